@@ -1,0 +1,11 @@
+using System.Reflection;
+
+// Each figure is a static method "Run" of a class here; `dotnet run -c Release --project bench -- NAME` runs those whose class name contains NAME.
+var wanted = args.FirstOrDefault() ?? "";
+foreach (var type in Assembly.GetExecutingAssembly().GetTypes().Where(t => t.Namespace == "TeeSurge.Bench").OrderBy(t => t.Name))
+{
+    var run = type.GetMethod("Run", BindingFlags.Public | BindingFlags.Static, []);
+    if (run == null || !type.Name.Contains(wanted, StringComparison.OrdinalIgnoreCase)) continue;
+    Console.WriteLine($"== {type.Name}");
+    run.Invoke(null, null);
+}

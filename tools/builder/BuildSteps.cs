@@ -1,0 +1,9 @@
+namespace TeeSurge.Builder;
+
+/// <summary>All kinds of assets. A new kind is one line here and a folder beside this file.</summary>
+static class BuildSteps
+{
+    public static readonly BuildStep[] All = [
+        new("copy", CopyStep.Jobs),
+    ];
+}

@@ -1,0 +1,114 @@
+using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
+using System.Security.Cryptography;
+
+namespace TeeSurge.Builder;
+
+/// <summary>Runs the jobs whose inputs have changed, all at once, and remembers in a stamp file what it has seen.</summary>
+public sealed class ContentBuild(BuildFolders folders, IReadOnlyList<BuildStep> steps)
+{
+    const string StampFile = ".stamp";
+    sealed record Done(string Hash, IReadOnlyList<string> Files);
+
+    readonly ConcurrentDictionary<string, byte[]> hashes = [];
+    readonly ConcurrentDictionary<string, Done> stamps = [];
+    readonly ConcurrentQueue<Exception> errors = [];
+    Dictionary<string, Done> before = [];
+    int ran;
+
+    /// <summary>How many jobs had to run.</summary>
+    public int Ran => ran;
+    public IReadOnlyCollection<Exception> Errors => errors;
+
+    public bool Run()
+    {
+        Directory.CreateDirectory(folders.Output);
+        using var alone = TakeLock();
+        before = ReadStamp();
+        Run(steps.Where(s => !s.Last));
+        if (errors.IsEmpty)
+        {
+            var last = steps.Where(s => s.Last).ToArray();
+            DeleteLeftovers(before.Where(b => !last.Any(s => b.Key.StartsWith(s.Name + ":"))));
+            Run(last);
+        }
+        if (errors.IsEmpty) DeleteLeftovers(before);
+        else foreach (var (job, old) in before) stamps.TryAdd(job, old with { Hash = "" }); // keeps their files known
+        if (ran > 0 || stamps.Count != before.Count) WriteStamp();
+        return errors.IsEmpty;
+    }
+
+    void Run(IEnumerable<BuildStep> some)
+    {
+        var jobs = new List<(string Step, BuildJob Job)>();
+        foreach (var step in some)
+            try { jobs.AddRange(step.Jobs(folders).Select(j => (step.Name, j))); }
+            catch (SourceError e) { errors.Enqueue(e); }
+        Parallel.ForEach(Partitioner.Create(jobs, EnumerablePartitionerOptions.NoBuffering), j => Run(j.Step, j.Job));
+    }
+
+    void Run(string step, BuildJob job)
+    {
+        var name = step + ":" + job.Name;
+        var hash = Hash(job.Inputs.Concat(Code(step)));
+        if (before.TryGetValue(name, out var old) && old.Hash == hash && old.Files.All(f => File.Exists(Path.Combine(folders.Output, f))))
+        {
+            stamps[name] = old;
+            return;
+        }
+        Interlocked.Increment(ref ran);
+        try
+        {
+            var output = new BuildOutput(folders.Output);
+            job.Run(output);
+            stamps[name] = new(hash, [.. output.Files]);
+        }
+        catch (SourceError e) { errors.Enqueue(e); }
+        catch (Exception e) { errors.Enqueue(new InvalidOperationException($"{name}: {e}", e)); }
+    }
+
+    string Hash(IEnumerable<string> files)
+    {
+        using var all = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        foreach (var file in files)
+        {
+            all.AppendData(System.Text.Encoding.UTF8.GetBytes(file));
+            all.AppendData(hashes.GetOrAdd(file, f => SHA256.HashData(File.ReadAllBytes(f))));
+        }
+        return Convert.ToHexStringLower(all.GetHashAndReset());
+    }
+
+    readonly ConcurrentDictionary<string, string[]> code = [];
+    string[] Code(string step) => code.GetOrAdd(step, s =>
+    {
+        var folder = Path.Combine(Path.GetDirectoryName(ThisFile())!, s);
+        return Directory.Exists(folder) ? [.. Directory.GetFiles(folder, "*.cs").Order(StringComparer.Ordinal)] : [];
+    });
+    static string ThisFile([CallerFilePath] string path = "") => path;
+
+    // Two builds of the same tree may run at once.
+    FileStream TakeLock()
+    {
+        var file = Path.Combine(folders.Output, ".lock");
+        for (var tries = 0; ; tries++)
+        {
+            try { return new(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
+            catch (IOException) when (tries < 1200) { Thread.Sleep(100); }
+        }
+    }
+
+    Dictionary<string, Done> ReadStamp()
+    {
+        var file = Path.Combine(folders.Output, StampFile);
+        if (!File.Exists(file)) return [];
+        return File.ReadLines(file).Select(l => l.Split('\t')).Where(c => c.Length >= 2).ToDictionary(c => c[0], c => new Done(c[1], c[2..]));
+    }
+    void WriteStamp() => File.WriteAllLines(Path.Combine(folders.Output, StampFile),
+        stamps.OrderBy(s => s.Key, StringComparer.Ordinal).Select(s => string.Join('\t', [s.Key, s.Value.Hash, .. s.Value.Files])));
+
+    void DeleteLeftovers(IEnumerable<KeyValuePair<string, Done>> old)
+    {
+        var kept = stamps.Values.SelectMany(d => d.Files).ToHashSet();
+        foreach (var file in old.SelectMany(d => d.Value.Files).Where(f => !kept.Contains(f))) File.Delete(Path.Combine(folders.Output, file));
+    }
+}

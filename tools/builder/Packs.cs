@@ -1,0 +1,16 @@
+namespace TeeSurge.Builder;
+
+/// <summary>
+/// The output holds <c>builtin/</c>, which ships with the game, and <c>packs/F/N/</c>, the assets of the content pack "F/N".
+/// A source folder <c>packs/F/N/</c> puts its files into that pack; a pack has no folders inside.
+/// </summary>
+static class Packs
+{
+    public static string Place(string path)
+    {
+        if (!path.StartsWith("packs/")) return "builtin/" + path;
+        var parts = path.Split('/');
+        if (parts.Length < 4) throw new SourceError(path, 0, "a pack is a folder of two levels, packs/GROUP/NAME/");
+        return $"packs/{parts[1]}/{parts[2]}/{parts[^1]}";
+    }
+}

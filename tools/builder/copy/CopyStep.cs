@@ -1,0 +1,16 @@
+namespace TeeSurge.Builder;
+
+/// <summary>Files that the game reads as they were written. Their path below the folder is their asset path.</summary>
+static class CopyStep
+{
+    static readonly (string Folder, string Pattern, string To)[] Kinds = [
+        ("layouts", "*.xml", ""),
+        ("shaders", "*", "shaders/"),
+    ];
+
+    public static IEnumerable<BuildJob> Jobs(BuildFolders folders) =>
+        from kind in Kinds
+        from file in folders.Sources(kind.Folder, kind.Pattern)
+        let path = folders.Below(kind.Folder, file)
+        select new BuildJob(kind.Folder + "/" + path, [file], to => to.Write(Packs.Place(kind.To + path), File.ReadAllBytes(file)));
+}

@@ -1,1 +1,35 @@
-return 0;
+using System.Globalization;
+
+var options = new RunOptions
+{
+    Title = "Tee Surge",
+    Scene = "Launch",
+    ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"),
+    DataFolder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "tee-surge"),
+};
+for (var i = 0; i < args.Length; i++)
+{
+    string Next() => i + 1 < args.Length ? args[++i] : throw new ArgumentException($"{args[i]} wants a value");
+    switch (args[i])
+    {
+        case "--scene": options.Scene = Next(); break;
+        case "--layout": options.Layout = Next(); break;
+        case "--script": options.Script = Next(); break;
+        case "--picture":
+            options.PictureAfter = float.Parse(Next(), CultureInfo.InvariantCulture);
+            options.PictureFile = Next();
+            break;
+        case "--fixed": options.Fixed = true; break;
+        case "--developer": options.Developer = true; break;
+        case "--data": options.DataFolder = Next(); break;
+        case "--quality": options.Quality = int.Parse(Next(), CultureInfo.InvariantCulture); break;
+        case "--size":
+            var size = Next().Split('x');
+            (options.Width, options.Height) = (int.Parse(size[0]), int.Parse(size[1]));
+            break;
+        default:
+            Console.Error.WriteLine($"Unknown option {args[i]}");
+            return 2;
+    }
+}
+return Host.Run(options);

@@ -1,0 +1,20 @@
+using System.Text;
+
+namespace Engine;
+
+/// <summary>The engine's own kinds of assets.</summary>
+static class AssetReaders
+{
+    public static void Register()
+    {
+        Assets.Register<TextAsset>((_, _, bytes) => new TextAsset(bytes), ".csv", ".txt", ".json", ".xml");
+    }
+}
+
+/// <summary>A file as it is.</summary>
+public sealed class TextAsset(byte[] bytes) : EngineObject
+{
+    string? mText;
+    public byte[] Bytes => bytes;
+    public string Value => mText ??= Encoding.UTF8.GetString(bytes);
+}

@@ -1,0 +1,192 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using System.Text;
+using Raylib_cs;
+
+namespace Engine.Backend;
+
+/// <summary>Draws through the low level of Raylib.</summary>
+sealed unsafe partial class RaylibGraphics : IGraphics
+{
+    const int cRepeat = 0x2901, cClamp = 0x812F, cNearest = 0x2600, cLinear = 0x2601, cLinearMipLinear = 0x2703;
+    const int cWrapS = 0x2802, cWrapT = 0x2803, cMagFilter = 0x2800, cMinFilter = 0x2801;
+    const int cFloat = 0x1406, cByte = 0x1401, cFuncAdd = 0x8006;
+    const int cPoseLocation = 8;
+
+    sealed class Buffers
+    {
+        public uint Array, Vertices, Indices;
+        public VertexPart[] Parts = [];
+        public int Stride, VertexRoom, IndexRoom;
+        public bool Shared;
+    }
+
+    readonly List<Buffers?> mMeshes = [null];
+    readonly Dictionary<int, (int Width, int Height)> mSizes = [];
+    uint mPoses;
+    int mPoseRoom;
+
+    public RaylibGraphics()
+    {
+        Renderer = GetRenderer();
+        Software = Renderer.Contains("llvmpipe", StringComparison.OrdinalIgnoreCase) || Renderer.Contains("softpipe", StringComparison.OrdinalIgnoreCase)
+            || Renderer.Contains("SwiftShader", StringComparison.OrdinalIgnoreCase);
+    }
+
+    public string Renderer { get; }
+    public bool Software { get; }
+
+    /// <summary>The binding doesn't wrap glGetString, but the native library exports the functions it loaded.</summary>
+    static string GetRenderer()
+    {
+        try
+        {
+            if (!NativeLibrary.TryLoad("raylib", typeof(Raylib).Assembly, null, out var library)) return "";
+            if (!NativeLibrary.TryGetExport(library, "glad_glGetString", out var slot)) return "";
+            var get = *(delegate* unmanaged<uint, byte*>*)slot;
+            return get == null ? "" : Marshal.PtrToStringUTF8((nint)get(0x1F01)) ?? "";
+        }
+        catch (Exception e) when (e is DllNotFoundException or BadImageFormatException)
+        {
+            return "";
+        }
+    }
+
+    static PixelFormat Format(TextureFormat f) => f switch
+    {
+        TextureFormat.Gray8 => PixelFormat.UncompressedGrayscale,
+        TextureFormat.GrayAlpha8 => PixelFormat.UncompressedGrayAlpha,
+        TextureFormat.Rgb8 => PixelFormat.UncompressedR8G8B8,
+        TextureFormat.R32F => PixelFormat.UncompressedR32,
+        TextureFormat.Rgba16F => PixelFormat.UncompressedR16G16B16A16,
+        TextureFormat.Rgba32F => PixelFormat.UncompressedR32G32B32A32,
+        _ => PixelFormat.UncompressedR8G8B8A8,
+    };
+
+    public int CreateTexture(int width, int height, TextureFormat format, ReadOnlySpan<byte> pixels, bool mipmaps, bool smooth, bool repeat)
+    {
+        uint id;
+        fixed (byte* p = pixels) id = Rlgl.LoadTexture(p, width, height, Format(format), 1);
+        if (id == 0) return 0;
+        if (mipmaps)
+        {
+            int levels;
+            Rlgl.GenTextureMipmaps(id, width, height, Format(format), &levels);
+        }
+        Rlgl.TextureParameters(id, cMinFilter, mipmaps ? cLinearMipLinear : smooth ? cLinear : cNearest);
+        Rlgl.TextureParameters(id, cMagFilter, smooth ? cLinear : cNearest);
+        Rlgl.TextureParameters(id, cWrapS, repeat ? cRepeat : cClamp);
+        Rlgl.TextureParameters(id, cWrapT, repeat ? cRepeat : cClamp);
+        mSizes[(int)id] = (width, height);
+        return (int)id;
+    }
+
+    public void UpdateTexture(int texture, int x, int y, int width, int height, TextureFormat format, ReadOnlySpan<byte> pixels)
+    {
+        fixed (byte* p = pixels) Rlgl.UpdateTexture((uint)texture, x, y, width, height, Format(format), p);
+    }
+
+    public void DeleteTexture(int texture)
+    {
+        if (mSizes.Remove(texture)) Rlgl.UnloadTexture((uint)texture);
+    }
+
+    public GpuTarget CreateTarget(int width, int height, bool depth, TextureFormat format)
+    {
+        var id = Rlgl.LoadFramebuffer();
+        var texture = CreateTexture(width, height, format, default, false, true, false);
+        Rlgl.EnableFramebuffer(id);
+        Rlgl.FramebufferAttach(id, (uint)texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        uint depthId = 0;
+        if (depth)
+        {
+            depthId = Rlgl.LoadTextureDepth(width, height, true);
+            Rlgl.FramebufferAttach(id, depthId, FramebufferAttachType.Depth, (FramebufferAttachTextureType)200, 0);
+        }
+        if (!Rlgl.FramebufferComplete(id)) Log.Error($"A target of {width} x {height} can't be drawn to");
+        Rlgl.DisableFramebuffer();
+        return new((int)id, texture, (int)depthId, width, height);
+    }
+
+    public void DeleteTarget(in GpuTarget target)
+    {
+        if (target.Id == 0) return;
+        Rlgl.UnloadFramebuffer((uint)target.Id); // takes the depth buffer along
+        DeleteTexture(target.Texture);
+    }
+
+    public void SetTarget(in GpuTarget target)
+    {
+        if (target.Id == 0) Rlgl.DisableFramebuffer();
+        else Rlgl.EnableFramebuffer((uint)target.Id);
+    }
+
+    public void Viewport(int x, int y, int width, int height) => Rlgl.Viewport(x, y, width, height);
+
+    public byte[] Read(in GpuTarget target)
+    {
+        var pixels = new byte[target.Width * target.Height * 4];
+        var data = (byte*)Rlgl.ReadTexturePixels((uint)target.Texture, target.Width, target.Height, PixelFormat.UncompressedR8G8B8A8);
+        if (data == null) return pixels;
+        var row = target.Width * 4;
+        for (var y = 0; y < target.Height; y++)
+            new ReadOnlySpan<byte>(data + (target.Height - 1 - y) * row, row).CopyTo(pixels.AsSpan(y * row));
+        Raylib.MemFree(data);
+        return pixels;
+    }
+
+    public int CreateShader(string name, string vertex, string fragment)
+    {
+        var vs = Compile(name, vertex, 0x8B31);
+        var fs = Compile(name, fragment, 0x8B30);
+        if (vs == 0 || fs == 0)
+        {
+            Log.Error($"Shader {name}: it does not compile (the lines above tell why)");
+            return 0;
+        }
+        var id = Rlgl.LoadShaderProgram(vs, fs);
+        if (id == 0) Log.Error($"Shader {name}: it does not link (the lines above tell why)");
+        return (int)id;
+    }
+
+    static uint Compile(string name, string code, int kind)
+    {
+        fixed (byte* p = Encoding.UTF8.GetBytes(code + "\0")) return Rlgl.CompileShader((sbyte*)p, kind);
+    }
+
+    public void DeleteShader(int shader) => Rlgl.UnloadShaderProgram((uint)shader);
+
+    public int Uniform(int shader, string name)
+    {
+        Span<byte> text = stackalloc byte[128];
+        text[Encoding.UTF8.GetBytes(name, text[..127])] = 0;
+        fixed (byte* p = text) return Rlgl.GetLocationUniform((uint)shader, (sbyte*)p);
+    }
+
+    public void UseShader(int shader) => Rlgl.EnableShader((uint)shader);
+    public void Set(int place, float value) => Rlgl.SetUniform(place, &value, (int)ShaderUniformDataType.Float, 1);
+    public void Set(int place, int value) => Rlgl.SetUniform(place, &value, (int)ShaderUniformDataType.Int, 1);
+    public void Set(int place, Vector2 value) => Rlgl.SetUniform(place, &value, (int)ShaderUniformDataType.Vec2, 1);
+    public void Set(int place, Vector3 value) => Rlgl.SetUniform(place, &value, (int)ShaderUniformDataType.Vec3, 1);
+    public void Set(int place, Vector4 value) => Rlgl.SetUniform(place, &value, (int)ShaderUniformDataType.Vec4, 1);
+
+    public void Set(int place, ReadOnlySpan<float> values)
+    {
+        fixed (float* p = values) Rlgl.SetUniform(place, p, (int)ShaderUniformDataType.Float, values.Length);
+    }
+
+    public void Set(int place, ReadOnlySpan<Vector4> values)
+    {
+        fixed (Vector4* p = values) Rlgl.SetUniform(place, p, (int)ShaderUniformDataType.Vec4, values.Length);
+    }
+
+    // The call hands over the matrix's columns as it would with its own, column-vector matrices: that needs the transposed one.
+    public void Set(int place, in Matrix4x4 value) => Rlgl.SetUniformMatrix(place, Matrix4x4.Transpose(value));
+
+    public void SetTexture(int place, int slot, int texture)
+    {
+        Rlgl.ActiveTextureSlot(slot);
+        Rlgl.EnableTexture((uint)texture);
+        Rlgl.SetUniform(place, &slot, (int)ShaderUniformDataType.Int, 1);
+    }
+}

@@ -1,0 +1,73 @@
+using System.Diagnostics;
+using System.Globalization;
+using Engine.Backend;
+
+namespace Engine;
+
+/// <summary>How the program was started.</summary>
+public sealed class RunOptions
+{
+    public string Title = "";
+    public string Scene = "";
+    public string? Layout, Script, Check;
+    public string ContentFolder = "", DataFolder = "";
+    public int Width = 540, Height = 960;
+    public int? Quality;
+    /// <summary>Every frame counts 1/60 s, however long it takes.</summary>
+    public bool Fixed;
+    public bool Developer;
+    public float PictureAfter = -1;
+    public string PictureFile = "";
+}
+
+public static partial class Host
+{
+    public static bool Developer { get; private set; }
+
+    /// <summary>Opens the window and runs until the game ends; gives the exit code.</summary>
+    public static int Run(RunOptions options)
+    {
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        Developer = options.Developer;
+        DataFolder = Path.GetFullPath(options.DataFolder);
+        Directory.CreateDirectory(DataFolder);
+        Preferences.Open(Path.Combine(DataFolder, "preferences.json"));
+        Assets.AddSource(new FolderSource(options.ContentFolder));
+        using var device = new RaylibDevice(options.Title, options.Width, options.Height);
+        var graphics = new RaylibGraphics();
+        Display.Device = device;
+        Display.Graphics = graphics;
+        if (graphics.Software) GraphicsApi = "OpenGL ES 3.0 software";
+        if (options.Quality is { } quality) Quality = quality;
+        Scenes.Load(options.Scene);
+        var last = Stopwatch.GetTimestamp();
+        while (!Loop.Quitting)
+        {
+            var now = Stopwatch.GetTimestamp();
+            var passed = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
+            last = now;
+            Loop.Advance(options.Fixed ? 1 / 60f : passed);
+            Display.Draw();
+            Loop.Finish();
+            device.Present();
+            if (device.CloseWanted) Quit();
+            if (options.PictureAfter >= 0 && Clock.Now >= options.PictureAfter)
+            {
+                SavePicture(options.PictureFile);
+                Quit();
+            }
+            if (!options.Fixed) Rest(last);
+        }
+        Loop.Tell(Hook.Quitting);
+        Preferences.Save();
+        return 0;
+    }
+
+    /// <summary>Keeps to 60 frames a second.</summary>
+    static void Rest(long began)
+    {
+        var left = 1 / 60.0 - Stopwatch.GetElapsedTime(began).TotalSeconds;
+        if (left > 0.002) Thread.Sleep((int)(left * 1000 - 1));
+        while (Stopwatch.GetElapsedTime(began).TotalSeconds < 1 / 60.0) Thread.SpinWait(50);
+    }
+}

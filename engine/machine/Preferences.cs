@@ -1,0 +1,89 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Engine;
+
+/// <summary>Small values that outlive the program: one JSON file in the data folder. The last good file is kept.</summary>
+public static class Preferences
+{
+    static Dictionary<string, string> sValues = [];
+    static string? sFile;
+    static bool sChanged;
+
+    public static int GetInt(string key, int or = 0) =>
+        sValues.TryGetValue(key, out var v) && int.TryParse(v, CultureInfo.InvariantCulture, out var i) ? i : or;
+
+    public static float GetFloat(string key, float or = 0) =>
+        sValues.TryGetValue(key, out var v) && float.TryParse(v, CultureInfo.InvariantCulture, out var f) ? f : or;
+
+    public static string GetString(string key, string or = "") => sValues.GetValueOrDefault(key, or);
+
+    public static void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+    public static void Set(string key, float value) => Set(key, value.ToString("R", CultureInfo.InvariantCulture));
+
+    public static void Set(string key, string value)
+    {
+        if (sValues.TryGetValue(key, out var old) && old == value) return;
+        sValues[key] = value;
+        sChanged = true;
+    }
+
+    public static bool Has(string key) => sValues.ContainsKey(key);
+    public static void Delete(string key) => sChanged |= sValues.Remove(key);
+
+    public static void DeleteAll()
+    {
+        sValues.Clear();
+        sChanged = true;
+    }
+
+    /// <summary>Writes a new file beside the old one, then puts it in its place, so that a crash leaves one of them whole.</summary>
+    public static void Save()
+    {
+        if (sFile == null || !sChanged) return;
+        try
+        {
+            var next = sFile + ".new";
+            using (var stream = new FileStream(next, FileMode.Create))
+            {
+                JsonSerializer.Serialize(stream, sValues);
+                stream.Flush(true);
+            }
+            if (File.Exists(sFile)) File.Replace(next, sFile, sFile + ".last");
+            else File.Move(next, sFile);
+            sChanged = false;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"Preferences can't be saved to {sFile}: {e.Message}");
+        }
+    }
+
+    internal static void Open(string file)
+    {
+        sFile = file;
+        sChanged = false;
+        sValues = Read(file) ?? Read(file + ".last") ?? [];
+    }
+
+    internal static void KeepInMemory()
+    {
+        sFile = null;
+        sValues = [];
+    }
+
+    static Dictionary<string, string>? Read(string file)
+    {
+        if (!File.Exists(file)) return null;
+        try
+        {
+            return JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(file));
+        }
+        catch (Exception e) when (e is JsonException or IOException)
+        {
+            Log.Error($"Preferences in {file} are damaged: {e.Message}");
+            if (e is JsonException) File.Copy(file, file + ".damaged", true);
+            return null;
+        }
+    }
+}

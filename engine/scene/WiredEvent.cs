@@ -1,0 +1,64 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>A call that a layout file wires to an event: a component's method, with a constant or the event's own value.</summary>
+public sealed record WiredCall(EngineObject Target, MethodInfo Method, object? Argument, bool HasArgument);
+
+/// <summary>An event with listeners from code and calls from layout files.</summary>
+public sealed class WiredEvent : IWired
+{
+    WiredCall[] mCalls = [];
+    Action[] mActions = [];
+
+    public void Raise()
+    {
+        foreach (var call in mCalls)
+            if (call.Target) Calls.Invoke(call.Target, call.Method, call.Argument);
+        foreach (var action in mActions) Loop.Guard(action);
+    }
+
+    public void Add(Action a) => mActions = [.. mActions, a];
+    public void Remove(Action a) => mActions = WiredLists.Without(mActions, a);
+
+    /// <summary>Forgets the listeners from code; what a layout wired stays.</summary>
+    public void Clear() => mActions = [];
+    public int Count => mCalls.Length + mActions.Length;
+
+    void IWired.Wire(WiredCall call) => mCalls = [.. mCalls, call];
+    object IWired.CopyWired(Dictionary<object, object> twins) => new WiredEvent { mCalls = WiredLists.Turned(mCalls, twins) };
+}
+
+/// <summary>As <see cref="WiredEvent"/>, with a value.</summary>
+public sealed class WiredEvent<T> : IWired
+{
+    WiredCall[] mCalls = [];
+    Action<T>[] mActions = [];
+
+    public void Raise(T value)
+    {
+        foreach (var call in mCalls)
+            if (call.Target) Calls.Invoke(call.Target, call.Method, call.HasArgument ? call.Argument : value);
+        foreach (var action in mActions) Loop.Guard(action, value);
+    }
+
+    public void Add(Action<T> a) => mActions = [.. mActions, a];
+    public void Remove(Action<T> a) => mActions = WiredLists.Without(mActions, a);
+    public void Clear() => mActions = [];
+    public int Count => mCalls.Length + mActions.Length;
+
+    void IWired.Wire(WiredCall call) => mCalls = [.. mCalls, call];
+    object IWired.CopyWired(Dictionary<object, object> twins) => new WiredEvent<T> { mCalls = WiredLists.Turned(mCalls, twins) };
+}
+
+static class WiredLists
+{
+    public static T[] Without<T>(T[] list, T item)
+    {
+        var i = Array.IndexOf(list, item);
+        return i < 0 ? list : [.. list[..i], .. list[(i + 1)..]];
+    }
+
+    public static WiredCall[] Turned(WiredCall[] calls, Dictionary<object, object> twins) =>
+        [.. calls.Select(c => c with { Target = (EngineObject)twins.GetValueOrDefault(c.Target, c.Target) })];
+}

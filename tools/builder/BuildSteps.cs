@@ -4,6 +4,7 @@ namespace TeeSurge.Builder;
 static class BuildSteps
 {
     public static readonly BuildStep[] All = [
+        new("art", ArtStep.Jobs),
         new("copy", CopyStep.Jobs),
     ];
 }

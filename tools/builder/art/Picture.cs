@@ -1,0 +1,87 @@
+using System.Globalization;
+using System.Xml;
+using System.Xml.Linq;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace TeeSurge.Builder;
+
+/// <summary>One drawing of the art kit, perhaps changed: "gray", or the name of a palette colour that its accent takes.</summary>
+sealed class Picture
+{
+    // Drawn larger than on the canvas, since the game also shows them enlarged.
+    const string ScaleAttribute = "data-scale";
+
+    readonly XElement root;
+    readonly string file;
+    readonly SKRect box;
+    readonly float scale;
+    readonly bool gray;
+
+    public float[] Slice { get; }
+    public float[] Bleed { get; }
+    public float Width => box.Width;
+    public float Height => box.Height;
+
+    public Picture(string file, string change, Palette palette)
+    {
+        this.file = file;
+        try { root = XDocument.Load(file, LoadOptions.SetLineInfo).Root!; }
+        catch (XmlException e) { throw new SourceError(file, e.LineNumber, e.Message); }
+
+        if (Numbers("viewBox", 4) is not { } b) throw new SourceError(file, 1, "a picture needs a viewBox");
+        box = SKRect.Create(b[0], b[1], b[2], b[3]);
+        Slice = Numbers("data-slice", 4) ?? new float[4];
+        Bleed = Numbers("data-bleed", 4) ?? new float[4];
+        scale = Numbers(ScaleAttribute, 1)?[0] ?? 1;
+        gray = change == "gray";
+        if (!gray && change != "") Accent(palette.Stops(change));
+    }
+
+    float[]? Numbers(string attribute, int count)
+    {
+        if (root.Attribute(attribute) is not { } a) return null;
+        var words = a.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var numbers = new float[words.Length];
+        for (var i = 0; i < words.Length; i++)
+            if (!float.TryParse(words[i], CultureInfo.InvariantCulture, out numbers[i])) throw new SourceError(file, 1, $"{attribute}: \"{words[i]}\" is no number");
+        return words.Length == count ? numbers : throw new SourceError(file, 1, $"{attribute} needs {count} numbers");
+    }
+
+    void Accent(string[] stops)
+    {
+        var gradient = root.Descendants().FirstOrDefault(e => (string?)e.Attribute("id") == "accent")
+            ?? throw new SourceError(file, 1, "has no gradient \"accent\" to change");
+        foreach (var (stop, colour) in gradient.Elements().Zip(stops)) stop.SetAttributeValue("stop-color", colour);
+    }
+
+    public Bitmap Draw()
+    {
+        using var svg = new SKSvg();
+        var picture = svg.FromSvg(root.ToString()) ?? throw new SourceError(file, 1, "cannot be drawn");
+        int width = (int)MathF.Round(box.Width * scale), height = (int)MathF.Round(box.Height * scale);
+        var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var surface = SKSurface.Create(info);
+        var canvas = surface.Canvas;
+        canvas.Clear();
+        using var paint = new SKPaint();
+        if (gray)
+        {
+            paint.ColorFilter = SKColorFilter.CreateColorMatrix([.36f, .55f, .09f, 0, 0, .3f, .6f, .1f, 0, 0, .3f, .55f, .17f, 0, .02f, 0, 0, 0, 1, 0]);
+            canvas.SaveLayer(paint);
+        }
+        canvas.Scale(width / box.Width, height / box.Height);
+        canvas.DrawPicture(picture); // its origin is the corner of the view box
+        if (gray) canvas.Restore();
+
+        var result = new Bitmap(width, height);
+        using var image = surface.Snapshot();
+        using var pixels = image.PeekPixels();
+        unsafe
+        {
+            fixed (uint* to = result.Pixels)
+                pixels.ReadPixels(info.WithAlphaType(SKAlphaType.Unpremul), (nint)to, width * 4);
+        }
+        return result;
+    }
+}

@@ -1,0 +1,6 @@
+namespace TeeSurge;
+
+public static class TimeUtil
+{
+    public static DateTime UtcNow => DateTime.UtcNow;
+}

@@ -1,0 +1,98 @@
+using System.Globalization;
+using System.Text;
+
+namespace TeeSurge;
+
+/// <summary>
+/// Brings an authored table into the one form that every reader of tables understands alike: no byte-order
+/// mark, a carriage return and a line feed after every line, no blank lines, and quotes only where a comma
+/// or a quote needs them.
+/// </summary>
+public static class TableText
+{
+    readonly record struct Column(string Name, Type? Type);
+
+    /// <summary>Errors name the file and the line.</summary>
+    public static string Normalize(string pName, string pText, ICollection<string> pErrors)
+    {
+        var output = new StringBuilder(pText.Length + 64);
+        Column[]? columns = null;
+        var number = 0;
+        foreach (var line in pText.TrimStart('\uFEFF').ReplaceLineEndings("\n").Split('\n'))
+        {
+            number++;
+            if (line.Length == 0) continue;
+            var place = $"{pName}.csv({number})";
+            if (SplitLine(line) is not { } cells)
+            {
+                pErrors.Add($"{place}: a quote without its end, or text beside one");
+                continue;
+            }
+            if (columns == null) columns = ReadHeader(pName, cells, place, pErrors);
+            else CheckCells(cells, columns, place, pErrors);
+            output.AppendJoin(',', cells.Select(Quote)).Append("\r\n");
+        }
+        if (columns == null) pErrors.Add($"{pName}.csv(1): no header");
+        return output.ToString();
+    }
+
+    static Column[] ReadHeader(string pName, List<string> pCells, string pPlace, ICollection<string> pErrors)
+    {
+        if (TableBuilder.GetRowType(pName) is not { } rowType) return [.. pCells.Select(c => new Column(c, null))];
+        var known = CsvColumns.Of(rowType).ToDictionary(c => c.Name, c => c.Property.PropertyType);
+        foreach (var missing in known.Keys.Except(pCells)) pErrors.Add($"{pPlace}: column \"{missing}\" is missing");
+        foreach (var unknown in pCells.Except(known.Keys).Where(c => !c.StartsWith('_'))) pErrors.Add($"{pPlace}: unknown column \"{unknown}\"");
+        foreach (var twice in pCells.CountBy(c => c).Where(c => c.Value > 1)) pErrors.Add($"{pPlace}: column \"{twice.Key}\" stands there twice");
+        return [.. pCells.Select(c => new Column(c, known.GetValueOrDefault(c)))];
+    }
+
+    static void CheckCells(List<string> pCells, Column[] pColumns, string pPlace, ICollection<string> pErrors)
+    {
+        if (pCells.Count != pColumns.Length) pErrors.Add($"{pPlace}: {pCells.Count} cells under {pColumns.Length} headers");
+        foreach (var (cell, column) in pCells.Zip(pColumns))
+        {
+            // Only the events' JSON has quotes, and its reader knows that they stay doubled.
+            if (cell.Contains('"') && column.Name != "content") pErrors.Add($"{pPlace}: a quote in column \"{column.Name}\"");
+            if (cell.Length > 0 && !Fits(cell, column.Type)) pErrors.Add($"{pPlace}: \"{cell}\" is no number for column \"{column.Name}\"");
+        }
+    }
+
+    static bool Fits(string pCell, Type? pType)
+    {
+        const NumberStyles whole = NumberStyles.AllowLeadingSign, real = whole | NumberStyles.AllowDecimalPoint | NumberStyles.AllowExponent;
+        if (pType == typeof(int)) return int.TryParse(pCell, whole, CultureInfo.InvariantCulture, out _);
+        if (pType == typeof(long)) return long.TryParse(pCell, whole, CultureInfo.InvariantCulture, out _);
+        if (pType == typeof(float) || pType == typeof(double)) return double.TryParse(pCell, real, CultureInfo.InvariantCulture, out _);
+        return true;
+    }
+
+    static string Quote(string pCell) => pCell.AsSpan().ContainsAny(',', '"') ? $"\"{pCell.Replace("\"", "\"\"")}\"" : pCell;
+
+    static List<string>? SplitLine(string pLine)
+    {
+        var cells = new List<string>();
+        for (var at = 0; ; at++)
+        {
+            int end;
+            if (at < pLine.Length && pLine[at] == '"')
+            {
+                end = at + 1;
+                while (end < pLine.Length && (pLine[end] != '"' || (end + 1 < pLine.Length && pLine[end + 1] == '"')))
+                    end += pLine[end] == '"' ? 2 : 1;
+                if (end >= pLine.Length) return null;
+                cells.Add(pLine[(at + 1)..end].Replace("\"\"", "\""));
+                end++;
+                if (end < pLine.Length && pLine[end] != ',') return null;
+            }
+            else
+            {
+                end = pLine.IndexOf(',', at);
+                if (end < 0) end = pLine.Length;
+                cells.Add(pLine[at..end]);
+                if (cells[^1].Contains('"')) return null;
+            }
+            if (end == pLine.Length) return cells;
+            at = end;
+        }
+    }
+}

@@ -1,0 +1,48 @@
+namespace TeeSurge;
+
+/// <summary>Rows by the text of one column.</summary>
+public sealed class CSVTable
+{
+    CSVObject? mCSVObject;
+    Dictionary<string, CSVRow> mCSVRowDictionary = [];
+
+    public void Load(string pCSVText, string pKeyColumnName)
+    {
+        mCSVObject = new();
+        mCSVObject.LoadCSV(pCSVText, 0);
+        mCSVRowDictionary = [];
+        foreach (var row in mCSVObject)
+        {
+            if (row.aValueDictionary.GetValueOrDefault(pKeyColumnName) is not { Length: > 1 } key) continue;
+            if (mCSVRowDictionary.TryAdd(key, row)) continue;
+            Logger.LogError("duplicate row key:" + key);
+            throw new ArgumentException("duplicate row key:" + key);
+        }
+    }
+
+    public int aCount => mCSVRowDictionary.Count;
+    public CSVRow? GetRow(string pRowKey) => mCSVRowDictionary.GetValueOrDefault(pRowKey);
+
+    public string GetStringValue(string pRowKey, string pColumn) => Find(pRowKey)?.GetStringValue(pColumn) ?? "";
+    public bool GetBoolValue(string pRowKey, string pColumn) => Find(pRowKey)?.GetBoolValue(pColumn) ?? false;
+    public float GetFloatValue(string pRowKey, string pColumn) => Find(pRowKey)?.GetFloatValue(pColumn) ?? 0;
+    public int GetIntValue(string pRowKey, string pColumn) => Find(pRowKey)?.GetIntValue(pColumn) ?? 0;
+    public int GetCentiIntValue(string pRowKey, string pColumn) => Find(pRowKey)?.GetCentiIntValue(pColumn) ?? 0;
+    public int GetMilliIntValue(string pRowKey, string pColumn) => Find(pRowKey)?.GetMilliIntValue(pColumn) ?? 0;
+    public int GetPercentIntValue(string pRowKey, string pColumn) => Find(pRowKey)?.GetPercentIntValue(pColumn) ?? 0;
+
+    public string TryGetStringValue(string pRowKey, string pColumn, string pDefault) => GetRow(pRowKey)?.TryGetStringValue(pColumn, pDefault) ?? pDefault;
+    public bool TryGetBoolValue(string pRowKey, string pColumn, bool pDefault) => GetRow(pRowKey)?.TryGetBoolValue(pColumn, pDefault) ?? pDefault;
+    public float TryGetFloatValue(string pRowKey, string pColumn, float pDefault) => GetRow(pRowKey)?.TryGetFloatValue(pColumn, pDefault) ?? pDefault;
+    public int TryGetIntValue(string pRowKey, string pColumn, int pDefault) => GetRow(pRowKey)?.TryGetIntValue(pColumn, pDefault) ?? pDefault;
+    public int TryGetCentiIntValue(string pRowKey, string pColumn, int pDefault) => GetRow(pRowKey)?.TryGetCentiIntValue(pColumn, pDefault) ?? pDefault;
+    public int TryGetMilliIntValue(string pRowKey, string pColumn, int pDefault) => GetRow(pRowKey)?.TryGetMilliIntValue(pColumn, pDefault) ?? pDefault;
+    public int TryGetPercentIntValue(string pRowKey, string pColumn, int pDefault) => GetRow(pRowKey)?.TryGetPercentIntValue(pColumn, pDefault) ?? pDefault;
+
+    CSVRow? Find(string pRowKey)
+    {
+        var row = GetRow(pRowKey);
+        if (row == null) Logger.LogError("can't find row key:" + pRowKey);
+        return row;
+    }
+}

@@ -1,0 +1,133 @@
+using System.Globalization;
+using System.Reflection;
+
+namespace TeeSurge;
+
+/// <summary>Names the row that fills a property, where it isn't the property's name without its first letter.</summary>
+[AttributeUsage(AttributeTargets.Property)]
+sealed class ConfigKey(string? pName = null) : Attribute
+{
+    public string? Name { get; } = pName;
+    public bool Milli { get; init; }
+    public bool LowerCase { get; init; }
+}
+
+/// <summary>The game's named settings. Every load makes a new instance, so read through <see cref="get"/> each time.</summary>
+public sealed partial class GameConfig
+{
+    public sealed class DebugSetting;
+
+    public static readonly string cCSVTablePath = "GameConfigTableCSV";
+    public static readonly string vNameColumnName = "Name";
+    public static readonly string[] vValueColumnNames = [.. Enumerable.Range(0, 10).Select(i => "Value" + i)];
+
+    internal static readonly (string Key, PropertyInfo Property, ConfigKey? Rule)[] sKeys =
+    [
+        .. from property in typeof(GameConfig).GetProperties(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)
+           where property.CanWrite && property.Name is not nameof(aFuncLoadCSVText)
+           orderby property.MetadataToken
+           let rule = property.GetCustomAttribute<ConfigKey>()
+           select (rule?.Name ?? property.Name[1..], property, rule),
+    ];
+
+    static GameConfig? sInstance;
+
+    CSVTable? mCSVTable;
+    CSVRow? mCurrentCSVRow;
+
+    public static GameConfig get => sInstance ?? CreateSingleton();
+    public static GameConfig CreateSingleton() => sInstance = new();
+
+    public static void Rebuild(TableSource pSource, string pCSVTablePath)
+    {
+        CreateSingleton().aFuncLoadCSVText = pSource.LoadText;
+        get.Load();
+    }
+
+    public Func<string, string?>? aFuncLoadCSVText { get; set; }
+    public DebugSetting aDebugSetting { get; } = new();
+
+    public bool aIsActive_Christmas_Championship => IsCurrentTime(aChristmas_Event_Championship_Opendate, aChristmas_Event_Championship_Closedate);
+    public bool aIsActive_Christmas_Long_Putting => IsCurrentTime(aChristmas_Event_Long_Putting_Opendate, aChristmas_Event_Long_Putting_Closedate);
+    public bool aIsActive_Christmas_ClanBattle => IsCurrentTime(aChristmas_Event_Clan_Battle_Opendate, aChristmas_Event_Clan_Battle_Closedate);
+    public bool aIsActive_Christmas_ShopEventBall => IsCurrentTime(aChristmas_Event_Shop_EventBall_Opendate, aChristmas_Event_Shop_EventBall_Closedate);
+    public bool aIsActive_Christmas_LongDrive => IsCurrentTime(aChristmas_Event_LongDrive_Opendate, aChristmas_Event_LongDrive_Closedate);
+
+    public void Load() => _LoadTable();
+
+    /// <summary>Whether it is now between two times in UTC, both included.</summary>
+    public static bool IsCurrentTime(string pOpenDate, string pCloseDate)
+    {
+        const DateTimeStyles style = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
+        if (!DateTime.TryParse(pOpenDate, CultureInfo.InvariantCulture, style, out var open)) return false;
+        if (!DateTime.TryParse(pCloseDate, CultureInfo.InvariantCulture, style, out var close)) return false;
+        var now = TimeUtil.UtcNow;
+        return open <= now && now <= close;
+    }
+
+    void _LoadTable()
+    {
+        var text = aFuncLoadCSVText?.Invoke(cCSVTablePath);
+        if (string.IsNullOrEmpty(text)) throw new InvalidDataException("the table is missing or empty");
+        mCSVTable = new();
+        mCSVTable.Load(text, vNameColumnName);
+        _ReadRows();
+        mCSVTable = null;
+        mCurrentCSVRow = null;
+    }
+
+    void _ReadRows()
+    {
+        foreach (var (key, property, rule) in sKeys)
+        {
+            _GetRow(key);
+            property.SetValue(this, ReadValue(property.PropertyType, rule));
+        }
+    }
+
+    object? ReadValue(Type pType, ConfigKey? pRule)
+    {
+        if (pType == typeof(int)) return pRule is { Milli: true } ? _GetMilliIntValue(0) : _GetIntValue(0);
+        if (pType == typeof(float)) return _GetFloatValue(0);
+        if (pType == typeof(string)) return pRule is { LowerCase: true } ? _GetStringValue(0).ToLowerInvariant() : _GetStringValue(0);
+        if (pType == typeof(List<int>)) return _GetSplitList(0);
+        return ReadMap();
+    }
+
+    OrderedDictionary<int, int> ReadMap()
+    {
+        var map = new OrderedDictionary<int, int>();
+        if (_GetSplitList(0) is not { } keys) return map;
+        var values = _GetSplitList(1) ?? [];
+        for (var i = 0; i < keys.Count; i++) map.Add(keys[i], values[i]);
+        return map;
+    }
+
+    void _GetRow(string pRowName)
+    {
+        mCurrentCSVRow = mCSVTable?.GetRow(pRowName);
+        if (mCurrentCSVRow == null) Logger.LogError($"can't find row: {pRowName} - {nameof(GameConfig)}");
+    }
+
+    string _GetStringValue(int pValueIndex) => mCurrentCSVRow?.GetStringValue(vValueColumnNames[pValueIndex]) ?? "";
+    int _GetIntValue(int pValueIndex) => mCurrentCSVRow?.GetIntValue(vValueColumnNames[pValueIndex]) ?? 0;
+    int _GetMilliIntValue(int pValueIndex) => mCurrentCSVRow?.GetMilliIntValue(vValueColumnNames[pValueIndex]) ?? 0;
+    float _GetFloatValue(int pValueIndex) => mCurrentCSVRow?.GetFloatValue(vValueColumnNames[pValueIndex]) ?? 0;
+
+    List<int>? _GetSplitList(int pValueIndex)
+    {
+        if (mCurrentCSVRow?.GetStringSplitValue(vValueColumnNames[pValueIndex]) is not { } parts) return null;
+        var list = new List<int>();
+        foreach (var part in parts)
+        {
+            if (part == "") continue;
+            if (!int.TryParse(part, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number))
+            {
+                Logger.LogError("INT PARSE ERROR!");
+                break;
+            }
+            list.Add(number);
+        }
+        return list;
+    }
+}

@@ -1,0 +1,75 @@
+namespace TeeSurge;
+
+[CsvObject]
+public sealed class GolfBagRateData
+{
+    [CsvColumn("ID")] public int aID { get; set; }
+    [CsvColumn("Ball1")] public int aBall1 { get; set; }
+    [CsvColumn("Ball2")] public int aBall2 { get; set; }
+    [CsvColumn("Ball3")] public int aBall3 { get; set; }
+    [CsvColumn("Ball4")] public int aBall4 { get; set; }
+    [CsvColumn("Ball5")] public int aBall5 { get; set; }
+    [CsvColumn("ClubTour1Type1")] public int aClubTour1Type1 { get; set; }
+    [CsvColumn("ClubTour1Type2")] public int aClubTour1Type2 { get; set; }
+    [CsvColumn("ClubTour1Type3")] public int aClubTour1Type3 { get; set; }
+    [CsvColumn("ClubTour1Type4")] public int aClubTour1Type4 { get; set; }
+    [CsvColumn("ClubTour1Type5")] public int aClubTour1Type5 { get; set; }
+    [CsvColumn("ClubTour1Type6")] public int aClubTour1Type6 { get; set; }
+    [CsvColumn("ClubTour1Type7")] public int aClubTour1Type7 { get; set; }
+    [CsvColumn("ClubTour2Type1")] public int aClubTour2Type1 { get; set; }
+    [CsvColumn("ClubTour2Type2")] public int aClubTour2Type2 { get; set; }
+    [CsvColumn("ClubTour2Type3")] public int aClubTour2Type3 { get; set; }
+    [CsvColumn("ClubTour2Type4")] public int aClubTour2Type4 { get; set; }
+    [CsvColumn("ClubTour2Type5")] public int aClubTour2Type5 { get; set; }
+    [CsvColumn("ClubTour2Type6")] public int aClubTour2Type6 { get; set; }
+    [CsvColumn("ClubTour2Type7")] public int aClubTour2Type7 { get; set; }
+    [CsvColumn("ClubTour3Type1")] public int aClubTour3Type1 { get; set; }
+    [CsvColumn("ClubTour3Type2")] public int aClubTour3Type2 { get; set; }
+    [CsvColumn("ClubTour3Type3")] public int aClubTour3Type3 { get; set; }
+    [CsvColumn("ClubTour3Type4")] public int aClubTour3Type4 { get; set; }
+    [CsvColumn("ClubTour3Type5")] public int aClubTour3Type5 { get; set; }
+    [CsvColumn("ClubTour3Type6")] public int aClubTour3Type6 { get; set; }
+    [CsvColumn("ClubTour3Type7")] public int aClubTour3Type7 { get; set; }
+    [CsvColumn("ClubTour4Type1")] public int aClubTour4Type1 { get; set; }
+    [CsvColumn("ClubTour4Type2")] public int aClubTour4Type2 { get; set; }
+    [CsvColumn("ClubTour4Type3")] public int aClubTour4Type3 { get; set; }
+    [CsvColumn("ClubTour4Type4")] public int aClubTour4Type4 { get; set; }
+    [CsvColumn("ClubTour4Type5")] public int aClubTour4Type5 { get; set; }
+    [CsvColumn("ClubTour4Type6")] public int aClubTour4Type6 { get; set; }
+    [CsvColumn("ClubTour4Type7")] public int aClubTour4Type7 { get; set; }
+    [CsvColumn("ClubTour5Type1")] public int aClubTour5Type1 { get; set; }
+    [CsvColumn("ClubTour5Type2")] public int aClubTour5Type2 { get; set; }
+    [CsvColumn("ClubTour5Type3")] public int aClubTour5Type3 { get; set; }
+    [CsvColumn("ClubTour5Type4")] public int aClubTour5Type4 { get; set; }
+    [CsvColumn("ClubTour5Type5")] public int aClubTour5Type5 { get; set; }
+    [CsvColumn("ClubTour5Type6")] public int aClubTour5Type6 { get; set; }
+    [CsvColumn("ClubTour5Type7")] public int aClubTour5Type7 { get; set; }
+    [CsvColumn("ClubTour6Type1")] public int aClubTour6Type1 { get; set; }
+    [CsvColumn("ClubTour6Type2")] public int aClubTour6Type2 { get; set; }
+    [CsvColumn("ClubTour6Type3")] public int aClubTour6Type3 { get; set; }
+    [CsvColumn("ClubTour6Type4")] public int aClubTour6Type4 { get; set; }
+    [CsvColumn("ClubTour6Type5")] public int aClubTour6Type5 { get; set; }
+    [CsvColumn("ClubTour6Type6")] public int aClubTour6Type6 { get; set; }
+    [CsvColumn("ClubTour6Type7")] public int aClubTour6Type7 { get; set; }
+    [CsvColumn("ClubTour7Type1")] public int aClubTour7Type1 { get; set; }
+    [CsvColumn("ClubTour7Type2")] public int aClubTour7Type2 { get; set; }
+    [CsvColumn("ClubTour7Type3")] public int aClubTour7Type3 { get; set; }
+    [CsvColumn("ClubTour7Type4")] public int aClubTour7Type4 { get; set; }
+    [CsvColumn("ClubTour7Type5")] public int aClubTour7Type5 { get; set; }
+    [CsvColumn("ClubTour7Type6")] public int aClubTour7Type6 { get; set; }
+    [CsvColumn("ClubTour7Type7")] public int aClubTour7Type7 { get; set; }
+    [CsvColumn("ClubTour8Type1")] public int aClubTour8Type1 { get; set; }
+    [CsvColumn("ClubTour8Type2")] public int aClubTour8Type2 { get; set; }
+    [CsvColumn("ClubTour8Type3")] public int aClubTour8Type3 { get; set; }
+    [CsvColumn("ClubTour8Type4")] public int aClubTour8Type4 { get; set; }
+    [CsvColumn("ClubTour8Type5")] public int aClubTour8Type5 { get; set; }
+    [CsvColumn("ClubTour8Type6")] public int aClubTour8Type6 { get; set; }
+    [CsvColumn("ClubTour8Type7")] public int aClubTour8Type7 { get; set; }
+    [CsvColumn("ClubTour9Type1")] public int aClubTour9Type1 { get; set; }
+    [CsvColumn("ClubTour9Type2")] public int aClubTour9Type2 { get; set; }
+    [CsvColumn("ClubTour9Type3")] public int aClubTour9Type3 { get; set; }
+    [CsvColumn("ClubTour9Type4")] public int aClubTour9Type4 { get; set; }
+    [CsvColumn("ClubTour9Type5")] public int aClubTour9Type5 { get; set; }
+    [CsvColumn("ClubTour9Type6")] public int aClubTour9Type6 { get; set; }
+    [CsvColumn("ClubTour9Type7")] public int aClubTour9Type7 { get; set; }
+}

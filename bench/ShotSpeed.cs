@@ -7,18 +7,22 @@ public static class ShotSpeed
 {
     public static void Run()
     {
+        Tables.Load();
         var course = new Grid();
         var shot = new ShotInput
         {
-            Ball = new V3(100, 0, 20), Aim = new V3(103, 0, 245), Cup = new V3(104, 0, 262), Club = ShotData.Club(1), Shot = true,
+            Ball = new V3(100, 0, 20), Aim = new V3(103, 0, 245), Cup = new V3(104, 0, 262), Club = Club(1), Shot = true,
             SideSpin = 50, Spin = new Vector2(0.2f, 0.1f), Wind = new V3(2, 0, 1), Config = ShotData.Config,
         };
         var guide = shot with { Shot = false };
-        var putt = shot with { Aim = new V3(104, 0, 256), Ball = new V3(101, 0, 254), Club = ShotData.Club(8) };
+        var putt = shot with { Aim = new V3(104, 0, 256), Ball = new V3(101, 0, 254), Club = Club(8) };
         Measure("driver shot", () => GolfSim.Fly(shot, course));
         Measure("guide", () => GolfSim.Fly(guide, course));
         Measure("putt", () => GolfSim.Putt(putt, course));
     }
+
+    static ClubRow Club(int type) => ShotData.Club(GolfClubSpecTable.get.GetTourDefaultSpec(type, 0)!);
+    static GroundRow Ground(int type) => ShotData.Ground(GolfGroundSpecTable.get.GetSpec(type)!);
 
     static void Measure(string name, Func<SplineInfo> simulate)
     {
@@ -39,7 +43,7 @@ public static class ShotSpeed
     {
         const int cSize = 400;
         readonly float[] mHeights = new float[cSize * cSize];
-        readonly GroundRow[] mRows = [ShotData.Ground(2), ShotData.Ground(3), ShotData.Ground(6)];
+        readonly GroundRow[] mRows = [ShotSpeed.Ground(2), ShotSpeed.Ground(3), ShotSpeed.Ground(6)];
 
         public Grid()
         {

@@ -1,13 +1,14 @@
 namespace TeeSurge.Tests;
 
+[Collection("Tables")]
 public class GolfSimTests
 {
     static readonly V3 sFarCup = new(0, 0, -500);
 
     static ShotInput Shot(int club, double distance, Vector2 spin = default) => new()
     {
-        Ball = default, Aim = new V3(0, 0, distance), Cup = sFarCup, Club = ShotData.Club(club), Spin = spin, Shot = true, SideSpin = 100,
-        Config = ShotData.Config,
+        Ball = default, Aim = new V3(0, 0, distance), Cup = sFarCup, Club = TestShots.Club(club), Spin = spin, Shot = true, SideSpin = 100,
+        Config = TestShots.Config,
     };
 
     static ShotInput PuttTo(double cup, double force, double degrees = 0)
@@ -16,7 +17,7 @@ public class GolfSimTests
         return new()
         {
             Ball = default, Aim = new V3(aim * Math.Sin(degrees * Math.PI / 180), 0, aim * Math.Cos(degrees * Math.PI / 180)),
-            Cup = new V3(0, 0, cup), Club = ShotData.Club(8), Force = force, Shot = true, Config = ShotData.Config,
+            Cup = new V3(0, 0, cup), Club = TestShots.Club(8), Force = force, Shot = true, Config = TestShots.Config,
         };
     }
 
@@ -65,7 +66,7 @@ public class GolfSimTests
     {
         foreach (var rise in new[] { 0.0, 15, -15 })
             for (var club = 1; club <= 7; club++)
-                for (var d = 5.0; d <= ShotData.Club(club).Reach; d += 6.5)
+                for (var d = 5.0; d <= TestShots.Spec(club).aNPower; d += 6.5)
                 {
                     var course = new TestCourse((_, _) => 2, (_, z) => z < (rise > 0 ? d - 8 : 8) ? 0 : rise);
                     if (rise != 0 && d < 60) continue;
@@ -95,10 +96,10 @@ public class GolfSimTests
             V3 ball = Point(), aim = i % 97 == 0 ? ball : Point(), cup = Point();
             var shot = new ShotInput
             {
-                Ball = ball, Aim = aim, Cup = cup with { Y = Height(cup.X, cup.Z) }, Club = i % 41 == 0 ? new ClubRow(0, 0, 0, 0, 0, 0, 0, 0, 0, 0) : ShotData.Club(i % 8 + 1),
+                Ball = ball, Aim = aim, Cup = cup with { Y = Height(cup.X, cup.Z) }, Club = i % 41 == 0 ? new ClubRow(0, 0, 0, 0, 0, 0, 0, 0, 0) : TestShots.Club(i % 8 + 1),
                 Wind = new V3(random.Next(-9, 9), 0, random.Next(-9, 9)), Curl = random.NextDouble() * 2 - 1, Force = random.NextDouble() * 2,
                 Spin = new Vector2(random.NextSingle() * 2 - 1, random.NextSingle() * 2 - 1), Shot = i % 3 > 0, SideSpin = i % 100,
-                Chance = _ => i % 2 == 0, ScriptedChipIn = i % 31 == 0, Config = ShotData.Config,
+                Chance = _ => i % 2 == 0, ScriptedChipIn = i % 31 == 0, Config = TestShots.Config,
             };
             var path = putt ? GolfSim.Putt(shot, course) : GolfSim.Fly(shot, course);
             var all = path.aPoints.Concat(path.aHoleIn.aPoints).ToList();

@@ -8,7 +8,7 @@ sealed class TestCourse(Func<double, double, int> type, Func<double, double, dou
     public bool Ground(double x, double z, out double h, out V3 normal, out GroundRow row)
     {
         var kind = type(x, z);
-        (h, normal, row) = (height?.Invoke(x, z) ?? 0, V3.Up, ShotData.Ground(kind));
+        (h, normal, row) = (height?.Invoke(x, z) ?? 0, V3.Up, TestShots.Ground(kind));
         if (kind == 0) return false;
         if (height == null) return true;
         const double e = 0.25;

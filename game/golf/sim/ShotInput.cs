@@ -1,7 +1,7 @@
 namespace TeeSurge;
 
 /// <summary>What the simulation reads of a club; weights and angle in thousandths, spins and guide in percent.</summary>
-public sealed record ClubRow(int Type, double Reach, int Angle, int TopSpin, int BackSpin, int Guide = 100,
+public sealed record ClubRow(int Type, int Angle, int TopSpin, int BackSpin, int Guide = 100,
                              int TopSpinWeight = 1000, int BackSpinWeight = 1000, int CurlWeight = 1000, int CorWeight = 1000);
 
 /// <summary>Everything one path depends on. Same input, same path.</summary>

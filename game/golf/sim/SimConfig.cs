@@ -3,43 +3,45 @@ namespace TeeSurge;
 /// <summary>The constants of the shot physics, as the configuration has them: thousandths unless a comment says otherwise.</summary>
 public sealed record SimConfig
 {
-    public int BallFps { get; init; } = 30;
+    public int BallFps { get; init; }
     /// <summary>Steps of the map grid per metre.</summary>
-    public int MapScale { get; init; } = 1000;
+    public int MapScale { get; init; }
     /// <summary>Hundred-thousandths of a metre, like the cup's.</summary>
-    public int BallRadius { get; init; } = 4300;
-    public int CupRadius { get; init; } = 11000;
-    public int HoleIn { get; init; } = 720;
+    public int BallRadius { get; init; }
+    public int CupRadius { get; init; }
+    public int HoleIn { get; init; }
     /// <summary>Percent.</summary>
-    public int RollIn { get; init; } = 25;
-    public int SlowHoleDistance { get; init; } = 550;
-    public int MinShotAngle { get; init; } = 8000;
+    public int RollIn { get; init; }
+    public int SlowHoleDistance { get; init; }
+    public int MinShotAngle { get; init; }
     public int VelocityLogYMove { get; init; }
-    public int BoundSinWeight { get; init; } = 750;
-    public int GeoWeight { get; init; } = 714;
-    public int RollDeltaClamp { get; init; } = 400;
-    public int ObstacleDistRate { get; init; } = 450;
-    public int CurlWeight { get; init; } = 1000;
-    public int SideSpinWeight { get; init; } = 25000;
-    public int TopSpinWeight { get; init; } = 1000;
-    public int BackSpinWeight { get; init; } = 1000;
-    public int FrictionWeight { get; init; } = 1000;
-    public int MaxGuideLine { get; init; } = 100000;
-    public int GuideHeights { get; init; } = 60;
+    public int BoundSinWeight { get; init; }
+    public int GeoWeight { get; init; }
+    public int RollDeltaClamp { get; init; }
+    public int ObstacleDistRate { get; init; }
+    public int CurlWeight { get; init; }
+    public int SideSpinWeight { get; init; }
+    public int TopSpinWeight { get; init; }
+    public int BackSpinWeight { get; init; }
+    public int FrictionWeight { get; init; }
+    public int MaxGuideLine { get; init; }
+    public int GuideHeights { get; init; }
 
     /// <summary>The longest distance of each group of shots with its number of bounces.</summary>
-    public (int Distance, int Count)[] MaxBoundCount { get; init; } = [(10000, 2), (60000, 3), (150000, 5), (1000000, 6)];
-    /// <summary>By bounce; the last goes on.</summary>
-    public int[] BoundCorgWeight { get; init; } = [1000, 900, 800, 700, 600];
-    /// <summary>By club type, from the driver on, like the next two.</summary>
-    public int[] Rolling { get; init; } = [1000, 1000, 1000, 1000, 1000, 1000, 1000];
-    public int[] TopSpinRolling { get; init; } = [300, 300, 300, 300, 300, 300, 300];
-    public int[] BoundVelocityMass { get; init; } = [1000, 1000, 1000, 1000, 1000, 1000, 1000];
+    public required (int Distance, int Count)[] MaxBoundCount { get; init; }
+    /// <summary>By bounce, 1000 beyond the list.</summary>
+    public required int[] BoundCorgWeight { get; init; }
+    /// <summary>By club type, from the driver on, like the next three.</summary>
+    public required int[] Rolling { get; init; }
+    public required int[] TopSpinRolling { get; init; }
+    public required int[] BoundVelocityMass { get; init; }
+    /// <summary>The least share of the wind that short shots feel.</summary>
+    public required int[] WindMinDist { get; init; }
 
-    /// <summary>Launch speed: shortest distance of each step, ascending, and its factor on the logarithm.</summary>
+    /// <summary>Launch speed: longest distance of each step, ascending, and its factor on the logarithm.</summary>
     public required (int Distance, int LogConst)[] Velocity { get; init; }
     /// <summary>Roll friction: highest speed of each step, ascending, and the weight of each ground type.</summary>
-    public (int Speed, int[] ByGround)[] RollWeight { get; init; } = [];
+    public required (int Speed, int[] ByGround)[] RollWeight { get; init; }
 
     /// <summary>Bands that hold the launch speed of chips, metres and metres a second.</summary>
     public double ShorterDistance { get; init; } = 6;
@@ -50,12 +52,14 @@ public sealed record SimConfig
     public double ShortestMax { get; init; } = 5.3;
 
     /// <summary>Aim radius: metres in thousandths, then metres.</summary>
-    public int AimDiameter { get; init; } = 9144;
-    public int AimPower { get; init; } = 230;
-    public int AimMinPower { get; init; } = 60;
-    public int AimMaxPower { get; init; } = 300;
+    public int AimDiameter { get; init; }
+    public int AimPower { get; init; }
+    public int AimMinPower { get; init; }
+    public int AimMaxPower { get; init; }
     public int AimReduction { get; init; }
     public int AimAccuracy { get; init; }
+    /// <summary>The wind that carries a full shot by one aim radius.</summary>
+    public int StandardWind { get; init; }
 
     /// <summary>Curves of the scene that take the place of the built-in shapes: side offset over the flight, side spin by
     /// bounce, lost roll by back spin, start speed by putting force, friction along a roll.</summary>

@@ -4,7 +4,7 @@ var options = new RunOptions
 {
     Title = "Tee Surge",
     Scene = "Launch",
-    ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"),
+    ContentFolder = AppContext.GetData("ContentRoot") as string ?? Path.Combine(AppContext.BaseDirectory, "content"),
     DataFolder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "tee-surge"),
 };
 for (var i = 0; i < args.Length; i++)

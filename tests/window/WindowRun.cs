@@ -1,0 +1,74 @@
+using System.Diagnostics;
+
+namespace TeeSurge.Tests;
+
+/// <summary>
+/// Plays a script in the built game, in a real window that nobody sees, small and with a data folder of its own.
+/// Tests that use it carry [Trait("Category", "Window")].
+/// </summary>
+public sealed record WindowRun(int ExitCode, string Output, string Folder)
+{
+    static readonly string sTop = FindTop();
+    // Each window draws in software on a core of its own.
+    static readonly SemaphoreSlim sRoom = new(Math.Max(1, Environment.ProcessorCount / 2));
+
+    /// <summary>Files that the script names without a path lie in <see cref="Folder"/>.</summary>
+    public static WindowRun Script(string script, params string[] options)
+    {
+        var folder = NewFolder();
+        var file = Path.Combine(folder, "script.txt");
+        File.WriteAllText(file, script);
+        return Start(folder, ["--script", file, .. options]);
+    }
+
+    public static WindowRun Start(params string[] options) => Start(NewFolder(), options);
+
+    /// <summary>Fails with the game's output if it did not end well.</summary>
+    public WindowRun Good()
+    {
+        Assert.True(ExitCode == 0, $"Exit code {ExitCode}; files in {Folder}\n{Output}");
+        return this;
+    }
+
+    static WindowRun Start(string folder, string[] options)
+    {
+        var start = new ProcessStartInfo(Path.Combine(sTop, "tools/screenless.sh"))
+        {
+            WorkingDirectory = folder,
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+            RedirectStandardInput = true,
+        };
+        string[] all = [Path.Combine(AppContext.BaseDirectory, "TeeSurge"), "--fixed", "--size", "270x480", "--quality", "0", "--data", Path.Combine(folder, "data"), .. options];
+        foreach (var option in all) start.ArgumentList.Add(option);
+        start.Environment["LP_NUM_THREADS"] = "1";
+        sRoom.Wait();
+        try
+        {
+            using var process = Process.Start(start)!;
+            process.StandardInput.Close();
+            var output = process.StandardOutput.ReadToEndAsync();
+            var errors = process.StandardError.ReadToEndAsync();
+            if (!process.WaitForExit(TimeSpan.FromMinutes(4)))
+            {
+                process.Kill(true);
+                process.WaitForExit();
+                return new(-1, $"{output.Result}{errors.Result}\nThe game did not end within 4 minutes", folder);
+            }
+            return new(process.ExitCode, output.Result + errors.Result, folder);
+        }
+        finally
+        {
+            sRoom.Release();
+        }
+    }
+
+    static string NewFolder() => Directory.CreateTempSubdirectory("tee-surge-window-").FullName;
+
+    static string FindTop()
+    {
+        var folder = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(folder, "TeeSurge.slnx"))) folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("The tests don't lie below the repository");
+        return folder;
+    }
+}

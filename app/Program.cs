@@ -32,4 +32,5 @@ for (var i = 0; i < args.Length; i++)
             return 2;
     }
 }
+TypeRegistry.Current.Add(typeof(TeeSurge.Logger).Assembly);
 return Host.Run(options);

@@ -36,6 +36,15 @@ public static class Assets
         foreach (var file in source.Files) files[file] = file;
         lock (sSources) sSources.Add((source, files));
         sLoaded.Clear();
+        Layouts.SourceAdded(files.Keys);
+    }
+
+    internal static IAssetSource[] Sources
+    {
+        get
+        {
+            lock (sSources) return [.. sSources.Select(s => s.Source)];
+        }
     }
 
     public static void RemoveSource(IAssetSource source)
@@ -50,7 +59,7 @@ public static class Assets
     {
         var key = (type, path.ToLowerInvariant());
         if (sLoaded.TryGetValue(key, out var known) && known is not EngineObject { mDestroyed: true }) return known;
-        return sLoaded[key] = sNamed.GetValueOrDefault(type)?.Invoke(path) ?? Read(type, path);
+        return sLoaded[key] = sNamed.GetValueOrDefault(type)?.Invoke(path) ?? Read(type, path) ?? NamedAssets.Find(type, path);
     }
 
     static object? Read(Type type, string path)

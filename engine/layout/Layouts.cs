@@ -1,11 +1,104 @@
+using System.Collections.Concurrent;
+
 namespace Engine;
 
 /// <summary>Builds node trees from layout files.</summary>
 public static class Layouts
 {
+    internal const string cFolder = "layouts/";
+    static readonly ConcurrentDictionary<string, Element?> sMarkup = new(StringComparer.OrdinalIgnoreCase);
+    static readonly ConcurrentDictionary<string, Plan?> sPlans = new(StringComparer.OrdinalIgnoreCase);
+    static readonly Dictionary<string, Node> sTemplates = new(StringComparer.OrdinalIgnoreCase);
+    static readonly Lock sPlanning = new();
+
+    static Layouts() => Loop.Resetting += sTemplates.Clear;
+
     /// <summary>Reads a scene's file, which may happen on any thread, and gives the action that builds it.</summary>
-    internal static Action PrepareScene(string name) => () => Log.Error($"There is no scene {name}");
+    internal static Action PrepareScene(string name)
+    {
+        if (PlanOf($"scenes/{name}") is not { } plan) return () => Log.Error($"There is no scene {name}");
+        plan.LoadAssets();
+        return () =>
+        {
+            var root = plan.Build();
+            // The children of a plain root become roots themselves, so that single ones can be kept.
+            if (root.Components.Count == 0) Node.SettleAll([.. root.Children]);
+            else root.Settle(null);
+        };
+    }
 
     /// <summary>The template of a layout file: built once, outside the scene. Copy it with Clone.</summary>
-    public static Node? Template(string path) => null;
+    public static Node? Template(string path)
+    {
+        if (sTemplates.TryGetValue(path, out var known) && known) return known;
+        // It is known before its references are bound, since it may hold a reference to itself.
+        return PlanOf(path)?.Build(root => sTemplates[path] = root);
+    }
+
+    /// <summary>Builds a layout file into the scene, where it wakes; null, with a log line, if there is none.</summary>
+    public static Node? Create(string path, Node? parent = null)
+    {
+        if (PlanOf(path) is not { } plan)
+        {
+            Log.Error($"There is no layout {path}");
+            return null;
+        }
+        var root = plan.Build();
+        root.Settle(parent);
+        return root;
+    }
+
+    internal static Plan? PlanOf(string path)
+    {
+        if (sPlans.TryGetValue(path, out var known)) return known;
+        lock (sPlanning) return sPlans.GetOrAdd(path, p => MakePlan(p, new()));
+    }
+
+    internal static Plan? MakePlan(string path, Report report)
+    {
+        try
+        {
+            return new Expander(report).File(path) is { } root ? new Binder(report).Make(path, root) : null;
+        }
+        catch (LayoutException e)
+        {
+            Log.Error(e.Message);
+            return null;
+        }
+    }
+
+    /// <summary>The content of a layout file; null if there is none or it can't be read.</summary>
+    internal static Element? Markup(string path) => sMarkup.GetOrAdd(path, ReadMarkup);
+
+    static Element? ReadMarkup(string path)
+    {
+        if (Assets.Bytes($"{cFolder}{path}.xml") is not { } bytes) return null;
+        try
+        {
+            return Element.Read(path, bytes);
+        }
+        catch (System.Xml.XmlException e)
+        {
+            Log.Error($"{path}.xml can't be read: {e.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>Another source may replace or complete files that are known already.</summary>
+    internal static void SourceAdded(IEnumerable<string> files)
+    {
+        if (!files.Any(f => f.StartsWith(cFolder, StringComparison.OrdinalIgnoreCase))) return;
+        sMarkup.Clear();
+        sPlans.Clear();
+    }
+
+    /// <summary>Forgets everything that was read, so that changed files count.</summary>
+    public static void Forget()
+    {
+        sMarkup.Clear();
+        sPlans.Clear();
+        sTemplates.Clear();
+        Report.Forget();
+        NamedAssets.Forget();
+    }
 }

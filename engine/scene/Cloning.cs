@@ -48,6 +48,7 @@ static class Cloning
         {
             case null or string or Type or Delegate: return value;
             case EngineObject: return twins.GetValueOrDefault(value, value);
+            case ICopied own: return own.Copy();
             case IWired wired: return wired.CopyWired(twins);
         }
         var type = value.GetType();

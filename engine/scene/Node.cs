@@ -44,6 +44,21 @@ public sealed partial class Node : EngineObject
         Refresh();
     }
 
+    /// <summary>Brings several roots into the scene at once: each finds all others while it wakes.</summary>
+    internal static void SettleAll(Node[] roots)
+    {
+        foreach (var root in roots)
+        {
+            root.mParent = null;
+            root.mAsleep = false;
+            SceneTree.Add(root);
+        }
+        foreach (var root in roots)
+            if (root.mActive) root.Mark(true);
+        foreach (var root in roots)
+            if (root.mActiveInTree) root.Spread(true);
+    }
+
     public Node? Parent { get => mParent; set => SetParent(value); }
     public IReadOnlyList<Node> Children => mChildren;
     public IReadOnlyList<Component> Components => mComponents;
@@ -113,19 +128,33 @@ public sealed partial class Node : EngineObject
         for (var i = 0; i < mChildren.Count; i++) mChildren[i].TellParentChanged();
     }
 
-    /// <summary>Wakes or puts to sleep what has changed below; parents before children.</summary>
     void Refresh()
     {
         var now = mActive && !mAsleep && (mParent is null || mParent.mActiveInTree) && !mDoomed;
         if (now == mActiveInTree) return;
+        Mark(now);
+        Spread(now);
+    }
+
+    /// <summary>The whole tree counts as active before anything in it wakes, so that whoever wakes first finds all others.</summary>
+    void Mark(bool now)
+    {
         mActiveInTree = now;
         if (mFrame is { mFrameSource: { } source }) source.TreeChanged(this);
+        foreach (var child in mChildren)
+            if (child.mActiveInTree != now && (!now || child.mActive && !child.mDoomed)) child.Mark(now);
+    }
+
+    /// <summary>Wakes or puts to sleep what has changed below; parents before children.</summary>
+    void Spread(bool now)
+    {
         for (var i = 0; i < mComponents.Count && mActiveInTree == now; i++)
         {
             if (now) mComponents[i].Wake();
             else mComponents[i].Rest(true);
         }
-        for (var i = 0; i < mChildren.Count && mActiveInTree == now; i++) mChildren[i].Refresh();
+        for (var i = 0; i < mChildren.Count && mActiveInTree == now; i++)
+            if (mChildren[i].mActiveInTree == now) mChildren[i].Spread(now);
     }
 
     public T Add<T>() where T : Component, new() => (T)Attach(new T());

@@ -3,7 +3,26 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>A call that a layout file wires to an event: a component's method, with a constant or the event's own value.</summary>
-public sealed record WiredCall(EngineObject Target, MethodInfo Method, object? Argument, bool HasArgument);
+/// <param name="Above">The target only tells where to look: the nearest component of the method's class on its node or above is called.</param>
+public sealed record WiredCall(EngineObject Target, MethodInfo Method, object? Argument, bool HasArgument, bool Above = false)
+{
+    internal void Invoke(object? argument)
+    {
+        if (!Target) return;
+        if (!Above)
+        {
+            Calls.Invoke(Target, Method, argument);
+            return;
+        }
+        for (var node = ((Component)Target).Node; node; node = node.Parent)
+        {
+            if (node.Get(Method.ReflectedType!) is not { } found) continue;
+            Calls.Invoke(found, Method, argument);
+            return;
+        }
+        Log.Error($"{Target}: there is no {Method.ReflectedType!.Name} above that could {Method.Name}");
+    }
+}
 
 /// <summary>An event with listeners from code and calls from layout files.</summary>
 public sealed class WiredEvent : IWired
@@ -13,8 +32,7 @@ public sealed class WiredEvent : IWired
 
     public void Raise()
     {
-        foreach (var call in mCalls)
-            if (call.Target) Calls.Invoke(call.Target, call.Method, call.Argument);
+        foreach (var call in mCalls) call.Invoke(call.Argument);
         foreach (var action in mActions) Loop.Guard(action);
     }
 
@@ -37,8 +55,7 @@ public sealed class WiredEvent<T> : IWired
 
     public void Raise(T value)
     {
-        foreach (var call in mCalls)
-            if (call.Target) Calls.Invoke(call.Target, call.Method, call.HasArgument ? call.Argument : value);
+        foreach (var call in mCalls) call.Invoke(call.HasArgument ? call.Argument : value);
         foreach (var action in mActions) Loop.Guard(action, value);
     }
 

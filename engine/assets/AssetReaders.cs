@@ -8,6 +8,15 @@ static class AssetReaders
     public static void Register()
     {
         Assets.Register<TextAsset>((_, _, bytes) => new TextAsset(bytes), ".csv", ".txt", ".json", ".xml");
+        Assets.Register<Texture>((_, _, bytes) => ReadTexture(bytes), TextureFile.Ending);
+        Assets.RegisterNamed<Sprite>(SpriteSheets.Find);
+        Assets.RegisterNamed<Font>(Font.Find);
+    }
+
+    static Texture ReadTexture(byte[] bytes)
+    {
+        var file = TextureFile.Read(bytes);
+        return new(file.Width, file.Height, file.Format, file.Pixels, true);
     }
 }
 

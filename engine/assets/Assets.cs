@@ -29,12 +29,16 @@ public static class Assets
     /// <summary>Assets that don't lie in files of their own, such as sprites of an atlas or clips of a layout file.</summary>
     public static void RegisterNamed<T>(Func<string, object?> find) where T : class => sNamed[typeof(T)] = find;
 
+    /// <summary>Grows whenever a source comes or goes.</summary>
+    internal static int Version { get; private set; }
+
     /// <summary>A later source hides equal names of earlier ones.</summary>
     public static void AddSource(IAssetSource source)
     {
         Dictionary<string, string> files = new(StringComparer.OrdinalIgnoreCase);
         foreach (var file in source.Files) files[file] = file;
         lock (sSources) sSources.Add((source, files));
+        Version++;
         sLoaded.Clear();
         Layouts.SourceAdded(files.Keys);
     }
@@ -50,6 +54,7 @@ public static class Assets
     public static void RemoveSource(IAssetSource source)
     {
         lock (sSources) sSources.RemoveAll(s => ReferenceEquals(s.Source, source));
+        Version++;
     }
 
     /// <summary>Gives null, without a log line, for what is not there.</summary>

@@ -9,11 +9,11 @@ namespace Engine;
 /// </summary>
 public readonly record struct SpriteEntry(string Name, int Page, int X, int Y, int PixelWidth, int PixelHeight, Vector2 Size, Vector4 Slice, Vector4 Bleed);
 
-/// <summary>The list of a sprite sheet: its pages, which are pictures beside it, and its sprites.</summary>
+/// <summary>The list of a sprite sheet: its pages, which are <see cref="TextureFile"/>s beside it, and its sprites.</summary>
 /// <remarks>
 /// Lines of words with blanks between, in this order:
 /// <code>
-/// page ui_0.qoi 4096 2048
+/// page ui_0.tex 4096 2048
 /// coin 0 8 12 128 128 128 128
 /// button_sun 0 140 12 224 200 224 200 48 50 52 66 12 10 16 22
 /// </code>

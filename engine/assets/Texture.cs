@@ -1,22 +1,31 @@
 namespace Engine;
 
-/// <summary>A picture on the graphics card; without one it only knows its size.</summary>
+/// <summary>A picture on the graphics card; without one it only knows its size. It is uploaded when it is first drawn.</summary>
 public class Texture : EngineObject
 {
+    readonly TextureFormat mFormat = TextureFormat.Rgba8;
+    readonly bool mMipmaps, mSmooth = true, mRepeat;
+    byte[]? mPixels;
+    int mId;
+
+    public Texture() { }
+
+    /// <param name="pixels">Taken over, not copied.</param>
+    public Texture(int width, int height, TextureFormat format, byte[] pixels, bool mipmaps = false, bool smooth = true, bool repeat = false)
+    {
+        (Width, Height, mFormat) = (width, height, format);
+        (mPixels, mMipmaps, mSmooth, mRepeat) = (pixels, mipmaps, smooth, repeat);
+    }
+
     public int Width { get; protected set; }
     public int Height { get; protected set; }
-}
 
-/// <summary>A part of a texture, with nine-slice margins and bleed (left, top, right, bottom, in pixels).</summary>
-public sealed class Sprite : EngineObject
-{
-    public Texture? Texture { get; init; }
-    /// <summary>Pixels in the texture, counted from its top left.</summary>
-    public Area Area { get; init; }
-    public System.Numerics.Vector4 Margins { get; init; }
-    public System.Numerics.Vector4 Bleed { get; init; }
-    /// <summary>Pixels of the texture for one canvas unit.</summary>
-    public float Density { get; init; } = 1;
+    /// <summary>The number that <see cref="IGraphics"/> knows it by; 0 for an empty one.</summary>
+    internal int OnCard(IGraphics graphics)
+    {
+        if (mPixels == null) return mId;
+        mId = graphics.CreateTexture(Width, Height, mFormat, mPixels, mMipmaps, mSmooth, mRepeat);
+        mPixels = null;
+        return mId;
+    }
 }
-
-public sealed class Font : EngineObject;

@@ -27,8 +27,9 @@ static class Display
             camera.Draw(graphics, sFrame);
             graphics.SetTarget(sFrame);
             graphics.Viewport(0, 0, sFrame.Width, sFrame.Height);
-            foreach (var canvas in Node.FindAll<Canvas>().Where(c => c.IsLive && c.Camera == camera).OrderBy(c => c.Order)) canvas.Draw(graphics);
+            Canvas.DrawAll(graphics, sFrame, camera);
         }
+        Canvas.DrawAll(graphics, sFrame, null);
         graphics.SetTarget(default);
         graphics.Viewport(0, 0, device.Width, device.Height);
         graphics.Clear(new Vector4(0, 0, 0, 1), true);

@@ -33,6 +33,8 @@ public interface IGraphics
     void SetTarget(in GpuTarget target);
     void Viewport(int x, int y, int width, int height);
     void Clear(Vector4? color, bool depth);
+    /// <summary>Draws and clears only within these pixels, counted from the lower left; null ends that.</summary>
+    void Clip((int X, int Y, int Width, int Height)? pixels);
     /// <summary>RGBA bytes, top row first.</summary>
     byte[] Read(in GpuTarget target);
 
@@ -56,7 +58,9 @@ public interface IGraphics
     int CreateMesh(ReadOnlySpan<VertexPart> parts, int stride, ReadOnlySpan<byte> vertices, ReadOnlySpan<ushort> indices, bool dynamic = false);
     /// <summary>A mesh that shares the vertices of another one.</summary>
     int CreateMesh(int verticesOf, ReadOnlySpan<ushort> indices);
-    void UpdateMesh(int mesh, ReadOnlySpan<byte> vertices, ReadOnlySpan<ushort> indices);
+    /// <param name="vertexAt">The byte from which on vertices are replaced.</param>
+    /// <param name="indexAt">The index from which on indices are replaced.</param>
+    void UpdateMesh(int mesh, ReadOnlySpan<byte> vertices, ReadOnlySpan<ushort> indices, int vertexAt = 0, int indexAt = 0);
     void DeleteMesh(int mesh);
     void SetState(in DrawState state);
     /// <summary>Draws triangles: indices if the mesh has some, else vertices.</summary>

@@ -52,13 +52,13 @@ sealed unsafe partial class RaylibGraphics
         return free;
     }
 
-    public void UpdateMesh(int mesh, ReadOnlySpan<byte> vertices, ReadOnlySpan<ushort> indices)
+    public void UpdateMesh(int mesh, ReadOnlySpan<byte> vertices, ReadOnlySpan<ushort> indices, int vertexAt, int indexAt)
     {
         var b = mMeshes[mesh]!;
-        if (vertices.Length > b.VertexRoom || indices.Length > b.IndexRoom) throw new ArgumentException("The mesh has no room for that many vertices");
+        if (vertexAt + vertices.Length > b.VertexRoom || indexAt + indices.Length > b.IndexRoom) throw new ArgumentException("The mesh has no room for that many vertices");
         Rlgl.EnableVertexArray(b.Array);
-        if (vertices.Length > 0) fixed (byte* p = vertices) Rlgl.UpdateVertexBuffer(b.Vertices, p, vertices.Length, 0);
-        if (indices.Length > 0) fixed (ushort* p = indices) Rlgl.UpdateVertexBufferElements(b.Indices, p, indices.Length * 2, 0);
+        if (vertices.Length > 0) fixed (byte* p = vertices) Rlgl.UpdateVertexBuffer(b.Vertices, p, vertices.Length, vertexAt);
+        if (indices.Length > 0) fixed (ushort* p = indices) Rlgl.UpdateVertexBufferElements(b.Indices, p, indices.Length * 2, indexAt * 2);
         Rlgl.DisableVertexArray();
     }
 
@@ -100,6 +100,17 @@ sealed unsafe partial class RaylibGraphics
             // Our front faces are clockwise, OpenGL's are not: its front is our back.
             Rlgl.SetCullFace(state.Cull == Cull.Back ? 0 : 1);
         }
+    }
+
+    public void Clip((int X, int Y, int Width, int Height)? pixels)
+    {
+        if (pixels is not { } p)
+        {
+            Rlgl.DisableScissorTest();
+            return;
+        }
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(p.X, p.Y, p.Width, p.Height);
     }
 
     public void Clear(Vector4? color, bool depth)

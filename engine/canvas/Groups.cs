@@ -3,16 +3,35 @@ namespace Engine;
 /// <summary>Alpha and input for a whole subtree.</summary>
 public sealed class PanelGroup : Component
 {
-    public float Alpha { get; set; } = 1;
+    float mAlpha = 1;
+
+    public float Alpha
+    {
+        get => mAlpha;
+        set
+        {
+            if (mAlpha == value) return;
+            mAlpha = value;
+            Canvas.MarkChanged(Node);
+        }
+    }
+
     public bool Interactable { get; set; } = true;
     public bool BlocksInput { get; set; } = true;
+    internal override void LiveChanged() => Canvas.MarkChanged(Node);
 }
 
 /// <summary>Shows what is below only where this node's graphic is.</summary>
-public sealed class Mask : Component;
+public sealed class Mask : Component
+{
+    internal override void LiveChanged() => Canvas.MarkChanged(Node);
+}
 
 /// <summary>Shows what is below only within this node's rectangle.</summary>
-public sealed class ClipArea : Component;
+public sealed class ClipArea : Component
+{
+    internal override void LiveChanged() => Canvas.MarkChanged(Node);
+}
 
 /// <summary>Below it the wheel makes a pinch and a right-button drag a twist.</summary>
 public sealed class TouchGestures : Component;

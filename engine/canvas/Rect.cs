@@ -14,7 +14,7 @@ public sealed class Rect : Component
     public Vector2 Pivot { get => mPivot; set => Change(ref mPivot, value); }
 
     /// <summary>Where the pivot lies, seen from the same point between the anchors.</summary>
-    public Vector2 Position { get => mPosition; set => Change(ref mPosition, value); }
+    public Vector2 Position { get => mPosition; set => Change(ref mPosition, value, false); }
 
     /// <summary>How much larger than the area between the anchors.</summary>
     public Vector2 Size { get => mSize; set => Change(ref mSize, value); }
@@ -77,7 +77,7 @@ public sealed class Rect : Component
         }
     }
 
-    void Change(ref Vector2 field, Vector2 value)
+    void Change(ref Vector2 field, Vector2 value, bool resizes = true)
     {
         if (field == value) return;
         if (!float.IsFinite(value.X) || !float.IsFinite(value.Y))
@@ -86,7 +86,8 @@ public sealed class Rect : Component
             return;
         }
         field = value;
-        MarkResized();
+        if (resizes) MarkResized();
+        else Node.MarkMoved();
     }
 
     /// <summary>Sizes and places below may follow from this one.</summary>
@@ -98,14 +99,12 @@ public sealed class Rect : Component
         static void Spread(Rect rect)
         {
             rect.mFresh = false;
-            Resized?.Invoke(rect);
+            foreach (var c in rect.Node.mComponents)
+                if (c is Graphic graphic) graphic.MarkChanged();
             foreach (var child in rect.Node.mChildren)
-                if (child.mRect is { } below) Spread(below);
+                if (child.mRect is { } below && below.mAnchorMin != below.mAnchorMax) Spread(below);
         }
     }
-
-    /// <summary>For whatever draws or arranges by size.</summary>
-    internal static event Action<Rect>? Resized;
 
     protected override void WhenParentChanged() => MarkResized();
 }

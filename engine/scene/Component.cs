@@ -31,6 +31,9 @@ public abstract partial class Component : EngineObject
     /// <summary>Called on every attached component at once, also on inactive nodes.</summary>
     internal virtual void WhenAttached() { }
 
+    /// <summary>Called whenever <see cref="IsLive"/> changes, before the hooks.</summary>
+    internal virtual void LiveChanged() { }
+
     /// <summary>Once, after a layout is built and bound, before anything wakes.</summary>
     protected virtual void WhenBuilt() { }
     protected virtual void WhenCreated() { }
@@ -63,6 +66,7 @@ public abstract partial class Component : EngineObject
         if (IsLive || mDoomed) return;
         IsLive = true;
         mStamp++;
+        LiveChanged();
         Frame.Enlist(this);
         Call(Hook.Enabled);
     }
@@ -72,6 +76,7 @@ public abstract partial class Component : EngineObject
         if (IsLive)
         {
             IsLive = false;
+            LiveChanged();
             Call(Hook.Disabled);
         }
         if (endRoutines) StopAll();

@@ -157,8 +157,8 @@ public sealed partial class Node : EngineObject
             if (mChildren[i].mActiveInTree == now) mChildren[i].Spread(now);
     }
 
-    public T Add<T>() where T : Component, new() => (T)Attach(new T());
-    public Component Add(Type type) => Attach((Component)Activator.CreateInstance(type)!);
+    public T Add<T>() where T : Component, new() => typeof(T) == typeof(Rect) && mRect is { } known ? (T)(object)known : (T)Attach(new T());
+    public Component Add(Type type) => type == typeof(Rect) && mRect is { } known ? known : Attach((Component)Activator.CreateInstance(type)!);
 
     Component Attach(Component component)
     {

@@ -1,0 +1,49 @@
+using System.Buffers.Binary;
+using System.IO.Compression;
+
+namespace Engine;
+
+/// <summary>The pixels of a picture as the graphics card takes them, top row first. Colours are not multiplied by alpha.</summary>
+/// <remarks>The file: "TEX", the format as a byte, width and height as 32-bit numbers, low byte first, then all rows in one deflate stream. It reads many times faster than a PNG.</remarks>
+public sealed record TextureFile(int Width, int Height, TextureFormat Format, byte[] Pixels)
+{
+    public const string Ending = ".tex";
+    public const int HeadSize = 12;
+    const int cLargest = 16384;
+
+    public static int PixelSize(TextureFormat format) => format switch
+    {
+        TextureFormat.Gray8 => 1,
+        TextureFormat.GrayAlpha8 => 2,
+        TextureFormat.Rgb8 => 3,
+        TextureFormat.Rgba16F => 8,
+        TextureFormat.Rgba32F => 16,
+        _ => 4,
+    };
+
+    public static TextureFile Read(ReadOnlyMemory<byte> file)
+    {
+        var head = file.Span;
+        if (head.Length < HeadSize || !head.StartsWith("TEX"u8)) throw new InvalidDataException("not a texture file");
+        var format = (TextureFormat)head[3];
+        int width = BinaryPrimitives.ReadInt32LittleEndian(head[4..]), height = BinaryPrimitives.ReadInt32LittleEndian(head[8..]);
+        if (!Enum.IsDefined(format) || width is < 1 or > cLargest || height is < 1 or > cLargest) throw new InvalidDataException($"a texture of {width} x {height}, format {head[3]}");
+        var pixels = new byte[width * height * PixelSize(format)];
+        using var data = new DeflateStream(new MemoryStream(file[HeadSize..].ToArray()), CompressionMode.Decompress);
+        data.ReadExactly(pixels);
+        return new(width, height, format, pixels);
+    }
+
+    public byte[] Write()
+    {
+        using var to = new MemoryStream();
+        Span<byte> head = stackalloc byte[HeadSize];
+        "TEX"u8.CopyTo(head);
+        head[3] = (byte)Format;
+        BinaryPrimitives.WriteInt32LittleEndian(head[4..], Width);
+        BinaryPrimitives.WriteInt32LittleEndian(head[8..], Height);
+        to.Write(head);
+        using (var data = new DeflateStream(to, CompressionLevel.Optimal, true)) data.Write(Pixels);
+        return to.ToArray();
+    }
+}

@@ -2,30 +2,38 @@ namespace TeeSurge.Tests;
 
 public class StateManagerTests
 {
-    enum Phase { A, B }
-    sealed class PhaseState(Phase pPhase) : FlowState<Phase> { public Phase Phase => pPhase; }
-
     [Fact]
-    public void AppliesOneNamePerUpdateAndDropsUnknownOnes()
+    public void OneNameIsAppliedPerUpdateAndUnknownOnesAreDropped()
     {
-        var seen = new List<string>();
-        PhaseState Make(Phase phase) => new(phase)
+        List<string> seen = [];
+        GolfTourNetState Make(GolfTourENetState label)
         {
-            EnterAction = () => seen.Add($"+{phase}"), UpdateAction = () => seen.Add($"{phase}"), ExitAction = () => seen.Add($"-{phase}"),
-        };
-        PhaseState a = Make(Phase.A), b = Make(Phase.B);
-        a.MakeTransition("B", b);
-        a.MakeTransition("B", a);
-        b.MakeTransition("B", b);
+            var state = GolfTourNetState.Create(label);
+            state.EnterAction = () => seen.Add("+" + label);
+            state.ExitAction = () => seen.Add("-" + label);
+            state.UpdateAction = () => seen.Add("=" + label);
+            return state;
+        }
+        var a = Make(GolfTourENetState.EWait);
+        var b = Make(GolfTourENetState.EResume);
+        a.MakeTransition("go", b);
+        b.MakeTransition("again", b);
         var machine = new StateManager();
-        machine.RecvTransition("B");
+        machine.RecvTransition("go");
         Assert.Null(machine.OnUpdate(1));
         machine.Init(a);
-        machine.RecvTransition("Nowhere");
-        machine.RecvTransition("B");
-        for (var i = 0; i < 4; i++) machine.OnUpdate(0.5);
-        Assert.Equal("+A -A +B B B -B +B B B", string.Join(' ', seen));
-        Assert.Equal(1, b.aElapsedTime);
-        Assert.Same(b, b.aPrevState);
+        machine.RecvTransition("again");
+        machine.RecvTransition("again");
+        machine.OnUpdate(1);
+        Assert.Equal("+EWait -EWait +EResume =EResume", string.Join(' ', seen));
+        machine.OnUpdate(1);
+        machine.OnUpdate(1);
+        Assert.Equal(2, b.aRepeatCnt);
+        seen.Clear();
+        machine.RecvTransition("nowhere");
+        machine.OnUpdate(2);
+        Assert.Equal("=EResume", string.Join(' ', seen));
+        Assert.False(machine.ContainTransition("nowhere"));
+        Assert.Equal(3, b.aElapsedTime);
     }
 }

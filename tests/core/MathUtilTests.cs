@@ -18,7 +18,7 @@ public class MathUtilTests
         Assert.Equal([-20, 20, -180], [MathUtil.DegreeVector(10, 350), MathUtil.DegreeVector(350, 10), MathUtil.DegreeVector(0, 180)]);
         Assert.Equal([-20f, 20f, -180f], [MathUtil.DegreeVector(10f, 350f), MathUtil.DegreeVector(350f, 10f), MathUtil.DegreeVector(0f, 180f)]);
         Assert.Equal(0, MathUtil.q15_div(4, 0));
-        Assert.Equal(int.MinValue, MathUtil.ToInt(3e9f));
+        Assert.Equal(int.MinValue, NumberUtil.ToInt(3e9f));
         Assert.Equal(1, MathUtil.GetDirectionIndex8(2, 2));
     }
 

@@ -33,13 +33,13 @@ public readonly struct CoordXZ(int pX, int pZ) : IEquatable<CoordXZ>
     public static CoordXZ Max(CoordXZ a, CoordXZ b) => new(Math.Max(a.x, b.x), Math.Max(a.z, b.z));
     public static CoordXZ Min(CoordXZ a, CoordXZ b) => new(Math.Min(a.x, b.x), Math.Min(a.z, b.z));
 
-    public static CoordXZ FromVector2(Vector2 v) => new(MathUtil.ToInt(v.X), MathUtil.ToInt(v.Y));
-    public static CoordXZ FromVectorXY(Vector3 v) => new(MathUtil.ToInt(v.X), MathUtil.ToInt(v.Y));
-    public static CoordXZ FromVectorXZ(Vector3 v) => new(MathUtil.ToInt(v.X), MathUtil.ToInt(v.Z));
+    public static CoordXZ FromVector2(Vector2 v) => new(NumberUtil.ToInt(v.X), NumberUtil.ToInt(v.Y));
+    public static CoordXZ FromVectorXY(Vector3 v) => new(NumberUtil.ToInt(v.X), NumberUtil.ToInt(v.Y));
+    public static CoordXZ FromVectorXZ(Vector3 v) => new(NumberUtil.ToInt(v.X), NumberUtil.ToInt(v.Z));
     public static Vector2 ToVector2(CoordXZ c) => new(c.x, c.z);
     public static Vector3 ToVectorXY(CoordXZ c) => new(c.x, c.z, 0);
     public static Vector3 ToVectorXZ(CoordXZ c) => new(c.x, 0, c.z);
-    public static CoordXZ ToCoord(Vector3 pWorld) => new(MathUtil.ToInt(pWorld.X * cToCoord), MathUtil.ToInt(pWorld.Z * cToCoord));
+    public static CoordXZ ToCoord(Vector3 pWorld) => new(NumberUtil.ToInt(pWorld.X * cToCoord), NumberUtil.ToInt(pWorld.Z * cToCoord));
     public static Vector3 ToWorld(CoordXZ c, float pWorldY = 0) => new(c.x * cToWorld, pWorldY, c.z * cToWorld);
 
     public int SqrMagnitude() => unchecked(x * x + z * z);
@@ -60,7 +60,7 @@ public readonly struct CoordXZ(int pX, int pZ) : IEquatable<CoordXZ>
     public static CoordXZ Lerp(CoordXZ pFrom, CoordXZ pTo, float pT)
     {
         var t = Math.Clamp(pT, 0, 1);
-        return new(MathUtil.ToInt(pFrom.x + (pTo.x - pFrom.x) * t), MathUtil.ToInt(pFrom.z + (pTo.z - pFrom.z) * t));
+        return new(NumberUtil.ToInt(pFrom.x + (pTo.x - pFrom.x) * t), NumberUtil.ToInt(pFrom.z + (pTo.z - pFrom.z) * t));
     }
 
     /// <summary>Reads "(12,-5)"; what encloses the numbers doesn't matter.</summary>

@@ -13,9 +13,6 @@ public static partial class MathUtil
 
     const int cHalf = 16384, cOne = 32768;
 
-    /// <summary>Cuts towards zero; what no whole number can hold becomes the smallest one, as on the phones' processors.</summary>
-    public static int ToInt(float pValue) => pValue is > -2147483648f and < 2147483648f ? (int)pValue : int.MinValue;
-
     static int Divide(int pA, int pB) => pB == 0 ? 0 : pB == -1 ? unchecked(-pA) : pA / pB;
 
     public static int RoughLerp(int pFrom, int pTo, int pFactor, int pBase) => unchecked(pFrom + Divide(pFactor * (pTo - pFrom), pBase));

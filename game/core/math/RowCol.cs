@@ -34,13 +34,13 @@ public readonly struct RowCol(int pRow, int pCol) : IEquatable<RowCol>
     public override string ToString() => $"({row},{col})";
     public string ToString(string pFormat) => "";
 
-    public static RowCol FromVector2(Vector2 v) => new(MathUtil.ToInt(v.Y), MathUtil.ToInt(v.X));
-    public static RowCol FromVectorXY(Vector3 v) => new(MathUtil.ToInt(v.Y), MathUtil.ToInt(v.X));
-    public static RowCol FromVectorXZ(Vector3 v) => new(MathUtil.ToInt(v.Z), MathUtil.ToInt(v.X));
+    public static RowCol FromVector2(Vector2 v) => new(NumberUtil.ToInt(v.Y), NumberUtil.ToInt(v.X));
+    public static RowCol FromVectorXY(Vector3 v) => new(NumberUtil.ToInt(v.Y), NumberUtil.ToInt(v.X));
+    public static RowCol FromVectorXZ(Vector3 v) => new(NumberUtil.ToInt(v.Z), NumberUtil.ToInt(v.X));
     public Vector2 ToVector2() => new(row, col);
     public Vector3 ToVectorXY() => new(row, col, 0);
     public Vector3 ToVectorXZ() => new(row, 0, col);
-    public static RowCol ToRowCol(Vector3 pWorld) => new(MathUtil.ToInt(pWorld.Z * cToRowCol), MathUtil.ToInt(pWorld.X * cToRowCol));
+    public static RowCol ToRowCol(Vector3 pWorld) => new(NumberUtil.ToInt(pWorld.Z * cToRowCol), NumberUtil.ToInt(pWorld.X * cToRowCol));
     public static Vector3 ToWorld(RowCol rc, float pY = 0) => new(rc.col * cToWorld, pY, rc.row * cToWorld);
 
     public static float GetDirectionY(Quaternion pRotation) => MathLib.GetDirectionY(pRotation);
@@ -54,6 +54,6 @@ public readonly struct RowCol(int pRow, int pCol) : IEquatable<RowCol>
     public static RowCol GetDirectionVector(float pAngle, float pSize)
     {
         var (sin, cos) = MathF.SinCos(pAngle * MathUtil.cPI / 180);
-        return new(MathUtil.ToInt(sin * pSize), MathUtil.ToInt(cos * pSize));
+        return new(NumberUtil.ToInt(sin * pSize), NumberUtil.ToInt(cos * pSize));
     }
 }

@@ -1,6 +1,0 @@
-namespace TeeSurge;
-
-public static class TimeUtil
-{
-    public static DateTime UtcNow => DateTime.UtcNow;
-}

@@ -6,5 +6,6 @@ static class BuildSteps
     public static readonly BuildStep[] All = [
         new("art", ArtStep.Jobs),
         new("copy", CopyStep.Jobs),
+        new("courses", CoursesStep.Jobs),
     ];
 }

@@ -1,0 +1,160 @@
+using System.Numerics;
+
+namespace TeeSurge;
+
+public sealed partial class CourseData
+{
+    const byte Mixed = 255;
+    const int Block = 32;
+
+    // The square of the steepest slope that is not rock.
+    const float RockSlope = 1 / (RockNormal * RockNormal) - 1;
+
+    readonly float[] mHeight, mSlopeX, mSlopeZ, mFromLine;
+    readonly byte[] mCells; // the tag of cells that lie wholly on one surface
+    float[] mBlockTops = [];
+    int mBlockColumns;
+
+    /// <summary>The ground straight below or above a point; false beyond the last hills.</summary>
+    public bool Ground(double x, double z, out double height, out Vector3 normal, out CourseTag tag)
+    {
+        tag = CourseTag.OB;
+        if (!Grid.Contains(x, z)) return OuterGround(x, z, out height, out normal, ref tag);
+
+        int cell = Grid.Cell(x, z, out float fx, out float fz);
+        height = Triangle(cell, x - Math.Floor(x), z - Math.Floor(z), fx, fz);
+        float slopeX = Grid.Blend(mSlopeX, cell, fx, fz), slopeZ = Grid.Blend(mSlopeZ, cell, fx, fz);
+        tag = mCells[cell] == Mixed ? Decide(cell, x, z, fx, fz, slopeX * slopeX + slopeZ * slopeZ) : (CourseTag)mCells[cell];
+        normal = tag == CourseTag.Hazards ? Vector3.UnitY : Vector3.Normalize(new(-slopeX, 1, -slopeZ));
+        if (tag == CourseTag.Hazards) height = Math.Max(height, WaterLevel(x, z));
+        return true;
+    }
+
+    /// <summary>The height of the drawn triangles, the bed where there is water.</summary>
+    public double Height(double x, double z)
+    {
+        if (!Grid.Contains(x, z)) return Layers.Outer.Ground(x, z, out double height, out _) ? height : 0;
+        int cell = Grid.Cell(x, z, out float fx, out float fz);
+        return Triangle(cell, x - Math.Floor(x), z - Math.Floor(z), fx, fz);
+    }
+
+    /// <summary>The slopes of the smoothed ground at a grid point, which also shade the picture.</summary>
+    public Vector2 Slope(int point) => new(mSlopeX[point], mSlopeZ[point]);
+
+    public CourseTag Tag(double x, double z) => Ground(x, z, out _, out _, out var tag) ? tag : CourseTag.OB;
+
+    double Triangle(int cell, double exactX, double exactZ, float fx, float fz)
+    {
+        // On the grid's far border the cell is the last one and the point lies on its edge.
+        if (fx >= 1) exactX = 1;
+        if (fz >= 1) exactZ = 1;
+        float a = mHeight[cell], b = mHeight[cell + 1], c = mHeight[cell + Grid.Columns], e = mHeight[cell + Grid.Columns + 1];
+        return exactX + exactZ < 1
+            ? a + (b - a) * exactX + (c - a) * exactZ
+            : e + (c - e) * (1 - exactX) + (b - e) * (1 - exactZ);
+    }
+
+    bool OuterGround(double x, double z, out double height, out Vector3 normal, ref CourseTag tag)
+    {
+        if (!Layers.Outer.Ground(x, z, out height, out normal)) return false;
+        foreach (ref readonly var water in Layers.Waters.AsSpan())
+        {
+            if (water.Level <= height || !water.Contains(x, z)) continue;
+            height = water.Level;
+            normal = Vector3.UnitY;
+            tag = CourseTag.Hazards;
+        }
+        return true;
+    }
+
+    float WaterLevel(double x, double z)
+    {
+        foreach (ref readonly var water in Layers.Waters.AsSpan())
+            if (water.Contains(x, z)) return water.Level;
+        return float.MinValue;
+    }
+
+    /// <summary>The first rule that holds names the surface.</summary>
+    CourseTag Decide(int cell, double x, double z, float fx, float fz, float slope)
+    {
+        float water = Grid.Blend(Layers.Water, cell, fx, fz);
+        if (water > 0) return CourseTag.Hazards;
+        if (Grid.Blend(Layers.Bunker, cell, fx, fz) > 0 || water > -Shore && slope < RockSlope) return CourseTag.Bunker;
+        float green = Grid.Blend(Layers.Green, cell, fx, fz);
+        if (green > 0) return CourseTag.Greens;
+        if (green > -FringeWidth) return CourseTag.Fringe;
+        if (slope > RockSlope || Grid.SampleDetailMetres(Layers.Path, x, z) > 0) return CourseTag.Rock;
+        if (Grid.Blend(Layers.Fairway, cell, fx, fz) > 0) return CourseTag.Fairway;
+        if (Grid.SampleDetailMetres(Layers.TallGrass, x, z) > 0) return CourseTag.HeavyRough;
+        return Grid.Blend(mFromLine, cell, fx, fz) > Layers.Bounds ? CourseTag.OB : CourseTag.Rough;
+    }
+
+    void MeasureSlopes() => Parallel.For(0, Grid.Rows, j =>
+    {
+        int columns = Grid.Columns, up = Math.Min(j + 1, Grid.Rows - 1) * columns, down = Math.Max(j - 1, 0) * columns, row = j * columns;
+        for (int i = 0; i < columns; i++)
+        {
+            int left = Math.Max(i - 1, 0), right = Math.Min(i + 1, columns - 1);
+            float a = mHeight[down + left], b = mHeight[down + i], c = mHeight[down + right];
+            float d = mHeight[row + left], f = mHeight[row + right];
+            float g = mHeight[up + left], h = mHeight[up + i], k = mHeight[up + right];
+            mSlopeX[row + i] = (c + 2 * f + k - a - 2 * d - g) / 8;
+            mSlopeZ[row + i] = (g + 2 * h + k - a - 2 * b - c) / 8;
+        }
+    });
+
+    void MeasureLine() => Parallel.For(0, Grid.Rows, j =>
+    {
+        for (int i = 0; i < Grid.Columns; i++)
+            mFromLine[j * Grid.Columns + i] = Line.Distance(new(Grid.Left + i, Grid.Near + j));
+    });
+
+    // Most cells lie on one surface. Knowing that saves a ray eight more looks into the arrays.
+    void SortCells() => Parallel.For(0, Grid.Rows - 1, j =>
+    {
+        for (int i = 0; i < Grid.Columns - 1; i++)
+        {
+            int cell = j * Grid.Columns + i;
+            mCells[cell] = (byte?)SingleTag(cell, i, j) ?? Mixed;
+        }
+    });
+
+    CourseTag? SingleTag(int cell, int i, int j)
+    {
+        // Each answers: all corners above the limit (1), none (0), or some (null).
+        int? water = Above(Layers.Water, cell, 0), bunker = Above(Layers.Bunker, cell, 0), green = Above(Layers.Green, cell, 0);
+        if (water == 1) return CourseTag.Hazards;
+        if (water == null) return null;
+        float steepest = Math.Max(Math.Max(Square(cell), Square(cell + 1)), Math.Max(Square(cell + Grid.Columns), Square(cell + Grid.Columns + 1)));
+        if (steepest >= RockSlope || bunker == null || Above(Layers.Water, cell, -Shore) != 0) return null;
+        if (bunker == 1) return CourseTag.Bunker;
+        if (green == 1) return CourseTag.Greens;
+        int? fringe = Above(Layers.Green, cell, -FringeWidth), path = AboveDetail(Layers.Path, i, j);
+        if (green == 0 && fringe == 1) return CourseTag.Fringe;
+        if (green == null || fringe == null || path == null) return null;
+        if (path == 1) return CourseTag.Rock;
+        int? fairway = Above(Layers.Fairway, cell, 0), tall = AboveDetail(Layers.TallGrass, i, j), outside = Above(mFromLine, cell, Layers.Bounds);
+        if (fairway == 1) return CourseTag.Fairway;
+        if (fairway == null || tall == null) return null;
+        if (tall == 1) return CourseTag.HeavyRough;
+        return outside switch { 1 => CourseTag.OB, 0 => CourseTag.Rough, _ => null };
+
+        float Square(int k) => mSlopeX[k] * mSlopeX[k] + mSlopeZ[k] * mSlopeZ[k];
+    }
+
+    int? Above(float[] plane, int cell, float limit)
+    {
+        int next = cell + Grid.Columns, sum = (plane[cell] > limit ? 1 : 0) + (plane[cell + 1] > limit ? 1 : 0)
+            + (plane[next] > limit ? 1 : 0) + (plane[next + 1] > limit ? 1 : 0);
+        return sum switch { 0 => 0, 4 => 1, _ => null };
+    }
+
+    int? AboveDetail(byte[] plane, int i, int j)
+    {
+        int above = 0, all = 0;
+        for (int v = Math.Max(0, j * 2 - 1); v <= Math.Min(Grid.DetailRows - 1, j * 2 + 2); v++)
+            for (int u = Math.Max(0, i * 2 - 1); u <= Math.Min(Grid.DetailColumns - 1, i * 2 + 2); u++, all++)
+                if (plane[v * Grid.DetailColumns + u] > 127) above++;
+        return above == 0 ? 0 : above == all ? 1 : null;
+    }
+}

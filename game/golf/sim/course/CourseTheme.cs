@@ -1,0 +1,91 @@
+using System.Numerics;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace TeeSurge;
+
+public sealed record ThemeTree(PropKind Kind, float Share);
+
+/// <summary>
+/// The palette of a course. Colours are RRGGBB. It is stored with every baked hole, so a downloaded course
+/// can bring colours that the game has never seen.
+/// </summary>
+public sealed record CourseTheme
+{
+    static readonly JsonSerializerOptions sOptions = new()
+    {
+        PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
+        Converters = { new JsonStringEnumConverter(JsonNamingPolicy.CamelCase) },
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+        RespectRequiredConstructorParameters = true,
+        RespectNullableAnnotations = true,
+    };
+
+    public required string Name { get; init; }
+    /// <summary>Two tones that alternate in the mowing pattern.</summary>
+    public required string[] Fairway { get; init; }
+    public required string[] Rough { get; init; }
+    public required string RoughFar { get; init; }
+    public required string[] Green { get; init; }
+    public required string TallGrass { get; init; }
+    public required float TallGrassShare { get; init; }
+    /// <summary>Light, then dark; likewise rock. Water: shallow, then deep.</summary>
+    public required string[] Sand { get; init; }
+    public required string[] Rock { get; init; }
+    public required string[] Water { get; init; }
+    /// <summary>Zenith, then horizon.</summary>
+    public required string[] Sky { get; init; }
+    /// <summary>Far, near and the haze between them; empty for none.</summary>
+    public string[] Hills { get; init; } = [];
+    public HillShape HillShape { get; init; }
+    /// <summary>Light to dark.</summary>
+    public required string[] Clouds { get; init; }
+    public float CloudCover { get; init; } = 1;
+    /// <summary>Degrees: yaw as seen from the tee (0 is ahead), then height.</summary>
+    public required float[] Sun { get; init; }
+    public required string SunColor { get; init; }
+    public required string Ambient { get; init; }
+    public required ThemeTree[] Trees { get; init; }
+    /// <summary>Colours of leaves, bark and stone by material, dark to light.</summary>
+    public required Dictionary<string, string[]> Ramps { get; init; }
+
+    /// <summary>Towards the sun.</summary>
+    [JsonIgnore]
+    public Vector3 SunDirection
+    {
+        get
+        {
+            float yaw = float.DegreesToRadians(Sun[0]), height = float.DegreesToRadians(Sun[1]);
+            return new(MathF.Sin(yaw) * MathF.Cos(height), MathF.Sin(height), MathF.Cos(yaw) * MathF.Cos(height));
+        }
+    }
+
+    public static Vector3 Rgb(string text)
+    {
+        if (text.Length != 6 || !int.TryParse(text, System.Globalization.NumberStyles.AllowHexSpecifier, null, out int value))
+            throw new InvalidDataException($"\"{text}\" is no colour");
+        return new Vector3(value >> 16, (value >> 8) & 255, value & 255) / 255;
+    }
+
+    public static CourseTheme Read(ReadOnlySpan<byte> json) => Check(JsonSerializer.Deserialize<CourseTheme>(json, sOptions));
+
+    public static CourseTheme[] ReadAll(ReadOnlySpan<byte> json) =>
+        (JsonSerializer.Deserialize<CourseTheme[]>(json, sOptions) ?? []).Select(Check).ToArray();
+
+    public byte[] Write() => JsonSerializer.SerializeToUtf8Bytes(this, sOptions);
+
+    static CourseTheme Check(CourseTheme? theme)
+    {
+        if (theme == null) throw new InvalidDataException("the theme is empty");
+        if (theme.Sun.Length != 2 || theme.Trees.Length == 0 || theme.Clouds.Length != 3 || theme.Hills.Length is not (0 or 3))
+            throw new InvalidDataException($"theme {theme.Name}: sun, trees, clouds or hills have a wrong number of values");
+        string[][] pairs = [theme.Fairway, theme.Rough, theme.Green, theme.Sand, theme.Rock, theme.Water, theme.Sky];
+        if (pairs.Any(p => p.Length != 2)) throw new InvalidDataException($"theme {theme.Name}: every surface has two colours");
+        if (theme.Ramps.Values.Any(r => r.Length < 2)) throw new InvalidDataException($"theme {theme.Name}: a ramp needs two colours");
+        foreach (var text in pairs.SelectMany(p => p).Concat(theme.Ramps.Values.SelectMany(r => r)).Concat(theme.Hills).Concat(theme.Clouds)
+                     .Append(theme.RoughFar).Append(theme.TallGrass).Append(theme.SunColor).Append(theme.Ambient)) Rgb(text);
+        return theme;
+    }
+}
+
+public enum HillShape { Rolling, Peaks, Mesas }

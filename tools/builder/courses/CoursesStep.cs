@@ -1,0 +1,60 @@
+using System.Runtime.CompilerServices;
+
+namespace TeeSurge.Builder;
+
+/// <summary>Grows every described hole. The files of tours 1 and 2 ship with the game, later ones are packs.</summary>
+static class CoursesStep
+{
+    const string Themes = "themes.json";
+    const int Seeds = 50, FirstDownloadedCourse = 30;
+
+    public static IEnumerable<BuildJob> Jobs(BuildFolders folders)
+    {
+        var themes = Path.Combine(folders.Assets, "courses", Themes);
+        // The noise, the shapes of props and the file format are the game's.
+        var code = Directory.GetFiles(Path.Combine(Path.GetDirectoryName(ThisFile())!, "../../../game/golf/sim/course"), "*.cs").Order(StringComparer.Ordinal).ToArray();
+        foreach (var file in folders.Sources("courses", "*.json"))
+            if (Path.GetFileName(file) != Themes)
+                yield return new(folders.Below("courses", file), [file, themes, .. code], to => Build(file, themes, to));
+    }
+
+    static string ThisFile([CallerFilePath] string path = "") => path;
+
+    static void Build(string file, string themes, BuildOutput to)
+    {
+        var hole = HoleDescription.Read(file);
+        var built = Grow(hole, ReadTheme(themes, hole.Theme), file);
+        int course = hole.Map / 10, tour = course / 10;
+        var folder = course < FirstDownloadedCourse ? $"builtin/maps/t{tour}" : $"packs/maps/t{tour}_{course}";
+        to.Write($"{folder}/map_{hole.Map}.course", built.File);
+        to.Write($"{folder}/map_{hole.Map}.xml", HoleLayout.Write(hole, built.Course, built.Marks));
+        to.Write($"cdn/TourMapImg/t{tour}_{course}_{hole.Map % 10}.png", CourseMinimap.Draw(built.Course));
+    }
+
+    public static CourseTheme ReadTheme(string file, string name)
+    {
+        try { return CourseTheme.ReadAll(File.ReadAllBytes(file)).FirstOrDefault(t => t.Name == name) ?? throw new SourceError(file, 1, $"there is no theme \"{name}\""); }
+        catch (Exception e) when (e is InvalidDataException or System.Text.Json.JsonException) { throw new SourceError(file, 1, e.Message); }
+    }
+
+    public sealed record BuiltHole(HoleDescription Hole, CourseData Course, IReadOnlyList<HoleMark> Marks, byte[] File);
+
+    /// <summary>Small accidents of the noise go away with the next seed; what stays is a fault of the description.</summary>
+    public static BuiltHole Grow(HoleDescription hole, CourseTheme theme, string file)
+    {
+        string? fault = null;
+        for (int i = 0; i < Seeds; i++)
+        {
+            var next = hole with { Seed = hole.Seed + i };
+            fault = HoleChecks.FindEarly(next);
+            if (fault != null) continue;
+            var grower = new HoleGrower(next, theme);
+            var marks = new HoleMarks(grower).Find();
+            var bytes = CourseFile.Write(grower.Grow(marks.ConvertAll(m => m.Place)));
+            var course = new CourseData(CourseFile.Read(bytes));
+            fault = HoleChecks.Find(hole, course, marks);
+            if (fault == null) return new(hole, course, marks, bytes);
+        }
+        throw new SourceError(file, 1, $"hole {hole.Map}: {fault}");
+    }
+}

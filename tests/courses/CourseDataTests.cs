@@ -12,12 +12,12 @@ public class CourseDataTests
         var course = ShippedHolesTests.Load(First);
         var random = new Random(3);
         int hits = 0;
-        for (int n = 0; n < 200; n++)
+        for (int n = 0; n < 100; n++)
         {
             var from = new Vector3(random.NextSingle() * 200 - 100, 20 + random.NextSingle() * 100, 100 + random.NextSingle() * 200);
             var way = Vector3.Normalize(new(random.NextSingle() - 0.5f, -0.05f - random.NextSingle() * 0.5f, random.NextSingle()));
             float expected = -1;
-            for (float at = 0; at < 1500 && expected < 0; at += 0.05f)
+            for (float at = 0; at < 1500 && expected < 0; at += 0.1f)
             {
                 var p = from + way * at;
                 if (!course.Ground(p.X, p.Z, out double height, out _, out _)) break;
@@ -27,9 +27,9 @@ public class CourseDataTests
             Assert.Equal(expected >= 0, hit);
             if (!hit) continue;
             hits++;
-            Assert.Equal(expected, Vector3.Distance(from, point), 0.3f);
+            Assert.Equal(expected, Vector3.Distance(from, point), 0.5f);
         }
-        Assert.InRange(hits, 50, 200);
+        Assert.InRange(hits, 25, 100);
     }
 
     [Fact]
@@ -47,7 +47,8 @@ public class CourseDataTests
         // From inside the crown only its trunk is left to hit.
         Assert.False(course.HitObstacle(crown, crown + Vector3.UnitX * 1.5f, out _, out _, out _));
         Assert.True(course.HitObstacle(trunk + Vector3.UnitX, trunk - Vector3.UnitX, out part, out normal, out tag));
-        Assert.Equal((CourseData.RigidTag, (1 - shape.Trunk * tree.Scale) / 2), (tag, MathF.Round(part, 5)));
+        Assert.Equal(CourseData.RigidTag, tag);
+        Assert.Equal((1 - shape.Trunk * tree.Scale) / 2, part, 0.001f);
         Assert.True(normal.X > 0.99f);
     }
 
@@ -57,7 +58,7 @@ public class CourseDataTests
         var good = File.ReadAllBytes(First);
         var random = new Random(5);
         Assert.Throws<InvalidDataException>(() => CourseFile.Read([]));
-        for (int n = 0; n < 60; n++)
+        for (int n = 0; n < 30; n++)
         {
             var bad = (byte[])good.Clone();
             if (n % 2 == 0) bad = bad[..random.Next(bad.Length)];

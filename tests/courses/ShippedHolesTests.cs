@@ -25,7 +25,9 @@ public class ShippedHolesTests
 
     internal static IEnumerable<string> Files() => Directory.GetFiles(Content(), "map_*.course", SearchOption.AllDirectories).Order();
 
-    internal static CourseData Load(string file) => Read(File.ReadAllBytes(file));
+    static readonly System.Collections.Concurrent.ConcurrentDictionary<string, CourseData> sLoaded = [];
+
+    internal static CourseData Load(string file) => sLoaded.GetOrAdd(file, f => Read(File.ReadAllBytes(f)));
     internal static CourseData Read(byte[] file) => new(CourseFile.Read(file));
 
     public static TheoryData<string> Holes => [.. Files().Select(f => Path.GetFileNameWithoutExtension(f))];

@@ -10,7 +10,9 @@ public sealed partial class CourseData
     // The square of the steepest slope that is not rock.
     const float RockSlope = 1 / (RockNormal * RockNormal) - 1;
 
-    readonly float[] mHeight, mSlopeX, mSlopeZ, mFromLine;
+    readonly float[] mHeight;
+    // Slope along x and z, height, and metres from the line: side by side, since a ray needs them together.
+    readonly Vector4[] mPoints;
     readonly byte[] mCells; // the tag of cells that lie wholly on one surface
     float[] mBlockTops = [];
     int mBlockColumns;
@@ -22,11 +24,11 @@ public sealed partial class CourseData
         if (!Grid.Contains(x, z)) return OuterGround(x, z, out height, out normal, ref tag);
 
         int cell = Grid.Cell(x, z, out float fx, out float fz);
-        height = Triangle(cell, x - Math.Floor(x), z - Math.Floor(z), fx, fz);
-        float slopeX = Grid.Blend(mSlopeX, cell, fx, fz), slopeZ = Grid.Blend(mSlopeZ, cell, fx, fz);
-        tag = mCells[cell] == Mixed ? Decide(cell, x, z, fx, fz, slopeX * slopeX + slopeZ * slopeZ) : (CourseTag)mCells[cell];
-        normal = tag == CourseTag.Hazards ? Vector3.UnitY : Vector3.Normalize(new(-slopeX, 1, -slopeZ));
+        var blend = Blend(cell, fx, fz, out height, x - Math.Floor(x), z - Math.Floor(z));
+        tag = mCells[cell] == Mixed ? Decide(cell, x, z, fx, fz, blend) : (CourseTag)mCells[cell];
+        normal = Vector3.UnitY;
         if (tag == CourseTag.Hazards) height = Math.Max(height, WaterLevel(x, z));
+        else normal = Vector3.Normalize(new(-blend.X, 1, -blend.Y));
         return true;
     }
 
@@ -35,23 +37,27 @@ public sealed partial class CourseData
     {
         if (!Grid.Contains(x, z)) return Layers.Outer.Ground(x, z, out double height, out _) ? height : 0;
         int cell = Grid.Cell(x, z, out float fx, out float fz);
-        return Triangle(cell, x - Math.Floor(x), z - Math.Floor(z), fx, fz);
+        Blend(cell, fx, fz, out double fine, x - Math.Floor(x), z - Math.Floor(z));
+        return fine;
     }
 
     /// <summary>The slopes of the smoothed ground at a grid point, which also shade the picture.</summary>
-    public Vector2 Slope(int point) => new(mSlopeX[point], mSlopeZ[point]);
+    public Vector2 Slope(int point) => new(mPoints[point].X, mPoints[point].Y);
 
     public CourseTag Tag(double x, double z) => Ground(x, z, out _, out _, out var tag) ? tag : CourseTag.OB;
 
-    double Triangle(int cell, double exactX, double exactZ, float fx, float fz)
+    /// <summary>The height on the drawn triangle, exact; the rest smoothly between the four points.</summary>
+    Vector4 Blend(int cell, float fx, float fz, out double height, double exactX, double exactZ)
     {
         // On the grid's far border the cell is the last one and the point lies on its edge.
         if (fx >= 1) exactX = 1;
         if (fz >= 1) exactZ = 1;
-        float a = mHeight[cell], b = mHeight[cell + 1], c = mHeight[cell + Grid.Columns], e = mHeight[cell + Grid.Columns + 1];
-        return exactX + exactZ < 1
-            ? a + (b - a) * exactX + (c - a) * exactZ
-            : e + (c - e) * (1 - exactX) + (b - e) * (1 - exactZ);
+        Vector4 a = mPoints[cell], b = mPoints[cell + 1], c = mPoints[cell + Grid.Columns], e = mPoints[cell + Grid.Columns + 1];
+        height = exactX + exactZ < 1
+            ? a.Z + (b.Z - a.Z) * exactX + (c.Z - a.Z) * exactZ
+            : e.Z + (c.Z - e.Z) * (1 - exactX) + (b.Z - e.Z) * (1 - exactZ);
+        var low = a + (b - a) * fx;
+        return low + (c + (e - c) * fx - low) * fz;
     }
 
     bool OuterGround(double x, double z, out double height, out Vector3 normal, ref CourseTag tag)
@@ -75,8 +81,9 @@ public sealed partial class CourseData
     }
 
     /// <summary>The first rule that holds names the surface.</summary>
-    CourseTag Decide(int cell, double x, double z, float fx, float fz, float slope)
+    CourseTag Decide(int cell, double x, double z, float fx, float fz, Vector4 blend)
     {
+        float slope = blend.X * blend.X + blend.Y * blend.Y;
         float water = Grid.Blend(Layers.Water, cell, fx, fz);
         if (water > 0) return CourseTag.Hazards;
         if (Grid.Blend(Layers.Bunker, cell, fx, fz) > 0 || water > -Shore && slope < RockSlope) return CourseTag.Bunker;
@@ -86,10 +93,10 @@ public sealed partial class CourseData
         if (slope > RockSlope || Grid.SampleDetailMetres(Layers.Path, x, z) > 0) return CourseTag.Rock;
         if (Grid.Blend(Layers.Fairway, cell, fx, fz) > 0) return CourseTag.Fairway;
         if (Grid.SampleDetailMetres(Layers.TallGrass, x, z) > 0) return CourseTag.HeavyRough;
-        return Grid.Blend(mFromLine, cell, fx, fz) > Layers.Bounds ? CourseTag.OB : CourseTag.Rough;
+        return blend.W > Layers.Bounds ? CourseTag.OB : CourseTag.Rough;
     }
 
-    void MeasureSlopes() => Parallel.For(0, Grid.Rows, j =>
+    void Measure() => Parallel.For(0, Grid.Rows, j =>
     {
         int columns = Grid.Columns, up = Math.Min(j + 1, Grid.Rows - 1) * columns, down = Math.Max(j - 1, 0) * columns, row = j * columns;
         for (int i = 0; i < columns; i++)
@@ -98,15 +105,9 @@ public sealed partial class CourseData
             float a = mHeight[down + left], b = mHeight[down + i], c = mHeight[down + right];
             float d = mHeight[row + left], f = mHeight[row + right];
             float g = mHeight[up + left], h = mHeight[up + i], k = mHeight[up + right];
-            mSlopeX[row + i] = (c + 2 * f + k - a - 2 * d - g) / 8;
-            mSlopeZ[row + i] = (g + 2 * h + k - a - 2 * b - c) / 8;
+            mPoints[row + i] = new((c + 2 * f + k - a - 2 * d - g) / 8, (g + 2 * h + k - a - 2 * b - c) / 8, mHeight[row + i],
+                Line.Distance(new(Grid.Left + i, Grid.Near + j)));
         }
-    });
-
-    void MeasureLine() => Parallel.For(0, Grid.Rows, j =>
-    {
-        for (int i = 0; i < Grid.Columns; i++)
-            mFromLine[j * Grid.Columns + i] = Line.Distance(new(Grid.Left + i, Grid.Near + j));
     });
 
     // Most cells lie on one surface. Knowing that saves a ray eight more looks into the arrays.
@@ -133,21 +134,22 @@ public sealed partial class CourseData
         if (green == 0 && fringe == 1) return CourseTag.Fringe;
         if (green == null || fringe == null || path == null) return null;
         if (path == 1) return CourseTag.Rock;
-        int? fairway = Above(Layers.Fairway, cell, 0), tall = AboveDetail(Layers.TallGrass, i, j), outside = Above(mFromLine, cell, Layers.Bounds);
+        int? fairway = Above(Layers.Fairway, cell, 0), tall = AboveDetail(Layers.TallGrass, i, j), outside = Outside(cell);
         if (fairway == 1) return CourseTag.Fairway;
         if (fairway == null || tall == null) return null;
         if (tall == 1) return CourseTag.HeavyRough;
         return outside switch { 1 => CourseTag.OB, 0 => CourseTag.Rough, _ => null };
 
-        float Square(int k) => mSlopeX[k] * mSlopeX[k] + mSlopeZ[k] * mSlopeZ[k];
+        float Square(int k) => Slope(k).LengthSquared();
     }
 
-    int? Above(float[] plane, int cell, float limit)
-    {
-        int next = cell + Grid.Columns, sum = (plane[cell] > limit ? 1 : 0) + (plane[cell + 1] > limit ? 1 : 0)
-            + (plane[next] > limit ? 1 : 0) + (plane[next + 1] > limit ? 1 : 0);
-        return sum switch { 0 => 0, 4 => 1, _ => null };
-    }
+    int? Outside(int cell) => Quorum(mPoints[cell].W > Layers.Bounds, mPoints[cell + 1].W > Layers.Bounds,
+        mPoints[cell + Grid.Columns].W > Layers.Bounds, mPoints[cell + Grid.Columns + 1].W > Layers.Bounds);
+
+    int? Above(float[] plane, int cell, float limit) =>
+        Quorum(plane[cell] > limit, plane[cell + 1] > limit, plane[cell + Grid.Columns] > limit, plane[cell + Grid.Columns + 1] > limit);
+
+    static int? Quorum(bool a, bool b, bool c, bool d) => a == b && b == c && c == d ? a ? 1 : 0 : null;
 
     int? AboveDetail(byte[] plane, int i, int j)
     {

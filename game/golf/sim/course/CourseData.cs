@@ -27,12 +27,9 @@ public sealed partial class CourseData
         Layers = layers;
         Grid = layers.Grid;
         mHeight = layers.Height;
-        mSlopeX = new float[Grid.Count];
-        mSlopeZ = new float[Grid.Count];
-        mFromLine = new float[Grid.Count];
+        mPoints = new Vector4[Grid.Count];
         mCells = new byte[Grid.Count];
-        MeasureSlopes();
-        MeasureLine();
+        Measure();
         SortCells();
         SortObstacles();
         FindBlockTops();

@@ -7,8 +7,11 @@ namespace TeeSurge.Builder;
 /// </summary>
 public sealed record BuildStep(string Name, Func<BuildFolders, IEnumerable<BuildJob>> Jobs, bool Last = false);
 
-/// <summary>A piece of work that runs again only when one of its input files has changed. Jobs run side by side.</summary>
-public sealed record BuildJob(string Name, IEnumerable<string> Inputs, Action<BuildOutput> Run);
+/// <summary>
+/// A piece of work that runs again only when one of its input files has changed, or the text <paramref name="Also"/>.
+/// Jobs run side by side.
+/// </summary>
+public sealed record BuildJob(string Name, IEnumerable<string> Inputs, Action<BuildOutput> Run, string Also = "");
 
 public sealed record BuildFolders(string Assets, string Output)
 {

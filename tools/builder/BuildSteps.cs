@@ -5,6 +5,7 @@ static class BuildSteps
 {
     public static readonly BuildStep[] All = [
         new("art", ArtStep.Jobs),
+        new("fonts", FontStep.Jobs),
         new("copy", CopyStep.Jobs),
         new("courses", CoursesStep.Jobs),
     ];

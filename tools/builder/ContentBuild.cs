@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Runtime.CompilerServices;
 using System.Security.Cryptography;
+using System.Text;
 
 namespace TeeSurge.Builder;
 
@@ -50,7 +51,7 @@ public sealed class ContentBuild(BuildFolders folders, IReadOnlyList<BuildStep> 
     void Run(string step, BuildJob job)
     {
         var name = step + ":" + job.Name;
-        var hash = Hash(job.Inputs.Concat(Code(step)));
+        var hash = Hash(job.Inputs.Concat(Code(step)), job.Also);
         if (before.TryGetValue(name, out var old) && old.Hash == hash && old.Files.All(f => File.Exists(Path.Combine(folders.Output, f))))
         {
             stamps[name] = old;
@@ -67,12 +68,13 @@ public sealed class ContentBuild(BuildFolders folders, IReadOnlyList<BuildStep> 
         catch (Exception e) { errors.Enqueue(new InvalidOperationException($"{name}: {e}", e)); }
     }
 
-    string Hash(IEnumerable<string> files)
+    string Hash(IEnumerable<string> files, string also)
     {
         using var all = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        all.AppendData(Encoding.UTF8.GetBytes(also));
         foreach (var file in files)
         {
-            all.AppendData(System.Text.Encoding.UTF8.GetBytes(file));
+            all.AppendData(Encoding.UTF8.GetBytes(file));
             all.AppendData(hashes.GetOrAdd(file, f => SHA256.HashData(File.ReadAllBytes(f))));
         }
         return Convert.ToHexStringLower(all.GetHashAndReset());

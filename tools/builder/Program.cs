@@ -1,8 +1,11 @@
+using System.Runtime.InteropServices;
+using Engine;
 using TeeSurge.Builder;
 
 // Command, its arguments, what it does.
 (string Name, string Usage, Func<string[], int> Run)[] commands = [
     ("build", "ASSETS OUT   turns the authored assets into what the game loads", Build),
+    ("picture", "TEX PNG   writes a built texture as a picture to look at", Picture),
 ];
 
 foreach (var command in commands)
@@ -16,4 +19,14 @@ static int Build(string[] args)
     var good = build.Run();
     foreach (var error in build.Errors) Console.Error.WriteLine(error is SourceError ? error.ToString() : "Builder : error : " + error.Message);
     return good ? 0 : 1;
+}
+
+static int Picture(string[] args)
+{
+    var texture = TextureFile.Read(File.ReadAllBytes(args[0]));
+    var pixels = texture.Format == TextureFormat.Rgba8 ? texture.Pixels
+        : texture.Format == TextureFormat.Gray8 ? MemoryMarshal.AsBytes([.. texture.Pixels.Select(p => 0xff000000 | p * 0x010101u)]).ToArray()
+        : throw new NotSupportedException($"{texture.Format} has no form to look at");
+    Png.Write(args[1], texture.Width, texture.Height, pixels);
+    return 0;
 }

@@ -1,3 +1,6 @@
+using System.Runtime.InteropServices;
+using Engine;
+
 namespace TeeSurge.Builder;
 
 /// <summary>Pixels of four bytes: red, green, blue, alpha. Colours are not multiplied by alpha.</summary>
@@ -50,6 +53,8 @@ sealed class Bitmap(int width, int height)
         Pixels[y * width + x] = Pixels[y * width + x] & 0xff000000 | b / n << 16 | g / n << 8 | r / n;
         known[y * width + x] = (byte)(round + 1);
     }
+
+    public TextureFile ToTexture() => new(width, height, TextureFormat.Rgba8, MemoryMarshal.AsBytes(Pixels.AsSpan()).ToArray());
 
     public void CopyTo(Bitmap page, int x, int y)
     {

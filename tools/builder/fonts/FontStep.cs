@@ -1,0 +1,132 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using System.Text;
+using Engine;
+using HarfBuzzSharp;
+using SkiaSharp;
+
+namespace TeeSurge.Builder;
+
+/// <summary>Draws all characters that the game may show as distance fields: <see cref="FontFile"/> tells the form of the result.</summary>
+static class FontStep
+{
+    const int cEm = 64, cOver = 8, cPageSize = 4096;
+    const float cReach = .2f;
+    static readonly string[] sWeights = ["Bold", "SemiBold", "Medium"];
+
+    // Letters of the names that players give themselves, and signs that code puts between texts.
+    static readonly (int First, int Last)[] sAlways =
+    [
+        (0x20, 0x7e), (0xa0, 0x17f), (0x218, 0x21b), (0x1e9e, 0x1e9e), (0x1ea0, 0x1ef9), // Latin
+        (0x386, 0x3ce), (0x400, 0x45f), (0x490, 0x491), // Greek, Cyrillic
+        (0x2010, 0x2015), (0x2018, 0x201e), (0x2020, 0x2022), (0x2026, 0x2026), (0x2039, 0x203a), (0x20a9, 0x20a9), (0x20ac, 0x20ac), (0x2122, 0x2122), (0x2190, 0x2193), (0x2212, 0x2212),
+    ];
+
+    [ThreadStatic] static DistanceField? sField;
+
+    sealed record Drawn(int Character, float Advance, float Left, float Top, int Width, int Height, byte[] Field);
+
+    public static IEnumerable<BuildJob> Jobs(BuildFolders folders)
+    {
+        var characters = new SortedSet<int>(sAlways.SelectMany(r => Enumerable.Range(r.First, r.Last - r.First + 1)));
+        foreach (var file in folders.Sources("texts", "*.csv").Concat(folders.Sources("layouts", "*.xml")))
+            foreach (var rune in File.ReadAllText(file).EnumerateRunes())
+                if (rune.Value > 0x7e && !Rune.IsControl(rune)) characters.Add(rune.Value);
+        // The result depends on the characters, not on the files they come from.
+        var text = string.Concat(characters.Select(char.ConvertFromUtf32)) + Typefaces.Hangul(sWeights[0]);
+        return [new("inter", [], to => Write([.. characters], to), text)];
+    }
+
+    static void Write(int[] characters, BuildOutput output)
+    {
+        var missing = new ConcurrentDictionary<int, bool>();
+        var faces = sWeights.Select(weight =>
+        {
+            var file = Typefaces.Inter(weight);
+            using var inter = SKTypeface.FromStream(new MemoryStream(file));
+            using var hangul = Typefaces.Hangul(weight) is { } path ? SKTypeface.FromFile(path) : null;
+            var glyphs = characters.AsParallel().AsOrdered().Select(c =>
+            {
+                var glyph = Draw(inter, c) ?? (hangul == null ? null : Draw(hangul, c));
+                if (glyph == null) missing[c] = true;
+                return glyph;
+            }).OfType<Drawn>().ToArray();
+            using var font = new SKFont(inter, 1000);
+            return (Weight: weight, font.Metrics, Glyphs: glyphs, Kerning: Kerning(file));
+        }).ToArray();
+        var written = missing.Keys.Where(c => !sAlways.Any(r => c >= r.First && c <= r.Last)).ToArray();
+        if (written.Length > 0)
+            Console.WriteLine($"fonts: {written.Length} characters of the texts have no glyph, such as {char.ConvertFromUtf32(written[0])}. The package fonts-nanum brings Korean letters.");
+
+        var all = faces.SelectMany(f => f.Glyphs).ToArray();
+        var shelves = new Shelves([.. all.Select(g => (g.Width, g.Height))], cPageSize);
+        if (shelves.Pages.Count > 1) throw new InvalidOperationException("the glyphs don't fit into one page");
+        var (width, height) = shelves.Pages[0];
+        var page = new byte[width * height];
+        var lines = new StringBuilder();
+        lines.Append(CultureInfo.InvariantCulture, $"page fonts{TextureFile.Ending} {width} {height} {cEm} {cReach}\n");
+        var next = 0;
+        foreach (var face in faces)
+        {
+            lines.Append(CultureInfo.InvariantCulture, $"face {face.Weight} {-face.Metrics.Ascent / 1000:0.####} {face.Metrics.Descent / 1000:0.####} {face.Metrics.CapHeight / 1000:0.####}\n");
+            foreach (var g in face.Glyphs)
+            {
+                var place = shelves.Places[next++];
+                for (var row = 0; row < g.Height; row++) g.Field.AsSpan(row * g.Width, g.Width).CopyTo(page.AsSpan((place.Y + row) * width + place.X));
+                lines.Append(CultureInfo.InvariantCulture, $"glyph {g.Character} {g.Advance:0.####} {g.Left:0.####} {g.Top:0.####} {place.X} {place.Y} {g.Width} {g.Height}\n");
+            }
+            foreach (var (a, b, space) in face.Kerning) lines.Append(CultureInfo.InvariantCulture, $"kern {a} {b} {space:0.####}\n");
+        }
+        output.Write("builtin/fonts" + TextureFile.Ending, new TextureFile(width, height, TextureFormat.Gray8, page).Write());
+        output.Write("builtin/fonts.font", lines.ToString());
+    }
+
+    static Drawn? Draw(SKTypeface face, int character)
+    {
+        using var font = new SKFont(face, cEm * cOver) { Hinting = SKFontHinting.None };
+        var glyph = font.GetGlyph(character);
+        if (glyph == 0) return null;
+        var advance = font.GetGlyphWidths([glyph])[0] / cOver / cEm;
+        using var path = font.GetGlyphPath(glyph);
+        if (path == null || path.IsEmpty) return new(character, advance, 0, 0, 0, 0, []);
+
+        var bounds = path.Bounds;
+        const int room = (int)(cEm * cReach) + 2;
+        int left = (int)MathF.Floor(bounds.Left / cOver) - room, top = (int)MathF.Floor(bounds.Top / cOver) - room;
+        int width = (int)MathF.Ceiling(bounds.Right / cOver) + room - left, height = (int)MathF.Ceiling(bounds.Bottom / cOver) + room - top;
+        using var drawing = new SKBitmap(new SKImageInfo(width * cOver, height * cOver, SKColorType.Alpha8, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(drawing);
+        canvas.Clear();
+        canvas.Translate(-left * cOver, -top * cOver);
+        using var paint = new SKPaint { IsAntialias = false };
+        canvas.DrawPath(path, paint);
+        var field = (sField ??= new()).Measure(drawing.GetPixelSpan(), width, height, cOver, cEm * cReach);
+        return new(character, advance, (float)left / cEm, (float)-top / cEm, width, height, field);
+    }
+
+    // Between the characters of plain English; others are rare enough to stand as they are.
+    static unsafe List<(int, int, float)> Kerning(byte[] file)
+    {
+        var pairs = new List<(int, int, float)>();
+        fixed (byte* data = file)
+        {
+            using var blob = new Blob((nint)data, file.Length, MemoryMode.ReadOnly);
+            using var face = new Face(blob, 0);
+            using var font = new HarfBuzzSharp.Font(face);
+            Feature[] kern = [new(Tag.Parse("kern")), new(Tag.Parse("calt"), 0)], none = [new(Tag.Parse("kern"), 0), new(Tag.Parse("calt"), 0)];
+            using var buffer = new HarfBuzzSharp.Buffer();
+            int Width(int a, int b, Feature[] features)
+            {
+                buffer.ClearContents();
+                buffer.AddUtf16([(char)a, (char)b]);
+                buffer.GuessSegmentProperties();
+                font.Shape(buffer, features);
+                return buffer.GlyphPositions.Sum(p => p.XAdvance);
+            }
+            for (var a = 0x21; a < 0x7f; a++)
+                for (var b = 0x21; b < 0x7f; b++)
+                    if (Width(a, b, kern) - Width(a, b, none) is var space and not 0) pairs.Add((a, b, (float)space / face.UnitsPerEm));
+        }
+        return pairs;
+    }
+}

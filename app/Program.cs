@@ -14,6 +14,8 @@ for (var i = 0; i < args.Length; i++)
     {
         case "--scene": options.Scene = Next(); break;
         case "--layout": options.Layout = Next(); break;
+        case "--check": options.Check = i + 1 < args.Length && args[i + 1][0] != '-' ? args[++i] : ""; break;
+        case "--bindings": options.Bindings = true; break;
         case "--script": options.Script = Next(); break;
         case "--picture":
             options.PictureAfter = float.Parse(Next(), CultureInfo.InvariantCulture);

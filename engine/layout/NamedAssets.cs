@@ -15,6 +15,23 @@ static class NamedAssets
         return made;
     }
 
+    /// <summary>Makes every asset once, so that what is wrong with it is said.</summary>
+    public static void MakeAll()
+    {
+        Where("");
+        foreach (var element in sIndex.SelectMany(i => i.Assets.Values).ToArray())
+            if (TypeOf(element) is { } type) Find(type, element["name"]!);
+    }
+
+    static Type? TypeOf(Element element) => element.Name switch
+    {
+        "clip" => typeof(Clip),
+        "controller" => typeof(Controller),
+        "material" => typeof(Material),
+        "particles" => typeof(ParticleSpec),
+        _ => TypeRegistry.Current.Find(element["type"]!),
+    };
+
     public static void Forget()
     {
         lock (sLock) sIndex.Clear();

@@ -9,7 +9,10 @@ public sealed class RunOptions
 {
     public string Title = "";
     public string Scene = "";
-    public string? Layout, Script, Check;
+    public string? Layout, Script;
+    /// <summary>Checks this layout, or all if it is empty, instead of opening a window.</summary>
+    public string? Check;
+    public bool Bindings;
     public string ContentFolder = "", DataFolder = "";
     public int Width = 540, Height = 960;
     public int? Quality;
@@ -33,13 +36,15 @@ public static partial class Host
         Directory.CreateDirectory(DataFolder);
         Preferences.Open(Path.Combine(DataFolder, "preferences.json"));
         Assets.AddSource(new FolderSource(options.ContentFolder));
+        if (options.Check is { } check) return LayoutCheck.Run(check, options.Bindings) == 0 ? 0 : 1;
         using var device = new RaylibDevice(options.Title, options.Width, options.Height);
         var graphics = new RaylibGraphics();
         Display.Device = device;
         Display.Graphics = graphics;
         if (graphics.Software) GraphicsApi = "OpenGL ES 3.0 software";
         if (options.Quality is { } quality) Quality = quality;
-        Scenes.Load(options.Scene);
+        if (options.Layout is { } layout) LayoutPreview.Open(layout);
+        else Scenes.Load(options.Scene);
         var last = Stopwatch.GetTimestamp();
         while (!Loop.Quitting)
         {

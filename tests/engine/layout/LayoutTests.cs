@@ -219,4 +219,18 @@ public sealed class LayoutTests : IDisposable
     [Fact]
     public void TwoClassesOfOneNameAreAnError() =>
         Assert.Throws<InvalidOperationException>(() => TypeRegistry.Current.Add(typeof(LayoutTests), "Screen"));
+
+    [Fact]
+    public void TheCheckCountsErrorsButNotWhatIsLeftEmpty()
+    {
+        mLayouts.Add(
+            ("part", """<node><Screen vTitle="^Screen"/></node>"""),
+            ("good", """<node><Strict/></node>"""),
+            ("bad", """<node><Screen vTitle="X"/><Screen vNumber="x"/></node>"""),
+            ("user", """<node><Text/><node use="part"><Screen vTitle="../."/></node></node>"""),
+            ("things", """<assets><data name="a" type="Slot" vWeight="x"/><material name="m" shader="s" Value="?"/></assets>"""));
+        Assert.Equal(0, LayoutCheck.Run("good"));
+        Assert.Equal(4, LayoutCheck.Run());
+        Assert.Equal(1, LayoutCheck.Run("nowhere"));
+    }
 }

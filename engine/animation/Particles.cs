@@ -14,13 +14,14 @@ public struct Particle
 /// <summary>How particles are born, move and look.</summary>
 public sealed class ParticleSpec : EngineObject;
 
-public sealed class Particles : Component
+public sealed class Particles : Shape
 {
     public ParticleSpec? Spec { get; set; }
     public int Order { get; set; }
     public int Alive => 0;
     public void Play() { }
     public void Stop() { }
+    internal override void Queue(DrawQueue queue) { }
     public Particle[] Read() => [];
     public void Write(Particle[] live) { }
 }

@@ -14,8 +14,9 @@ public sealed record TextureFile(int Width, int Height, TextureFormat Format, by
     public static int PixelSize(TextureFormat format) => format switch
     {
         TextureFormat.Gray8 => 1,
-        TextureFormat.GrayAlpha8 => 2,
+        TextureFormat.GrayAlpha8 or TextureFormat.R16F => 2,
         TextureFormat.Rgb8 => 3,
+        TextureFormat.Rgb16F => 6,
         TextureFormat.Rgba16F => 8,
         TextureFormat.Rgba32F => 16,
         _ => 4,

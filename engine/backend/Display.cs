@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Puts the picture together: cameras by depth, each with its canvases, in a target of the window's size.</summary>
 static class Display
 {
-    static GpuTarget sFrame;
+    static GpuTarget sFrame, sAside;
 
     /// <summary>None without a window.</summary>
     public static IGraphics? Graphics { get; set; }
@@ -17,24 +17,55 @@ static class Display
     public static void Draw()
     {
         if (Graphics is not { } graphics || Device is not { } device) return;
+        CardObject.DeleteUnneeded();
         Resize(graphics, device.Width, device.Height);
+        Begin(graphics, sFrame, new(0, 0, 0, 1));
+        for (var i = 0; i < Camera.sLive.Count; i++)
+        {
+            var camera = Camera.sLive[i];
+            Camera.RaiseBeforeDraw(camera);
+            if (camera.Target is { } target && target) DrawAside(graphics, camera, target);
+            else DrawOne(graphics, camera, sFrame);
+        }
+        Engine.Draw.EndFrame();
         graphics.SetTarget(sFrame);
         graphics.Viewport(0, 0, sFrame.Width, sFrame.Height);
-        graphics.Clear(new Vector4(0, 0, 0, 1), true);
-        foreach (var camera in Node.FindAll<Camera>().Where(c => c.IsLive).OrderBy(c => c.Depth))
-        {
-            Camera.RaiseBeforeDraw(camera);
-            camera.Draw(graphics, sFrame);
-            graphics.SetTarget(sFrame);
-            graphics.Viewport(0, 0, sFrame.Width, sFrame.Height);
-            Canvas.DrawAll(graphics, sFrame, camera);
-        }
         Canvas.DrawAll(graphics, sFrame, null);
-        graphics.SetTarget(default);
-        graphics.Viewport(0, 0, device.Width, device.Height);
-        graphics.Clear(new Vector4(0, 0, 0, 1), true);
+        Begin(graphics, default, new(0, 0, 0, 1));
         Blit.Draw(graphics, sFrame.Texture, (int)Picture.X, device.Height - (int)Picture.Top, sFrame.Width, sFrame.Height);
         graphics.Viewport(0, 0, device.Width, device.Height);
+    }
+
+    static void DrawOne(IGraphics graphics, Camera camera, in GpuTarget frame)
+    {
+        camera.Draw(graphics, frame);
+        graphics.SetTarget(frame);
+        graphics.Viewport(0, 0, frame.Width, frame.Height);
+        Canvas.DrawAll(graphics, frame, camera);
+    }
+
+    /// <summary>Draws to a texture. Its rows run the other way, so the picture is made beside it and turned over.</summary>
+    static void DrawAside(IGraphics graphics, Camera camera, Texture texture)
+    {
+        if ((sAside.Width, sAside.Height) != (texture.Width, texture.Height))
+        {
+            graphics.DeleteTarget(sAside);
+            sAside = graphics.CreateTarget(texture.Width, texture.Height, true);
+        }
+        Begin(graphics, sAside, default);
+        DrawOne(graphics, camera, sAside);
+        var target = texture.AsTarget(graphics);
+        if (texture.mCleared != Clock.Frame) Begin(graphics, target, default);
+        else graphics.SetTarget(target);
+        texture.mCleared = Clock.Frame;
+        Blit.Draw(graphics, sAside.Texture, 0, 0, texture.Width, texture.Height, true, true);
+    }
+
+    static void Begin(IGraphics graphics, in GpuTarget target, Vector4 color)
+    {
+        graphics.SetTarget(target);
+        if (target.Id != 0) graphics.Viewport(0, 0, target.Width, target.Height);
+        graphics.Clear(color, true);
     }
 
     static void Resize(IGraphics graphics, int width, int height)
@@ -52,44 +83,5 @@ static class Display
         if (Graphics is not { } graphics || sFrame.Id == 0) return;
         if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder) Directory.CreateDirectory(folder);
         Png.Write(file, sFrame.Width, sFrame.Height, graphics.Read(sFrame));
-    }
-}
-
-/// <summary>Copies a whole texture to a rectangle of the present target.</summary>
-static class Blit
-{
-    const string cVertex = """
-        #version 330
-        layout(location=0) in vec2 corner;
-        out vec2 uv;
-        void main() { uv = corner; gl_Position = vec4(corner*2.0 - 1.0, 0.0, 1.0); }
-        """;
-    const string cFragment = """
-        #version 330
-        in vec2 uv; out vec4 color; uniform sampler2D image;
-        void main() { color = vec4(texture(image, uv).rgb, 1.0); }
-        """;
-    static int sShader, sPlace;
-    static int sQuad;
-
-    public static int Quad(IGraphics graphics)
-    {
-        if (sQuad != 0) return sQuad;
-        ReadOnlySpan<float> corners = [0, 0, 1, 0, 1, 1, 0, 0, 1, 1, 0, 1];
-        return sQuad = graphics.CreateMesh([new(0, 2, 0)], 8, System.Runtime.InteropServices.MemoryMarshal.AsBytes(corners), []);
-    }
-
-    public static void Draw(IGraphics graphics, int texture, int x, int y, int width, int height)
-    {
-        if (sShader == 0)
-        {
-            sShader = graphics.CreateShader("blit", cVertex, cFragment);
-            sPlace = graphics.Uniform(sShader, "image");
-        }
-        graphics.Viewport(x, y, width, height);
-        graphics.SetState(new());
-        graphics.UseShader(sShader);
-        graphics.SetTexture(sPlace, 0, texture);
-        graphics.Draw(Quad(graphics), 0, 6);
     }
 }

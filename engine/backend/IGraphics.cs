@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum TextureFormat { Gray8, GrayAlpha8, Rgb8, Rgba8, R32F, Rgba16F, Rgba32F }
+public enum TextureFormat { Gray8, GrayAlpha8, Rgb8, Rgba8, R32F, Rgba16F, Rgba32F, R16F, Rgb16F }
 public enum Blend { None, Alpha, Premultiplied, Additive, Multiply }
 public enum Cull { None, Back, Front }
 
@@ -37,9 +37,14 @@ public interface IGraphics
     void Clip((int X, int Y, int Width, int Height)? pixels);
     /// <summary>RGBA bytes, top row first.</summary>
     byte[] Read(in GpuTarget target);
+    /// <summary>RGBA bytes as they lie in the texture, first row first.</summary>
+    byte[] ReadTexture(int texture, int width, int height);
 
-    /// <summary>Compiles a shader; on an error gives 0 and logs the compiler's lines. Attribute locations are set in the source.</summary>
-    int CreateShader(string name, string vertex, string fragment);
+    /// <summary>
+    /// Compiles a shader; on an error gives 0 and logs the compiler's lines. Attribute locations are set in the source.
+    /// Files are the names behind the source numbers of its #line directives.
+    /// </summary>
+    int CreateShader(string name, string vertex, string fragment, IReadOnlyList<string>? files = null);
     void DeleteShader(int shader);
     /// <summary>The place of a uniform, or -1.</summary>
     int Uniform(int shader, string name);

@@ -87,7 +87,9 @@ sealed unsafe partial class RaylibGraphics
                 Blend.Multiply => (0x0306, 0x0303),
                 _ => (0x0302, 0x0303),
             };
-            Rlgl.SetBlendFactorsSeparate(from, to, 1, 0x0303, cFuncAdd, cFuncAdd);
+            var light = state.Blend is Blend.Additive or Blend.Multiply;
+            // Added light leaves the target's own alpha alone, or a picture laid over another one would darken it.
+            Rlgl.SetBlendFactorsSeparate(from, to, light ? 0 : 1, light ? 1 : 0x0303, cFuncAdd, cFuncAdd);
             Rlgl.SetBlendMode(BlendMode.Alpha); // the mode is applied only when it changes
             Rlgl.SetBlendMode(BlendMode.CustomSeparate);
         }

@@ -57,7 +57,9 @@ sealed unsafe partial class RaylibGraphics : IGraphics
         TextureFormat.Gray8 => PixelFormat.UncompressedGrayscale,
         TextureFormat.GrayAlpha8 => PixelFormat.UncompressedGrayAlpha,
         TextureFormat.Rgb8 => PixelFormat.UncompressedR8G8B8,
+        TextureFormat.R16F => PixelFormat.UncompressedR16,
         TextureFormat.R32F => PixelFormat.UncompressedR32,
+        TextureFormat.Rgb16F => PixelFormat.UncompressedR16G16B16,
         TextureFormat.Rgba16F => PixelFormat.UncompressedR16G16B16A16,
         TextureFormat.Rgba32F => PixelFormat.UncompressedR32G32B32A32,
         _ => PixelFormat.UncompressedR8G8B8A8,
@@ -125,31 +127,40 @@ sealed unsafe partial class RaylibGraphics : IGraphics
 
     public byte[] Read(in GpuTarget target)
     {
-        var pixels = new byte[target.Width * target.Height * 4];
-        var data = (byte*)Rlgl.ReadTexturePixels((uint)target.Texture, target.Width, target.Height, PixelFormat.UncompressedR8G8B8A8);
-        if (data == null) return pixels;
+        var pixels = ReadTexture(target.Texture, target.Width, target.Height);
         var row = target.Width * 4;
-        for (var y = 0; y < target.Height; y++)
-            new ReadOnlySpan<byte>(data + (target.Height - 1 - y) * row, row).CopyTo(pixels.AsSpan(y * row));
+        for (int top = 0, bottom = target.Height - 1; top < bottom; top++, bottom--)
+        {
+            var upper = pixels.AsSpan(top * row, row);
+            var lower = pixels.AsSpan(bottom * row, row);
+            for (var i = 0; i < row; i++) (upper[i], lower[i]) = (lower[i], upper[i]);
+        }
+        return pixels;
+    }
+
+    public byte[] ReadTexture(int texture, int width, int height)
+    {
+        var pixels = new byte[width * height * 4];
+        var data = (byte*)Rlgl.ReadTexturePixels((uint)texture, width, height, PixelFormat.UncompressedR8G8B8A8);
+        if (data == null) return pixels;
+        new ReadOnlySpan<byte>(data, pixels.Length).CopyTo(pixels);
         Raylib.MemFree(data);
         return pixels;
     }
 
-    public int CreateShader(string name, string vertex, string fragment)
+    public int CreateShader(string name, string vertex, string fragment, IReadOnlyList<string>? files)
     {
-        var vs = Compile(name, vertex, 0x8B31);
-        var fs = Compile(name, fragment, 0x8B30);
-        if (vs == 0 || fs == 0)
+        var id = ShaderLog.Watch(name, files ?? [], () =>
         {
-            Log.Error($"Shader {name}: it does not compile (the lines above tell why)");
-            return 0;
-        }
-        var id = Rlgl.LoadShaderProgram(vs, fs);
-        if (id == 0) Log.Error($"Shader {name}: it does not link (the lines above tell why)");
+            var vs = Compile(vertex, 0x8B31);
+            var fs = Compile(fragment, 0x8B30);
+            return vs == 0 || fs == 0 ? 0 : Rlgl.LoadShaderProgram(vs, fs);
+        });
+        if (id == 0) Log.Error($"Shader {name} can't be used");
         return (int)id;
     }
 
-    static uint Compile(string name, string code, int kind)
+    static uint Compile(string code, int kind)
     {
         fixed (byte* p = Encoding.UTF8.GetBytes(code + "\0")) return Rlgl.CompileShader((sbyte*)p, kind);
     }

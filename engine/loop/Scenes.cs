@@ -54,6 +54,7 @@ public static class Scenes
     {
         Graveyard.Empty();
         SceneTree.Clear(false);
+        Surroundings.Reset();
         Clock.SceneLoaded();
         Active = name;
         Loop.Guard(build);

@@ -1,0 +1,126 @@
+using System.Numerics;
+
+namespace Engine;
+
+public sealed partial class Camera
+{
+    static readonly Vector3 sCanvasSun = Vector3.Normalize(new(-0.45f, 0.75f, -0.6f));
+
+    readonly DrawQueue mQueue = new();
+    CardObject? mCard;
+    GpuTarget mPicture;
+    bool mPrecisePicture;
+    long mDrawn = -2;
+
+    internal static void RaiseBeforeDraw(Camera camera)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(BeforeDraw)) Loop.Guard(listener, camera);
+    }
+
+    /// <summary>Draws what it sees in space and lays it over the frame; nothing if that is nothing.</summary>
+    internal void Draw(IGraphics graphics, in GpuTarget frame)
+    {
+        if (!DrawPicture(graphics, frame.Width, frame.Height)) return;
+        graphics.SetTarget(frame);
+        int x = (int)MathF.Round(View.X * frame.Width), y = (int)MathF.Round(View.Y * frame.Height);
+        int right = (int)MathF.Round(View.Right * frame.Width), top = (int)MathF.Round(View.Top * frame.Height);
+        Finishing.Draw(graphics, mPicture, x, y, right - x, top - y, this == Main, false);
+    }
+
+    bool DrawPicture(IGraphics graphics, int frameWidth, int frameHeight)
+    {
+        Look(frameWidth, frameHeight);
+        for (var i = 0; i < Shape.sLive.Count; i++)
+        {
+            var shape = Shape.sLive[i];
+            if ((Layers >> shape.Node.Layer & 1) != 0 && shape.Node.mFrame is null) shape.Queue(mQueue);
+        }
+        Engine.Draw.Queue(mQueue, this);
+        var sky = this == Main ? Surroundings.Sky : null;
+        if (mQueue.Count == 0 && !sky && Background.A <= 0)
+        {
+            mDrawn = -2;
+            return false;
+        }
+        Prepare(graphics, mQueue.View.Width, mQueue.View.Height);
+        graphics.SetTarget(mPicture);
+        graphics.Viewport(0, 0, mPicture.Width, mPicture.Height);
+        graphics.Clear(Background.Vector with { X = Background.R * Background.A, Y = Background.G * Background.A, Z = Background.B * Background.A }, true);
+        if (sky) mQueue.AddSky(sky);
+        mQueue.Draw(graphics);
+        mQueue.Clear();
+        mDrawn = Clock.Frame;
+        return true;
+    }
+
+    /// <summary>Draws one thing that lies below a canvas, into the canvas' present target: no fog, and light that comes with the camera.</summary>
+    internal void DrawOnCanvas(IGraphics graphics, Shape shape, int width, int height)
+    {
+        Look(width, height);
+        var view = mQueue.View;
+        view.ToSun = Vector3.Transform(sCanvasSun, Node.Rotation);
+        (view.Sun, view.Ambient, view.FogRange) = (new(0.75f), new(0.5f), new(float.MaxValue / 4, float.MaxValue / 2));
+        (view.Width, view.Height) = (width, height);
+        shape.Queue(mQueue);
+        if (mQueue.Count > 0)
+        {
+            graphics.Clear(null, true);
+            mQueue.Draw(graphics);
+        }
+        mQueue.Clear();
+    }
+
+    void Look(int frameWidth, int frameHeight)
+    {
+        var view = mQueue.View;
+        var scale = Finishing.Scale;
+        view.Width = Math.Max(1, (int)(frameWidth * View.Width * scale + 0.5f));
+        view.Height = Math.Max(1, (int)(frameHeight * View.Height * scale + 0.5f));
+        view.Camera = this;
+        view.ToClip = FromWorld * Projection;
+        Matrix4x4.Invert(view.ToClip, out view.FromClip);
+        var turn = Node.Rotation;
+        (view.Eye, view.Right, view.Up, view.Ahead) = (Node.Position, Vector3.Transform(Vector3.UnitX, turn), Vector3.Transform(Vector3.UnitY, turn), Vector3.Transform(Vector3.UnitZ, turn));
+        var sun = Light.Sun;
+        view.ToSun = sun ? -sun.Node.Forward : Vector3.UnitY;
+        view.Sun = sun ? new Vector3(sun.Color.R, sun.Color.G, sun.Color.B) * sun.Intensity : default;
+        view.Ambient = new(Surroundings.Ambient.R, Surroundings.Ambient.G, Surroundings.Ambient.B);
+        view.Fog = Surroundings.Fog.Vector;
+        view.FogRange = new(Surroundings.FogStart, Surroundings.FogEnd);
+    }
+
+    void Prepare(IGraphics graphics, int width, int height)
+    {
+        if (mCard != null && (mPicture.Width, mPicture.Height, mPrecisePicture) == (width, height, Precise)) return;
+        if (mCard is { } old) old.Free();
+        var target = mPicture = graphics.CreateTarget(width, height, true, Precise ? TextureFormat.Rgba16F : TextureFormat.Rgba8);
+        mPrecisePicture = Precise;
+        mCard = new(graphics, target.Id, (g, _) => g.DeleteTarget(target));
+    }
+
+    /// <summary>A still of what it shows, as large as the screen's picture. Copies the last picture if it has just been drawn.</summary>
+    public Texture Capture()
+    {
+        int width = (int)Display.Picture.Width, height = (int)Display.Picture.Height;
+        if (Display.Graphics is not { } graphics || width == 0) return new((int)Host.Screen.X, (int)Host.Screen.Y);
+        var still = new Texture(width, height) { Name = Node.Name };
+        var drawn = mDrawn >= Clock.Frame - 1;
+        if (!drawn)
+        {
+            RaiseBeforeDraw(this);
+            drawn = DrawPicture(graphics, width, height);
+        }
+        graphics.SetTarget(still.AsTarget(graphics));
+        graphics.Viewport(0, 0, width, height);
+        graphics.Clear(Background.Vector, false);
+        if (drawn) Finishing.Draw(graphics, mPicture, 0, 0, width, height, this == Main, true);
+        graphics.SetTarget(default);
+        return still;
+    }
+
+    protected override void Release()
+    {
+        if (mCard is { } card) card.Free();
+        mCard = null;
+    }
+}

@@ -1,0 +1,108 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>What one view shows, in order: by the materials' orders; solid things near first, see-through ones far first.</summary>
+sealed class DrawQueue
+{
+    /// <summary>Without a mesh it is the sky, which fills everything.</summary>
+    record struct Entry(Mesh? Mesh, int Part, Material Material, Matrix4x4 Pose, Texture? Image, Matrix4x4[]? Poses);
+
+    static readonly Material sPlain = new("lit");
+
+    Entry[] mEntries = new Entry[64];
+    ulong[] mKeys = new ulong[64];
+    int[] mPlaces = new int[64];
+
+    public View View { get; } = new();
+    public int Count { get; private set; }
+
+    public void Clear()
+    {
+        Array.Clear(mEntries, 0, Count);
+        Count = 0;
+    }
+
+    /// <param name="image">Stands in for the material's "_MainTex".</param>
+    /// <param name="order">Among see-through things of the same material order, a higher one lies on top.</param>
+    public void Add(Mesh mesh, int part, Material? with, in Matrix4x4 pose, Texture? image = null, int order = 0)
+    {
+        var material = with ? with : sPlain;
+        var center = pose.Translation;
+        if (mesh.HasBounds)
+        {
+            var (min, max) = mesh.Bounds;
+            center = Vector3.Transform((min + max) / 2, pose);
+            if (Hidden(center, (max - min).Length() / 2 * Scale(pose))) return;
+        }
+        Add(new(mesh, part, material, pose, image, null), Vector3.Dot(center - View.Eye, View.Ahead), order);
+    }
+
+    public void AddMany(Mesh mesh, Material with, Matrix4x4[] poses)
+    {
+        if (poses.Length > 0) Add(new(mesh, 0, with, Matrix4x4.Identity, null, poses), Vector3.Dot(poses[0].Translation - View.Eye, View.Ahead), 0);
+    }
+
+    public void AddSky(Material with) => Add(new(null, 0, with, Matrix4x4.Identity, null, null), 0, 0);
+
+    void Add(in Entry entry, float distance, int order)
+    {
+        if (Count == mEntries.Length)
+        {
+            Array.Resize(ref mEntries, Count * 2);
+            Array.Resize(ref mKeys, Count * 2);
+            Array.Resize(ref mPlaces, Count * 2);
+        }
+        // Whole numbers that sort like the distances; of equal ones the earlier comes first.
+        var first = entry.Material.Order;
+        var far = (uint)Math.Clamp((distance + 1000) * 16, 0, (1 << 20) - 1);
+        if (first >= Material.Blended) far = (1 << 20) - 1 - far;
+        mKeys[Count] = (ulong)(uint)Math.Clamp(first + 2048, 0, 4095) << 52 | (ulong)(uint)Math.Clamp(order + 128, 0, 255) << 44 | (ulong)far << 24 | (uint)Count;
+        mEntries[Count++] = entry;
+    }
+
+    static float Scale(in Matrix4x4 m) => MathF.Sqrt(Math.Max(m.M11 * m.M11 + m.M12 * m.M12 + m.M13 * m.M13, Math.Max(m.M21 * m.M21 + m.M22 * m.M22 + m.M23 * m.M23, m.M31 * m.M31 + m.M32 * m.M32 + m.M33 * m.M33)));
+
+    /// <summary>Whether a sphere lies wholly beyond one side of what the view shows.</summary>
+    bool Hidden(Vector3 center, float radius)
+    {
+        var m = View.ToClip;
+        var x = new Vector4(m.M11, m.M21, m.M31, m.M41);
+        var y = new Vector4(m.M12, m.M22, m.M32, m.M42);
+        var z = new Vector4(m.M13, m.M23, m.M33, m.M43);
+        var w = new Vector4(m.M14, m.M24, m.M34, m.M44);
+        return Beyond(w + x) || Beyond(w - x) || Beyond(w + y) || Beyond(w - y) || Beyond(w + z) || Beyond(w - z);
+
+        bool Beyond(Vector4 side)
+        {
+            var normal = new Vector3(side.X, side.Y, side.Z);
+            return Vector3.Dot(normal, center) + side.W < -radius * normal.Length();
+        }
+    }
+
+    public void Draw(IGraphics graphics)
+    {
+        for (var i = 0; i < Count; i++) mPlaces[i] = i;
+        Array.Sort(mKeys, mPlaces, 0, Count);
+        ShaderProgram.Forget();
+        View.Changed();
+        for (var i = 0; i < Count; i++)
+        {
+            ref readonly var e = ref mEntries[mPlaces[i]];
+            int first = 0, count = 6;
+            var mesh = e.Mesh is { } m ? m.OnCard(graphics, e.Part, out first, out count) : Blit.Quad(graphics);
+            if (mesh == 0 || count == 0) continue;
+            var shader = e.Material.Shader;
+            var program = shader.Program(graphics, e.Poses != null);
+            program.Use(e.Material, View, e.Image);
+            graphics.SetState(shader.State);
+            if (e.Poses != null)
+            {
+                graphics.DrawMany(mesh, count, e.Poses);
+                continue;
+            }
+            program.SetPose(e.Pose);
+            graphics.Draw(mesh, first, count);
+        }
+    }
+}

@@ -11,6 +11,7 @@ static class AssetReaders
         Assets.Register<Texture>((_, _, bytes) => ReadTexture(bytes), TextureFile.Ending);
         Assets.RegisterNamed<Sprite>(SpriteSheets.Find);
         Assets.RegisterNamed<Font>(Font.Find);
+        Assets.RegisterNamed<Mesh>(MeshShapes.Find);
     }
 
     static Texture ReadTexture(byte[] bytes)

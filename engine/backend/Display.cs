@@ -78,10 +78,13 @@ static class Display
         sFrame = graphics.CreateTarget(w, h, true);
     }
 
+    /// <summary>The last picture as RGBA, top row first.</summary>
+    public static byte[] Read() => Graphics is { } graphics && sFrame.Id != 0 ? graphics.Read(sFrame) : [];
+
     public static void SavePicture(string file)
     {
-        if (Graphics is not { } graphics || sFrame.Id == 0) return;
+        if (Read() is not { Length: > 0 } pixels) return;
         if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder) Directory.CreateDirectory(folder);
-        Png.Write(file, sFrame.Width, sFrame.Height, graphics.Read(sFrame));
+        Png.Write(file, sFrame.Width, sFrame.Height, pixels);
     }
 }

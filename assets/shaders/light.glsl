@@ -2,6 +2,7 @@
 uniform vec3 eye, toSun, sunColor, ambient;
 uniform vec4 fogColor;
 uniform vec2 fogRange;
+uniform float fade; // the alpha of everything; below 1 only on a canvas
 
 vec3 lit(vec3 color, vec3 normal) {
   float sun = 0.5 + 0.5*dot(normal, toSun);

@@ -2,6 +2,7 @@
 #state blend=alpha cull=none
 uniform vec4 _Color = vec4(1.0);
 uniform float _AlphaMulty = 1.0;
+uniform float fade;
 uniform sampler2D _MainTex;
 
 #vertex
@@ -23,5 +24,5 @@ out vec4 shown;
 void main() {
   vec4 c = texture(_MainTex, at)*tint;
   float rim = min(at.y, 1.0 - at.y);
-  shown = vec4(c.rgb, clamp(c.a*_AlphaMulty*clamp(rim/max(fwidth(at.y), 0.0001), 0.0, 1.0), 0.0, 1.0));
+  shown = vec4(c.rgb, clamp(c.a*_AlphaMulty*clamp(rim/max(fwidth(at.y), 0.0001), 0.0, 1.0), 0.0, 1.0)*fade);
 }

@@ -31,5 +31,5 @@ void main() {
   vec3 toEye = normalize(eye - place);
   vec3 c = lit(texture(_MainTex, at).rgb*tint.rgb, n);
   c += _Shine*(0.6*pow(max(dot(reflect(-toEye, n), toSun), 0.0), 40.0) + 0.25*pow(1.0 - max(dot(n, toEye), 0.0), 3.0));
-  shown = vec4(fogged(c, place), 1.0);
+  shown = vec4(fogged(c, place), fade);
 }

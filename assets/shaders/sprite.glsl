@@ -26,5 +26,5 @@ in vec4 tint;
 out vec4 shown;
 void main() {
   vec4 c = texture(_MainTex, at)*tint;
-  shown = vec4(fogged(c.rgb, place), min(c.a, 1.0));
+  shown = vec4(fogged(c.rgb, place), min(c.a, 1.0)*fade);
 }

@@ -4,8 +4,6 @@ namespace Engine;
 
 public sealed partial class Camera
 {
-    static readonly Vector3 sCanvasSun = Vector3.Normalize(new(-0.45f, 0.75f, -0.6f));
-
     readonly DrawQueue mQueue = new();
     CardObject? mCard;
     GpuTarget mPicture;
@@ -53,34 +51,15 @@ public sealed partial class Camera
         return true;
     }
 
-    /// <summary>Draws one thing that lies below a canvas, into the canvas' present target: no fog, and light that comes with the camera.</summary>
-    internal void DrawOnCanvas(IGraphics graphics, Shape shape, int width, int height)
-    {
-        Look(width, height);
-        var view = mQueue.View;
-        view.ToSun = Vector3.Transform(sCanvasSun, Node.Rotation);
-        (view.Sun, view.Ambient, view.FogRange) = (new(0.75f), new(0.5f), new(float.MaxValue / 4, float.MaxValue / 2));
-        (view.Width, view.Height) = (width, height);
-        shape.Queue(mQueue);
-        if (mQueue.Count > 0)
-        {
-            graphics.Clear(null, true);
-            mQueue.Draw(graphics);
-        }
-        mQueue.Clear();
-    }
-
     void Look(int frameWidth, int frameHeight)
     {
         var view = mQueue.View;
         var scale = Finishing.Scale;
         view.Width = Math.Max(1, (int)(frameWidth * View.Width * scale + 0.5f));
         view.Height = Math.Max(1, (int)(frameHeight * View.Height * scale + 0.5f));
-        view.Camera = this;
-        view.ToClip = FromWorld * Projection;
-        Matrix4x4.Invert(view.ToClip, out view.FromClip);
+        view.Look(FromWorld * Projection, Node.Position, Orthographic);
         var turn = Node.Rotation;
-        (view.Eye, view.Right, view.Up, view.Ahead) = (Node.Position, Vector3.Transform(Vector3.UnitX, turn), Vector3.Transform(Vector3.UnitY, turn), Vector3.Transform(Vector3.UnitZ, turn));
+        (view.Right, view.Up, view.Ahead) = (Vector3.Transform(Vector3.UnitX, turn), Vector3.Transform(Vector3.UnitY, turn), Vector3.Transform(Vector3.UnitZ, turn));
         var sun = Light.Sun;
         view.ToSun = sun ? -sun.Node.Forward : Vector3.UnitY;
         view.Sun = sun ? new Vector3(sun.Color.R, sun.Color.G, sun.Color.B) * sun.Intensity : default;

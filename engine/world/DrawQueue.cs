@@ -95,7 +95,7 @@ sealed class DrawQueue
             var shader = e.Material.Shader;
             var program = shader.Program(graphics, e.Poses != null);
             program.Use(e.Material, View, e.Image);
-            graphics.SetState(shader.State);
+            graphics.SetState(View.Fade < 1 && shader.State.Blend == Blend.None ? shader.State with { Blend = Blend.Alpha } : shader.State);
             if (e.Poses != null)
             {
                 graphics.DrawMany(mesh, count, e.Poses);

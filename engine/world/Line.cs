@@ -32,7 +32,7 @@ public sealed class Line : Shape
             if (i > 0) passed += Vector3.Distance(points[i - 1], points[i]);
             var part = passed / length;
             var along = points[Math.Min(i + 1, points.Length - 1)] - points[Math.Max(i - 1, 0)];
-            var toCamera = queue.View.Camera is { Orthographic: true } ? -queue.View.Ahead : queue.View.Eye - points[i];
+            var toCamera = queue.View.Flat ? -queue.View.Ahead : queue.View.Eye - points[i];
             var side = Vector3.Cross(along, toCamera);
             side = side.LengthSquared() > 1e-12f ? Vector3.Normalize(side) * (Width.At(part) / 2) : default;
             var normal = Vector3.Normalize(toCamera);

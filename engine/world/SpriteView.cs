@@ -22,17 +22,16 @@ public sealed class SpriteView : Shape
     internal override void Queue(DrawQueue queue)
     {
         if (!mSprite || mSprite.Texture is not { } texture || !texture) return;
-        if (mChanged) Rebuild(mSprite, texture);
+        if (mChanged) Rebuild(mSprite);
         queue.Add(mMesh, 0, Shared ? Shared : sPlain, Node.ToWorld, texture, Order);
     }
 
-    void Rebuild(Sprite sprite, Texture texture)
+    void Rebuild(Sprite sprite)
     {
         mChanged = false;
-        var area = sprite.Area;
-        var half = area.Size / (sprite.Density * cUnits * 2);
-        var size = new Vector2(texture.Width, texture.Height);
-        Vector2 from = new Vector2(area.X, area.Y) / size, to = new Vector2(area.Right, area.Top) / size;
+        var half = sprite.Size / (cUnits * 2);
+        var from = new Vector2(sprite.Uv.X, sprite.Uv.Y);
+        var to = from + sprite.Uv.Size;
         ReadOnlySpan<MeshVertex> corners = [
             Corner(-half.X, -half.Y, from.X, to.Y), Corner(-half.X, half.Y, from.X, from.Y),
             Corner(half.X, half.Y, to.X, from.Y), Corner(half.X, -half.Y, to.X, to.Y)];

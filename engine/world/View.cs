@@ -7,19 +7,32 @@ sealed class View
 {
     static int sStamp;
 
-    public static readonly string[] Names = ["toClip", "fromClip", "eye", "cameraRight", "cameraUp", "cameraAhead", "picture", "time", "toSun", "sunColor", "ambient", "fogColor", "fogRange"];
+    public static readonly string[] Names = ["toClip", "fromClip", "eye", "cameraRight", "cameraUp", "cameraAhead", "picture", "time", "toSun", "sunColor", "ambient", "fogColor", "fogRange", "fade"];
 
-    public Matrix4x4 ToClip = Matrix4x4.Identity, FromClip = Matrix4x4.Identity;
-    public Vector3 Eye, Right = Vector3.UnitX, Up = Vector3.UnitY, Ahead = Vector3.UnitZ;
-    public Vector3 ToSun = Vector3.UnitY, Sun = Vector3.One, Ambient = Vector3.One;
+    public Matrix4x4 ToClip { get; private set; }
+    public Matrix4x4 FromClip { get; private set; }
+    public Vector3 Eye { get; private set; }
+    /// <summary>Without perspective, seen from all places alike.</summary>
+    public bool Flat { get; private set; }
+    public Vector3 Right = Vector3.UnitX, Up = Vector3.UnitY, Ahead = Vector3.UnitZ;
+    /// <summary>Towards the sun, and its colour.</summary>
+    public Vector3 ToSun, Sun;
+    public Vector3 Ambient;
     public Vector4 Fog;
     public Vector2 FogRange;
+    /// <summary>The alpha of everything.</summary>
+    public float Fade = 1;
     public int Width, Height;
-    public Camera? Camera;
 
     /// <summary>Tells a shader whether it knows this view already.</summary>
     public int Stamp { get; private set; }
     public void Changed() => Stamp = ++sStamp;
+
+    public void Look(in Matrix4x4 toClip, Vector3 eye, bool flat)
+    {
+        (ToClip, Eye, Flat) = (toClip, eye, flat);
+        FromClip = Matrix4x4.Invert(toClip, out var back) ? back : Matrix4x4.Identity;
+    }
 
     public void Set(IGraphics g, int[] places)
     {
@@ -36,5 +49,6 @@ sealed class View
         if (places[10] >= 0) g.Set(places[10], Ambient);
         if (places[11] >= 0) g.Set(places[11], Fog);
         if (places[12] >= 0) g.Set(places[12], FogRange);
+        if (places[13] >= 0) g.Set(places[13], Fade);
     }
 }

@@ -1,23 +1,39 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Engine.Backend;
 
 namespace TeeSurge.Tests;
 
-/// <summary>One small window for all tests that need to draw: what lies on the graphics card doesn't outlive its window.</summary>
-static class TestWindow
+/// <summary>
+/// One small window inside the test process, for tests that look at pixels; without a screen it lies on one that nobody sees.
+/// It stays open, since what lies on the graphics card doesn't outlive its window. Tests that use it carry [Trait("Category", "Window")].
+/// </summary>
+static partial class TestWindow
 {
+    public const int Width = 270, Height = 480;
     static RaylibDevice? sDevice;
 
     public static void Open()
     {
-        if (sDevice == null)
-        {
-            sDevice = new("Tests", 270, 480);
-            Display.Device = sDevice;
-            Display.Graphics = new RaylibGraphics();
-            Assets.AddSource(new FolderSource(Path.Combine(Root, "assets")));
-        }
+        if (sDevice != null) return;
+        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "") MakeScreen();
+        sDevice = new("Tests", Width, Height);
+        Display.Device = sDevice;
+        Display.Graphics = new RaylibGraphics();
+        Assets.AddSource(new FolderSource(Path.Combine(Root, "assets")));
         Shader.ForgetAll();
     }
+
+    static void MakeScreen()
+    {
+        // It ends by itself once our window is gone. The window library reads the process's real environment, which .NET doesn't write to.
+        var server = Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 1280x1280x24 -nolisten tcp -terminate") { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        var number = server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("Xvfb did not start: " + server.StandardError.ReadToEnd());
+        SetVariable("DISPLAY", ":" + number, 1);
+    }
+
+    [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SetVariable(string name, string value, int overwrite);
 
     /// <summary>The folder of the whole repository.</summary>
     public static string Root
@@ -38,4 +54,7 @@ static class TestWindow
         Loop.Finish();
         return Display.Read();
     }
+
+    /// <summary>Keeps the last picture for a person to look at.</summary>
+    public static void Save(string name) => Display.SavePicture(Path.Combine(Root, "out", "tests", name + ".png"));
 }

@@ -3,7 +3,7 @@ namespace TeeSurge.Tests;
 [Collection("Loop"), Trait("Category", "Window")]
 public sealed class WorldPictureTests : IDisposable
 {
-    const int Width = 270, Height = 480;
+    const int Width = TestWindow.Width, Height = TestWindow.Height;
 
     public WorldPictureTests()
     {
@@ -52,7 +52,7 @@ public sealed class WorldPictureTests : IDisposable
             (pixels[i * 4], pixels[i * 4 + 1], pixels[i * 4 + 2], pixels[i * 4 + 3]) = (250, (byte)(i / 32 * 7), 60, (byte)Math.Clamp((15.5f - far) * 255, 0, 255));
         }
         var sprite = new Node("Sprite").Add<SpriteView>();
-        sprite.Sprite = new() { Texture = new(32, 32, TextureFormat.Rgba8, pixels), Area = new(0, 0, 32, 32), Density = 0.5f };
+        sprite.Sprite = new() { Texture = new(32, 32, TextureFormat.Rgba8, pixels), Size = new(64) };
         sprite.Node.Position = new(0.9f, 0.5f, 0.2f);
         return camera;
     }
@@ -71,7 +71,7 @@ public sealed class WorldPictureTests : IDisposable
         Host.Quality = quality;
         var camera = MakeScene();
         var live = TestWindow.Frame();
-        Display.SavePicture(Path.Combine(TestWindow.Root, "out", "tests", $"world-{quality}.png"));
+        TestWindow.Save($"world-{quality}");
 
         var (sky, ground, ball) = (At(live, 130, 10), At(live, camera, new(1.2f, 0, -1.5f)), At(live, camera, new(-0.4f, 0.5f, -0.5f)));
         Assert.True(sky.Z > sky.X && ground.Y > ground.X * 1.2f && ground.Y > ground.Z * 1.2f, $"sky {sky}, ground {ground}");

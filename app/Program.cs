@@ -4,7 +4,7 @@ var options = new RunOptions
 {
     Title = "Tee Surge",
     Scene = "Launch",
-    ContentFolder = AppContext.GetData("ContentRoot") as string ?? Path.Combine(AppContext.BaseDirectory, "content"),
+    ContentFolder = Path.Combine(AppContext.GetData("ContentRoot") as string ?? Path.Combine(AppContext.BaseDirectory, "content"), "builtin"),
     DataFolder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "tee-surge"),
 };
 for (var i = 0; i < args.Length; i++)

@@ -64,8 +64,11 @@ public sealed class ContentBuild(BuildFolders folders, IReadOnlyList<BuildStep> 
             job.Run(output);
             stamps[name] = new(hash, [.. output.Files]);
         }
-        catch (SourceError e) { errors.Enqueue(e); }
-        catch (Exception e) { errors.Enqueue(new InvalidOperationException($"{name}: {e}", e)); }
+        catch (Exception e)
+        {
+            var all = e is AggregateException many ? many.Flatten().InnerExceptions : [e]; // jobs may themselves work side by side
+            foreach (var one in all) errors.Enqueue(one is SourceError ? one : new InvalidOperationException($"{name}: {one}", one));
+        }
     }
 
     string Hash(IEnumerable<string> files, string also)

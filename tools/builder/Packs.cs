@@ -6,9 +6,10 @@ namespace TeeSurge.Builder;
 /// </summary>
 static class Packs
 {
-    public static string Place(string path)
+    /// <param name="folder">Where built-in files of that kind lie, with "/" at its end.</param>
+    public static string Place(string path, string folder = "")
     {
-        if (!path.StartsWith("packs/")) return "builtin/" + path;
+        if (!path.StartsWith("packs/")) return "builtin/" + folder + path;
         var parts = path.Split('/');
         if (parts.Length < 4) throw new SourceError(path, 0, "a pack is a folder of two levels, packs/GROUP/NAME/");
         return $"packs/{parts[1]}/{parts[2]}/{parts[^1]}";

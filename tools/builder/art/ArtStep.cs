@@ -9,13 +9,17 @@ static class ArtStep
     // Many pictures that few screens show.
     static readonly string[] sOwnSheets = ["clubs"];
 
+    sealed record FurtherName(string Sprite, string Picture, string Change);
+
     public static IEnumerable<BuildJob> Jobs(BuildFolders folders)
     {
-        var names = Path.Combine(folders.Assets, "art/names.csv");
+        var files = folders.Sources("art", "*.svg");
+        if (files.Length == 0) return [];
+        var list = Path.Combine(folders.Assets, "art/names.csv");
         var palette = Path.Combine(folders.Assets, "art/palette.txt");
-        var sheets = folders.Sources("art", "*.svg").GroupBy(f => Sheet(folders.Below("art", f)));
-        return sheets.Select(s => new BuildJob(s.Key, [.. s, names, palette], to =>
-            new SpriteSheet(s.Key).Write(Sprites([.. s], names, new(palette)), to)));
+        var names = ReadNames(list, files);
+        return files.GroupBy(f => Sheet(folders.Below("art", f))).Select(s => new BuildJob(s.Key, [.. s, list, palette], to =>
+            new SpriteSheet(s.Key).Write(Sprites(s, names, new(palette)), to)));
     }
 
     static string Sheet(string picture)
@@ -25,29 +29,33 @@ static class ArtStep
     }
 
     // The list gives pictures the further names by which code and tables know them.
-    static IEnumerable<SpriteSheet.Sprite> Sprites(string[] files, string list, Palette palette)
+    static List<FurtherName> ReadNames(string list, string[] files)
     {
-        var pictures = new Dictionary<string, string>();
-        var sprites = new Dictionary<(string Picture, string Change), List<string>>();
         var taken = new HashSet<string>(StringComparer.OrdinalIgnoreCase);
         foreach (var file in files)
-        {
-            var name = Path.GetFileNameWithoutExtension(file);
-            if (!taken.Add(name)) throw new SourceError(file, 1, $"there is another picture \"{name}\"");
-            pictures[name] = file;
-            sprites[(name, "")] = [name];
-        }
+            if (!taken.Add(Path.GetFileNameWithoutExtension(file))) throw new SourceError(file, 1, "there is another picture of this name");
+        var pictures = files.Select(Path.GetFileNameWithoutExtension).ToHashSet();
+        var names = new List<FurtherName>();
         var line = 1;
         foreach (var cells in File.ReadLines(list).Skip(1).Select(l => l.Split(',')))
         {
             line++;
             if (cells.Length != 3) throw new SourceError(list, line, "three cells are needed: sprite, picture, change");
-            if (!pictures.ContainsKey(cells[1])) continue; // in another sheet
+            if (!pictures.Contains(cells[1])) throw new SourceError(list, line, $"there is no picture \"{cells[1]}\"");
             if (!taken.Add(cells[0])) throw new SourceError(list, line, $"there is another sprite \"{cells[0]}\"");
-            var key = (cells[1], cells[2]);
-            if (!sprites.TryGetValue(key, out var same)) sprites[key] = same = [];
-            same.Add(cells[0]);
+            names.Add(new(cells[0], cells[1], cells[2]));
         }
-        return sprites.Select(s => new SpriteSheet.Sprite([.. s.Value], new(pictures[s.Key.Picture], s.Key.Change, palette)));
+        return names;
+    }
+
+    static IEnumerable<SpriteSheet.Sprite> Sprites(IEnumerable<string> files, List<FurtherName> names, Palette palette)
+    {
+        foreach (var file in files)
+        {
+            var name = Path.GetFileNameWithoutExtension(file);
+            yield return new([name, .. names.Where(n => n.Picture == name && n.Change == "").Select(n => n.Sprite)], new(file, "", palette));
+            foreach (var change in names.Where(n => n.Picture == name && n.Change != "").GroupBy(n => n.Change))
+                yield return new([.. change.Select(n => n.Sprite)], new(file, change.Key, palette));
+        }
     }
 }

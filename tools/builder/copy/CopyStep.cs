@@ -3,14 +3,11 @@ namespace TeeSurge.Builder;
 /// <summary>Files that the game reads as they were written. Their path below the folder is their asset path.</summary>
 static class CopyStep
 {
-    static readonly (string Folder, string Pattern, string To)[] Kinds = [
-        ("layouts", "*.xml", ""),
-        ("shaders", "*", "shaders/"),
-    ];
+    static readonly (string Folder, string Pattern)[] sKinds = [("layouts", "*.xml"), ("shaders", "*")];
 
     public static IEnumerable<BuildJob> Jobs(BuildFolders folders) =>
-        from kind in Kinds
+        from kind in sKinds
         from file in folders.Sources(kind.Folder, kind.Pattern)
         let path = folders.Below(kind.Folder, file)
-        select new BuildJob(kind.Folder + "/" + path, [file], to => to.Write(Packs.Place(kind.To + path), File.ReadAllBytes(file)));
+        select new BuildJob(kind.Folder + "/" + path, [file], to => to.Write(Packs.Place(path, kind.Folder + "/"), File.ReadAllBytes(file)));
 }

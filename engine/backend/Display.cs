@@ -11,8 +11,16 @@ static class Display
     public static IGraphics? Graphics { get; set; }
     public static IDevice? Device { get; set; }
 
-    /// <summary>The largest 9:16 rectangle in the window, in pixels from its top left.</summary>
+    /// <summary>The place of the picture in the window, in pixels from its top left.</summary>
     public static Area Picture { get; private set; }
+
+    /// <summary>The largest 9:16 rectangle in a window of this size.</summary>
+    public static Area Fit(int width, int height)
+    {
+        var unit = Math.Min(width / 9f, height / 16f);
+        int w = Math.Max(9, (int)(unit * 9)), h = Math.Max(16, (int)(unit * 16));
+        return new((width - w) / 2, (height - h) / 2, w, h);
+    }
 
     public static void Draw()
     {
@@ -70,9 +78,8 @@ static class Display
 
     static void Resize(IGraphics graphics, int width, int height)
     {
-        var unit = Math.Min(width / 9f, height / 16f);
-        int w = Math.Max(9, (int)(unit * 9)), h = Math.Max(16, (int)(unit * 16));
-        Picture = new((width - w) / 2, (height - h) / 2, w, h);
+        Picture = Fit(width, height);
+        int w = (int)Picture.Width, h = (int)Picture.Height;
         if (w == sFrame.Width && h == sFrame.Height) return;
         graphics.DeleteTarget(sFrame);
         sFrame = graphics.CreateTarget(w, h, true);

@@ -45,6 +45,9 @@ public sealed partial class Canvas
         }
     }
 
+    /// <summary>All that are switched on, lowest first.</summary>
+    internal static IReadOnlyList<Canvas> Live => sLive;
+
     /// <summary>The graphics that are shown, in drawing order.</summary>
     internal CanvasItems Items => mItems;
 

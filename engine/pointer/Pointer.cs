@@ -8,6 +8,8 @@ public sealed class PointerEvent
     public int Id;
     public Vector2 Position, Delta, PressPosition;
     public bool Dragging;
+
+    /// <summary>What lies under the finger, what took its press, and what had taken it until the press ended.</summary>
     public Node? Over, Pressed, LastPressed;
 }
 
@@ -22,8 +24,48 @@ public interface IDragEnd { void DragEnd(PointerEvent e); }
 /// <summary>Finds what is under each touch and hands out the events.</summary>
 public static class Pointer
 {
-    /// <summary>Units that a touch may move before a drag begins.</summary>
-    public static int DragThreshold { get; set; } = 10;
+    static readonly List<Finger> sFingers = [];
 
-    internal static void Dispatch() { }
+    static Pointer() => Loop.Resetting += sFingers.Clear;
+
+    /// <summary>Units that a touch may move before a drag begins; at 0 any movement begins one.</summary>
+    public static int DragThreshold { get; set; } = 15;
+
+    internal static void Dispatch()
+    {
+        if (InputField.Focused is { } field) field.Type();
+        for (var i = sFingers.Count - 1; i >= 0; i--)
+        {
+            if (IsDown(sFingers[i].Id)) continue;
+            var finger = sFingers[i];
+            sFingers.RemoveAt(i);
+            finger.Release(Input.Lost);
+        }
+        for (var i = 0; i < Input.Touches.Count; i++)
+        {
+            var touch = Input.Touches[i];
+            if (Find(touch.Id) is { } finger) finger.Move(touch);
+            else
+            {
+                finger = new(touch);
+                sFingers.Add(finger);
+                finger.Press();
+            }
+        }
+        if (Input.Wheel != 0 && HitTest.At(Input.Mouse) is { } under && under.GetAbove<ScrollView>() is { } list) list.Roll(Input.Wheel);
+    }
+
+    static bool IsDown(int id)
+    {
+        for (var i = 0; i < Input.Touches.Count; i++)
+            if (Input.Touches[i].Id == id) return true;
+        return false;
+    }
+
+    static Finger? Find(int id)
+    {
+        foreach (var finger in sFingers)
+            if (finger.Id == id) return finger;
+        return null;
+    }
 }

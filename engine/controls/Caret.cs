@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Shows where the next letter goes, and what is selected.</summary>
+sealed class Caret : Graphic
+{
+    const double cBlink = 0.5;
+    const float cWidth = 4;
+    double mSince;
+    bool mShown;
+
+    internal InputField? Field;
+
+    public override bool HitTarget => false;
+
+    /// <summary>Just moved, it stands still for a moment.</summary>
+    public void Restart()
+    {
+        mSince = Clock.RealNow;
+        mShown = true;
+        MarkChanged();
+    }
+
+    public void Blink()
+    {
+        var shown = (Clock.RealNow - mSince) % (2 * cBlink) < cBlink;
+        if (shown == mShown) return;
+        mShown = shown;
+        MarkChanged();
+    }
+
+    protected override void Fill(CanvasMesh mesh)
+    {
+        if (!Field || InputField.Focused != Field || Field.Text is not { } text || Node.Rect is not { } rect) return;
+        var places = text.CharacterX;
+        var middle = rect.Local.Center.Y;
+        var half = text.UsedSize * 0.6f;
+        float caret = places[Math.Min(Field.CaretPlace, places.Length - 1)], anchor = places[Math.Min(Field.AnchorPlace, places.Length - 1)];
+        var color = text.Color;
+        if (caret != anchor) Bar(MathF.Min(caret, anchor), MathF.Abs(caret - anchor), color with { A = 0.3f });
+        if (mShown) Bar(caret - cWidth / 2, cWidth, color);
+
+        void Bar(float x, float width, Color tint) => ImageShape.Quad(mesh, new(x, middle - half, width, half * 2), null, tint);
+    }
+}

@@ -1,0 +1,207 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>One line that people type. "Text" shows it and "Hint" stands there while it is empty.</summary>
+public class InputField : Control, IPointerDown, IPointerUp, IDragBegin, IDrag
+{
+    public Text? Text;
+    [Optional] public Graphic? Hint;
+
+    string mValue = "";
+    int mCaret, mAnchor;
+    Caret? mMark;
+    Vector2 mHome;
+
+    /// <summary>The field that the keys go to.</summary>
+    internal static InputField? Focused { get; private set; }
+    static InputField() => Loop.Resetting += () => Focused = null;
+
+    public string Value
+    {
+        get => mValue;
+        set
+        {
+            value = Cut(value ?? "", Limit);
+            if (mValue == value) return;
+            mValue = value;
+            mCaret = mAnchor = Focused == this ? Math.Min(mCaret, value.Length) : value.Length;
+            Show();
+            if (!IsSilent) Changed.Raise(value);
+        }
+    }
+
+    /// <summary>The most characters; 0 for any number.</summary>
+    public int Limit { get; set; }
+
+    public WiredEvent<string> Changed { get; set; } = new();
+
+    /// <summary>Raised when the typing ends, however it does.</summary>
+    public WiredEvent<string> Ended { get; set; } = new();
+
+    /// <summary>The typing ended with the enter key, not by turning away.</summary>
+    [State] public bool Submitted { get; private set; }
+
+    internal int CaretPlace => mCaret;
+    internal int AnchorPlace => mAnchor;
+
+    protected override void WhenCreated()
+    {
+        if (!Text) Text = Node.GetBelow<Text>(true);
+        if (Text is not { } text || text.Node.Rect is not { } rect) return;
+        text.Wrap = false;
+        mHome = rect.Position;
+        mMark = new Node("Caret", text.Node).Add<Caret>();
+        mMark.Field = this;
+        mMark.Node.Rect!.Pivot = rect.Pivot;
+        Show();
+    }
+
+    protected override void WhenDisabled() => End();
+
+    /// <summary>Begins typing at the end of the text.</summary>
+    public void Focus()
+    {
+        if (Focused == this || !Usable) return;
+        if (Focused is { } other) other.End();
+        Focused = this;
+        Submitted = false;
+        mAnchor = mCaret = mValue.Length;
+        Show();
+    }
+
+    internal void End(bool submitted = false)
+    {
+        if (!ReferenceEquals(Focused, this)) return;
+        Focused = null;
+        Submitted = submitted;
+        Show();
+        Ended.Raise(mValue);
+    }
+
+    public void PointerDown(PointerEvent e) { }
+    public void DragBegin(PointerEvent e) => PutCaret(e.PressPosition, false);
+    public void Drag(PointerEvent e) => PutCaret(e.Position, true);
+
+    public void PointerUp(PointerEvent e)
+    {
+        if (e.Dragging || !Usable) return;
+        Focus();
+        PutCaret(e.Position, false);
+    }
+
+    void PutCaret(Vector2 point, bool select)
+    {
+        if (Focused != this || !Text || Canvas.ToLocal(Text.Node, point) is not { } local) return;
+        var places = Text.CharacterX;
+        var best = 0;
+        for (var i = 1; i < places.Length && i <= mValue.Length; i++)
+            if (MathF.Abs(places[i] - local.X) < MathF.Abs(places[best] - local.X)) best = i;
+        Go(best, select);
+    }
+
+    /// <summary>Takes the keys of this frame.</summary>
+    internal void Type()
+    {
+        if (!Usable)
+        {
+            End();
+            return;
+        }
+        var command = Input.HeldInField(Key.LeftControl) || Input.HeldInField(Key.RightControl) || Input.HeldInField(Key.LeftSuper) || Input.HeldInField(Key.RightSuper);
+        var select = Input.HeldInField(Key.LeftShift) || Input.HeldInField(Key.RightShift);
+        if (Input.Typed.Length > 0 && !command) Insert(Input.Typed.ToString());
+        if (command) Command();
+        if (Input.Strikes(Key.Backspace)) Erase(-1);
+        if (Input.Strikes(Key.Delete)) Erase(1);
+        if (Input.Strikes(Key.Left)) Go(Step(-1), select);
+        if (Input.Strikes(Key.Right)) Go(Step(1), select);
+        if (Input.Strikes(Key.Home) || Input.Strikes(Key.Up)) Go(0, select);
+        if (Input.Strikes(Key.End) || Input.Strikes(Key.Down)) Go(mValue.Length, select);
+        if (Input.Strikes(Key.Enter)) End(true);
+        else if (Input.UpInField(Key.Escape)) End(); // on release, as the back key, which else would act on it too
+        if (mMark) mMark.Blink();
+    }
+
+    void Command()
+    {
+        if (Input.Strikes(Key.A)) (mAnchor, mCaret) = (0, mValue.Length);
+        var (from, to) = Selection;
+        var cut = Input.Strikes(Key.X);
+        if (to > from && (cut || Input.Strikes(Key.C)) && Display.Device is { } device) device.Clipboard = mValue[from..to];
+        if (to > from && cut) Insert("");
+        if (Input.Strikes(Key.V) && Display.Device is { } source) Insert(source.Clipboard);
+        Show();
+    }
+
+    (int From, int To) Selection => (Math.Min(mCaret, mAnchor), Math.Max(mCaret, mAnchor));
+
+    void Insert(string text)
+    {
+        var (from, to) = Selection;
+        text = string.Concat(text.Where(c => !char.IsControl(c)));
+        if (Limit > 0) text = Cut(text, Math.Max(0, Limit - mValue.Length + to - from), true);
+        Change(mValue[..from] + text + mValue[to..], from + text.Length);
+    }
+
+    void Erase(int direction)
+    {
+        if (mCaret == mAnchor) mAnchor = Step(direction);
+        if (mCaret != mAnchor) Insert("");
+    }
+
+    void Change(string value, int caret)
+    {
+        var changed = mValue != value;
+        mValue = value;
+        Go(caret, false);
+        if (changed) Changed.Raise(value);
+    }
+
+    void Go(int place, bool select)
+    {
+        mCaret = Math.Clamp(place, 0, mValue.Length);
+        if (!select) mAnchor = mCaret;
+        Show();
+    }
+
+    /// <summary>One character on; some take two places.</summary>
+    int Step(int direction)
+    {
+        var next = mCaret + direction;
+        if (next <= 0 || next >= mValue.Length) return Math.Clamp(next, 0, mValue.Length);
+        return char.IsLowSurrogate(mValue[next]) && char.IsHighSurrogate(mValue[next - 1]) ? next + direction : next;
+    }
+
+    static string Cut(string text, int most, bool zeroCounts = false)
+    {
+        if (text.Length <= most || most == 0 && !zeroCounts) return text;
+        return text[..(most > 0 && char.IsHighSurrogate(text[most - 1]) ? most - 1 : most)];
+    }
+
+    void Show()
+    {
+        if (!Text || !mMark) return;
+        Text.Value = mValue;
+        if (Hint) Hint.Enabled = mValue.Length == 0;
+        mMark.Restart();
+        Slide(Text);
+    }
+
+    /// <summary>Keeps the caret of a text that is too long within the field.</summary>
+    void Slide(Text text)
+    {
+        var rect = text.Node.Rect!;
+        var area = rect.Local;
+        var shift = 0f;
+        if (area.Width > 0 && text.PreferredWidth > area.Width)
+        {
+            if (!Node.Get<ClipArea>()) Node.Add<ClipArea>();
+            var places = text.CharacterX;
+            shift = Math.Clamp(rect.Position.X - mHome.X, area.Right - places[^1], area.X - places[0]);
+            var caret = places[Math.Min(mCaret, places.Length - 1)];
+            shift = Math.Clamp(shift, area.X - caret, area.Right - caret);
+        }
+        rect.Position = mHome + new Vector2(shift, 0);
+    }
+}

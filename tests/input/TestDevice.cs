@@ -1,0 +1,33 @@
+namespace TeeSurge.Tests;
+
+/// <summary>A window of 1080 x 1920 that only exists for its input. Points count from the bottom left, as on the virtual screen.</summary>
+sealed class TestDevice : IDevice
+{
+    readonly Queue<int> mCharacters = [];
+
+    public HashSet<Key> Keys { get; } = [];
+    public Vector2 At { get; set; }
+    public bool Left { get; set; }
+    public bool Right { get; set; }
+    public float Notches { get; set; }
+
+    public int Width => 1080;
+    public int Height => 1920;
+    public bool Focused { get; set; } = true;
+    public bool CloseWanted => false;
+    public Vector2 Mouse => new(At.X, 1920 - At.Y);
+    public float Wheel => Notches;
+    public bool Button(int button) => button == 0 ? Left : button == 1 && Right;
+    public bool Key(Key key) => Keys.Contains(key);
+    public int NextCharacter() => mCharacters.TryDequeue(out var c) ? c : 0;
+    public int TouchCount => 0;
+    public (int, Vector2) Touch(int index) => default;
+    public string Clipboard { get; set; } = "";
+    public void Present() { }
+    public void SetTitle(string title) { }
+
+    public void Type(string text)
+    {
+        foreach (var rune in text.EnumerateRunes()) mCharacters.Enqueue(rune.Value);
+    }
+}

@@ -6,8 +6,8 @@ namespace TeeSurge.Builder;
 /// </summary>
 static class ArtStep
 {
-    // Many pictures that few screens show.
-    static readonly string[] sOwnSheets = ["clubs"];
+    // Many pictures that few screens show, or that tables name as a sheet.
+    static readonly string[] sOwnSheets = ["balls", "clubs"];
 
     sealed record FurtherName(string Sprite, string Picture, string Change);
 

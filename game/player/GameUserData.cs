@@ -13,6 +13,7 @@ public sealed partial class GameUserData
     public double aServerClientDiffValue { get; private set; }
     public float aServerClientPacketDelay { get; private set; }
     public int aTimeZoneOffset { get; set; }
+    public GameChampsData aChampsData { get; } = new();
 
     public void SetServerDateTime(DateTime pServerUtc, double pDelay)
     {

@@ -1,0 +1,7 @@
+namespace TeeSurge;
+
+/// <summary>The loading screen.</summary>
+public partial class GolfLoading : Component
+{
+    public void UIInteracting() { }
+}

@@ -1,0 +1,10 @@
+namespace TeeSurge;
+
+/// <summary>The game's side of the platform SDK: sign-in, prices, notifications.</summary>
+public partial class HalcyController
+{
+    public void Init() { }
+
+    /// <summary>The store's price text, empty for a product that it doesn't know.</summary>
+    public string GetPrice(string pStoreId) => "";
+}

@@ -1,0 +1,49 @@
+using System.Collections;
+
+namespace TeeSurge;
+
+/// <summary>An ambient sound of the course: it loops, or comes back after one interval drawn at the start.</summary>
+public sealed class SoundObject : Component
+{
+    public enum SOUND_TYPE { BIRD, WATERFALL, SEND_WIND, PARIS_BUG, RAIN, SNOW }
+
+    public Speaker vAudioSource = null!;
+    public SOUND_TYPE vType;
+    public string vAudioClipName = "";
+    public float vStartMinRand, vStartMaxRand;
+    float mInterval = -1;
+
+    protected override void WhenEnabled() => Run(Play());
+
+    protected override void WhenDisabled()
+    {
+        StopAll();
+        vAudioSource.Stop();
+    }
+
+    public void SetPlaySound(bool pActive) => vAudioSource.Mute = !pActive;
+
+    IEnumerator Play()
+    {
+        if (SoundManager.main is not { } sound || sound.LoadSound(vAudioClipName) is not { } clip)
+        {
+            Logger.LogError("Can't Load Sound! : " + vAudioClipName);
+            yield break;
+        }
+        if (vType == SOUND_TYPE.RAIN || vStartMinRand == 0 && vStartMaxRand == 0)
+        {
+            vAudioSource.Clip = clip;
+            vAudioSource.Loop = true;
+            vAudioSource.Play(1);
+            yield break;
+        }
+        if (mInterval < 0) mInterval = float.Lerp(vStartMinRand, vStartMaxRand, Random.Shared.NextSingle());
+        Wait interval = Wait.Seconds(mInterval), length = Wait.Seconds(clip.Length);
+        while (true)
+        {
+            yield return interval;
+            vAudioSource.PlayOnce(clip);
+            yield return length;
+        }
+    }
+}

@@ -1,0 +1,3 @@
+namespace TeeSurge;
+
+public partial class ImageDownloader : MonoSingleton<ImageDownloader>;

@@ -1,0 +1,10 @@
+namespace TeeSurge;
+
+/// <summary>Sign-in and sharing through a social network.</summary>
+public partial class GameFaceBook : Component;
+
+/// <summary>Sign-in with the account of one phone platform.</summary>
+public partial class GameApple : Component;
+
+/// <summary>Sign-in with the account of the other phone platform.</summary>
+public partial class GameGoogle : Component;

@@ -34,5 +34,5 @@ for (var i = 0; i < args.Length; i++)
             return 2;
     }
 }
-TypeRegistry.Current.Add(typeof(TeeSurge.Logger).Assembly);
+TeeSurge.GameStart.Prepare();
 return Host.Run(options);

@@ -9,6 +9,9 @@ public static class Scenes
 
     public static string Active { get; private set; } = "";
 
+    /// <summary>Raised before a scene's nodes are built; what listeners make becomes part of it.</summary>
+    public static event Action<string>? Opening;
+
     /// <summary>Raised after everything woke, before anything started.</summary>
     public static event Action<string>? Loaded;
 
@@ -57,9 +60,15 @@ public static class Scenes
         Surroundings.Reset();
         Clock.SceneLoaded();
         Active = name;
+        Raise(Opening, name);
         Loop.Guard(build);
-        if (Loaded is not { } loaded) return;
-        foreach (var listener in loaded.GetInvocationList()) Loop.Guard((Action<string>)listener, name);
+        Raise(Loaded, name);
+    }
+
+    static void Raise(Action<string>? e, string name)
+    {
+        if (e == null) return;
+        foreach (var listener in e.GetInvocationList()) Loop.Guard((Action<string>)listener, name);
     }
 
     internal static void Drop(SceneLoad load) => sAhead.Remove(load);
@@ -69,7 +78,7 @@ public static class Scenes
         sAhead.Clear();
         sWanted = null;
         Active = "";
-        Loaded = null;
+        Opening = Loaded = null;
     }
 }
 

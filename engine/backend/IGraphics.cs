@@ -67,6 +67,7 @@ public interface IGraphics
     /// <param name="indexAt">The index from which on indices are replaced.</param>
     void UpdateMesh(int mesh, ReadOnlySpan<byte> vertices, ReadOnlySpan<ushort> indices, int vertexAt = 0, int indexAt = 0);
     void DeleteMesh(int mesh);
+    /// <summary>To be called before <see cref="UseShader"/>: a change of blending lets go of shader and textures.</summary>
     void SetState(in DrawState state);
     /// <summary>Draws triangles: indices if the mesh has some, else vertices.</summary>
     void Draw(int mesh, int first, int count);

@@ -94,8 +94,8 @@ sealed class DrawQueue
             if (mesh == 0 || count == 0) continue;
             var shader = e.Material.Shader;
             var program = shader.Program(graphics, e.Poses != null);
-            program.Use(e.Material, View, e.Image);
             graphics.SetState(View.Fade < 1 && shader.State.Blend == Blend.None ? shader.State with { Blend = Blend.Alpha } : shader.State);
+            program.Use(e.Material, View, e.Image);
             if (e.Poses != null)
             {
                 graphics.DrawMany(mesh, count, e.Poses);

@@ -53,7 +53,7 @@ public sealed partial class Mesh : EngineObject, ICopied
     }
 
     /// <summary>Vertices of another format, for a shader that knows it; the parts tell where its inputs lie.</summary>
-    public void SetVertices<T>(ReadOnlySpan<T> v, params VertexPart[] format) where T : unmanaged => Take(MemoryMarshal.AsBytes(v), Unsafe.SizeOf<T>(), format);
+    public void SetVertices<T>(ReadOnlySpan<T> v, VertexPart[] format) where T : unmanaged => Take(MemoryMarshal.AsBytes(v), Unsafe.SizeOf<T>(), format);
 
     void Take(ReadOnlySpan<byte> vertices, int stride, VertexPart[] format)
     {

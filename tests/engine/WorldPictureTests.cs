@@ -79,6 +79,9 @@ public sealed class WorldPictureTests : IDisposable
         var (upper, lower) = (At(live, camera, new(0.9f, 0.72f, 0.2f)), At(live, camera, new(0.9f, 0.28f, 0.2f)));
         Assert.True(upper.X > 200 && upper.Y < lower.Y - 60, $"sprite {upper}, {lower}: its first row lies on top");
 
+        var line = At(live, camera, new(0.47f, 1.7f, 5.8f));
+        Assert.True(line.X > 200 && line.Z < 120, $"line {line}");
+
         var still = camera.Capture();
         Assert.Equal((Width, Height), (still.Width, still.Height));
         var copy = still.Read();

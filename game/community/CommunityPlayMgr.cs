@@ -4,4 +4,6 @@ namespace TeeSurge;
 public partial class CommunityPlayMgr : MonoSingleton<CommunityPlayMgr>
 {
     public E_PLAY_TYPE vLastPlayType;
+
+    public bool CanGoNext() => false;
 }

@@ -1,0 +1,25 @@
+namespace TeeSurge;
+
+/// <summary>What the match asks of the panels and the camera besides the turns.</summary>
+public partial class ViewGolfHole
+{
+    public Vector3 aCupPosition => vGoalPos ? vGoalPos.Position : default;
+
+    /// <summary>Covers or uncovers the picture.</summary>
+    public virtual void SetFade(bool pCovered)
+    {
+        if (vFadeScreen) vFadeScreen.Set("Active", pCovered);
+    }
+
+    /// <summary>Forgets the sinking weights; the weather of another match changes them.</summary>
+    public virtual void ClearCaches() { }
+    /// <summary>Puts the live camera back in place of a still.</summary>
+    public virtual void ResetCamCaptureOff() { }
+    public virtual void ShowEmoticon(int pGolfer, int pCode) { }
+    public virtual void SetShotGuideCount(int pCount) { }
+    public virtual void ReplayNext() { }
+    /// <summary>Where a finger on the pad stands that pulls straight back with this force.</summary>
+    public virtual Vector2 GetPadPosition(float pRelativeMilliForce) => default;
+    public virtual void ShowMatchCanceled(Action pOk) => pOk();
+    public virtual void ShowConnectionLost(Action pOk) => pOk();
+}

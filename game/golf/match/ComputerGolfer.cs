@@ -1,0 +1,133 @@
+using CHECK_AIM_STATUS = TeeSurge.UIStageCheckAim.CHECK_AIM_STATUS;
+
+namespace TeeSurge;
+
+/// <summary>Plays the opponent of an offline match. Its moves are messages like any other golfer's.</summary>
+public sealed class ComputerGolfer(GolfTour pGolfTour)
+{
+    const double cShortestThought = 2000, cLongestThought = 4000;
+    const double cArrowSpread = 0.3, cArrowMost = 1.2, cForceSpread = 0.02, cPuttAngleSpread = 0.5, cPuttForceSpread = 0.03;
+    const float cDegreesPerRate = 10;
+
+    readonly Random mRandom = new();
+    double mThink;
+    Vector3 mAim;
+    bool mThinks;
+
+    public void Update(double pMilliseconds)
+    {
+        if (pGolfTour.aCurrentGolfHole is not { aControlType: Golfer.ECONTROL_TYPE.BOT, CanChangeView: true } hole)
+        {
+            mThinks = false;
+            return;
+        }
+        if (!mThinks)
+        {
+            mThinks = true;
+            mThink = cShortestThought + mRandom.NextDouble() * (cLongestThought - cShortestThought);
+            mAim = GetAim();
+            if (!pGolfTour.aView.aPuttingShot) ShowAim();
+            return;
+        }
+        if (mThink <= 0 || (mThink -= pMilliseconds) > 0) return;
+        pGolfTour.OnRecvMsg(pGolfTour.aView.aPuttingShot ? Putt() : Shoot());
+    }
+
+    /// <summary>With the cup in reach, short of it by as much as the ball will run.</summary>
+    Vector3 GetAim()
+    {
+        var view = pGolfTour.aView;
+        if (view.mTargetInfo is not { } target) return view.aCupPosition;
+        V3 ball = view.GetBallPosition(), cup = view.aCupPosition, way = cup - ball;
+        var distance = way.Flat;
+        if (target.aClubs.FindLast(c => c.aGolfClubSpec.aPower >= distance) is not { } club || view.aPuttingShot) return target.aSimulationTargetPos;
+        var drag = new ViewGolfHole.DragInfo();
+        drag.Init((Vector3)cup, (Vector3)cup, default, default, 1000);
+        var path = view.Simulate(drag, club, target.aCurrentBall, target.aMinDistanceMilli, 0, true, false, false, true);
+        var run = Math.Min(distance / 2, ((V3)path.aPoints[^1] - path.aHitPoints[0]).Flat);
+        return (Vector3)(cup - way * (run / Math.Max(0.01, distance)));
+    }
+
+    /// <summary>Direction and force in the middle of what drops: first a coarse look around, then a fine one.</summary>
+    (double Degrees, double Force) FindPutt()
+    {
+        var coarse = Search(0, 1, 1, 0.1, 6);
+        return Search(coarse.Degrees, coarse.Force, 0.2, 0.02, 5);
+    }
+
+    (double Degrees, double Force) Search(double pDegrees, double pForce, double pDegreeStep, double pForceStep, int pSteps)
+    {
+        (double Degrees, double Force) best = (pDegrees, pForce), sum = default;
+        var nearest = double.MaxValue;
+        var drops = 0;
+        for (var i = -pSteps; i <= pSteps; i++)
+            for (var j = -pSteps; j <= pSteps; j++)
+            {
+                double degrees = pDegrees + i * pDegreeStep, force = pForce + j * pForceStep;
+                var path = TryPutt(degrees, force);
+                if (path.aHoleIn.aHoleIn)
+                {
+                    sum = (sum.Degrees + degrees, sum.Force + force);
+                    drops++;
+                }
+                var miss = ((V3)path.aPoints[^1] - pGolfTour.aView.aCupPosition).Flat;
+                if (miss >= nearest) continue;
+                (nearest, best) = (miss, (degrees, force));
+            }
+        return drops > 0 ? (sum.Degrees / drops, sum.Force / drops) : best;
+    }
+
+    SplineInfo TryPutt(double pDegrees, double pForce)
+    {
+        var view = pGolfTour.aView;
+        var target = view.mTargetInfo!;
+        var aim = GolfLine.GetInstance().GetDirectionRotateVector(view.GetBallPosition(), target.aSimulationTargetPos, (float)pDegrees);
+        var drag = new ViewGolfHole.DragInfo();
+        drag.Init(aim, aim, default, default, (float)pForce * 1000);
+        return view.SimulatePutting(drag, target.aCurrentClub!, false, false, true);
+    }
+
+    void ShowAim()
+    {
+        var marker = new AimMarkerMsg();
+        marker.SetUpdateInfo(default, mAim, true);
+        pGolfTour.OnRecvMsg(marker);
+    }
+
+    BallDragMsg Shoot()
+    {
+        var rate = Math.Clamp(Spread(cArrowSpread), -cArrowMost, cArrowMost);
+        return Strike((float)rate, (float)rate * cDegreesPerRate, 1000 * (float)(1 + Spread(cForceSpread)), Grade(rate));
+    }
+
+    BallDragMsg Putt()
+    {
+        var (degrees, force) = FindPutt();
+        return Strike(0, (float)(degrees + Spread(cPuttAngleSpread)), 1000 * (float)(force * (1 + Spread(cPuttForceSpread))), CHECK_AIM_STATUS.PUTTING);
+    }
+
+    BallDragMsg Strike(float pRate, float pDegrees, float pForce, CHECK_AIM_STATUS pStatus)
+    {
+        var shot = new BallDragMsg();
+        shot.SetForceInfo(mAim, default, new Vector3(0, 0, 1000), pForce, true, pStatus, pRate, pGolfTour.aView.GetPadPosition(pForce));
+        shot.SetArrowInfo(pDegrees, 1);
+        var view = pGolfTour.aView;
+        view.SetShotCommandInfo(view.aPuttingShot, shot, view.mDragInfo);
+        return view.SetSimulateInfo(shot);
+    }
+
+    static CHECK_AIM_STATUS Grade(double pRate)
+    {
+        var config = GameConfig.get;
+        return (Math.Abs(pRate) * 1000) switch
+        {
+            var miss when miss <= config.aCheckAim_Shot_Perfect => CHECK_AIM_STATUS.PERFECT,
+            var miss when miss <= config.aCheckAim_Shot_Great => CHECK_AIM_STATUS.GREAT,
+            var miss when miss <= config.aCheckAim_Shot_Good => CHECK_AIM_STATUS.GOOD,
+            _ => pRate < 0 ? CHECK_AIM_STATUS.HOOK : CHECK_AIM_STATUS.SLICE,
+        };
+    }
+
+    /// <summary>A normally distributed error.</summary>
+    double Spread(double pDeviation) => pDeviation * Math.Sqrt(-2 * Math.Log(1 - mRandom.NextDouble())) * Math.Cos(2 * Math.PI * mRandom.NextDouble());
+}

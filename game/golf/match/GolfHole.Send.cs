@@ -1,0 +1,87 @@
+using static TeeSurge.GameNetworkProtocol;
+
+namespace TeeSurge;
+
+/// <summary>Records what the own golfer does and sends it to the other device.</summary>
+public sealed partial class GolfHole
+{
+    const int cMaxWaiting = 4;
+    const double cRepeatShot = 1000;
+
+    readonly Dictionary<int, double> mLastSent = [];
+    double mClock, mShotSent;
+    PlayEventShot? mShot;
+    PlayEventData? mBagChange, mBallChange;
+
+    public GolfRecordData aRecord { get; private set; } = new();
+    /// <summary>Seconds between two messages of one type.</summary>
+    public float aSocketWaitRound => GameConfig.get.aSocketWaitRoundMilli / 1000f;
+    public float aSocketWaitWeight => aGolfTour.aRoom?.SendQueueCount > 0 ? 2 : 1;
+    public bool aHasUnsentShot => mShot != null;
+
+    public void InitRecord() => InitRecord(new GolfRecordData
+    {
+        aGolfer = aGolfer.aUserStatus.vID, aGolfBags = aGolfer.aGolfBags, aBallCode = aGolfer.aCurrentBallCode, aWindDirection = aWindDirection,
+        aWindForce = aWindForce, aRandomSeed = mRandomSeed, aMapNo = aGolfTour.GetMapNo(),
+    });
+
+    public void InitRecord(GolfRecordData pRecord) => aRecord = pRecord;
+
+    public void AddBehaviour(GolfBehaviour pBehaviour)
+    {
+        aRecord.aBehaviours.Add(pBehaviour);
+        if (aControlType != Golfer.ECONTROL_TYPE.CONTROL) return;
+        if (aGolfTour.aPlayMode is E_PLAY_MODE.ELONG_DRIVER or E_PLAY_MODE.EPUTT_CHALLENGE)
+        {
+            if (pBehaviour.aGolfMessage is BallDragMsg { aCanShot: true } shot) aEventShot = shot;
+            return;
+        }
+        if (aGolfTour.aRoom is { } room) Send(room, pBehaviour.aGolfMessage);
+    }
+
+    /// <summary>The shot of an event mode, until its result is written.</summary>
+    public BallDragMsg? aEventShot { get; private set; }
+
+    void Send(IGameRoom pRoom, IGolfMessage pMessage)
+    {
+        var crowded = pRoom.SendQueueCount > cMaxWaiting;
+        switch (pMessage)
+        {
+            case BallDragMsg { aCanShot: true, aSplineInfo: not null }:
+                mShot = (PlayEventShot)StageDataBridge.ToPlayEvent(pMessage)!;
+                mShotSent = double.NegativeInfinity;
+                return;
+            case ForceVectorMsg { aEndDrag: false } or AimMarkerMsg { aEndDrag: false } when crowded || !IsDue(pMessage, aSocketWaitWeight):
+            case CamSyncMsg when crowded:
+            case CamSyncMsg { aEndDrag: false } when !IsDue(pMessage, aSocketWaitWeight):
+            case BallSpinMsg { aAlarmType: BallSpinMsg.EAlarmType.EUpdate } when crowded:
+            case BallSpinMsg { aAlarmType: BallSpinMsg.EAlarmType.EUpdate or BallSpinMsg.EAlarmType.EForce } when !IsDue(pMessage, 1):
+                return;
+        }
+        mLastSent[pMessage.aMessageType] = mClock;
+        if (StageDataBridge.ToCamEvent(pMessage) is { } camera) pRoom.SendCamera(camera);
+        else if (StageDataBridge.ToPlayEvent(pMessage) is { } play)
+        {
+            if (play is PlayEventGolfBag) mBagChange = play;
+            if (play is PlayEventGolfBall) mBallChange = play;
+            pRoom.SendPlayEvent(play);
+        }
+    }
+
+    bool IsDue(IGolfMessage pMessage, float pWeight) =>
+        !mLastSent.TryGetValue(pMessage.aMessageType, out var last) || mClock - last >= aSocketWaitRound * 1000 * pWeight;
+
+    /// <summary>Repeats the shot until the server moves the match on; the server takes it once.</summary>
+    void SendKept(double pMilliseconds)
+    {
+        mClock += pMilliseconds;
+        if (mShot == null || mClock - mShotSent < cRepeatShot || aGolfTour.aRoom is not { IsConnected: true, IsSpike: false } room) return;
+        mShotSent = mClock;
+        if (mBagChange != null) room.SendPlayEvent(mBagChange);
+        if (mBallChange != null) room.SendPlayEvent(mBallChange);
+        room.SendPlayEvent(mShot);
+    }
+
+    /// <summary>The server has ended the turn.</summary>
+    public void DropKept() => (mShot, mBagChange, mBallChange) = (null, null, null);
+}

@@ -1,0 +1,204 @@
+namespace TeeSurge;
+
+public sealed partial class GolfTour
+{
+    EmoticonBot? mEmoticonBot;
+    ComputerGolfer? mComputerGolfer;
+
+    GolfMessageAction BuildActions()
+    {
+        var actions = new GolfMessageAction(nameof(GolfTour));
+        foreach (var type in new[] { 101, 1004, 1007, 1008, 1301, 1400, 8001 }) actions.AddAction<IGolfMessage>(type, ActionView);
+        foreach (var type in new[] { 1003, 1005, 1006 }) actions.AddAction<IGolfMessage>(type, ActionShown);
+        actions.AddAction<TurnMsg>(1002, ActionTurn);
+        actions.AddAction<TurnStartMsg>(1010, m => Do(m, StartTurn));
+        actions.AddAction<PlaySummaryMsg>(1011, m => Do(m, ActionPlaySummary));
+        actions.AddAction<ConnectStateMsg>(1012, m => Do(m, ActionConnectState));
+        actions.AddAction<TurnTimeOverMsg>(1013, m => Do(m, ActionTurnTimeOver));
+        actions.AddAction<RoomAliveMsg>(1014, m => Do(m, ActionRoomAlive));
+        actions.AddAction<EmoticonMsg>(1060, m => Do(m, ActionEmoticon));
+        actions.AddAction<FeedBackEventMsg>(1061, m => Do(m, e => mEmoticonBot?.OnEvent(e)));
+        actions.AddAction<ForfeitMsg>(1070, m => Do(m, ActionForfeit));
+        actions.AddAction<RematchMsg>(1071, m => Do(m, ActionRematch));
+        actions.AddAction<MatchResultMsg>(1090, m => Do(m, ActionMatchResult));
+        actions.AddAction<LongDriverStartMsg>(1203, ActionLongDriverStart);
+        actions.AddAction<LongDriverResetMsg>(1204, ActionLongDriverReset);
+        actions.AddAction<PuttChallengeStartMsg>(1205, ActionPuttChallengeStart);
+        actions.AddAction<PuttChallengeResetMsg>(1206, ActionPuttChallengeReset);
+        actions.AddAction<WinningShotMsg>(1999, m => Do(m, ActionWinningShot));
+        actions.AddAction<ReturnToFrontMsg>(2000, m => Do(m, ActionReturnToFront));
+        actions.AddAction<AliveMsg>(3001, m => { if (m != null && aCurrentGolfHole is { } hole) hole.OnRecvMsg(m); else m?.DoneMessage(); });
+        actions.AddAction<GolfResetMsg>(9001, m => Do(m, _ => { InitGame(); mStates.RecvTransition("StartGame"); }));
+        return actions;
+    }
+
+    /// <summary>For messages whose handling ends here.</summary>
+    static void Do<T>(T? pMessage, Action<T> pAction) where T : class, IGolfMessage
+    {
+        if (pMessage == null) return;
+        pAction(pMessage);
+        pMessage.DoneMessage();
+    }
+
+    void ActionView(IGolfMessage? pMessage)
+    {
+        if (pMessage == null) return;
+        if (!aRecvMatchResult)
+        {
+            aView.OnRecvMsg(pMessage);
+            return;
+        }
+        // Who asks for another view holds the lock until it comes.
+        if (pMessage is ToggleViewMsg) GameLock.GetInstance().ReleaseLock();
+        pMessage.DoneMessage();
+    }
+
+    /// <summary>A shot, an aim or a camera pose: played where it was made, shown anywhere else.</summary>
+    void ActionShown(IGolfMessage? pMessage)
+    {
+        if (pMessage == null) return;
+        if (aRecvMatchResult)
+        {
+            pMessage.DoneMessage();
+            return;
+        }
+        if (IsNetPending) ChangeNetState("Resume");
+        else aView.ResumeStage();
+        if (pMessage is BallDragMsg && aView.aGolfHole == null)
+        {
+            pMessage.DoneMessage();
+            return;
+        }
+        var own = GetControlGolfHole();
+        if (aPlayType == E_PLAY_TYPE.EPLAY && (own == null || own == aCurrentGolfHole)) aView.OnRecvMsg(pMessage);
+        else ShowRemote(pMessage);
+    }
+
+    void ActionEmoticon(EmoticonMsg pMessage)
+    {
+        var sender = mGolfHoles.Find(h => h.aGolfer.aIndex == pMessage.aIdx);
+        if (sender == null) return;
+        if (aRoom is { } room && !pMessage.aIsRemote && sender.aControlType == Golfer.ECONTROL_TYPE.CONTROL)
+        {
+            room.SendPlayEvent(StageDataBridge.ToPlayEvent(pMessage)!);
+            var feedBack = new FeedBackEventMsg();
+            feedBack.SetEventCode(FeedBackEventMsg.EEventCode.EEmoticonCom, pMessage.aCode);
+            OnRecvMsg(feedBack);
+        }
+        var real = long.TryParse(sender.aGolfer.aUserStatus.vID, out var account) && account > 0;
+        if (GameUserData.main.aGolfOptionPref.aPrefEmoticonEnabled >= 1 && (real || !aIsOnline || mEmoticonBot != null))
+            aView.ShowEmoticon(pMessage.aIdx, pMessage.aCode);
+    }
+
+    void ActionForfeit(ForfeitMsg pMessage)
+    {
+        if (aRecvMatchResult) return;
+        var own = GetControlGolfHole();
+        if (aRoom is not { } room)
+        {
+            OnRecvMsg(aStageDataBridge.aOfflineMatch!.Forfeit((own ?? aCurrentGolfHole)?.aGolfer.aIndex ?? 0));
+            return;
+        }
+        if (!room.IsConnected || room.IsSpike)
+        {
+            own?.SetConnected(false);
+            ChangeNetState("Pending");
+            return;
+        }
+        var end = new TurnMsg();
+        end.SetTurnType(TurnMsg.ETurnType.EEnd);
+        end.SetTurnEndType(TurnMsg.ETurnEndType.EForfeit);
+        end.SetHoleSeq(aView.aHoleSequence);
+        if (aCurrentGolfHole is { } hole)
+        {
+            end.SetBallPosition(hole.aBallPosition);
+            end.SetBallQuaternion(hole.aBallQuaternion);
+        }
+        aView.EndGame(end);
+        room.SendGiveup();
+    }
+
+    void ActionRematch(RematchMsg pMessage)
+    {
+        if (aRoom is not { } room) return;
+        if (pMessage.aStatus is not { } wishes)
+        {
+            if (pMessage.aRequest) room.SendRematch();
+            return;
+        }
+        if (wishes.Count > 1 && wishes.All(w => w))
+        {
+            aRematchAgreed = true;
+            aView.RecvRematch(true);
+            return;
+        }
+        var own = GetControlGolfHole()?.aGolfer.aIndex ?? -1;
+        for (var i = 0; i < wishes.Count; i++)
+            if (wishes[i] && i != own) aView.RecvRematch(false);
+    }
+
+    void ActionMatchResult(MatchResultMsg pMessage)
+    {
+        if (aRecvMatchResult) return;
+        aRecvMatchResult = true;
+        mEmoticonBot = null;
+        mComputerGolfer = null;
+        DropRemote();
+        foreach (var hole in mGolfHoles) hole.DropKept();
+        mStates.RecvTransition("End");
+
+        var winner = pMessage.aIsDraw ? null : mGolfHoles.Find(h => pMessage.aRewardInfo.GetValueOrDefault(h.aGolfer.aIndex)?.vIsWin == true);
+        if (winner != null && pMessage.aWinnerID == "") pMessage.aWinnerID = winner.aGolfer.aUserStatus.vID;
+        GrantClanBattle(pMessage);
+        if (aPlayMode == E_PLAY_MODE.ENORMAL && !pMessage.aIsMatchCanceled && GetControlGolfHole() is { } own)
+        {
+            if (winner == own) AccountBindNoticeMgr.instance.AddWinStreak();
+            else AccountBindNoticeMgr.instance.ClearWinStreak();
+        }
+        // The result screen takes the first hole for the winner's.
+        var holes = mGolfHoles.OrderBy(h => h == winner ? 0 : 1).ToList();
+        if (holes.Count > 0)
+            aView.MatchResult(pMessage.aRewardInfo, pMessage.aIsDraw, pMessage.aWinnerID, holes, pMessage.aIsMatchCanceled, pMessage.aInvalidShot,
+                              pMessage.aAddTierPoint, pMessage.aAddBonusPoint, pMessage.aAddEventPoint, pMessage.aAddEventCoin, aTourInfo, pMessage);
+        if (pMessage.aIsMatchCanceled) aView.ShowMatchCanceled(() => OnRecvMsg(new ReturnToFrontMsg()));
+    }
+
+    /// <summary>The winner of a clan battle gets balls and gems at once.</summary>
+    void GrantClanBattle(MatchResultMsg pMessage)
+    {
+        if (GetControlGolfHole() is not { } own || pMessage.aRewardInfo.GetValueOrDefault(own.aGolfer.aIndex) is not { vIsWin: true, vResultClanBattle: { } reward }) return;
+        GameUserData.main.AddClanBattleReward(reward);
+    }
+
+    /// <summary>Goes on with a shoot-out after a draw.</summary>
+    void ActionWinningShot(WinningShotMsg pMessage)
+    {
+        aPlayMode = E_PLAY_MODE.ESHOOT_OUT;
+        if (GameManager.main is { } game && game) game.SetPlayMode(aPlayMode);
+        aView.SetFade(true);
+        aView.ResetCamCaptureOff();
+        InitGame();
+        if (aRoom is { } room)
+        {
+            room.SendWinningShotReady();
+            return;
+        }
+        var turn = aStageDataBridge.aOfflineMatch!.NextShootOut();
+        aWinningShotId = aStageDataBridge.aOfflineMatch.aWinningShotId;
+        StartTurn(turn);
+    }
+
+    void ActionReturnToFront(ReturnToFrontMsg pMessage)
+    {
+        GameLock.GetInstance().ReleaseLock();
+        foreach (var hole in mGolfHoles)
+        {
+            hole.aGolfer.aGolfBagDict.Remove(Golfer.cLongDriverSlot);
+            hole.aGolfer.aGolfBagDict.Remove(Golfer.cPuttChallengeSlot);
+        }
+        ChangeNetState("End");
+        aRoom?.Stop(false);
+        aRecvMatchResult = true;
+        if (pMessage.aNoticeType == ReturnToFrontMsg.ENoticeType.ENone) ChangeScene(pMessage.aSceneState);
+    }
+}

@@ -1,0 +1,139 @@
+namespace TeeSurge;
+
+/// <summary>Watches the connection to the room and takes the room's own events.</summary>
+public sealed partial class GolfTour
+{
+    const float cReconnectEvery = 5;
+    const int cAskResultAfter = 6, cRoomShot = 2;
+    const double cServerMargin = 3000, cClockTolerance = 1000;
+
+    readonly StateManager mNetStates = new();
+    bool mAskedResult;
+
+    GolfTourENetState NetState => ((GolfTourNetState)mNetStates.aCurrentState!).aState;
+    bool IsNetPending => NetState is GolfTourENetState.EPending or GolfTourENetState.EOtherPending;
+
+    void BuildNetStates()
+    {
+        GolfTourNetState Add(GolfTourENetState pState)
+        {
+            var state = GolfTourNetState.Create(pState);
+            mNetStates.AddState(state);
+            return state;
+        }
+        GolfTourNetState wait = Add(GolfTourENetState.EWait), resume = Add(GolfTourENetState.EResume), spike = Add(GolfTourENetState.ESpike);
+        GolfTourNetState pending = Add(GolfTourENetState.EPending), other = Add(GolfTourENetState.EOtherPending), end = Add(GolfTourENetState.EEnd);
+        foreach (var state in new[] { wait, resume, spike, pending, other, end })
+        {
+            if (state != resume) state.MakeTransition("Resume", resume);
+            if (state != end) state.MakeTransition("Pending", pending);
+            if (state != end) state.MakeTransition("End", end);
+            if (state == resume || state == spike) state.MakeTransition("OtherPending", other);
+        }
+        resume.MakeTransition("Spike", spike);
+
+        resume.EnterAction = EnterResume;
+        resume.UpdateAction = () => Watch(false);
+        spike.EnterAction = EnterSpike;
+        spike.UpdateAction = () => Watch(true);
+        pending.EnterAction = () => EnterPending(pending);
+        pending.UpdateAction = () => Reconnect(pending);
+        other.EnterAction = () => { aView.PendingStage(false, true); aView.NetworkAlert(false, true); };
+        other.UpdateAction = () => { if (GetOtherGolfHole() is not { aConnected: false }) ChangeNetState("Resume"); };
+        end.EnterAction = () => aRoom?.Stop(false);
+        mNetStates.Init(wait);
+    }
+
+    public void ChangeNetState(string pName)
+    {
+        Logger.Log($"ChangeNetState() = {pName}");
+        if (aIsOnline && !mNetStates.ContainTransition(pName)) mNetStates.RecvTransition(pName);
+    }
+
+    GolfHole? GetOtherGolfHole() => mGolfHoles.Find(h => h.aControlType != Golfer.ECONTROL_TYPE.CONTROL);
+
+    void EnterResume()
+    {
+        mAskedResult = false;
+        aView.ResumeStage();
+        aView.NetworkAlert(true, false);
+        aView.NetworkAlert(false, false);
+    }
+
+    void EnterSpike()
+    {
+        foreach (var hole in mGolfHoles)
+            if (!hole.aStable) aView.NetworkAlert(hole.aControlType == Golfer.ECONTROL_TYPE.CONTROL, true);
+        if (GetControlGolfHole() is { aHasUnsentShot: true }) aView.PendingStage(true, false);
+    }
+
+    void Watch(bool pSpike)
+    {
+        if (aRoom is not { } room || aRecvMatchResult) return;
+        if (!room.IsConnected || room.IsGameSpike || GetControlGolfHole() is { aConnected: false }) ChangeNetState("Pending");
+        else if (GetOtherGolfHole() is { aConnected: false }) ChangeNetState("OtherPending");
+        else if (room.IsSpike != pSpike) ChangeNetState(pSpike ? "Resume" : "Spike");
+    }
+
+    void EnterPending(GolfTourNetState pState)
+    {
+        aView.PendingStage(true, true);
+        aRoom?.Stop(true);
+        if (pState.aRepeatCnt < cAskResultAfter || mAskedResult) return;
+        // The match may have ended while this device was away.
+        mAskedResult = true;
+        aRoom?.SendMatchResultCache(aStageDataBridge.aMatchId);
+    }
+
+    void Reconnect(GolfTourNetState pState)
+    {
+        pState.AddCheckTime(Clock.Delta);
+        if (pState.aCheckTime < cReconnectEvery) return;
+        pState.ResetCheckTime();
+        if (mAskedResult) aView.ShowConnectionLost(() => ChangeScene(SceneEState.ELoading));
+        else ChangeNetState("Pending");
+    }
+
+    void ActionPlaySummary(PlaySummaryMsg pMessage)
+    {
+        if (aRoom is not { } room || !aStageDataBridge.ApplySummary(pMessage)) return;
+        aView.SetShotGuideCount(pMessage.aShotGuideCount);
+        GetControlGolfHole()?.SetConnected(true);
+        GetControlGolfHole()?.SetStable(true);
+        if (GetOtherGolfHole() is { } other) SetConnectState(other, pMessage.aOtherConnectState);
+        room.SendReady();
+        ChangeNetState("Resume");
+    }
+
+    void ActionConnectState(ConnectStateMsg pMessage)
+    {
+        if (mGolfHoles.Find(h => h.aGolfer.aIndex == pMessage.aPlayerIdx) is not { } hole) return;
+        SetConnectState(hole, pMessage.aState);
+        if (aRecvMatchResult && !aRematchAgreed && pMessage.aState == 0 && hole.aControlType != Golfer.ECONTROL_TYPE.CONTROL) aView.LeavingOther();
+    }
+
+    static void SetConnectState(GolfHole pGolfHole, int pState)
+    {
+        pGolfHole.SetConnected(pState == 2);
+        pGolfHole.SetStable(pState == 2);
+    }
+
+    void ActionTurnTimeOver(TurnTimeOverMsg pMessage)
+    {
+        aRecvTurnTimeOver = true;
+        if (aCurrentGolfHole is not { } hole) return;
+        hole.DropKept();
+        if (!aView.aIsShot && !hole.aStruck) aView.ForceTurnTimeOver();
+    }
+
+    void ActionRoomAlive(RoomAliveMsg pMessage)
+    {
+        if (aCurrentGolfHole is not { } hole || aRecvMatchResult) return;
+        var left = pMessage.aShotTimeout - cServerMargin;
+        if (hole.IsTimeCountDown && Math.Abs(left - hole.aCurrentTimeCountDown) > cClockTolerance) hole.SetTimeCountDown(Math.Max(0, left));
+        // The room still waits for a shot that is long over here.
+        if (pMessage.aRoomState != cRoomShot || !hole.aIsTurnOver) return;
+        aView.PendingStage(true, false);
+        aRoom?.SendShotPlayEnd();
+    }
+}

@@ -1,0 +1,52 @@
+namespace TeeSurge;
+
+/// <summary>Plays recorded turns: their messages come again when their time has come.</summary>
+public sealed partial class GolfTour
+{
+    const double cReplayExtraTime = 3000, cFirstPlay = 500, cLongestPause = 3000;
+
+    readonly Queue<(double Time, IGolfMessage Message)> mReplay = [];
+
+    /// <summary>The turn being replayed.</summary>
+    public GolfRecordData? aRecordData { get; private set; }
+
+    public void SetRecordData(List<GolfBehaviour> pBehaviours, int pRandomSeed, GolfHole pGolfHole, bool pShotGuide)
+    {
+        aRecordData = new GolfRecordData
+        {
+            aGolfer = pGolfHole.aGolfer.aUserStatus.vID, aGolfBags = pGolfHole.aGolfer.aGolfBags, aBallCode = pGolfHole.aGolfer.aCurrentBallCode,
+            aMapNo = GetMapNo(), aRandomSeed = pRandomSeed, aShotGuide = pShotGuide, aBehaviours = pBehaviours,
+        };
+        mReplay.Clear();
+        double time = cFirstPlay, before = pBehaviours.Count > 0 ? pBehaviours[0].aDeltaTime : 0;
+        foreach (var behaviour in pBehaviours)
+        {
+            // Recorded times contain the intro, and golfers think for a long time.
+            time += Math.Clamp(behaviour.aDeltaTime - before, 0, cLongestPause);
+            before = behaviour.aDeltaTime;
+            mReplay.Enqueue((time, behaviour.aGolfMessage));
+        }
+    }
+
+    void UpdateReplay()
+    {
+        if (aCurrentGolfHole is not { CanChangeView: true } hole) return;
+        while (mReplay.TryPeek(out var next) && next.Time <= hole.aElasedTime)
+        {
+            mReplay.Dequeue();
+            OnRecvMsg(next.Message);
+        }
+    }
+
+    void NextReplay()
+    {
+        var goesOn = aReplayType switch
+        {
+            E_REPLAY_TYPE.ECOMMUNITY => CommunityPlayMgr.instance.CanGoNext(),
+            E_REPLAY_TYPE.ECHAMPS => ChampsReplayManager.instance.CanGoNext(),
+            _ => false,
+        };
+        if (goesOn) aView.ReplayNext();
+        else aView.OnClickReplayExit();
+    }
+}

@@ -1,0 +1,132 @@
+namespace TeeSurge;
+
+/// <summary>The match on the stage. Everything that happens in it passes here as a message, whoever did it.</summary>
+[Order(-50)]
+public sealed partial class GolfTour : Component
+{
+    const int cFirstRound = 1;
+
+    readonly StateManager mStates = new();
+    readonly List<GolfHole> mGolfHoles = [];
+    List<IGolfMessage> mMessages = [], mHandled = [];
+    GolfMessageAction mActions = null!;
+    TurnStartMsg mTurn = new();
+    StageTester? mTester;
+
+    public ViewGolfHole aView { get; private set; } = null!;
+    public StageDataBridge aStageDataBridge { get; private set; } = null!;
+    /// <summary>None offline.</summary>
+    public IGameRoom? aRoom { get; set; }
+    public bool aIsOnline => aRoom != null;
+
+    public IReadOnlyList<GolfHole> aGolfHoles => mGolfHoles;
+    /// <summary>The hole of the golfer whose turn is shown.</summary>
+    public GolfHole? aCurrentGolfHole { get; private set; }
+    public TourInfo aTourInfo { get; private set; } = new();
+    public E_PLAY_TYPE aPlayType { get; internal set; }
+    public E_PLAY_MODE aPlayMode { get; private set; }
+    public E_REPLAY_TYPE aReplayType { get; private set; }
+    public SeasonType aPassSeasonType { get; private set; }
+    public int aWinningShotId { get; private set; } = cFirstRound;
+
+    public bool aRecvMatchResult { get; private set; }
+    /// <summary>The server has ended this turn for lack of time.</summary>
+    public bool aRecvTurnTimeOver { get; private set; }
+    public bool aRematchAgreed { get; private set; }
+
+    /// <summary>The tutorial's first games, in which no time runs and nothing is paused.</summary>
+    public static bool IsTutorialGame(bool pWithWind = true) =>
+        TutorialManager._instance is { } tutorial && tutorial && tutorial.IsTutorialOn(TutorialManager.eTutorialType.Game, pWithWind);
+
+    protected override void WhenCreated()
+    {
+        aView = Node.FindAny<ViewGolfHole>()!;
+        mTester = Node.FindAny<StageTester>();
+        if (TutorialManager._instance is { } tutorial && tutorial) tutorial.SetViewGolfHole(aView);
+        if (GameManager.main is { } game && game) (aPlayType, aPlayMode, aReplayType) = (game.aPlayType, game.aPlayMode, game.aReplayType);
+        mActions = BuildActions();
+        BuildStates();
+        aStageDataBridge = new StageDataBridge(this, mTester);
+    }
+
+    protected override void WhenStarted() => aStageDataBridge.StartStage();
+
+    protected override void EachFrame()
+    {
+        (mMessages, mHandled) = (mHandled, mMessages);
+        foreach (var message in mHandled) mActions.DoAction(message);
+        mHandled.Clear();
+
+        var milliseconds = Clock.Delta * 1000.0;
+        mNetStates.OnUpdate(Clock.Delta);
+        mStates.OnUpdate(Clock.Delta);
+        var timed = !IsTutorialGame() && !(mTester && mTester.aNoTimeOut);
+        foreach (var hole in mGolfHoles) hole.UpdateGame(timed ? milliseconds : -milliseconds);
+        aStageDataBridge.Update();
+        UpdateReplay();
+        RunRemote();
+        mComputerGolfer?.Update(milliseconds);
+        mEmoticonBot?.Update(milliseconds);
+    }
+
+    /// <summary>Queues a message for the next frame.</summary>
+    public void OnRecvMsg(IGolfMessage pMessage) => mMessages.Add(pMessage);
+
+    public GolfHole? GetControlGolfHole() => mGolfHoles.Find(h => h.aControlType == Golfer.ECONTROL_TYPE.CONTROL);
+    public int GetMapNo() => IsTutorialGame() ? StageDataBridge.cTutorialMap : aTourInfo.aMapNo;
+    public int GetTourNo() => IsTutorialGame() ? StageDataBridge.cTutorialTour : aTourInfo.aTourNo;
+
+    public float GetYardsToCup(Vector3 pPosition)
+    {
+        var line = GolfLine.GetInstance();
+        return line.MeterToYard(line.Distance(line.ProjectionVector(pPosition), line.ProjectionVector(aView.aCupPosition)));
+    }
+
+    /// <summary>Milliseconds that a turn lasts from now on.</summary>
+    public double GetTurnTime(GolfHole pGolfHole)
+    {
+        var whole = GameConfig.get.aTurnTimeOverSec * 1000.0;
+        if (aPlayType == E_PLAY_TYPE.ERECORD_PLAY) return whole + cReplayExtraTime;
+        return aIsOnline ? Math.Clamp(whole - (TimeUtil.ServerUtcNow - mTurn.aServerUtc).TotalMilliseconds, 0, whole) : whole;
+    }
+
+    /// <summary>Takes the match that the bridge has put together.</summary>
+    public void Join(TourInfo pTourInfo, IEnumerable<Golfer> pGolfers, int pRandomSeed, int pWeather, int pArrowBalance, int pWinningShotId, SeasonType pSeason)
+    {
+        (aTourInfo, aWinningShotId, aPassSeasonType) = (pTourInfo, pWinningShotId, pSeason);
+        mGolfHoles.Clear();
+        foreach (var golfer in pGolfers) mGolfHoles.Add(new GolfHole(this, golfer, pRandomSeed) { vLogColor = golfer.aIndex == 0 ? "cyan" : "orange" });
+        aCurrentGolfHole = mGolfHoles[0];
+        GolfClubSpecTable.get.SetWeather(pWeather);
+        GolfGroundSpecTable.get.SetWeather(pWeather);
+        aTourInfo.aGolfMapSpec?.SetWeather(pWeather);
+        ArrowBalanceSpecTable.get.SetBalance(pArrowBalance);
+        aView.SetWeather(pWeather);
+        aView.SetSyncRandom(pRandomSeed);
+        InitGame();
+    }
+
+    /// <summary>Sets a match or its shoot-out up afresh.</summary>
+    public void InitGame()
+    {
+        aRecvMatchResult = aRecvTurnTimeOver = aRematchAgreed = false;
+        aView.ClearCaches();
+        var bot = mGolfHoles.Find(h => h.aControlType == Golfer.ECONTROL_TYPE.BOT);
+        mComputerGolfer = bot != null && !aIsOnline ? new ComputerGolfer(this) : null;
+        mEmoticonBot = bot != null ? new EmoticonBot(this, bot) : null;
+    }
+
+    /// <summary>Loads the course; false when it can't be played.</summary>
+    public bool LoadCourse()
+    {
+        if (GetMapNo() > 0 && !(mTester && mTester.aEditMap)) aView.LoadMap(GetMapNo());
+        var tee = (GolfRule.ETEE_TYPE)(aTourInfo.aGolfTourSpec?.aRuleTee ?? (int)GolfRule.ETEE_TYPE.Regular);
+        foreach (var hole in mGolfHoles) hole.SetGolfRule(GolfRule.GetInstance(aTourInfo.aGolfMapSpec?.aPar ?? 4, tee));
+        return aView.LoadPath();
+    }
+
+    public void ChangeScene(SceneEState pState)
+    {
+        if (GameManager.main is { } game && game) game.ChangeScene(pState);
+    }
+}

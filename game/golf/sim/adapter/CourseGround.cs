@@ -1,0 +1,36 @@
+namespace TeeSurge;
+
+/// <summary>A loaded course with the ground rows of the match's weather.</summary>
+public sealed class CourseGround : IGround
+{
+    readonly CourseData mCourse;
+    readonly GroundRow[] mRows;
+
+    public CourseGround(CourseData pCourse)
+    {
+        mCourse = pCourse;
+        mRows = [.. Enum.GetValues<CourseTag>().Select(tag => Row(CourseData.TagName(tag)))];
+    }
+
+    static GroundRow Row(string pTag)
+    {
+        var table = GolfGroundSpecTable.get;
+        return ShotData.Ground((table.GetSpec(GolfGroundSpec.GetType(pTag)) ?? table.GetSpec((int)GolfGroundSpec.EGROUND_TYPE.OB))!);
+    }
+
+    public bool Ground(double x, double z, out double height, out V3 normal, out GroundRow row)
+    {
+        var there = mCourse.Ground(x, z, out height, out var up, out var tag);
+        normal = up;
+        row = mRows[(int)tag];
+        return there;
+    }
+
+    public bool Hit(V3 from, V3 to, out double part, out V3 normal, out string tag)
+    {
+        var hit = mCourse.HitObstacle((Vector3)from, (Vector3)to, out var at, out var outward, out tag);
+        part = at;
+        normal = outward;
+        return hit;
+    }
+}

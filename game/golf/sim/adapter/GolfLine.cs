@@ -1,0 +1,77 @@
+namespace TeeSurge;
+
+/// <summary>Shot maths on the map grid, shared by everything that measures on the course.</summary>
+public sealed class GolfLine
+{
+    static GolfLine? sInstance;
+
+    public GolfBallSkill aGolfBallSkill { get; } = new();
+
+    public static GolfLine GetInstance() => sInstance ??= new();
+
+    /// <summary>Down to the map grid; see <see cref="SimConfig.Floor(double)"/>.</summary>
+    public float FloorNumber(float pValue) => (float)ShotData.Config.Floor(pValue);
+    public Vector2 FloorVector(Vector2 v) => new(FloorNumber(v.X), FloorNumber(v.Y));
+    public Vector3 FloorVector(Vector3 v) => ShotData.Config.Floor(v);
+    public Vector3 ProjectionVector(Vector3 v) => v with { Y = 0 };
+
+    public float Distance(Vector3 a, Vector3 b) => (float)ShotData.Config.Floor(((V3)FloorVector(a) - FloorVector(b)).Length);
+
+    /// <summary>Angle of a point (x, y) in degrees.</summary>
+    public float GetAtanDegree(float pX, float pY) => (float)ShotData.Config.Floor(SimMath.Atan2(pY, pX) / SimMath.cDegree);
+
+    /// <summary>The target turned about the origin; a positive angle turns +z towards +x.</summary>
+    public Vector3 GetDirectionRotateVector(Vector3 pOrigin, Vector3 pTarget, float pDegrees)
+    {
+        double x = (double)pTarget.X - pOrigin.X, z = (double)pTarget.Z - pOrigin.Z;
+        double sin = SimMath.Sin(pDegrees * SimMath.cDegree), cos = SimMath.Cos(pDegrees * SimMath.cDegree);
+        return ShotData.Config.Floor(new V3(pOrigin.X + x * cos + z * sin, pOrigin.Y, pOrigin.Z + z * cos - x * sin));
+    }
+
+    /// <summary>How much of the club's reach a drag asks for.</summary>
+    public float GetDragBallPowerRate(GolfCustomClub pClub, GolfCustomBall? pBall, int pForceMilli, Vector3 pStart, Vector3 pTarget, bool pPutting)
+    {
+        float power = pClub.aGolfClubSpec.aPower;
+        if (!pPutting && pBall != null) power *= 1 + pBall.aGolfBallSpec.aPowerValue / 100f;
+        if (power <= 0) return 0;
+        var distance = FloorNumber(Distance(ProjectionVector(pStart), ProjectionVector(pTarget)) * pForceMilli / 1000);
+        return MathF.Round(distance / power * 100) / 100;
+    }
+
+    public float GetHoleCupRadius() => (float)ShotData.Config.Cup;
+    public float GetBallRadius() => (float)ShotData.Config.Ball;
+    public float GetHoleInDistance() => (float)ShotData.Config.Catch;
+
+    public float MeterToYard(float pMeters) => (long)(pMeters * 1000) * 1094 / 10000 / 100f;
+    public float MeterToFeet(float pMeters) => (long)(pMeters * 1000) * 3281 / 10000 / 100f;
+    public float YardToMeter(float pYards) => MathF.Floor(pYards * 0.914f * 100) / 100;
+
+    /// <summary>The cup test of a finished path.</summary>
+    public HoleInInfo HoleIn(Vector3 pCup, int pStartIndex, List<Vector3> pPoints, List<float> pVelocitys, bool pPuttingShot, bool pTutorialPuttingShot,
+                             bool pShot, SyncRandom pRandom) =>
+        GolfSim.CupTest(pCup, pPoints, pVelocitys, pStartIndex, pPuttingShot, pTutorialPuttingShot, pShot ? pRandom.CheckProb : null, ShotData.Config);
+
+    public bool IsCrossHole(List<Vector3> pPoints, Vector3 pCup) => GolfSim.IsCrossHole(pPoints, pCup, ShotData.Config);
+
+    /// <summary>Cuts the list where it reaches the cup; without such a point only the last one goes.</summary>
+    public List<Vector3> RemoveCrossPoints(List<Vector3> pPoints, Vector3 pCup)
+    {
+        var rim = ShotData.Config.Ball + ShotData.Config.Cup;
+        var cut = pPoints.FindIndex(p => ((V3)p - pCup).Length <= rim);
+        if (cut < 0) cut = pPoints.Count - 1;
+        if (cut >= 0) pPoints.RemoveRange(cut, pPoints.Count - cut);
+        return pPoints;
+    }
+}
+
+/// <summary>What a ball's skills change.</summary>
+public sealed class GolfBallSkill
+{
+    /// <summary>Extra metres of carry.</summary>
+    public int GetDistance(float pClubPower, int pBallPercent) => (int)(pBallPercent * pClubPower / 100);
+
+    /// <summary>The wind that the ball feels.</summary>
+    public float GetWindResistance(float pWindForce, int pPercent) => MathF.Round((int)(pWindForce * 1000) * (100 - pPercent) / 100000f * 10) / 10;
+
+    public float GetWindForce(float pWindForce) => MathF.Round(pWindForce * 10) / 10;
+}

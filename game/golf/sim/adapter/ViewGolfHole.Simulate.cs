@@ -1,0 +1,115 @@
+namespace TeeSurge;
+
+/// <summary>The hole's shots as the simulation plays them.</summary>
+public partial class ViewGolfHole
+{
+    const int cGroundLayer = 9;
+    static readonly Vector3 sDrop = new(0, 500, 0);
+
+    /// <summary>The course that the ball feels; set when a map is loaded.</summary>
+    public IGround? aCourse { get; set; }
+
+    SimConfig? mTables, mPhysics;
+
+    /// <summary>The tables' constants with this scene's tuning.</summary>
+    SimConfig Physics
+    {
+        get
+        {
+            if (mPhysics != null && ReferenceEquals(mTables, ShotData.Config)) return mPhysics;
+            mTables = ShotData.Config;
+            mPhysics = (mVelocityConfig?.Apply(mTables) ?? mTables) with
+            {
+                RotateCurve = Shape(vRotateCurve), SpinCurve = Shape(vSpinCurve), BackSpinCurve = Shape(vBackSpinCurve),
+                RelativeCurve = Shape(vRollRelativeCurve), RollFrictionCurve = Shape(vRollCORWeightCurve),
+            };
+            return mPhysics;
+        }
+    }
+
+    Func<int, bool>? Chance(bool pShot) => pShot && aGolfHole is { } hole ? hole.aSyncRandom.CheckProb : null;
+
+    static Func<float, float>? Shape(Curve? pCurve) => pCurve is { Count: > 0 } ? pCurve.At : null;
+
+    public SplineInfo Simulate(DragInfo pDrag, GolfCustomClub pClub, GolfCustomBall? pBall, float pMinBoundDistanceMilli, float pMinVelocity, bool pShot,
+                               bool pSimulated, bool pWindSimulated, bool pSinking)
+    {
+        Vector3 ball = GetBallPosition(), aim = pShot ? pDrag.vUpdatedDestination : pDrag.vDestination;
+        var windless = vStageTester && vStageTester.aNoWind || GolfTour.IsTutorialGame(false);
+        var wind = (pShot || pWindSimulated) && !windless ? GetWindEffectPosition(aim, pClub, pBall) - aim : default;
+        // Seen from a ball that faces -z, the spin is kept the other way round.
+        var spin = mBallSpinInfo.aBallSpin;
+        if (vBall && vBall.Forward.Z <= 0) spin.X = -spin.X;
+        var path = GolfSim.Fly(new ShotInput
+        {
+            Ball = ball, Aim = aim, Cup = aCupPosition, Club = ShotData.Club(pClub.aGolfClubSpec), SideSpin = pBall?.aGolfBallSpec.aSpinValue ?? 0, Wind = wind,
+            Curl = pDrag.vForceDirection.X, Spin = spin, LeastHop = pMinBoundDistanceMilli / 1000, Shot = pShot, NoBound = vStageTester && vStageTester.aNoBound,
+            ScriptedChipIn = aTutorialChipInShot, Chance = Chance(pShot), Config = Physics,
+        }, aCourse ?? throw new InvalidOperationException("No course is loaded"));
+        if (pShot) path.aAimPoint = pDrag.vDestination;
+        if (pSimulated) Logger.Log($"Simulate() = to: {path.aPoints[^1]}, ground: {path.aGroundType}, distance: {path.aTotalDistance}");
+        return path;
+    }
+
+    public SplineInfo SimulatePutting(DragInfo pDrag, GolfCustomClub pClub, bool pSimulated, bool pShot, bool pSinking)
+    {
+        var path = GolfSim.Putt(new ShotInput
+        {
+            Ball = GetBallPosition(), Aim = pDrag.vDestination, Cup = aCupPosition, Club = ShotData.Club(pClub.aGolfClubSpec),
+            Force = pDrag.vRelativeMilliForce / 1000, Shot = pShot, Raise = !pSinking, GreenFriction = aGolfMapSpec?.aFrictionWeightMilli ?? 1000,
+            Chance = Chance(pShot), Config = Physics,
+        }, aCourse ?? throw new InvalidOperationException("No course is loaded"));
+        if (TutorialManager._instance is { } tutorial && tutorial)
+            tutorial.SetPuttingInfo(!path.aHoleIn.aCross && Vector3.Distance(path.aPoints[^1], GetBallPosition()) < Vector3.Distance(aCupPosition, GetBallPosition()));
+        if (pSimulated) Logger.Log($"SimulatePutting() = to: {path.aPoints[^1]}, drops: {path.aHoleIn.aHoleIn}");
+        return path;
+    }
+
+    /// <summary>Where a shot at the aim lands in this wind.</summary>
+    public Vector3 GetWindEffectPosition(Vector3 pAim, GolfCustomClub pClub, GolfCustomBall? pBall)
+    {
+        V3 wind = aWindDirection;
+        if (wind.Length < 1e-5) return pAim;
+        var config = ShotData.Config;
+        double distance = ((V3)pAim - GetBallPosition()).Flat, reach = pClub.aGolfClubSpec.aPower;
+        var feels = GolfLine.GetInstance().aGolfBallSkill.GetWindResistance(aWindForce, pBall?.aGolfBallSpec.aWindValue ?? 0);
+        var type = Math.Clamp(pClub.aGolfClubSpec.aClubType - 1, 0, config.WindMinDist.Length - 1);
+        var share = Math.Max(config.WindMinDist[type] / 1000.0, reach > 0 ? Math.Min(1, distance / reach) : 1);
+        var drift = GolfSim.AimRadius(distance, config) * feels * 1000 / Math.Max(1, config.StandardWind) * share / wind.Length;
+        return (Vector3)((V3)pAim + wind * drift);
+    }
+
+    /// <summary>Where the golfer aims at first.</summary>
+    public Vector3 GetStartTargetPoint(Vector3 pStart, GolfCustomClub pClub, GolfCustomBall pBall, bool pTeeShot, bool pTutorial, bool pWindTutorial)
+    {
+        var forced = !pTeeShot ? null : pWindTutorial ? aWindTutorialWayPoint : pTutorial ? aTutorialWayPoint : aForceWayPoint;
+        if (forced) return RayToMap(forced.Position + sDrop, -Vector3.UnitY, float.PositiveInfinity, cGroundLayer)?.aPoint ?? forced.Position;
+
+        var cup = aCupPosition;
+        float reach = pClub.aGolfClubSpec.aPower + GetBallPower(pClub, pBall), left = Flat(pStart, cup), farthest = 0;
+        if (left <= reach) return cup;
+        Vector3? target = null, next = null;
+        foreach (var point in aWayPoints)
+        {
+            if (Flat(point, cup) >= left) continue;
+            var distance = Flat(pStart, point);
+            if (next == null || distance < Flat(pStart, next.Value)) next = point;
+            if (distance > reach || distance < GameConfig.get.aWayMinDistanceMilli / 1000f || distance <= farthest) continue;
+            (farthest, target) = (distance, point);
+        }
+        if (target != null) return target.Value;
+        var towards = (next ?? cup) - pStart;
+        towards.Y = 0;
+        return pStart + towards * (reach / Math.Max(0.01f, towards.Length()));
+    }
+
+    static float Flat(Vector3 a, Vector3 b) => Vector2.Distance(new(a.X, a.Z), new(b.X, b.Z));
+
+    /// <summary>The ground row of a hit's tag.</summary>
+    public GolfGroundSpec? GetCurrentGroundSpec(HitMapInfo pHit)
+    {
+        var spec = GolfGroundSpecTable.get.GetSpec(GolfGroundSpec.GetType(pHit.aTag));
+        if (spec == null) Logger.Log($"GetCurrentGroundSpec() = not found ground spec: {pHit.aTag}");
+        return spec;
+    }
+}

@@ -1,0 +1,30 @@
+namespace TeeSurge;
+
+public sealed partial class GameUserData
+{
+    /// <summary>The recorded turn that is being replayed.</summary>
+    public class ReplayInfo
+    {
+        public GameNetworkProtocol.MatchRecord aMatchRecord { get; init; } = new();
+        public GameNetworkProtocol.MatchReplay aMatchReplay { get; init; } = new();
+        public List<GolfBehaviour> aReplayBehaviour { get; init; } = [];
+        public GameNetworkProtocol.MatchInfo.MatchClanBattle? aMatchClanBattle { get; init; }
+    }
+
+    public GameNetworkProtocol.UserProfile? aProfile { get; set; }
+    public long aGSN => aProfile?.aUserInfo?.aGSN ?? 0;
+    public string aNickname => aProfile?.aUserInfo?.aNickname ?? "";
+    public Dictionary<int, GolfBags> aGolfBagDict { get; } = [];
+    public int aSelectGolfBagIdx { get; private set; } = 1;
+    public GolfCustomBall? aMatchedBall { get; private set; }
+    public int aArrowBalance { get; private set; }
+    public ReplayInfo? aReplayInfo { get; set; }
+    public GolfOptionPref aGolfOptionPref { get; } = new();
+
+    public void AddClanBattleReward(GameNetworkProtocol.UserMatchResult.ResultClanBattle pReward) { }
+}
+
+public class GolfOptionPref
+{
+    public int aPrefEmoticonEnabled { get; private set; } = 1;
+}

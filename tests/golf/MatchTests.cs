@@ -1,0 +1,155 @@
+namespace TeeSurge.Tests;
+
+[Collection("Loop")]
+public sealed class MatchTests : IDisposable
+{
+    readonly ScriptedView mView;
+    readonly Node mStage = new("Stage");
+
+    public MatchTests()
+    {
+        TestTables.Load();
+        Loop.Reset();
+        Loop.ThrowErrors = true;
+        (GameConfig.get.aOnline, GameConfig.get.aGolferCount) = (0, 2);
+        mStage = new Node("Stage");
+        mView = mStage.Add<ScriptedView>();
+    }
+
+    public void Dispose()
+    {
+        StageDataBridge.aTwoPlayers = false;
+        StageDataBridge.aOpenRoom = null;
+        Loop.ThrowErrors = false;
+        Loop.Reset();
+    }
+
+    GolfTour Start(bool pTwoPlayers = true)
+    {
+        StageDataBridge.aTwoPlayers = pTwoPlayers;
+        return mStage.Add<GolfTour>();
+    }
+
+    string Play(float pSeconds, string? pUntil = null)
+    {
+        for (var t = 0f; t < pSeconds; t += 0.05f)
+        {
+            Loop.Step(0.05f);
+            if (pUntil != null && mView.Seen.Exists(s => s.StartsWith(pUntil))) break;
+        }
+        return string.Join(' ', mView.Seen);
+    }
+
+    /// <summary>Golfer 0 plays first while the strokes are equal; a mark tells the turns that aren't new.</summary>
+    [Fact]
+    public void TwoGolfersPlayByTurnsToAResult()
+    {
+        Start();
+        mView.Script = hole => hole.aTurnCount < 3 ? new Played(30 - 10 * hole.aTurnCount) : new Played(2, Holed: hole.aGolfer.aIndex == 1);
+        Assert.Equal("0:1 1:1' 0:2 1:2' 0:3 1:3' won 1", Play(60, "won"));
+        Assert.True(mView.Result!.aRewardInfo[1].vCoins > 0 && mView.Result.aRewardInfo[0].vCoins == 0);
+    }
+
+    /// <summary>Both hole out, both miss alike in the first shoot-out, and the second decides.</summary>
+    [Fact]
+    public void ADrawGoesThroughShootOuts()
+    {
+        var tour = Start();
+        var round = 0;
+        mView.Script = hole =>
+        {
+            if (tour.aPlayMode != E_PLAY_MODE.ESHOOT_OUT) return new Played(0, true);
+            if (hole.aGolfer.aIndex == 0) round++;
+            return new Played(round == 1 ? 4 : 4 + hole.aGolfer.aIndex);
+        };
+        Assert.Equal("0:1 1:1' draw 0:1 1:1' draw 0:1 1:1' won 0", Play(60, "won"));
+        Assert.Equal(2, tour.aWinningShotId);
+    }
+
+    [Fact]
+    public void ATurnRunsOutOfTimeOnceAndCostsTheStroke()
+    {
+        var tour = Start();
+        mView.Script = hole => hole is { aTurnCount: 1, aGolfer.aIndex: 0 } ? null : new Played(0, true);
+        tour.OnRecvMsg(new AliveMsg());
+        Play(GameConfig.get.aTurnTimeOverSec + 0.5f);
+        mView.ForceTurnTimeOver();
+        Assert.Equal("0:1 time 1:1' won 1", Play(20, "won"));
+    }
+
+    [Fact]
+    public void AForfeitEndsTheMatchForTheOther()
+    {
+        Start();
+        mView.Script = hole => new Played(9, Forfeit: hole.aTurnCount == 2);
+        Assert.Equal("0:1 1:1' 0:2 won 1", Play(30, "won"));
+        Assert.True(mView.Result!.aRewardInfo[0].vIsGiveup);
+    }
+
+    [Fact]
+    public void ALoneGolferPicksTheBallUpAfterEightStrokes()
+    {
+        GameConfig.get.aGolferCount = 1;
+        Start(false);
+        mView.Script = _ => new Played(5);
+        Assert.Equal("0:1 0:2 0:3 0:4 0:5 0:6 0:7 0:8 lost", Play(60, "lost"));
+    }
+
+    [Fact]
+    public void TheComputerGolferPlaysTheHoleToItsEnd()
+    {
+        Start(false);
+        mView.Simulates = true;
+        var seen = Play(300, "won");
+        Assert.Contains("won", seen);
+        Assert.True(mView.Shots.Count >= 4, seen);
+    }
+
+    /// <summary>What one device records, another shows: the events in between lose nothing.</summary>
+    [Fact]
+    public void ARecordedHoleReplaysToTheSameRestPoints()
+    {
+        GameConfig.get.aGolferCount = 1;
+        var tour = Start(false);
+        mView.Simulates = true;
+        Play(120, "won");
+        var turns = mView.Turns.Select(t => new GameUserData.ReplayInfo
+        {
+            aMatchReplay = new() { aPlayerShots = [t.Stroke - 1, 0], aBallPos = t.Start, aGroundType = 2 },
+            aMatchRecord = new() { aMatchInfo = new() { aMatchUsers = [new()] } },
+            aReplayBehaviour = [.. t.Record.aBehaviours.Select(b => GolfBehaviour.GetInstance(
+                StageDataBridge.GetPlayEventMessage(StageDataBridge.ToPlayEvent(b.aGolfMessage))!, b.aDeltaTime + 9000))],
+        }).ToList();
+        var ends = mView.Shots.Select(s => s.End).ToList();
+        Assert.True(ends.Count >= 2);
+
+        EngineObject.DestroyNow(tour);
+        mView.Shots.Clear();
+        mView.Seen.Clear();
+        mView.Replays = new(turns);
+        GameUserData.main.aReplayInfo = mView.Replays.Dequeue();
+        tour = mStage.Add<GolfTour>();
+        tour.aPlayType = E_PLAY_TYPE.ERECORD_PLAY;
+        Play(120, "exit");
+        Assert.Equal(ends, mView.Shots.Select(s => s.End));
+        Assert.Equal(Golfer.ECONTROL_TYPE.RECORDING, tour.aCurrentGolfHole!.aControlType);
+    }
+
+    [Fact]
+    public void APathFromOutsideIsCheckedBeforeItIsPlayed()
+    {
+        GameNetworkProtocol.PlayEventShot Shot(Action<GameNetworkProtocol.PlayEventShot>? change = null)
+        {
+            var shot = new GameNetworkProtocol.PlayEventShot { aCanShot = true, aPoints = [new(1, 2, 3), new(2, 2, 4)], aHitPoints = [new(2, 2, 4)], aHitPointIndex = [1] };
+            change?.Invoke(shot);
+            return shot;
+        }
+        Assert.IsType<BallDragMsg>(StageDataBridge.GetPlayEventMessage(Shot()));
+        foreach (var broken in new[]
+        {
+            Shot(s => s.aPoints = []), Shot(s => s.aPoints[0] = new(float.NaN, 0, 0)), Shot(s => s.aPoints = [.. Enumerable.Repeat(Vector3.One, 2001)]),
+            Shot(s => s.aHitPointIndex = []), Shot(s => s.aHitPointIndex = [2]), Shot(s => s.aHitPointIndex = [-1]), Shot(s => s.aHitPoints = []),
+            Shot(s => s.aBallPos = new(1e9f, 0, 0)), Shot(s => s.aHoleInPoints = [new(0, float.PositiveInfinity, 0)]),
+        }) Assert.Null(StageDataBridge.GetPlayEventMessage(broken));
+    }
+}

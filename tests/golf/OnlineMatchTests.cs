@@ -1,0 +1,171 @@
+using static TeeSurge.GameNetworkProtocol;
+
+namespace TeeSurge.Tests;
+
+/// <summary>The device's side of a match in a room: the room's events come in, the own golfer's go out.</summary>
+[Collection("Loop")]
+public sealed class OnlineMatchTests : IDisposable
+{
+    sealed class Room : IGameRoom
+    {
+        public List<string> Sent = [];
+        public bool IsConnected { get; set; } = true;
+        public bool IsSpike { get; set; }
+        public bool IsGameSpike { get; set; }
+        public int SendQueueCount { get; set; }
+        public int Count(string what) => Sent.Count(s => s == what);
+
+        public void SendReady() => Sent.Add("ready");
+        public void SendPlayEvent(PlayEventData pEvent) => Sent.Add(pEvent.aEventType.ToString());
+        public void SendCamera(CamEventData pEvent) => Sent.Add(pEvent.aEventType.ToString());
+        public void SendShotPlayEnd() => Sent.Add("shotplayend");
+        public void SendGiveup() => Sent.Add("giveup");
+        public void SendWinningShotReady() => Sent.Add("winningshotready");
+        public void SendRematch() => Sent.Add("rematch");
+        public void SendMatchResultCache(string pMatchId) => Sent.Add("cache");
+        public void Stop(bool pReconnect) => Sent.Add(pReconnect ? "reconnect" : "stop");
+    }
+
+    readonly Room mRoom = new();
+    readonly ScriptedView mView;
+    readonly GolfTour mTour;
+
+    public OnlineMatchTests()
+    {
+        TestTables.Load();
+        Loop.Reset();
+        Loop.ThrowErrors = true;
+        GameConfig.get.aOnline = 1;
+        StageDataBridge.aOpenRoom = _ => mRoom;
+        GameUserData.main.aProfile = Profile(7);
+        var stage = new Node("Stage");
+        mView = stage.Add<ScriptedView>();
+        mView.Script = _ => null;
+        mTour = stage.Add<GolfTour>();
+        Loop.Step(0.05f);
+        Summary();
+        Play(0.2f);
+    }
+
+    public void Dispose()
+    {
+        StageDataBridge.aOpenRoom = null;
+        GameConfig.get.aOnline = 0;
+        Loop.ThrowErrors = false;
+        Loop.Reset();
+    }
+
+    static UserProfile Profile(long account) => new() { aUserInfo = new() { aGSN = account, aNickname = $"P{account}" } };
+
+    void Summary() => mTour.OnRecvMsg(new PlaySummaryMsg
+    {
+        aCourse = 11, aHole = 1, aOtherConnectState = 2,
+        aMatchInfo = new() { aId = "m", aChannel = 1, aMatchUsers = [new() { aProfile = Profile(7) }, new() { aProfile = Profile(8) }] },
+    });
+
+    void TurnStart(int player, int shots0 = 0, int shots1 = 0) => mTour.aStageDataBridge.OnTurnStart(new TurnStartMsg
+    {
+        aServerUtc = TimeUtil.ServerUtcNow, aPlayerIdx = player, aShots = [shots0, shots1], aWindForce = 2,
+    });
+
+    void Play(float seconds)
+    {
+        for (var t = 0f; t < seconds; t += 0.05f) Loop.Step(0.05f);
+    }
+
+    static BallDragMsg Shot()
+    {
+        var shot = new BallDragMsg();
+        shot.SetForceInfo(Vector3.One, default, default, 1000, true, UIStageCheckAim.CHECK_AIM_STATUS.GOOD, 0, default);
+        shot.SetSimulateInfo(new(0, 0, 100), 2, false, true, false, false, 10, 20, default);
+        shot.SetSplineInfo(new SplineInfo { aPoints = [new(0, 0, 20), new(0, 0, 100)], aHitPoints = [new(0, 0, 100)], aHitPointIndex = [1] });
+        return shot;
+    }
+
+    [Fact]
+    public void JoinsPlaysAndReportsTheEndOfTheShot()
+    {
+        Assert.Equal(["ready"], mRoom.Sent);
+        Assert.Equal([Golfer.ECONTROL_TYPE.CONTROL, Golfer.ECONTROL_TYPE.REMOTE], mTour.aGolfHoles.Select(h => h.aControlType));
+        TurnStart(0);
+        Play(1);
+        mTour.OnRecvMsg(Shot());
+        Play(2.5f);
+        Assert.True(mRoom.Count("SHOT") is 2 or 3);
+        Assert.Equal(1, mRoom.Count("shotplayend"));
+        TurnStart(1, 1);
+        mTour.aStageDataBridge.OnPlayEvent(StageDataBridge.ToPlayEvent(Shot()));
+        var sent = mRoom.Count("SHOT");
+        Play(3);
+        Assert.Equal((sent, 2, 2), (mRoom.Count("SHOT"), mRoom.Count("shotplayend"), mView.Shots.Count));
+    }
+
+    /// <summary>The own clock and the server's may both end a turn.</summary>
+    [Theory]
+    [InlineData(2), InlineData(45.05f), InlineData(45.3f), InlineData(60)]
+    public void ATimeOverEndsTheTurnOnce(float serverAfter)
+    {
+        TurnStart(0);
+        Play(serverAfter);
+        mTour.OnRecvMsg(new TurnTimeOverMsg());
+        Play(50);
+        Assert.Equal(1, mView.Seen.Count(s => s == "time"));
+        Assert.Equal(1, mRoom.Count("shotplayend"));
+    }
+
+    [Fact]
+    public void AShotWaitsForTheConnection()
+    {
+        TurnStart(0);
+        Play(1);
+        mRoom.IsConnected = false;
+        mTour.OnRecvMsg(Shot());
+        Play(2);
+        Assert.Equal((0, 1), (mRoom.Count("SHOT"), mRoom.Count("reconnect")));
+        mRoom.IsConnected = true;
+        Summary();
+        // The room repeats the turn, as it doesn't know of the shot yet.
+        TurnStart(0);
+        Play(0.5f);
+        Assert.Equal(1, mRoom.Count("SHOT"));
+        TurnStart(1, 1);
+        Play(3);
+        Assert.Equal(1, mRoom.Count("SHOT"));
+    }
+
+    [Fact]
+    public void ABrokenShotAsksForANewSummary()
+    {
+        TurnStart(1);
+        Play(1);
+        var shot = (PlayEventShot)StageDataBridge.ToPlayEvent(Shot())!;
+        shot.aHitPointIndex = [9];
+        mTour.aStageDataBridge.OnPlayEvent(shot);
+        Play(0.2f);
+        Assert.Equal((1, 0), (mRoom.Count("reconnect"), mView.Shots.Count));
+        Summary();
+        Play(1);
+        Assert.Equal(2, mRoom.Count("ready"));
+    }
+
+    [Fact]
+    public void DragsAreThinnedOut()
+    {
+        TurnStart(0);
+        Play(1);
+        var hole = mTour.GetControlGolfHole()!;
+        void Aim(bool end = false)
+        {
+            var aim = new AimMarkerMsg();
+            aim.SetUpdateInfo(default, default, end);
+            hole.AddBehaviour(GolfBehaviour.GetInstance(aim, 0));
+        }
+        for (var i = 0; i < 20; i++, Loop.Step(0.05f)) Aim();
+        Assert.InRange(mRoom.Count("AIM"), 4, 6);
+        mRoom.SendQueueCount = 5;
+        var sent = mRoom.Count("AIM");
+        for (var i = 0; i < 20; i++, Loop.Step(0.05f)) Aim();
+        Aim(true);
+        Assert.Equal(sent + 1, mRoom.Count("AIM"));
+    }
+}

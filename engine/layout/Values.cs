@@ -28,6 +28,7 @@ static class Values
         [typeof(Area)] = t => Numbers(t, 4) is { } n ? new Area(n[0], n[1], n[2], n[3]) : null,
         [typeof(Color)] = t => Color.TryParse(t, out var c) ? c : null,
         [typeof(ByteColor)] = t => Color.TryParse(t, out var c) ? (ByteColor)c : null,
+        [typeof(Spread)] = t => Spread.Parse(t),
         [typeof(Curve)] = t => Curve.Parse(t),
         [typeof(Gradient)] = t => Gradient.Parse(t),
     };

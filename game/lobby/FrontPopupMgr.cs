@@ -1,0 +1,4 @@
+namespace TeeSurge;
+
+/// <summary>Opens the lobby's popups by name.</summary>
+public partial class FrontPopupMgr : Component;

@@ -7,7 +7,7 @@ static class Tables
     /// <summary>Reads the authored tables of this source tree.</summary>
     public static void Load([CallerFilePath] string path = "")
     {
-        TableSource.aFolder = Path.GetFullPath(Path.Combine(path, "../../assets/tables"));
+        TableSource.aAssetFolder = Path.GetFullPath(Path.Combine(path, "../../assets"));
         TableBuilder.BuildGolfTable();
     }
 }

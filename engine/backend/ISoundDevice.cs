@@ -1,13 +1,14 @@
 namespace Engine;
 
-/// <summary>Plays sounds. Everything is a small number, 0 for none; a voice is one playing copy of a sound, and stays until it is stopped.</summary>
+/// <summary>Plays sounds. Everything is a small number, 0 for none; a voice is one playing copy of a sound.</summary>
 public interface ISoundDevice
 {
     /// <summary>Takes a whole sound file (WAV, OGG or QOA, told by its ending).</summary>
-    int Load(string ending, ReadOnlySpan<byte> file, float seconds);
+    int Load(string ending, ReadOnlySpan<byte> file);
     void Unload(int sound);
-    int Play(int sound, float volume, bool loop);
+    int Play(int sound, float volume, bool loop, float from);
     void Volume(int voice, float volume);
     void Pause(int voice, bool paused);
     void Stop(int voice);
+    void Update();
 }

@@ -34,9 +34,6 @@ public abstract partial class Component : EngineObject
     /// <summary>Called whenever <see cref="IsLive"/> changes, before the hooks.</summary>
     internal virtual void LiveChanged() { }
 
-    /// <summary>Its node became inactive in the tree, whether the component was enabled or not.</summary>
-    internal virtual void NodeSlept() { }
-
     /// <summary>Once, after a layout is built and bound, before anything wakes.</summary>
     protected virtual void WhenBuilt() { }
     protected virtual void WhenCreated() { }
@@ -82,9 +79,7 @@ public abstract partial class Component : EngineObject
             LiveChanged();
             Call(Hook.Disabled);
         }
-        if (!endRoutines) return;
-        StopAll();
-        NodeSlept();
+        if (endRoutines) StopAll();
     }
 
     internal void Dismantle()

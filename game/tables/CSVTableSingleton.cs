@@ -56,6 +56,13 @@ public abstract class CSVTableSingleton<Key, Obj, T>
 
     public void DeserializeAddCSV(string pCSVTablePath) => aCSVDeserializerDelegate?.Invoke(aFuncLoadCSVBytes?.Invoke(pCSVTablePath));
 
+    /// <summary>Refills the table with what the server sent.</summary>
+    public virtual void DeserializeServerCSV(string pCSVText)
+    {
+        Clear();
+        DeserializeServerCSV(pCSVText, aCSVDeserializerDelegate);
+    }
+
     public void LoadFromServerCSV(string? pCSVText, Action<Row, int>? pReaderDelegate) => ReadRows(WithFullLineEnds(pCSVText), pReaderDelegate);
 
     public void DeserializeServerCSV(string? pCSVText, Action<byte[]?>? pReaderDelegate) =>
@@ -63,6 +70,16 @@ public abstract class CSVTableSingleton<Key, Obj, T>
 
     /// <summary>Two numbers in one key: two digits for the second, more when it needs them.</summary>
     internal static int CombineKey(int pFirst, int pSecond) => pFirst * (pSecond < 100 ? 100 : 1000) + pSecond;
+
+    /// <summary>Puts a value into its group's list, which keeps the order of the file.</summary>
+    protected static void Group<G>(IDictionary<G, List<Obj>> pGroups, G pGroup, Obj pSpec) where G : notnull
+    {
+        if (!pGroups.TryGetValue(pGroup, out var list)) pGroups[pGroup] = list = [];
+        list.Add(pSpec);
+    }
+
+    /// <summary>The store's product ids, which are Android's on every machine.</summary>
+    protected List<string> StoreKeys(Func<Obj, string> pProductId) => [.. aSpecs.Values.Select(pProductId).Where(id => id != "")];
 
     protected Obj? Find(Key pKey) => aSpecs.TryGetValue(pKey, out var spec) ? spec : default;
 

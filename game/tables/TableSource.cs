@@ -2,24 +2,26 @@ using System.Text;
 
 namespace TeeSurge;
 
-/// <summary>Where a table's text comes from, by the table's name.</summary>
+/// <summary>Where the text of a table comes from, by the table's name.</summary>
 public sealed class TableSource(Func<string, string?> pLoadText)
 {
-    /// <summary>For developers: a folder of authored tables that is read in place of the content packs.</summary>
-    public static string? aFolder { get; set; }
+    /// <summary>For developers: the folder of the authored assets, which is read in place of the content packs.</summary>
+    public static string? aAssetFolder { get; set; }
 
-    public static readonly TableSource Packs = new(pName => aFolder != null ? ReadAuthored(aFolder, pName) : null);
+    public static readonly TableSource Packs = new(pName => ReadAuthored("tables", pName) ?? AssetBundleMgr.get.LoadCSV(AssetBundleMgr.cCSVAssetKey, pName, AssetBundleMgr.cEditorCSVPath));
+    public static readonly TableSource Texts = new(pName => ReadAuthored("texts", pName) ?? AssetBundleMgr.get.LoadLocalizing(pName, LocalizingTable.GetLocalizingLanguage()));
 
     public string? LoadText(string pName) => pLoadText(pName);
     public byte[]? LoadBytes(string pName) => pLoadText(pName) is { } text ? Encoding.UTF8.GetBytes(text) : null;
 
     static string? ReadAuthored(string pFolder, string pName)
     {
-        var path = Path.Combine(pFolder, pName + ".csv");
+        if (aAssetFolder == null) return null;
+        var path = Path.Combine(aAssetFolder, pFolder, pName + ".csv");
         if (!File.Exists(path)) return null;
-        var errors = new List<string>();
-        var text = TableText.Normalize(pName, File.ReadAllText(path), errors);
-        foreach (var error in errors) Logger.LogError(error);
+        var errors = new List<TableText.Error>();
+        var text = TableText.Normalize(File.ReadAllText(path), TableBuilder.GetRowType(pName), errors);
+        foreach (var error in errors) Logger.LogError($"{path}({error.Line}): {error.Text}");
         return text;
     }
 }

@@ -10,50 +10,51 @@ namespace TeeSurge;
 /// </summary>
 public static class TableText
 {
+    public readonly record struct Error(int Line, string Text);
+
     readonly record struct Column(string Name, Type? Type);
 
-    /// <summary>Errors name the file and the line.</summary>
-    public static string Normalize(string pName, string pText, ICollection<string> pErrors)
+    /// <summary>The row type gives the columns that the table must have; none allows any.</summary>
+    public static string Normalize(string pText, Type? pRowType, ICollection<Error> pErrors)
     {
         var output = new StringBuilder(pText.Length + 64);
         Column[]? columns = null;
         var number = 0;
-        foreach (var line in pText.TrimStart('\uFEFF').ReplaceLineEndings("\n").Split('\n'))
+        foreach (var line in pText.TrimStart('\uFEFF').Replace("\r\n", "\n").Split('\n', '\r'))
         {
             number++;
             if (line.Length == 0) continue;
-            var place = $"{pName}.csv({number})";
             if (SplitLine(line) is not { } cells)
             {
-                pErrors.Add($"{place}: a quote without its end, or text beside one");
+                pErrors.Add(new(number, "a quote without its end, or text beside one"));
                 continue;
             }
-            if (columns == null) columns = ReadHeader(pName, cells, place, pErrors);
-            else CheckCells(cells, columns, place, pErrors);
+            if (columns == null) columns = ReadHeader(cells, pRowType, number, pErrors);
+            else CheckCells(cells, columns, number, pErrors);
             output.AppendJoin(',', cells.Select(Quote)).Append("\r\n");
         }
-        if (columns == null) pErrors.Add($"{pName}.csv(1): no header");
+        if (columns == null) pErrors.Add(new(1, "no header"));
         return output.ToString();
     }
 
-    static Column[] ReadHeader(string pName, List<string> pCells, string pPlace, ICollection<string> pErrors)
+    static Column[] ReadHeader(List<string> pCells, Type? pRowType, int pLine, ICollection<Error> pErrors)
     {
-        if (TableBuilder.GetRowType(pName) is not { } rowType) return [.. pCells.Select(c => new Column(c, null))];
-        var known = CsvColumns.Of(rowType).ToDictionary(c => c.Name, c => c.Property.PropertyType);
-        foreach (var missing in known.Keys.Except(pCells)) pErrors.Add($"{pPlace}: column \"{missing}\" is missing");
-        foreach (var unknown in pCells.Except(known.Keys).Where(c => !c.StartsWith('_'))) pErrors.Add($"{pPlace}: unknown column \"{unknown}\"");
-        foreach (var twice in pCells.CountBy(c => c).Where(c => c.Value > 1)) pErrors.Add($"{pPlace}: column \"{twice.Key}\" stands there twice");
+        if (pRowType == null) return [.. pCells.Select(c => new Column(c, null))];
+        var known = CsvColumns.Of(pRowType).ToDictionary(c => c.Name, c => c.Property.PropertyType);
+        foreach (var missing in known.Keys.Except(pCells)) pErrors.Add(new(pLine, $"column \"{missing}\" is missing"));
+        foreach (var unknown in pCells.Except(known.Keys).Where(c => !c.StartsWith('_'))) pErrors.Add(new(pLine, $"unknown column \"{unknown}\""));
+        foreach (var twice in pCells.CountBy(c => c).Where(c => c.Value > 1)) pErrors.Add(new(pLine, $"column \"{twice.Key}\" stands there twice"));
         return [.. pCells.Select(c => new Column(c, known.GetValueOrDefault(c)))];
     }
 
-    static void CheckCells(List<string> pCells, Column[] pColumns, string pPlace, ICollection<string> pErrors)
+    static void CheckCells(List<string> pCells, Column[] pColumns, int pLine, ICollection<Error> pErrors)
     {
-        if (pCells.Count != pColumns.Length) pErrors.Add($"{pPlace}: {pCells.Count} cells under {pColumns.Length} headers");
+        if (pCells.Count != pColumns.Length) pErrors.Add(new(pLine, $"{pCells.Count} cells under {pColumns.Length} headers"));
         foreach (var (cell, column) in pCells.Zip(pColumns))
         {
             // Only the events' JSON has quotes, and its reader knows that they stay doubled.
-            if (cell.Contains('"') && column.Name != "content") pErrors.Add($"{pPlace}: a quote in column \"{column.Name}\"");
-            if (cell.Length > 0 && !Fits(cell, column.Type)) pErrors.Add($"{pPlace}: \"{cell}\" is no number for column \"{column.Name}\"");
+            if (cell.Contains('"') && column.Name != "content") pErrors.Add(new(pLine, $"a quote in column \"{column.Name}\""));
+            if (cell.Length > 0 && !Fits(cell, column.Type)) pErrors.Add(new(pLine, $"\"{cell}\" is no number for column \"{column.Name}\""));
         }
     }
 
@@ -66,7 +67,8 @@ public static class TableText
         return true;
     }
 
-    static string Quote(string pCell) => pCell.AsSpan().ContainsAny(',', '"') ? $"\"{pCell.Replace("\"", "\"\"")}\"" : pCell;
+    /// <summary>A cell as it stands in a file.</summary>
+    public static string Quote(string pCell) => pCell.AsSpan().ContainsAny(',', '"') ? $"\"{pCell.Replace("\"", "\"\"")}\"" : pCell;
 
     static List<string>? SplitLine(string pLine)
     {

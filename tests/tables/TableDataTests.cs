@@ -10,6 +10,7 @@ public class TableDataTests
         void Listen(LogLevel level, string text) { if (level == LogLevel.Error) errors.Add(text); }
         CsvSerializer.OnRepeatedKey = errors.Add;
         Log.Written += Listen;
+        TableBuilder.InitTable();
         TestTables.Load();
         Log.Written -= Listen;
         CsvSerializer.OnRepeatedKey = null;

@@ -5,11 +5,11 @@ namespace TeeSurge.Tests;
 /// <summary>The shipped tables, as any test needs them.</summary>
 public static class TestTables
 {
-    public static readonly string Folder = Path.GetFullPath(Path.Combine(Here(), "../../../assets/tables"));
+    public static readonly string Assets = Path.GetFullPath(Path.Combine(Here(), "../../../assets"));
 
     public static void Load()
     {
-        TableSource.aFolder = Folder;
+        TableSource.aAssetFolder = Assets;
         TableBuilder.BuildGolfTable();
     }
 

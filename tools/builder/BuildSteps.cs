@@ -8,5 +8,6 @@ static class BuildSteps
         new("fonts", FontStep.Jobs),
         new("copy", CopyStep.Jobs),
         new("courses", CoursesStep.Jobs),
+        new("tables", TableStep.Jobs),
     ];
 }

@@ -6,6 +6,8 @@ using TeeSurge.Builder;
 (string Name, string Usage, Func<string[], int> Run)[] commands = [
     ("build", "ASSETS OUT   turns the authored assets into what the game loads", Build),
     ("picture", "TEX PNG   writes a built texture as a picture to look at", Picture),
+    ("table", "NAME [ASSETS]   prints a table as the game reads it", TableCommands.Print),
+    ("table-header", "ROWTYPE FILE   writes a table that has only its header", TableCommands.WriteHeader),
 ];
 
 foreach (var command in commands)

@@ -2,9 +2,25 @@ namespace TeeSurge;
 
 public sealed partial class CsvSerializer
 {
+    /// <summary>What a parser hands its values to. As a structure it costs no call through a delegate.</summary>
+    internal interface IReceiver
+    {
+        /// <summary>May take a value straight from the bytes, as most numbers can be. Answers the place of the mark behind it, or -1.</summary>
+        int ReadAhead(byte[] pBytes, int pAt, int pEnd, int pRow, int pCol);
+        void OnValueEnd(ArraySegment<byte> pValue, int pRow, int pCol);
+        void OnEntryEnd(int pRow);
+    }
+
     /// <summary>Cuts the bytes of a table into values, without copying them. Rows and columns count from 1.</summary>
     public sealed class Parser
     {
+        readonly struct Callbacks(Parser pParser) : IReceiver
+        {
+            public int ReadAhead(byte[] pBytes, int pAt, int pEnd, int pRow, int pCol) => -1;
+            public void OnValueEnd(ArraySegment<byte> pValue, int pRow, int pCol) => pParser.OnValueEnd?.Invoke(pValue, pRow, pCol);
+            public void OnEntryEnd(int pRow) => pParser.OnEntryEnd?.Invoke(pRow);
+        }
+
         public static readonly ArraySegment<byte> EmptySegment = new([]);
 
         const byte cQuote = (byte)'"', cComma = (byte)',', cLineFeed = (byte)'\n', cReturn = (byte)'\r';
@@ -19,24 +35,28 @@ public sealed partial class CsvSerializer
         public Action<ArraySegment<byte>, int, int>? OnValueEnd { get; set; }
         public Action<int>? OnEntryEnd { get; set; }
 
-        public void Parse(byte[] buffer, int offset, int count)
+        public void Parse(byte[] buffer, int offset, int count) => Parse(buffer, offset, count, new Callbacks(this));
+
+        internal void Parse<R>(byte[] buffer, int offset, int count, R pReceiver) where R : struct, IReceiver
         {
             int at = offset, end = offset + count;
             while (true)
             {
-                var value = at < end && buffer[at] == cQuote ? ReadQuoted(buffer, ref at, end) : ReadPlain(buffer, ref at, end);
-                if (at >= end)
+                var ahead = at < end ? pReceiver.ReadAhead(buffer, at, end, row, col) : -1;
+                if (ahead >= 0) at = ahead;
+                else
                 {
-                    if (col == 1) return;
-                    EndValue(value);
-                    EndEntry();
-                    return;
+                    var value = at < end && buffer[at] == cQuote ? ReadQuoted(buffer, ref at, end) : ReadPlain(buffer, ref at, end);
+                    if (at >= end && col == 1) return;
+                    pReceiver.OnValueEnd(value, row, col);
                 }
-                EndValue(value);
-                var mark = buffer[at++];
+                col++;
+                var mark = at < end ? buffer[at++] : cLineFeed;
                 if (mark == cComma) continue;
                 if (mark == cReturn && at < end && buffer[at] == cLineFeed) at++;
-                EndEntry();
+                pReceiver.OnEntryEnd(row);
+                col = 1;
+                row++;
             }
         }
 
@@ -89,19 +109,6 @@ public sealed partial class CsvSerializer
                 at += step;
             }
             return end;
-        }
-
-        void EndValue(ArraySegment<byte> pValue)
-        {
-            OnValueEnd?.Invoke(pValue, row, col);
-            col++;
-        }
-
-        void EndEntry()
-        {
-            OnEntryEnd?.Invoke(row);
-            col = 1;
-            row++;
         }
 
         FormatException IllegalState() => new($"CSVError: Illegal state [row:{row}, col:{col}]");

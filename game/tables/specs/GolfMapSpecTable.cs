@@ -23,7 +23,7 @@ public sealed class GolfMapSpecTable : CSVTableSingleton<int, GolfMapSpec, GolfM
     public string GetReplaySpecificMapName(int pCourse, int pHole) =>
         GetSpec(GolfMapSpec.GetKey(pCourse, pHole))?.GetSpecificMapNameOriginal() ?? UnknownName(pCourse, pHole);
 
-    public void DeserializeServerCSV(string pCSVText)
+    public override void DeserializeServerCSV(string pCSVText)
     {
         mServerSpecs = [];
         DeserializeServerCSV(pCSVText, bytes => Fill<GolfMapData>(bytes, r => new(r), KeyOf, RepeatedKey.KeepLast, pInto: mServerSpecs));
@@ -35,11 +35,7 @@ public sealed class GolfMapSpecTable : CSVTableSingleton<int, GolfMapSpec, GolfM
         mTourDict.Clear();
     }
 
-    void _DeserializeSpec(byte[]? pBytes) => Fill<GolfMapData>(pBytes, r => new(r), KeyOf, RepeatedKey.KeepFirst, spec =>
-    {
-        if (!mTourDict.TryGetValue(spec.aCourse, out var maps)) mTourDict[spec.aCourse] = maps = [];
-        maps.Add(spec);
-    });
+    void _DeserializeSpec(byte[]? pBytes) => Fill<GolfMapData>(pBytes, r => new(r), KeyOf, RepeatedKey.KeepFirst, s => Group(mTourDict, s.aCourse, s));
 
     static int KeyOf(GolfMapSpec pSpec) => GolfMapSpec.GetKey(pSpec.aCourse, pSpec.aHole);
     static string UnknownName(int pCourse, int pHole) => $"Course: {pCourse}, Hole: {pHole}";

@@ -23,7 +23,7 @@ public sealed class GolfTourSpecTable : CSVTableSingleton<int, GolfTourSpec, Gol
     public GolfTourSpec? GetClanBattleTourSpec(int pAssetId, int pRound) => GetSpec(pAssetId * 100 + pRound);
     public List<GolfTourSpec> GetAllSpec() => [.. aSpecs.Values];
 
-    public void DeserializeServerCSV(string pCSVText)
+    public override void DeserializeServerCSV(string pCSVText)
     {
         mChampionShipTourSpecs = [];
         DeserializeServerCSV(pCSVText, bytes =>

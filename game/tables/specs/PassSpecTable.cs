@@ -15,6 +15,9 @@ public sealed class PassSpec(PassTableData pRow)
     public string aAndroid_InAppID => pRow.aAndroid_InAppID;
     public string aPassImage => pRow.aPassImage;
 
+    public string GetPrice() => StringBuilderUtil.get.GetStorePrice(aAndroid_InAppID, aPriceTier, (int)aPriceTier_KRW, (int)aPriceTier_JPY);
+    public string GetStoreID() => aAndroid_InAppID;
+
     public int GetBuffValue(int pBuffType)
     {
         var buffs = PassBuffSpecTable.get;
@@ -31,6 +34,7 @@ public sealed class PassSpecTable : CSVTableSingleton<int, PassSpec, PassSpecTab
     public PassSpecTable() => aCSVDeserializerDelegate = _DeserializeSpec;
 
     public PassSpec? GetSpec(int pId) => Find(pId);
+    public List<string> GetStoreKeys() => StoreKeys(s => s.aAndroid_InAppID);
 
     void _DeserializeSpec(byte[]? pBytes) => Fill<PassTableData>(pBytes, r => new(r), s => s.aID, RepeatedKey.KeepFirst);
 }

@@ -1,0 +1,50 @@
+namespace TeeSurge;
+
+/// <summary>A division of the players' league. Its zones are the last ranks that are promoted, stay and go down.</summary>
+public sealed class GolfLeagueSpec(GolfLeagueData pRow)
+{
+    public int aDivision => pRow.aDivision;
+    public int aPromotion => pRow.aPromotion;
+    public int aKeep => pRow.aPromotion + pRow.aKeep;
+    public int aRelegation => aKeep + pRow.aRelegation;
+    public int aAddClubCard => pRow.aAdd_ClubCard;
+    public string aNameKey => pRow.aKey;
+    public Color aNameColor { get; } = ReadColor(pRow.aColor);
+
+    /// <summary>The box of each rank, the first rank first.</summary>
+    public List<int> aRewards { get; } =
+    [
+        pRow.aRanking_1, pRow.aRanking_2, pRow.aRanking_3, pRow.aRanking_4, pRow.aRanking_5,
+        pRow.aRanking_6, pRow.aRanking_7, pRow.aRanking_8, pRow.aRanking_9, pRow.aRanking_10,
+        pRow.aRanking_11, pRow.aRanking_12, pRow.aRanking_13, pRow.aRanking_14, pRow.aRanking_15,
+        pRow.aRanking_16, pRow.aRanking_17, pRow.aRanking_18, pRow.aRanking_19, pRow.aRanking_20,
+    ];
+
+    public string aIconName => pRow.aDivision_Icon;
+    public int aLock => pRow.aIsLockImage;
+    public int aDivisionGem => pRow.aDivisionGem;
+    public int aAchieveDivisionGem => pRow.aAchieveDivisionGem;
+
+    static Color ReadColor(string pText)
+    {
+        var rgb = pText.Length < 7 ? throw new FormatException($"\"{pText}\" is no colour") : Convert.FromHexString(pText.AsSpan(1, 6));
+        return new(rgb[0] / 255f, rgb[1] / 255f, rgb[2] / 255f, 1);
+    }
+}
+
+public sealed class GolfLeagueSpecTable : CSVTableSingleton<int, GolfLeagueSpec, GolfLeagueSpecTable>
+{
+    /// <summary>The lowest division of each level.</summary>
+    public enum EDivision { NONE, ROOKIE_1 = 1002, PRO_1 = 1005, EXPERT_1 = 1008, MASTER_1 = 1011 }
+
+    public static readonly string cCSVTablePath = "LeagueSettingCSV";
+
+    public GolfLeagueSpecTable() => aCSVDeserializerDelegate = _DeserializeSpec;
+
+    public int aLastDivision { get; private set; }
+
+    public GolfLeagueSpec? GetSpec(int pDivision) => Find(pDivision);
+
+    void _DeserializeSpec(byte[]? pBytes) => Fill<GolfLeagueData>(pBytes, r => new(r), s => s.aDivision, RepeatedKey.KeepFirst,
+        s => aLastDivision = Math.Max(aLastDivision, s.aDivision));
+}

@@ -1,0 +1,18 @@
+namespace TeeSurge;
+
+public sealed class LoginPushSpec(LoginPushData pRow)
+{
+    public int aTargetDay => pRow.aTargetDay;
+    public string aLocalizingKey => pRow.aPushKey_Client;
+}
+
+public sealed class LoginPushTable : CSVTableSingleton<int, LoginPushSpec, LoginPushTable>
+{
+    public static readonly string cCSVTablePath = "LoginPushTableCSV";
+
+    public LoginPushTable() => aCSVDeserializerDelegate = _DeserializeSpec;
+
+    public LoginPushSpec? GetSpec(int pType) => Find(pType);
+
+    void _DeserializeSpec(byte[]? pBytes) => Fill<LoginPushData>(pBytes, r => new(r), s => s.aTargetDay, RepeatedKey.KeepFirst);
+}

@@ -1,0 +1,57 @@
+namespace TeeSurge;
+
+/// <summary>One special shot: a stage for each difficulty, and five boxes to buy for points.</summary>
+public sealed class SpecialShotAssetSpec(SpecialShotAssetData pRow)
+{
+    public int aId => pRow.aId;
+    public string aTitle => pRow.aTitle;
+    public string aBg => pRow.aBg;
+    public string aBg_Inner => pRow.aBg_inner;
+    public string aBg_Bottom => pRow.aBg_bottom;
+    public string aMediumBg => pRow.aMedium_bg;
+    public string aMediumName => pRow.aMedium_name;
+    public int aMediumVersion => pRow.aMedium_version;
+    public string aHardBg => pRow.aHard_bg;
+    public string aHardName => pRow.aHard_name;
+    public int aHardVersion => pRow.aHard_version;
+    public int aMediumStage => pRow.aMedium_stage;
+    public int aHardStage => pRow.aHard_stage;
+    public int aMeta => pRow.aMeta;
+    public int aReward => pRow.aReward;
+    public int aFreeShotCooltime => pRow.aFreeShotCooltime;
+    public int aPayShotPrice => pRow.aPayShotPrice;
+
+    public int[] aGetItemBoxMaxCount { get; } =
+    [
+        pRow.aGetItemBox1MaxCount, pRow.aGetItemBox2MaxCount, pRow.aGetItemBox3MaxCount, pRow.aGetItemBox4MaxCount, pRow.aGetItemBox5MaxCount,
+    ];
+
+    public int[] aGetItemBoxCostPoint { get; } =
+    [
+        pRow.aGetItemBox1CostPoint, pRow.aGetItemBox2CostPoint, pRow.aGetItemBox3CostPoint, pRow.aGetItemBox4CostPoint, pRow.aGetItemBox5CostPoint,
+    ];
+}
+
+public sealed class SpecialShotAssetSpecTable : CSVTableSingleton<int, SpecialShotAssetSpec, SpecialShotAssetSpecTable>
+{
+    public SpecialShotAssetSpecTable() => aCSVDeserializerDelegate = _DeserializeSpec;
+
+    public SpecialShotAssetSpec? GetSpec(int pId) => Find(pId);
+
+    /// <summary>Whether the player has taken all boxes of a slot.</summary>
+    public static bool GetComplete(int pIndex, SpecialShotAssetSpec pSpec, GameNetworkProtocol.UserSpecialShot? pUser)
+    {
+        if (pUser == null) return false;
+        var taken = pIndex switch
+        {
+            0 => pUser.aItemBox1,
+            1 => pUser.aItemBox2,
+            2 => pUser.aItemBox3,
+            3 => pUser.aItemBox4,
+            _ => pUser.aItemBox5,
+        };
+        return taken >= pSpec.aGetItemBoxMaxCount[pIndex];
+    }
+
+    void _DeserializeSpec(byte[]? pBytes) => Fill<SpecialShotAssetData>(pBytes, r => new(r), s => s.aId, RepeatedKey.Fail);
+}

@@ -1,0 +1,49 @@
+using System.Runtime.CompilerServices;
+using System.Text;
+
+namespace TeeSurge.Builder;
+
+/// <summary>Writes all tables and texts in the one form that every reader understands alike.</summary>
+static class TableStep
+{
+    // These are read before any content pack is there.
+    static readonly string[] sBuiltIn = ["ConfigCSV", "StoreCSV"];
+
+    public static IEnumerable<BuildJob> Jobs(BuildFolders folders)
+    {
+        // The columns that a table must have are the game's.
+        var code = Directory.GetFiles(Path.Combine(Path.GetDirectoryName(ThisFile())!, "../../../game/tables/rows"), "*.cs").Order(StringComparer.Ordinal).ToArray();
+        foreach (var file in folders.Sources("tables", "*.csv"))
+            yield return new(folders.Below("tables", file), [file, .. MapRows.Inputs(folders, file), .. code], to => WriteTable(folders, file, to));
+        foreach (var file in folders.Sources("texts", "*.csv"))
+            yield return new("texts/" + folders.Below("texts", file), [file], to => to.Write(TextPlace(file), Read(file, null)));
+    }
+
+    static string ThisFile([CallerFilePath] string path = "") => path;
+
+    static void WriteTable(BuildFolders pFolders, string pFile, BuildOutput pTo)
+    {
+        var path = pFolders.Below("tables", pFile);
+        var name = Path.GetFileNameWithoutExtension(pFile);
+        var text = Read(pFile, TableBuilder.GetRowType(name));
+        if (name == GolfMapSpecTable.cCSVTablePath) text = MapRows.Fill(pFolders, text);
+        var isServers = path.Contains('/');
+        pTo.Write(isServers ? path : Packs.Place(sBuiltIn.Contains(name) ? path : $"packs/{AssetBundleMgr.cCSVAssetKey}/{path}"), text);
+    }
+
+    /// <summary>The end of a text file's name is its language, and so its pack.</summary>
+    static string TextPlace(string pFile)
+    {
+        var name = Path.GetFileNameWithoutExtension(pFile).ToLowerInvariant();
+        var language = name[(name.LastIndexOf('_') + 1)..];
+        return Packs.Place(language == name ? name + ".csv" : $"packs/localizing/{language}/{name}.csv");
+    }
+
+    static string Read(string pFile, Type? pRowType)
+    {
+        var errors = new List<TableText.Error>();
+        var text = TableText.Normalize(File.ReadAllText(pFile, Encoding.UTF8), pRowType, errors);
+        if (errors.Count > 0) throw new AggregateException(errors.Select(e => new SourceError(pFile, e.Line, e.Text)));
+        return text;
+    }
+}

@@ -6,6 +6,7 @@ static class BuildSteps
     public static readonly BuildStep[] All = [
         new("art", ArtStep.Jobs),
         new("fonts", FontStep.Jobs),
+        new("sounds", SoundStep.Jobs),
         new("copy", CopyStep.Jobs),
         new("courses", CoursesStep.Jobs),
         new("tables", TableStep.Jobs),

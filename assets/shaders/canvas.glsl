@@ -40,14 +40,14 @@ float cover(vec2 at, float grow)
 {
     vec2 texels = at*vec2(textureSize(_CanvasGlyphs, 0));
     float pixel = length(vec2(dFdx(texels.y), dFdy(texels.y)));
-    float inside = (texture(_CanvasGlyphs, at).r*2.0 - 1.0)*_CanvasField.x + grow*_CanvasField.y;
+    float inside = (textureLod(_CanvasGlyphs, at, 0.0).r*2.0 - 1.0)*_CanvasField.x + grow*_CanvasField.y;
     return clamp(inside/max(pixel, 1e-4) + 0.5, 0.0, 1.0);
 }
 
 void main()
 {
     vec4 color = tint;
-    if (place.z < 0.5) color *= texture(_MainTex, place.xy);
+    if (place.z < 0.5) color *= texture(_MainTex, place.xy, -0.6);
     else if (place.z < 1.5) color.a *= cover(place.xy, place.w);
     if (_CanvasMaskGain > 0.0) color.a *= min(texture(_CanvasMask, gl_FragCoord.xy*_CanvasMaskPlace.xy + _CanvasMaskPlace.zw).a*_CanvasMaskGain, 1.0);
 #ifdef PAINT

@@ -122,7 +122,8 @@ sealed class CanvasPainter
             item.Chunk = used - 1;
             var chunk = mChunks[item.Chunk];
             (item.VertexAt, item.IndexAt) = chunk.Take(item.VertexCount, item.IndexCount);
-            var joins = last.Count > 0 && last.Chunk == chunk && ReferenceEquals(last.Material, item.Material) && last.Clip == item.Clip && ReferenceEquals(last.Mask, item.Mask)
+            if (item.IsMask) continue; // only shapes what is below
+            var joins = last.Count > 0 && last.Chunk == chunk && last.First + last.Count == item.IndexAt && ReferenceEquals(last.Material, item.Material) && last.Clip == item.Clip && ReferenceEquals(last.Mask, item.Mask)
                 && Agree(last.Texture, item.Texture) && Agree(last.Glyphs, item.Glyphs);
             if (joins)
             {

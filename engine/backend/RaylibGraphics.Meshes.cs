@@ -92,6 +92,7 @@ sealed unsafe partial class RaylibGraphics
             Rlgl.SetBlendFactorsSeparate(from, to, light ? 0 : 1, light ? 1 : 0x0303, cFuncAdd, cFuncAdd);
             Rlgl.SetBlendMode(BlendMode.Alpha); // the mode is applied only when it changes
             Rlgl.SetBlendMode(BlendMode.CustomSeparate);
+            Rlgl.EnableShader(mShader); // the mode's change may draw Raylib's own empty batch
         }
         if (state.DepthTest) Rlgl.EnableDepthTest(); else Rlgl.DisableDepthTest();
         if (state.DepthWrite) Rlgl.EnableDepthMask(); else Rlgl.DisableDepthMask();

@@ -23,7 +23,7 @@ sealed unsafe partial class RaylibGraphics : IGraphics
 
     readonly List<Buffers?> mMeshes = [null];
     readonly Dictionary<int, (int Width, int Height)> mSizes = [];
-    uint mPoses;
+    uint mPoses, mShader;
     int mPoseRoom;
 
     public RaylibGraphics()
@@ -174,7 +174,12 @@ sealed unsafe partial class RaylibGraphics : IGraphics
         fixed (byte* p = text) return Rlgl.GetLocationUniform((uint)shader, (sbyte*)p);
     }
 
-    public void UseShader(int shader) => Rlgl.EnableShader((uint)shader);
+    public void UseShader(int shader)
+    {
+        mShader = (uint)shader;
+        Rlgl.EnableShader(mShader);
+    }
+
     public void Set(int place, float value) => Rlgl.SetUniform(place, &value, (int)ShaderUniformDataType.Float, 1);
     public void Set(int place, int value) => Rlgl.SetUniform(place, &value, (int)ShaderUniformDataType.Int, 1);
     public void Set(int place, Vector2 value) => Rlgl.SetUniform(place, &value, (int)ShaderUniformDataType.Vec2, 1);

@@ -18,6 +18,7 @@ sealed class CanvasPainter
 
     public void Draw(IGraphics graphics, in GpuTarget frame, Canvas canvas)
     {
+        ShaderProgram.Forget();
         if (Changed || mFrameSize != (frame.Width, frame.Height))
         {
             mFrameSize = (frame.Width, frame.Height);
@@ -27,6 +28,7 @@ sealed class CanvasPainter
             mMasks.Draw(graphics, frame, canvas, this);
         }
         var view = new CanvasFrame(frame, canvas.Size);
+        var depthUsed = true;
         foreach (var batch in mBatches)
         {
             if (batch.Clip is { } clip)
@@ -37,11 +39,16 @@ sealed class CanvasPainter
             }
             if (batch.Drawn is { } drawn)
             {
-                graphics.Clear(null, true);
+                if (depthUsed) graphics.Clear(null, true); // neighbours share their depth
+                depthUsed = false;
                 var pose = canvas.ToWorld;
                 if (Matrix4x4.Invert(pose, out var back)) drawn.Drawn!.DrawOnCanvas(graphics, new(back * view.ToClip, pose, drawn.Alpha));
             }
-            else CanvasShaders.Draw(graphics, view, batch.Chunk!.Mesh, batch.First, batch.Count, batch.Texture, batch.Glyphs, batch.Material, batch.Mask == null ? default : mMasks.Of(batch.Mask));
+            else
+            {
+                depthUsed = true;
+                CanvasShaders.Draw(graphics, view, batch.Chunk!.Mesh, batch.First, batch.Count, batch.Texture, batch.Glyphs, batch.Material, batch.Mask == null ? default : mMasks.Of(batch.Mask));
+            }
             if (batch.Clip != null) graphics.Clip(null);
         }
     }

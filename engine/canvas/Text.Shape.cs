@@ -8,6 +8,8 @@ public partial class Text
     const float cSmooth = 3;
     static readonly CanvasMesh sBody = new(), sUntouched = new();
 
+    const int cBody = 0, cOutline = 1, cShadow = 2;
+
     ByteColor mFill;
 
     /// <summary>Whether outline and shadow come from the look. Effects then set their colours instead of adding copies.</summary>
@@ -21,7 +23,7 @@ public partial class Text
     /// <summary>One drawing of all glyphs.</summary>
     /// <param name="Heft">Moves the outline outwards by this part of the text size.</param>
     /// <param name="Width">Moves it further, in units.</param>
-    readonly record struct Pass(ByteColor Color, float Heft = 0, float Width = 0, Vector2 Shift = default, float Lean = 0, bool Tags = false);
+    readonly record struct Pass(ByteColor Color, float Heft = 0, float Width = 0, Vector2 Shift = default, float Lean = 0, int Kind = cBody);
 
     protected override void Fill(CanvasMesh mesh)
     {
@@ -32,12 +34,12 @@ public partial class Text
 
     Pass BodyPass()
     {
-        if (!mLook) return new(Color, Tags: true);
+        if (!mLook) return new(Color);
         var look = mLook.Read();
         var plain = Color is { R: 1, G: 1, B: 1 };
         mFill = plain ? (look.Fill.Length > 1 ? Color.White : look.Fill[0]) * new Color(1, 1, 1, Color.A) : Color;
         (OutlineColor, ShadowColor) = (look.OutlineColor, look.ShadowColor);
-        return new(mFill, mLook.Heft, 0, default, look.Lean, true);
+        return new(mFill, mLook.Heft, 0, default, look.Lean);
     }
 
     void Add(CanvasMesh mesh, in Pass pass)
@@ -55,7 +57,7 @@ public partial class Text
             {
                 var glyph = mLines.Glyph(i);
                 if (glyph.Width == 0) continue;
-                var color = pass.Tags && mLines.Tint(i) is { } own ? own * new Color(1, 1, 1, Color.A) : (Color)pass.Color;
+                var color = pass.Kind == cBody && mLines.Tint(i) is { } own ? own * new Color(1, 1, 1, Color.A) : (Color)pass.Color;
                 Add(mesh, font, glyph, new Vector2(left + mLines.X(i), baseline) + pass.Shift, mLines.Size(i), pass, color);
             }
         }
@@ -73,6 +75,7 @@ public partial class Text
         float v = (glyph.Y + trim) / font.PageSize.Y, lastV = (glyph.Y + glyph.Height - trim) / font.PageSize.Y;
         float lean = top * pass.Lean, lowLean = low * pass.Lean;
         var capitals = font.CapHeight * size;
+        var kind = pass.Kind;
         mesh.Add(Corner(x + lean, top, u, v));
         mesh.Add(Corner(right + lean, top, lastU, v));
         mesh.Add(Corner(right + lowLean, low, lastU, lastV));
@@ -83,7 +86,7 @@ public partial class Text
         {
             var corner = ImageShape.Corner(x, pen.Y + y, u, v, color, CanvasMesh.cGlyph);
             corner.Uv0.W = grow;
-            corner.Uv1.X = 1 - y / capitals; // 0 at the height of capitals, 1 at the baseline
+            corner.Uv1 = new(1 - y / capitals, kind, 0, 0); // from 0 at the height of capitals to 1 at the baseline
             return corner;
         }
     }
@@ -104,8 +107,8 @@ public partial class Text
         var shrunk = mBestFit ? MathF.Min(1, (float)mUsedSize / OwnSize) : 1;
         var alpha = new Color(1, 1, 1, Color.A);
         var width = look.OutlineWidth * shrunk;
-        if (look.HasShadow) AddBehind(mesh, new(shadow * alpha, mLook.Heft, width, look.ShadowOffset * shrunk, look.Lean));
-        if (width > 0) AddBehind(mesh, new(outline * alpha, mLook.Heft, width, default, look.Lean));
+        if (look.HasShadow) AddBehind(mesh, new(shadow * alpha, mLook.Heft, width, look.ShadowOffset * shrunk, look.Lean, cShadow));
+        if (width > 0) AddBehind(mesh, new(outline * alpha, mLook.Heft, width, default, look.Lean, cOutline));
         var body = sBody.Vertices;
         for (var i = 0; i < body.Length; i += 4)
         {

@@ -20,19 +20,23 @@ sealed class ShaderProgram
 
     public IGraphics Graphics { get; }
 
+    /// <summary>Where <see cref="CanvasShaders.Names"/> lie.</summary>
+    public int[] CanvasPlaces { get; }
+
     public ShaderProgram(IGraphics graphics, int id, Shader shader)
     {
         Graphics = graphics;
         mCard = new(graphics, id, static (g, i) => g.DeleteShader(i));
         mToWorld = Place("toWorld");
         mViewPlaces = [.. View.Names.Select(Place)];
+        CanvasPlaces = [.. CanvasShaders.Names.Select(Place)];
         var slot = 0;
         List<(ShaderValue, int, int)> values = [];
         mImage = -1;
         foreach (var value in shader.Values)
         {
             var place = Place(value.Name);
-            if (place < 0 || value.Kind == ValueKind.Other || View.Names.Contains(value.Name)) continue;
+            if (place < 0 || value.Kind == ValueKind.Other || View.Names.Contains(value.Name) || CanvasShaders.Names.Contains(value.Name)) continue;
             if (value.Name == "_MainTex") mImage = values.Count;
             values.Add((value, place, value.Kind == ValueKind.Texture ? slot++ : 0));
         }

@@ -53,7 +53,11 @@ void main()
     vec4 color = tint;
     if (place.z < 0.5) color *= texture(_MainTex, place.xy, -0.6);
     else if (place.z < 1.5) color.a *= cover(place.xy, place.w);
-    if (canvasMaskGain > 0.0) color.a *= min(texture(canvasMask, gl_FragCoord.xy*canvasMaskPlace.xy + canvasMaskPlace.zw).a*canvasMaskGain, 1.0);
+    if (canvasMaskGain > 0.0)
+    {
+        vec2 at = gl_FragCoord.xy*canvasMaskPlace.xy + canvasMaskPlace.zw;
+        color.a *= at == clamp(at, 0.0, 1.0) ? min(texture(canvasMask, at).a*canvasMaskGain, 1.0) : 0.0;
+    }
 #ifdef PAINT
     PAINT(color);
 #endif

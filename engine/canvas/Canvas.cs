@@ -11,6 +11,7 @@ public sealed partial class Canvas : Component, IFrameSource
     const string cCameraTag = "UICam";
     const float cAhead = 10;
     static Camera? sUsual;
+    static long sSearched = -1;
 
     Vector2 mReference = new(1080, 1920);
     float mMatchHeight;
@@ -36,6 +37,8 @@ public sealed partial class Canvas : Component, IFrameSource
 
     static Camera? FindUsual()
     {
+        if (sSearched == Clock.Frame) return null;
+        sSearched = Clock.Frame;
         foreach (var root in SceneTree.sRoots)
             if (Look(root) is { } found) return found;
         return null;

@@ -15,6 +15,8 @@ public partial class ViewGolfHole
     public virtual void ClearCaches() { }
     /// <summary>Puts the live camera back in place of a still.</summary>
     public virtual void ResetCamCaptureOff() { }
+    /// <summary>Lets go of the ball on the pad; false when nobody held it.</summary>
+    public virtual bool CancelDrag() => false;
     public virtual void ShowEmoticon(int pGolfer, int pCode) { }
     public virtual void SetShotGuideCount(int pCount) { }
     public virtual void ReplayNext() { }

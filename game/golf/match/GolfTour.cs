@@ -69,6 +69,18 @@ public sealed partial class GolfTour : Component
         mEmoticonBot?.Update(milliseconds);
     }
 
+    /// <summary>Whoever looks away loses the drag under way, as the touches are gone with the window's focus.</summary>
+    protected override void WhenFocused(bool focused)
+    {
+        if (!focused && !IsTutorialGame() && !aRecvMatchResult && aView.CancelDrag()) aView.FlushMsg();
+    }
+
+    /// <summary>The computer slept while the other golfer played on.</summary>
+    protected override void WhenPaused(bool paused)
+    {
+        if (paused && aIsOnline && aCurrentGolfHole is { CanChangeView: true, aControlType: not Golfer.ECONTROL_TYPE.CONTROL }) aView.PendingStage(true, false);
+    }
+
     /// <summary>Queues a message for the next frame.</summary>
     public void OnRecvMsg(IGolfMessage pMessage) => mMessages.Add(pMessage);
 

@@ -44,7 +44,7 @@ public sealed class GolfLine
 
     public float MeterToYard(float pMeters) => (long)(pMeters * 1000) * 1094 / 10000 / 100f;
     public float MeterToFeet(float pMeters) => (long)(pMeters * 1000) * 3281 / 10000 / 100f;
-    public float YardToMeter(float pYards) => MathF.Floor(pYards * 0.914f * 100) / 100;
+    public float YardToMeter(float pYards) => (float)(Math.Floor(pYards * 0.914 * 100) / 100);
 
     /// <summary>The cup test of a finished path.</summary>
     public HoleInInfo HoleIn(Vector3 pCup, int pStartIndex, List<Vector3> pPoints, List<float> pVelocitys, bool pPuttingShot, bool pTutorialPuttingShot,

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace TeeSurge.Tests;
 
 [Collection("Loop"), Trait("Category", "Window")]
@@ -86,5 +88,126 @@ public sealed class WorldPictureTests : IDisposable
         Assert.Equal((Width, Height), (still.Width, still.Height));
         var copy = still.Read();
         for (var i = 0; i < copy.Length; i++) Assert.True(Math.Abs(copy[i] - live[i]) <= 1, $"pixel {i / 4 % Width}, {i / 4 / Width}");
+    }
+
+    sealed class Files(params (string Name, string Text)[] files) : IAssetSource
+    {
+        IEnumerable<string> IAssetSource.Files => files.Select(f => f.Name);
+        public byte[]? Read(string file) => files.Where(f => f.Name == file).Select(f => Encoding.UTF8.GetBytes(f.Text)).FirstOrDefault();
+    }
+
+    [Fact]
+    public void ABrokenShaderNamesFileAndLineAndAPlainOneStandsIn()
+    {
+        List<string> lines = [];
+        void Take(LogLevel level, string text) => lines.Add(text);
+        var source = new Files(
+            ("shaders/half_sound.glsl", "#include \"broken_part\"\n#vertex\nlayout(location=0) in vec3 p;\nvoid main() { gl_Position = vec4(p, 1.0); }\n#fragment\nout vec4 c;\nvoid main() { c = vec4(part()); }\n"),
+            ("shaders/broken_part.glsl", "// one\nfloat part() {\n  return missing;\n}\n"),
+            ("shaders/broken.glsl", "#vertex\nvoid main() { gl_Position = vec4(0.0); }\n#include \"half_sound\"\n#fragment\nout vec4 c;\nvoid main() {\n  c = wrong;\n}\n"));
+        Assets.AddSource(source);
+        Log.Written += Take;
+        try
+        {
+            var camera = MakeScene();
+            foreach (var name in (string[])["half_sound", "broken"])
+            {
+                lines.Clear();
+                camera.Node.Root.Active = true;
+                Node.Find("Ball")!.Get<MeshView>()!.Shared = [new(name)];
+                var picture = TestWindow.Frame();
+                Assert.Contains(lines, l => l.Contains(name == "broken" ? "shaders/broken.glsl line 7" : "shaders/broken_part.glsl line 3"));
+                var ball = At(picture, camera, new(-0.4f, 0.5f, -0.5f));
+                Assert.True(ball.X > 200 && ball.Y < 60 && ball.Z > 200, $"ball {ball}");
+                lines.Clear();
+                TestWindow.Frame();
+                Assert.Empty(lines); // told once
+            }
+        }
+        finally
+        {
+            Log.Written -= Take;
+            Assets.RemoveSource(source);
+        }
+    }
+
+    [Fact]
+    public void LargeMeshesOwnFormatsAndManyPosesAreDrawn()
+    {
+        var source = new Files(("shaders/flat_test.glsl", """
+            #state cull=none
+            #vertex
+            layout(location=0) in vec3 position;
+            layout(location=5) in vec4 tint;
+            out vec4 passed;
+            void main() { passed = tint; gl_Position = toClip*(toWorld*vec4(position, 1.0)); }
+            #fragment
+            in vec4 passed;
+            out vec4 color;
+            void main() { color = passed; }
+            """));
+        Assets.AddSource(source);
+        try
+        {
+            var camera = new Node("Main Camera").Add<Camera>();
+            (camera.Orthographic, camera.HalfHeight) = (true, 10);
+            // 70,000 vertices: more than 16-bit indices reach; only the last ones are used.
+            var vertices = new (Vector3 Position, ByteColor Color)[70000];
+            for (var i = 0; i < 4; i++) vertices[69996 + i] = (new(i % 2, i / 2, 5), new(0, 200, 0, 255));
+            var large = new Mesh();
+            large.SetVertices<(Vector3, ByteColor)>(vertices, [new(0, 3, 0), new(5, 4, 12, true)]);
+            large.SetTriangles([69996, 69998, 69999]);
+            large.SetTriangles([69996, 69999, 69997], 1);
+            var small = new Mesh();
+            small.SetVertices<(Vector3, ByteColor)>([(new(0, 0, 5), new(200, 0, 0, 255)), (new(0, 2, 5), new(200, 0, 0, 255)), (new(2, 0, 5), new(200, 0, 0, 255))], [new(0, 3, 0), new(5, 4, 12, true)]);
+            small.SetTriangles([0, 1, 2]);
+            var material = new Material("flat_test");
+            Loop.Advance(0.02f);
+            Draw.Mesh(large, material, Matrix4x4.CreateScale(2, 2, 1), 0);
+            Draw.Mesh(large, material, Matrix4x4.CreateTranslation(-4, 5, 0), 0, null, 1);
+            Draw.Instances(small, material, [Matrix4x4.CreateTranslation(-4, 0, 0), Matrix4x4.CreateTranslation(2, -6, 0)], 0);
+            Display.Draw();
+            var picture = Display.Read();
+            foreach (var (x, y, wanted) in ((float, float, Vector3)[])[
+                (0.5f, 1.5f, new(0, 200, 0)), (1.5f, 0.5f, new(0, 200, 0)), (-3.2f, 5.2f, new(0, 200, 0)), (-3.8f, 5.8f, default),
+                (-3.5f, 0.5f, new(200, 0, 0)), (2.5f, -5.5f, new(200, 0, 0)), (-0.5f, 0.5f, default)])
+                Assert.True(Vector3.Distance(wanted, At(picture, camera, new(x, y, 5))) < 12, $"{x}, {y}: {At(picture, camera, new(x, y, 5))}");
+            Display.Draw();
+            Assert.All(Display.Read().Chunk(4), p => Assert.Equal(0, p[0] + p[1])); // for one frame only
+        }
+        finally
+        {
+            Assets.RemoveSource(source);
+        }
+    }
+
+    [Fact]
+    public void ShapesBelowACanvasAreDrawnAtTheirPlaceByItAlone()
+    {
+        var camera = new Node("UI Camera") { Tag = "UICam" }.Add<Camera>();
+        (camera.Orthographic, camera.Layers) = (true, 0);
+        new Node("Main Camera").Add<Camera>().Background = new(0, 0, 1);
+        camera.Depth = 1;
+        var canvas = new Node("Canvas").Add<Canvas>();
+        Picture Sheet(string name, Color color, float width)
+        {
+            var sheet = new Node(name, canvas.Node).Add<Picture>();
+            sheet.Color = color;
+            var rect = sheet.Node.Rect!;
+            (rect.AnchorMin, rect.AnchorMax, rect.Size) = (new(0.5f), new(0.5f), new(width, 400));
+            return sheet;
+        }
+        Sheet("Under", new(0, 0.5f, 0), 800);
+        var ball = new Node("Ball", canvas.Node).Add<MeshView>();
+        ball.Mesh = Assets.Load<Mesh>("shapes/sphere");
+        ball.Node.LocalScale = new(400);
+        ball.Node.LocalPosition = new(0, 0, -280);
+        Sheet("Over", new(0.5f, 0, 0), 100);
+        var picture = TestWindow.Frame();
+        TestWindow.Save("canvas-ball");
+        Vector3 under = At(picture, Width / 2 - 90, Height / 2), white = At(picture, Width / 2 - 30, Height / 2 - 10), over = At(picture, Width / 2, Height / 2);
+        Assert.True(under.Y > 100 && under.X < 20, $"under {under}");
+        Assert.True(white.X > 120 && MathF.Abs(white.X - white.Y) < 20, $"ball {white}");
+        Assert.True(over.X > 100 && over.Y < 20, $"over {over}");
     }
 }

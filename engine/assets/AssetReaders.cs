@@ -14,10 +14,15 @@ static class AssetReaders
         Assets.RegisterNamed<Mesh>(MeshShapes.Find);
     }
 
+    /// <summary>Gives the texture at once; its pixels follow.</summary>
     static Texture ReadTexture(byte[] bytes)
     {
-        var file = TextureFile.Read(bytes);
-        return new(file.Width, file.Height, file.Format, file.Pixels, true);
+        var (width, height, format) = TextureFile.ReadHead(bytes);
+        return new(width, height, format, Task.Run(() =>
+        {
+            var pixels = TextureFile.Read(bytes).Pixels;
+            return Mipmaps.Can(format) ? Mipmaps.Chain(width, height, format, pixels) : pixels;
+        }), true);
     }
 }
 

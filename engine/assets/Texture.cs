@@ -9,6 +9,7 @@ public class Texture : EngineObject
     readonly TextureFormat mFormat = TextureFormat.Rgba8;
     readonly bool mMipmaps, mSmooth = true;
     byte[]? mPixels;
+    Task<byte[]>? mComing;
     CardObject? mCard;
     GpuTarget mTarget;
 
@@ -27,6 +28,10 @@ public class Texture : EngineObject
         (mPixels, mMipmaps, mSmooth, Repeat) = (pixels, mipmaps, smooth, repeat);
     }
 
+    /// <param name="coming">Pixels that are still being read; whoever needs them first waits.</param>
+    internal Texture(int width, int height, TextureFormat format, Task<byte[]> coming, bool mipmaps) : this(width, height, format) =>
+        (mComing, mMipmaps) = (coming, mipmaps);
+
     public int Width { get; protected set; }
     public int Height { get; protected set; }
 
@@ -40,10 +45,25 @@ public class Texture : EngineObject
     internal int OnCard(IGraphics graphics)
     {
         if (mCard != null) return mTarget.Id != 0 ? mTarget.Texture : mCard.Id;
+        Arrive();
         if (mPixels == null) return Width == 0 ? 0 : AsTarget(graphics).Texture;
         mCard = new(graphics, graphics.CreateTexture(Width, Height, mFormat, mPixels, mMipmaps, mSmooth, Repeat), static (g, id) => g.DeleteTexture(id));
         mPixels = null;
         return mCard.Id;
+    }
+
+    void Arrive()
+    {
+        if (mComing is not { } coming) return;
+        mComing = null;
+        try
+        {
+            mPixels = coming.GetAwaiter().GetResult();
+        }
+        catch (InvalidDataException e)
+        {
+            Log.Error($"{this} can't be read: {e.Message}");
+        }
     }
 
     internal GpuTarget AsTarget(IGraphics graphics)
@@ -62,6 +82,7 @@ public class Texture : EngineObject
             if (Display.Graphics is { } graphics) graphics.UpdateTexture(OnCard(graphics), x, y, width, height, mFormat, pixels);
             return;
         }
+        Arrive();
         mPixels ??= new byte[Width * Height * TextureFile.PixelSize(mFormat)];
         var size = TextureFile.PixelSize(mFormat);
         for (var row = 0; row < height; row++) pixels.Slice(row * width * size, width * size).CopyTo(mPixels.AsSpan(((y + row) * Width + x) * size));
@@ -71,7 +92,8 @@ public class Texture : EngineObject
     public byte[] Read()
     {
         if (mFormat != TextureFormat.Rgba8) throw new InvalidOperationException($"{this}: only textures of four bytes a pixel can be read");
-        if (mCard == null || Display.Graphics is not { } graphics) return (byte[]?)mPixels?.Clone() ?? new byte[Width * Height * 4];
+        Arrive();
+        if (mCard == null || Display.Graphics is not { } graphics) return mPixels?[..(Width * Height * 4)] ?? new byte[Width * Height * 4];
         return graphics.ReadTexture(OnCard(graphics), Width, Height);
     }
 
@@ -81,5 +103,6 @@ public class Texture : EngineObject
         mCard = null;
         mTarget = default;
         mPixels = null;
+        mComing = null;
     }
 }

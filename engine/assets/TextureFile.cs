@@ -22,13 +22,18 @@ public sealed record TextureFile(int Width, int Height, TextureFormat Format, by
         _ => 4,
     };
 
-    public static TextureFile Read(ReadOnlyMemory<byte> file)
+    public static (int Width, int Height, TextureFormat Format) ReadHead(ReadOnlySpan<byte> head)
     {
-        var head = file.Span;
         if (head.Length < HeadSize || !head.StartsWith("TEX"u8)) throw new InvalidDataException("not a texture file");
         var format = (TextureFormat)head[3];
         int width = BinaryPrimitives.ReadInt32LittleEndian(head[4..]), height = BinaryPrimitives.ReadInt32LittleEndian(head[8..]);
         if (!Enum.IsDefined(format) || width is < 1 or > cLargest || height is < 1 or > cLargest) throw new InvalidDataException($"a texture of {width} x {height}, format {head[3]}");
+        return (width, height, format);
+    }
+
+    public static TextureFile Read(ReadOnlyMemory<byte> file)
+    {
+        var (width, height, format) = ReadHead(file.Span);
         var pixels = new byte[width * height * PixelSize(format)];
         using var data = new DeflateStream(new MemoryStream(file[HeadSize..].ToArray()), CompressionMode.Decompress);
         data.ReadExactly(pixels);

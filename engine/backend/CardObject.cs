@@ -25,6 +25,12 @@ sealed class CardObject(IGraphics graphics, int id, Action<IGraphics, int> delet
         while (sUnneeded.TryDequeue(out var o)) o.Delete();
     }
 
+    /// <summary>Looks for forgotten ones, in the background: to the collector they are small, so it is in no hurry.</summary>
+    public static void Sweep()
+    {
+        if (Display.Graphics != null) GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, false);
+    }
+
     void Delete()
     {
         if (ReferenceEquals(graphics, Display.Graphics)) delete(graphics, id); // else its window is gone, and it with it

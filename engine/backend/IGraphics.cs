@@ -23,6 +23,7 @@ public interface IGraphics
     string Renderer { get; }
     bool Software { get; }
 
+    /// <param name="pixels">With <see cref="Mipmaps.Chain"/> behind them they need not be made.</param>
     int CreateTexture(int width, int height, TextureFormat format, ReadOnlySpan<byte> pixels, bool mipmaps = false, bool smooth = true, bool repeat = false);
     void UpdateTexture(int texture, int x, int y, int width, int height, TextureFormat format, ReadOnlySpan<byte> pixels);
     void DeleteTexture(int texture);

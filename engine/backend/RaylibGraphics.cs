@@ -67,10 +67,16 @@ sealed unsafe partial class RaylibGraphics : IGraphics
 
     public int CreateTexture(int width, int height, TextureFormat format, ReadOnlySpan<byte> pixels, bool mipmaps, bool smooth, bool repeat)
     {
+        var made = mipmaps && pixels.Length > width * height * TextureFile.PixelSize(format);
+        if (mipmaps && !made && Mipmaps.Can(format))
+        {
+            pixels = Mipmaps.Chain(width, height, format, pixels);
+            made = true;
+        }
         uint id;
-        fixed (byte* p = pixels) id = Rlgl.LoadTexture(p, width, height, Format(format), 1);
+        fixed (byte* p = pixels) id = Rlgl.LoadTexture(p, width, height, Format(format), made ? Mipmaps.Levels(width, height) : 1);
         if (id == 0) return 0;
-        if (mipmaps)
+        if (mipmaps && !made)
         {
             int levels;
             Rlgl.GenTextureMipmaps(id, width, height, Format(format), &levels);

@@ -58,6 +58,7 @@ public static class Scenes
         Graveyard.Empty();
         SceneTree.Clear(false);
         Surroundings.Reset();
+        CardObject.Sweep();
         Clock.SceneLoaded();
         Active = name;
         Raise(Opening, name);
@@ -75,6 +76,7 @@ public static class Scenes
 
     internal static void Reset()
     {
+        Surroundings.Reset();
         sAhead.Clear();
         sWanted = null;
         Active = "";

@@ -37,11 +37,13 @@ public static partial class Host
         Preferences.Open(Path.Combine(DataFolder, "preferences.json"));
         Assets.AddSource(new FolderSource(options.ContentFolder));
         if (options.Check is { } check) return LayoutCheck.Run(check, options.Bindings) == 0 ? 0 : 1;
+        // Reading the large sheets takes as long as opening the window.
+        foreach (var file in Assets.List("").Where(f => f.EndsWith(TextureFile.Ending) && !f.Contains('/'))) Assets.Load<Texture>(file[..^TextureFile.Ending.Length]);
         using var device = new RaylibDevice(options.Title, options.Width, options.Height);
         var graphics = new RaylibGraphics();
         Display.Device = device;
         Display.Graphics = graphics;
-        if (graphics.Software) GraphicsApi = "OpenGL ES 3.0 software";
+        if (graphics.Software) (GraphicsApi, Quality) = ("OpenGL ES 3.0 software", 0);
         if (options.Quality is { } quality) Quality = quality;
         if (options.Layout is { } layout) LayoutPreview.Open(layout);
         else Scenes.Load(options.Scene);

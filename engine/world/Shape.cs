@@ -37,7 +37,7 @@ public abstract class Shape : Component, ICanvasDrawn
         var pose = Turn.WithoutScale(canvas.ToWorld);
         (view.Right, view.Up, view.Ahead) = (new(pose.M11, pose.M12, pose.M13), new(pose.M21, pose.M22, pose.M23), new(pose.M31, pose.M32, pose.M33));
         view.Look(canvas.WorldToClip, canvas.ToWorld.Translation - view.Ahead * 1000, true);
-        (view.ToSun, view.Sun, view.Ambient) = (Vector3.TransformNormal(sCanvasSun, pose), new(0.75f), new(0.5f));
+        (view.ToSun, view.Sun, view.Ambient) = (Vector3.TransformNormal(sCanvasSun, pose), new(0.52f), new(0.5f));
         view.FogRange = new(1e8f, 2e8f);
         (view.Width, view.Height, view.Fade) = ((int)Display.Picture.Width, (int)Display.Picture.Height, canvas.Alpha);
         Queue(sOnCanvas);

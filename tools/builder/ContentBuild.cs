@@ -26,26 +26,24 @@ public sealed class ContentBuild(BuildFolders folders, IReadOnlyList<BuildStep> 
         Directory.CreateDirectory(folders.Output);
         using var alone = TakeLock();
         before = ReadStamp();
-        Run(steps.Where(s => !s.Last));
-        if (errors.IsEmpty)
-        {
-            var last = steps.Where(s => s.Last).ToArray();
-            DeleteLeftovers(before.Where(b => !last.Any(s => b.Key.StartsWith(s.Name + ":"))));
-            Run(last);
-        }
+        Run([.. steps.Where(s => !s.Last)]);
+        foreach (var step in steps.Where(s => s.Last))
+            if (errors.IsEmpty) Run([step]);
         if (errors.IsEmpty) DeleteLeftovers(before);
         else foreach (var (job, old) in before) stamps.TryAdd(job, old with { Hash = "" }); // keeps their files known
         if (ran > 0 || stamps.Count != before.Count) WriteStamp();
         return errors.IsEmpty;
     }
 
-    void Run(IEnumerable<BuildStep> some)
+    void Run(BuildStep[] some)
     {
         var jobs = new List<(string Step, BuildJob Job)>();
         foreach (var step in some)
             try { jobs.AddRange(step.Jobs(folders).Select(j => (step.Name, j))); }
             catch (SourceError e) { errors.Enqueue(e); }
         Parallel.ForEach(Partitioner.Create(jobs, EnumerablePartitionerOptions.NoBuffering), j => Run(j.Step, j.Job));
+        // Later steps read whole folders, so what is no longer made must go first.
+        if (errors.IsEmpty) DeleteLeftovers(before.Where(b => some.Any(s => b.Key.StartsWith(s.Name + ":"))));
     }
 
     void Run(string step, BuildJob job)

@@ -68,9 +68,20 @@ sealed class HoleGrower
         var light = new HoleLight(this, props);
         return new()
         {
-            Grid = Grid, Line = Line, Outer = outer, Theme = mTheme, Bounds = mHole.Ob,
-            Height = mHeight, Fairway = mFairway, Green = mGreen, Bunker = mBunker, Water = mWater,
-            Shadow = light.Shadow, Hollow = light.Hollow, Path = Bytes(path), TallGrass = Bytes(tall),
+            Grid = Grid,
+            Line = Line,
+            Outer = outer,
+            Theme = mTheme,
+            Bounds = mHole.Ob,
+            Height = mHeight,
+            Fairway = mFairway,
+            Green = mGreen,
+            Bunker = mBunker,
+            Water = mWater,
+            Shadow = light.Shadow,
+            Hollow = light.Hollow,
+            Path = Bytes(path),
+            TallGrass = Bytes(tall),
             Waters = [.. Lakes(), .. mShapes.HasCoast ? [new CourseWater(-5000, -5000, 5000, 5000, HoleTerrain.SeaLevel)] : Array.Empty<CourseWater>()],
             Props = [.. props],
         };

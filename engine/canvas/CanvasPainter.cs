@@ -31,6 +31,8 @@ sealed class CanvasPainter
         var depthUsed = true;
         foreach (var batch in mBatches)
         {
+            var mask = batch.Mask == null ? default : mMasks.Of(batch.Mask);
+            if (batch.Mask != null && mask.Texture == 0) continue; // nothing of the mask is shown
             if (batch.Clip is { } clip)
             {
                 var pixels = view.Pixels(clip);
@@ -47,7 +49,7 @@ sealed class CanvasPainter
             else
             {
                 depthUsed = true;
-                CanvasShaders.Draw(graphics, view, batch.Chunk!.Mesh, batch.First, batch.Count, batch.Texture, batch.Glyphs, batch.Material, batch.Mask == null ? default : mMasks.Of(batch.Mask));
+                CanvasShaders.Draw(graphics, view, batch.Chunk!.Mesh, batch.First, batch.Count, batch.Texture, batch.Glyphs, batch.Material, mask);
             }
             if (batch.Clip != null) graphics.Clip(null);
         }

@@ -20,7 +20,7 @@ public abstract class Graphic : Component
         }
     }
 
-    public Material? Material
+    public virtual Material? Material
     {
         get => mMaterial;
         set

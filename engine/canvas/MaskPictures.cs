@@ -18,7 +18,7 @@ sealed class MaskPictures
     readonly Dictionary<CanvasItem, Entry> mEntries = [];
     readonly List<CanvasItem> mUnused = [];
 
-    public MaskPicture Of(CanvasItem mask) => mEntries.TryGetValue(mask, out var entry) ? entry.Picture : new(0, new(0, 0, 1, 1), 0);
+    public MaskPicture Of(CanvasItem mask) => mEntries.TryGetValue(mask, out var entry) ? entry.Picture : default;
 
     public void Draw(IGraphics graphics, in GpuTarget frame, Canvas canvas, CanvasPainter painter)
     {
@@ -33,9 +33,9 @@ sealed class MaskPictures
             var above = item.Mask != null && mEntries.TryGetValue(item.Mask, out var e) ? e : null;
             var area = Extent(graphic, item).Intersect(whole.Part);
             int width = Math.Max(1, (int)MathF.Ceiling(area.Width * frame.Width / whole.Part.Width)), height = Math.Max(1, (int)MathF.Ceiling(area.Height * frame.Height / whole.Part.Height));
-            if (area.Width <= 0 || area.Height <= 0)
+            if (area.Width <= 0 || area.Height <= 0 || above is { Picture.Texture: 0 })
             {
-                entry.Picture = new(0, new(0, 0, 1, 1), 0);
+                entry.Picture = default;
                 continue;
             }
             var fits = entry.Target.Id != 0 && entry.Target.Width == width && entry.Target.Height == height;

@@ -9,6 +9,7 @@ static class AssetReaders
     {
         Assets.Register<TextAsset>((_, _, bytes) => new TextAsset(bytes), ".csv", ".txt", ".json", ".xml");
         Assets.Register<Texture>((_, _, bytes) => ReadTexture(bytes), TextureFile.Ending);
+        Assets.Register<Sound>((_, ending, bytes) => new Sound(ending, bytes), ".ogg", ".wav", ".qoa");
         Assets.RegisterNamed<Sprite>(SpriteSheets.Find);
         Assets.RegisterNamed<Font>(Font.Find);
         Assets.RegisterNamed<Mesh>(MeshShapes.Find);

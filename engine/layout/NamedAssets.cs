@@ -10,7 +10,10 @@ static class NamedAssets
     {
         if (Where(KeyOf(type, name)) is not { } element) return null;
         var report = new Report();
-        object? made = type == typeof(Material) ? MakeMaterial(element, report) : new Binder(report).Data(type, element);
+        object? made = type == typeof(Material) ? MakeMaterial(element, report)
+            : type == typeof(Clip) ? Clip.Read(element, report)
+            : type == typeof(Controller) ? Controller.Read(element, report)
+            : new Binder(report).Data(type, element);
         if (made is EngineObject o) o.Name = element["name"]!;
         return made;
     }

@@ -35,24 +35,32 @@ public static partial class Host
         DataFolder = Path.GetFullPath(options.DataFolder);
         Directory.CreateDirectory(DataFolder);
         Preferences.Open(Path.Combine(DataFolder, "preferences.json"));
+        DeviceId = ReadDeviceId(Path.Combine(DataFolder, "device"));
         Assets.AddSource(new FolderSource(options.ContentFolder));
         if (options.Check is { } check) return LayoutCheck.Run(check, options.Bindings) == 0 ? 0 : 1;
         // Reading the large sheets takes as long as opening the window.
         foreach (var file in Assets.List("").Where(f => f.EndsWith(TextureFile.Ending) && !f.Contains('/'))) Assets.Load<Texture>(file[..^TextureFile.Ending.Length]);
         using var device = new RaylibDevice(options.Title, options.Width, options.Height);
         var graphics = new RaylibGraphics();
-        Display.Device = device;
+        var script = options.Script is { } file ? new Script(file, device) : null;
+        Display.Device = script?.Device ?? device;
         Display.Graphics = graphics;
         if (graphics.Software) (GraphicsApi, Quality) = ("OpenGL ES 3.0 software", 0);
         if (options.Quality is { } quality) Quality = quality;
         if (options.Layout is { } layout) LayoutPreview.Open(layout);
         else Scenes.Load(options.Scene);
+        using var sounds = options.Fixed ? null : RaylibSounds.Open(); // frames that don't keep to the time would garble them
+        Speaker.Device = sounds;
         var last = Stopwatch.GetTimestamp();
+        var seen = DateTime.UtcNow;
         while (!Loop.Quitting)
         {
+            if (!options.Fixed) NoticeSleep(ref seen);
+            script?.Next();
             var now = Stopwatch.GetTimestamp();
             var passed = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
             last = now;
+            if (Developer && Input.Down(Key.F5)) Scenes.Load(Scenes.Active);
             Loop.Advance(options.Fixed ? 1 / 60f : passed);
             Display.Draw();
             Loop.Finish();
@@ -65,9 +73,30 @@ public static partial class Host
             }
             if (!options.Fixed) Rest(last);
         }
+        script?.End();
         Loop.Tell(Hook.Quitting);
         Preferences.Save();
-        return 0;
+        return script is { Failed: true } ? 1 : 0;
+    }
+
+    /// <summary>Only a sleeping computer goes without a frame for so long. The wall clock tells, since others sleep too.</summary>
+    static void NoticeSleep(ref DateTime seen)
+    {
+        var now = DateTime.UtcNow;
+        if (now - seen > TimeSpan.FromSeconds(10))
+        {
+            Loop.Tell(Hook.Paused, true);
+            Loop.Tell(Hook.Paused, false);
+        }
+        seen = now;
+    }
+
+    static string ReadDeviceId(string file)
+    {
+        if (File.Exists(file) && File.ReadAllText(file).Trim() is { Length: > 0 } known) return known;
+        var made = Guid.NewGuid().ToString("N");
+        File.WriteAllText(file, made);
+        return made;
     }
 
     /// <summary>Keeps to 60 frames a second.</summary>

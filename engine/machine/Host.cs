@@ -1,3 +1,5 @@
+using System.ComponentModel;
+using System.Diagnostics;
 using System.Numerics;
 
 namespace Engine;
@@ -9,7 +11,11 @@ public static partial class Host
 {
     public static string Version { get; set; } = "1.0.0";
     public static string Platform => "Android";
-    public static string Language { get; set; } = "English";
+
+    /// <summary>The machine's language, by its English name.</summary>
+    public static string Language { get; set; } = SystemLanguage.Find();
+
+    /// <summary>Made once for each data folder.</summary>
     public static string DeviceId { get; set; } = "";
     public static string GraphicsApi { get; internal set; } = "OpenGL ES 3.2";
     public static int Cores => Math.Max(8, Environment.ProcessorCount);
@@ -27,7 +33,27 @@ public static partial class Host
     /// <summary>Where preferences and caches lie.</summary>
     public static string DataFolder { get; internal set; } = "";
 
-    public static void OpenAddress(string url) { }
+    /// <summary>Shows a page in the browser. Addresses come from outside, and other kinds than these could start a program.</summary>
+    public static void OpenAddress(string url)
+    {
+        if (WebAddress(url) is not { } address)
+        {
+            Log.Warning($"Only web pages are opened, not {url}");
+            return;
+        }
+        try
+        {
+            if (OperatingSystem.IsWindows()) Process.Start(new ProcessStartInfo(address) { UseShellExecute = true });
+            else Process.Start(OperatingSystem.IsMacOS() ? "open" : "xdg-open", [address]);
+        }
+        catch (Exception e) when (e is Win32Exception or FileNotFoundException)
+        {
+            Log.Warning($"There is no browser for {address}: {e.Message}");
+        }
+    }
+
+    internal static string? WebAddress(string url) =>
+        Uri.TryCreate(url, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https" ? uri.AbsoluteUri : null;
 
     /// <summary>Saves the last picture that was drawn.</summary>
     public static void SavePicture(string file) => Display.SavePicture(file);

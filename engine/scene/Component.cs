@@ -34,6 +34,9 @@ public abstract partial class Component : EngineObject
     /// <summary>Called whenever <see cref="IsLive"/> changes, before the hooks.</summary>
     internal virtual void LiveChanged() { }
 
+    /// <summary>Its node became inactive in the tree, whether the component was enabled or not.</summary>
+    internal virtual void NodeSlept() { }
+
     /// <summary>Once, after a layout is built and bound, before anything wakes.</summary>
     protected virtual void WhenBuilt() { }
     protected virtual void WhenCreated() { }
@@ -79,7 +82,9 @@ public abstract partial class Component : EngineObject
             LiveChanged();
             Call(Hook.Disabled);
         }
-        if (endRoutines) StopAll();
+        if (!endRoutines) return;
+        StopAll();
+        NodeSlept();
     }
 
     internal void Dismantle()

@@ -12,12 +12,12 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
     // Each window draws in software on a core of its own.
     static readonly SemaphoreSlim sRoom = new(Math.Max(1, Environment.ProcessorCount / 2));
 
-    /// <summary>Files that the script names without a path lie in <see cref="Folder"/>.</summary>
+    /// <summary>Ends after the last line. Files that the script names without a path lie in <see cref="Folder"/>.</summary>
     public static WindowRun Script(string script, params string[] options)
     {
         var folder = NewFolder();
         var file = Path.Combine(folder, "script.txt");
-        File.WriteAllText(file, script);
+        File.WriteAllText(file, script + "\nquit\n");
         return Start(folder, ["--script", file, .. options]);
     }
 

@@ -10,4 +10,14 @@ public class WindowTests
         var header = File.ReadAllBytes(Path.Combine(run.Folder, "first.png")).AsSpan(16, 8);
         Assert.Equal((270, 480), (System.Buffers.Binary.BinaryPrimitives.ReadInt32BigEndian(header), System.Buffers.Binary.BinaryPrimitives.ReadInt32BigEndian(header[4..])));
     }
+
+    [Fact]
+    public void AFailedScriptLeavesAPictureAndATree()
+    {
+        var run = WindowRun.Script("wait 0.1\nwait Nobody 0.5");
+        Assert.Equal(1, run.ExitCode);
+        Assert.Contains("line 2: wait Nobody 0.5: there is no active node Nobody", run.Output);
+        Assert.All(["script.failed.png", "script.failed.txt"], f => Assert.True(File.Exists(Path.Combine(run.Folder, f)), f));
+        WindowRun.Script("wait 0.1").Good();
+    }
 }

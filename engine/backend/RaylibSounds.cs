@@ -1,0 +1,181 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Engine.Backend;
+
+/// <summary>Short sounds are decoded once; long and looping ones are decoded while they play, by a thread that no slow frame holds up.</summary>
+sealed unsafe class RaylibSounds : ISoundDevice, IDisposable
+{
+    const float cLong = 8;
+
+    sealed class Source
+    {
+        public string Ending = "";
+        public byte* File;
+        public int Size;
+        public bool Long;
+        public Raylib_cs.Sound Decoded;
+        public bool IsDecoded;
+    }
+
+    sealed class Voice
+    {
+        public int Source;
+        public Raylib_cs.Sound Short;
+        public Music Stream;
+        public bool IsStream, Paused;
+    }
+
+    readonly Lock mLock = new();
+    readonly List<Source?> mSources = [null];
+    readonly List<Voice?> mVoices = [null];
+    readonly Thread mFeeder;
+    volatile bool mClosed;
+
+    RaylibSounds()
+    {
+        mFeeder = new(Feed) { IsBackground = true, Name = "Sound" };
+        mFeeder.Start();
+    }
+
+    /// <summary>None where nothing can be heard.</summary>
+    public static RaylibSounds? Open()
+    {
+        Raylib.InitAudioDevice();
+        return Raylib.IsAudioDeviceReady() ? new() : null;
+    }
+
+    void Feed()
+    {
+        while (!mClosed)
+        {
+            lock (mLock)
+            {
+                foreach (var voice in mVoices)
+                    if (voice is { IsStream: true, Paused: false }) Raylib.UpdateMusicStream(voice.Stream);
+            }
+            Thread.Sleep(10);
+        }
+    }
+
+    public int Load(string ending, ReadOnlySpan<byte> file, float seconds)
+    {
+        var copy = (byte*)NativeMemory.Alloc((nuint)Math.Max(1, file.Length));
+        file.CopyTo(new(copy, file.Length));
+        lock (mLock) return Keep(mSources, new() { Ending = ending, File = copy, Size = file.Length, Long = seconds > cLong });
+    }
+
+    public int Play(int sound, float volume, bool loop)
+    {
+        lock (mLock)
+        {
+            if (mSources[sound] is not { } source) return 0;
+            var voice = source.Long || loop ? Stream(source, loop) : Short(source);
+            if (voice == null) return 0;
+            voice.Source = sound;
+            SetVolume(voice, volume);
+            if (voice.IsStream) Raylib.PlayMusicStream(voice.Stream);
+            else Raylib.PlaySound(voice.Short);
+            return Keep(mVoices, voice);
+        }
+    }
+
+    static Voice? Stream(Source source, bool loop)
+    {
+        Music music;
+        fixed (byte* ending = Ending(source)) music = Raylib.LoadMusicStreamFromMemory((sbyte*)ending, source.File, source.Size);
+        if (!Raylib.IsMusicValid(music)) return null;
+        music.Looping = loop;
+        return new() { Stream = music, IsStream = true };
+    }
+
+    static Voice? Short(Source source)
+    {
+        if (!source.IsDecoded)
+        {
+            source.IsDecoded = true;
+            Wave wave;
+            fixed (byte* ending = Ending(source)) wave = Raylib.LoadWaveFromMemory((sbyte*)ending, source.File, source.Size);
+            source.Decoded = Raylib.LoadSoundFromWave(wave);
+            Raylib.UnloadWave(wave);
+        }
+        return Raylib.IsSoundValid(source.Decoded) ? new() { Short = Raylib.LoadSoundAlias(source.Decoded) } : null;
+    }
+
+    static byte[] Ending(Source source) => System.Text.Encoding.ASCII.GetBytes(source.Ending + "\0");
+
+    public void Volume(int voice, float volume)
+    {
+        lock (mLock)
+            if (mVoices[voice] is { } v) SetVolume(v, volume);
+    }
+
+    static void SetVolume(Voice voice, float volume)
+    {
+        if (voice.IsStream) Raylib.SetMusicVolume(voice.Stream, volume);
+        else Raylib.SetSoundVolume(voice.Short, volume);
+    }
+
+    public void Pause(int voice, bool paused)
+    {
+        lock (mLock)
+        {
+            if (mVoices[voice] is not { } v || v.Paused == paused) return;
+            v.Paused = paused;
+            if (v.IsStream && paused) Raylib.PauseMusicStream(v.Stream);
+            else if (v.IsStream) Raylib.ResumeMusicStream(v.Stream);
+            else if (paused) Raylib.PauseSound(v.Short);
+            else Raylib.ResumeSound(v.Short);
+        }
+    }
+
+    public void Stop(int voice)
+    {
+        lock (mLock)
+        {
+            if (mVoices[voice] is not { } v) return;
+            mVoices[voice] = null;
+            if (v.IsStream)
+            {
+                Raylib.StopMusicStream(v.Stream);
+                Raylib.UnloadMusicStream(v.Stream);
+                return;
+            }
+            Raylib.StopSound(v.Short);
+            Raylib.UnloadSoundAlias(v.Short);
+        }
+    }
+
+    public void Unload(int sound)
+    {
+        lock (mLock)
+        {
+            if (mSources[sound] is not { } source) return;
+            for (var i = 1; i < mVoices.Count; i++)
+                if (mVoices[i] is { } voice && voice.Source == sound) Stop(i);
+            mSources[sound] = null;
+            if (source.IsDecoded) Raylib.UnloadSound(source.Decoded);
+            NativeMemory.Free(source.File);
+        }
+    }
+
+    static int Keep<T>(List<T?> list, T item) where T : class
+    {
+        var free = list.IndexOf(null, 1);
+        if (free < 0)
+        {
+            list.Add(item);
+            return list.Count - 1;
+        }
+        list[free] = item;
+        return free;
+    }
+
+    public void Dispose()
+    {
+        mClosed = true;
+        mFeeder.Join();
+        for (var i = 1; i < mSources.Count; i++) Unload(i);
+        Raylib.CloseAudioDevice();
+    }
+}

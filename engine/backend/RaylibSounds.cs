@@ -41,9 +41,14 @@ sealed unsafe class RaylibSounds : ISoundDevice, IDisposable
     /// <summary>None where nothing can be heard.</summary>
     public static RaylibSounds? Open()
     {
+        if (OperatingSystem.IsLinux() && !HasCardOrServer()) return null; // asking would only print a page of complaints
         Raylib.InitAudioDevice();
         return Raylib.IsAudioDeviceReady() ? new() : null;
     }
+
+    static bool HasCardOrServer() =>
+        Directory.Exists("/dev/snd") || Environment.GetEnvironmentVariable("PULSE_SERVER") != null
+        || Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is { } folder && File.Exists(Path.Combine(folder, "pulse", "native"));
 
     void Feed()
     {

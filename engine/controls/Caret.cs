@@ -6,7 +6,7 @@ namespace Engine;
 sealed class Caret : Graphic
 {
     const double cBlink = 0.5;
-    const float cWidth = 4;
+    public const float Width = 4;
     double mSince;
     bool mShown;
 
@@ -39,7 +39,7 @@ sealed class Caret : Graphic
         float caret = places[Math.Min(Field.CaretPlace, places.Length - 1)], anchor = places[Math.Min(Field.AnchorPlace, places.Length - 1)];
         var color = text.Color;
         if (caret != anchor) Bar(MathF.Min(caret, anchor), MathF.Abs(caret - anchor), color with { A = 0.3f });
-        if (mShown) Bar(caret - cWidth / 2, cWidth, color);
+        if (mShown) Bar(caret - Width / 2, Width, color);
 
         void Bar(float x, float width, Color tint) => ImageShape.Quad(mesh, new(x, middle - half, width, half * 2), null, tint);
     }

@@ -12,6 +12,7 @@ public class InputField : Control, IPointerDown, IPointerUp, IDragBegin, IDrag
     int mCaret, mAnchor;
     Caret? mMark;
     Vector2 mHome;
+    bool mIsClipped;
 
     /// <summary>The field that the keys go to.</summary>
     internal static InputField? Focused { get; private set; }
@@ -188,20 +189,34 @@ public class InputField : Control, IPointerDown, IPointerUp, IDragBegin, IDrag
         Slide(Text);
     }
 
-    /// <summary>Keeps the caret of a text that is too long within the field.</summary>
+    /// <summary>Keeps the caret of a text that is too long within the field, and its beginning once the typing has ended.</summary>
     void Slide(Text text)
     {
         var rect = text.Node.Rect!;
         var area = rect.Local;
-        var shift = 0f;
-        if (area.Width > 0 && text.PreferredWidth > area.Width)
+        if (area.Width <= 0 || text.PreferredWidth <= area.Width)
         {
-            if (!Node.Get<ClipArea>()) Node.Add<ClipArea>();
-            var places = text.CharacterX;
-            shift = Math.Clamp(rect.Position.X - mHome.X, area.Right - places[^1], area.X - places[0]);
-            var caret = places[Math.Min(mCaret, places.Length - 1)];
-            shift = Math.Clamp(shift, area.X - caret, area.Right - caret);
+            rect.Position = mHome;
+            return;
         }
-        rect.Position = mHome + new Vector2(shift, 0);
+        if (!mIsClipped) Clip(rect);
+        var places = text.CharacterX;
+        var start = area.X - places[0];
+        var shift = Focused == this ? Math.Clamp(rect.Position.X - mHome.X, area.Right - Caret.Width - places[^1], start) : start;
+        var caret = places[Focused == this ? Math.Min(mCaret, places.Length - 1) : 0];
+        rect.Position = mHome + new Vector2(Math.Clamp(shift, area.X - caret, area.Right - Caret.Width - caret), 0);
+    }
+
+    /// <summary>Puts a window of the text's own size around it.</summary>
+    void Clip(Rect text)
+    {
+        mIsClipped = true;
+        var place = text.Node.Place;
+        var window = new Node("Window", text.Node.Parent).Add<Rect>();
+        (window.AnchorMin, window.AnchorMax, window.Pivot, window.Position, window.Size) = (text.AnchorMin, text.AnchorMax, text.Pivot, mHome, text.Size);
+        window.Node.Place = place;
+        window.Node.Add<ClipArea>();
+        text.Node.SetParent(window.Node, false);
+        (text.AnchorMin, text.AnchorMax, text.Size, mHome) = (Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.Zero);
     }
 }

@@ -109,7 +109,11 @@ public class ScrollView : Component, IDragBegin, IDrag, IDragEnd
         if (MathF.Abs((Vertical ? now.Y : now.X) - value) > 0.0001f) Normalized = Vertical ? now with { Y = value } : now with { X = value };
     }
 
-    protected override void WhenStarted() => Remember();
+    protected override void WhenStarted()
+    {
+        Remember();
+        ShowBar();
+    }
 
     protected override void WhenDisabled()
     {
@@ -265,7 +269,7 @@ public class ScrollView : Component, IDragBegin, IDrag, IDragEnd
 
     void ShowBar()
     {
-        if (!Bar) return;
+        if (!Bar || !Content) return;
         Vector2 view = ViewArea.Size, all = ContentArea.Size;
         var share = Vertical ? view.Y / MathF.Max(1, all.Y) : view.X / MathF.Max(1, all.X);
         Bar.Share = Math.Clamp(share, 0.08f, 1);

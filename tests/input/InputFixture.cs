@@ -16,7 +16,7 @@ public abstract class InputFixture : IDisposable
         mCanvas.Add<Canvas>();
     }
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         Display.Device = null;
         Loop.ThrowErrors = false;

@@ -25,6 +25,12 @@ public sealed class ScriptTests : InputFixture
         Frames(2);
     }
 
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(mFolder, true);
+    }
+
     /// <summary>Gives the log line of a failure, or nothing.</summary>
     string Play(string text)
     {

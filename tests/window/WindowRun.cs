@@ -8,6 +8,8 @@ namespace TeeSurge.Tests;
 /// </summary>
 public sealed record WindowRun(int ExitCode, string Output, string Folder)
 {
+    /// <summary>What is worth a look after the tests.</summary>
+    static readonly System.Collections.Concurrent.ConcurrentBag<string> sBad = [];
     static readonly string sTop = FindTop();
     // Each window draws in software on a core of its own.
     static readonly SemaphoreSlim sRoom = new(Math.Max(1, Environment.ProcessorCount / 2));
@@ -26,6 +28,7 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
     /// <summary>Fails with the game's output if it did not end well.</summary>
     public WindowRun Good()
     {
+        if (ExitCode != 0) sBad.Add(Folder);
         Assert.True(ExitCode == 0, $"Exit code {ExitCode}; files in {Folder}\n{Output}");
         return this;
     }
@@ -63,7 +66,15 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
         }
     }
 
-    static string NewFolder() => Directory.CreateTempSubdirectory("tee-surge-window-").FullName;
+    static string NewFolder()
+    {
+        var folder = Directory.CreateTempSubdirectory("tee-surge-window-").FullName;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) =>
+        {
+            if (!sBad.Contains(folder)) Directory.Delete(folder, true);
+        };
+        return folder;
+    }
 
     static string FindTop()
     {

@@ -42,7 +42,7 @@ public static partial class Host
         foreach (var file in Assets.List("").Where(f => f.EndsWith(TextureFile.Ending) && !f.Contains('/'))) Assets.Load<Texture>(file[..^TextureFile.Ending.Length]);
         using var device = new RaylibDevice(options.Title, options.Width, options.Height);
         var graphics = new RaylibGraphics();
-        var script = options.Script is { } file ? new Script(file, device) : null;
+        var script = options.Script is { } play ? new Script(play, device) : null;
         Display.Device = script?.Device ?? device;
         Display.Graphics = graphics;
         if (graphics.Software) (GraphicsApi, Quality) = ("OpenGL ES 3.0 software", 0);

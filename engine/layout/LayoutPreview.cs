@@ -20,6 +20,7 @@ sealed class LayoutPreview : Component
     {
         var camera = new Node("UICam") { Tag = "UICam", Position = new(0, 0, -10) }.Add<Camera>();
         camera.Orthographic = true;
+        camera.Background = new(0.21f, 0.67f, 0.97f);
         new Node("Preview").Add<LayoutPreview>();
         var canvas = new Node("Canvas").Add<Canvas>();
         if (Layouts.Create(sPath, canvas.Node) is not { } root) return;

@@ -37,7 +37,11 @@ static class NamedAssets
 
     public static void Forget()
     {
-        lock (sLock) sIndex.Clear();
+        lock (sLock)
+        {
+            foreach (var element in sIndex.SelectMany(i => i.Assets.Values)) Assets.Forget(element["name"]!);
+            sIndex.Clear();
+        }
     }
 
     static string KeyOf(Type type, string name) => $"{KindOf(type)}:{name}".ToLowerInvariant();

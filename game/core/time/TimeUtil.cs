@@ -47,7 +47,7 @@ public sealed class TimeUtil : Component
     /// <summary>Only development servers may move the clock.</summary>
     public static void SetServerOffset(double pOffset)
     {
-        var live = GameNetworkManager.sMain?.vConnectionServer is GameNetworkProtocol.ConnectionServer.Live or GameNetworkProtocol.ConnectionServer.Review;
+        var live = GameNetworkManager.sMain && GameNetworkManager.sMain.vConnectionServer is GameNetworkProtocol.ConnectionServer.Live or GameNetworkProtocol.ConnectionServer.Review;
         _serverOffset = live || pOffset < cLeastOffset ? 0 : pOffset;
     }
 

@@ -149,7 +149,8 @@ public sealed class MaterialTransitionManager : KeptSingleton<MaterialTransition
             return;
         }
         var shared = pFindingRenderer.Shared[0];
-        var scene = FindMaterialTransitionSet(shared)?.aSceneMaterial ?? mTextureTransitionSetDictionary.GetValueOrDefault(shared)?.aSceneMaterial;
+        var scene = FindMaterialTransitionSet(shared)?.aSceneMaterial;
+        if (!scene) scene = mTextureTransitionSetDictionary.GetValueOrDefault(shared)?.aSceneMaterial;
         if (scene) pFindingRenderer.Shared = [scene, .. pFindingRenderer.Shared[1..]];
     }
 }

@@ -7,7 +7,7 @@ namespace TeeSurge.Builder;
 static class ArtStep
 {
     // Many pictures that few screens show, or that tables name as a sheet.
-    static readonly string[] sOwnSheets = ["ballatlas/balls", "clubs"];
+    static readonly string[] sOwnSheets = ["ballatlas/balls", "clubs", "emblems", "flags", "shop"];
 
     sealed record FurtherName(string Sprite, string Picture, string Change);
 

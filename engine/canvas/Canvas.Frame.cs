@@ -17,6 +17,10 @@ public sealed partial class Canvas
         Arranger.sNeeded = true;
     }
 
+    static Canvas() => Loop.Resetting += () => BeforeDraw = null;
+
+    protected override void Release() => mPainter.Free();
+
     void IFrameSource.Moved(Node node) => MarkChanged(Node);
     void IFrameSource.TreeChanged(Node node) => MarkChanged(Node);
 
@@ -33,9 +37,9 @@ public sealed partial class Canvas
     internal static void Prepare()
     {
         Arranger.Run();
-        if (BeforeDraw is { } listeners) Loop.Guard(listeners);
+        foreach (var listener in Delegate.EnumerateInvocationList(BeforeDraw)) Loop.Guard(listener);
         Arranger.Run();
-        sLive.Sort(static (a, b) => a.Order.CompareTo(b.Order));
+        Sort();
         foreach (var canvas in sLive)
         {
             if (!canvas.mChanged || canvas.Node.mFrameSource == null) continue;
@@ -47,6 +51,36 @@ public sealed partial class Canvas
 
     /// <summary>All that are switched on, lowest first.</summary>
     internal static IReadOnlyList<Canvas> Live => sLive;
+
+    /// <summary>By order, then as they lie in the tree. Nearly always they are sorted already.</summary>
+    static void Sort()
+    {
+        for (var i = 1; i < sLive.Count; i++)
+        {
+            var canvas = sLive[i];
+            var to = i;
+            for (; to > 0 && (sLive[to - 1].Order > canvas.Order || sLive[to - 1].Order == canvas.Order && IsBefore(canvas.Node, sLive[to - 1].Node)); to--) sLive[to] = sLive[to - 1];
+            sLive[to] = canvas;
+        }
+    }
+
+    static bool IsBefore(Node a, Node b)
+    {
+        int depthA = Depth(a), depthB = Depth(b);
+        var shallower = depthA < depthB;
+        for (; depthA > depthB; depthA--) a = a.Parent!;
+        for (; depthB > depthA; depthB--) b = b.Parent!;
+        if (ReferenceEquals(a, b)) return shallower;
+        while (!ReferenceEquals(a.Parent, b.Parent)) (a, b) = (a.Parent!, b.Parent!);
+        return a.Place < b.Place;
+    }
+
+    static int Depth(Node node)
+    {
+        var depth = 0;
+        for (var up = node.Parent; up is not null; up = up.Parent) depth++;
+        return depth;
+    }
 
     /// <summary>The graphics that are shown, in drawing order.</summary>
     internal CanvasItems Items => mItems;

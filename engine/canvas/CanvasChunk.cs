@@ -12,11 +12,12 @@ sealed class CanvasChunk
     CanvasVertex[] mVertices = new CanvasVertex[256];
     ushort[] mIndices = new ushort[384];
     (int From, int To) mNewVertices, mNewIndices;
-    int mMesh, mVertexRoom, mIndexRoom;
+    CardObject? mCard;
+    int mVertexRoom, mIndexRoom;
 
     public int VertexCount { get; private set; }
     public int IndexCount { get; private set; }
-    public int Mesh => mMesh;
+    public int Mesh => mCard?.Id ?? 0;
 
     public void Clear()
     {
@@ -58,22 +59,18 @@ sealed class CanvasChunk
     {
         if (mVertices.Length > mVertexRoom || mIndices.Length > mIndexRoom)
         {
-            graphics.DeleteMesh(mMesh);
+            mCard?.Free();
             (mVertexRoom, mIndexRoom) = (mVertices.Length, mIndices.Length);
-            mMesh = graphics.CreateMesh(sParts, sStride, MemoryMarshal.AsBytes(mVertices.AsSpan()), mIndices, true);
+            mCard = new(graphics, graphics.CreateMesh(sParts, sStride, MemoryMarshal.AsBytes(mVertices.AsSpan()), mIndices, true), static (g, id) => g.DeleteMesh(id));
         }
         else if (mNewVertices.To > mNewVertices.From || mNewIndices.To > mNewIndices.From)
         {
             var vertices = mVertices.AsSpan(mNewVertices.From, mNewVertices.To - mNewVertices.From);
             var indices = mIndices.AsSpan(mNewIndices.From, mNewIndices.To - mNewIndices.From);
-            graphics.UpdateMesh(mMesh, MemoryMarshal.AsBytes(vertices), indices, mNewVertices.From * sStride, mNewIndices.From);
+            graphics.UpdateMesh(Mesh, MemoryMarshal.AsBytes(vertices), indices, mNewVertices.From * sStride, mNewIndices.From);
         }
         mNewVertices = mNewIndices = default;
     }
 
-    public void Free(IGraphics graphics)
-    {
-        graphics.DeleteMesh(mMesh);
-        mMesh = mVertexRoom = mIndexRoom = 0;
-    }
+    public void Free() => mCard?.Free();
 }

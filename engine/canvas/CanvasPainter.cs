@@ -170,10 +170,9 @@ sealed class CanvasPainter
         for (var i = 0; i < indices.Length; i++) indices[i] = (ushort)(from[i] + item.VertexAt);
     }
 
-    public void Free(IGraphics graphics)
+    public void Free()
     {
-        foreach (var chunk in mChunks) chunk.Free(graphics);
-        mMasks.Free(graphics);
-        Changed = true;
+        foreach (var chunk in mChunks) chunk.Free();
+        mMasks.Free();
     }
 }

@@ -10,7 +10,7 @@ sealed class MaskPictures
 {
     sealed class Entry
     {
-        public GpuTarget Target;
+        public Texture? Target;
         public MaskPicture Picture;
         public bool Used, Redrawn;
     }
@@ -38,16 +38,17 @@ sealed class MaskPictures
                 entry.Picture = default;
                 continue;
             }
-            var fits = entry.Target.Id != 0 && entry.Target.Width == width && entry.Target.Height == height;
+            var fits = entry.Target is { } kept && kept.Width == width && kept.Height == height;
             if (fits && !item.Rewritten && above is not { Redrawn: true } && entry.Picture.Area == area) continue;
             if (!fits)
             {
-                graphics.DeleteTarget(entry.Target);
-                entry.Target = graphics.CreateTarget(width, height, false);
+                Free(entry);
+                entry.Target = new(width, height);
             }
+            var target = entry.Target!.AsTarget(graphics);
             entry.Redrawn = drawn = true;
-            entry.Picture = new(entry.Target.Texture, area, 1 / MathF.Max(item.Alpha, 0.01f));
-            graphics.SetTarget(entry.Target);
+            entry.Picture = new(target.Texture, area, 1 / MathF.Max(item.Alpha, 0.01f));
+            graphics.SetTarget(target);
             graphics.Viewport(0, 0, width, height);
             graphics.Clear(Vector4.Zero, false);
             painter.DrawItem(graphics, new(area, width, height), item, above?.Picture ?? default);
@@ -56,7 +57,7 @@ sealed class MaskPictures
             if (!entry.Used) mUnused.Add(item);
         foreach (var item in mUnused)
         {
-            graphics.DeleteTarget(mEntries[item].Target);
+            Free(mEntries[item]);
             mEntries.Remove(item);
         }
         mUnused.Clear();
@@ -77,9 +78,10 @@ sealed class MaskPictures
         return low.X > high.X ? default : new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 
-    public void Free(IGraphics graphics)
+    public void Free()
     {
-        foreach (var entry in mEntries.Values) graphics.DeleteTarget(entry.Target);
-        mEntries.Clear();
+        foreach (var entry in mEntries.Values) Free(entry);
     }
+
+    static void Free(Entry entry) => EngineObject.DestroyNow(entry.Target);
 }

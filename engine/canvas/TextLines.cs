@@ -7,6 +7,11 @@ namespace Engine;
 sealed class TextLines
 {
     const int cMostCharacters = 16000;
+    static readonly (string Name, Color Color)[] sColors =
+    [
+        ("white", new(1, 1, 1)), ("black", new(0, 0, 0)), ("red", new(1, 0, 0)), ("green", new(0, 0.5f, 0)), ("blue", new(0, 0, 1)),
+        ("yellow", new(1, 1, 0)), ("orange", new(1, 0.65f, 0)), ("grey", new(0.5f, 0.5f, 0.5f)),
+    ];
 
     /// <param name="Place">In the text, tags included.</param>
     /// <param name="Size">From a tag, or 0.</param>
@@ -73,10 +78,21 @@ sealed class TextLines
         var tag = text[1..end];
         if (tag is "/color") color = null;
         else if (tag is "/size") size = 0;
-        else if (tag.StartsWith("color=") && Color.TryParse(tag[6..], out var wanted)) color = wanted;
+        else if (tag.StartsWith("color=") && ReadColor(tag[6..], out var wanted)) color = wanted;
         else if (tag.StartsWith("size=") && int.TryParse(tag[5..], NumberStyles.None, CultureInfo.InvariantCulture, out var number)) size = Math.Clamp(number, 1, 1000);
         else return 0;
         return end + 1;
+    }
+
+    static bool ReadColor(ReadOnlySpan<char> text, out Color color)
+    {
+        foreach (var (name, known) in sColors)
+        {
+            if (!text.SequenceEqual(name)) continue;
+            color = known;
+            return true;
+        }
+        return Color.TryParse(text, out color);
     }
 
     /// <param name="width">Where lines are broken; none for not at all.</param>

@@ -215,6 +215,19 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
+    public void CanvasesLieInOrderAndThenAsInTheTree()
+    {
+        var front = new Node("Front").Add<Canvas>();
+        front.Order = 1;
+        var group = new Node("Group");
+        var second = new Node("Second", group).Add<Canvas>();
+        var first = new Node("First", group).Add<Canvas>();
+        first.Node.Place = 0;
+        Loop.Step(0.02f);
+        Assert.Equal([mRoot.Get<Canvas>()!, first, second, front], Canvas.Live);
+    }
+
+    [Fact]
     public void OddInputBreaksNothing()
     {
         var text = MakeText(new string('x', 100_000), 20, 0, 0);

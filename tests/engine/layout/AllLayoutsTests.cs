@@ -9,15 +9,18 @@ public class AllLayoutsTests
     {
         using var fixture = new LayoutFixture();
         TypeRegistry.Current.Add(typeof(Logger).Assembly);
-        var content = new FolderSource((string)AppContext.GetData("ContentRoot")!);
-        Assets.AddSource(content);
+        var content = (string)AppContext.GetData("ContentRoot")!;
+        var packs = Path.Combine(content, "packs");
+        string[] folders = [Path.Combine(content, "builtin"), .. Directory.Exists(packs) ? Directory.GetDirectories(packs).SelectMany(Directory.GetDirectories) : []];
+        FolderSource[] sources = [.. folders.Select(f => new FolderSource(f))];
+        foreach (var source in sources) Assets.AddSource(source);
         try
         {
             if (LayoutCheck.Run() > 0) Assert.Fail(string.Join('\n', fixture.Logged));
         }
         finally
         {
-            Assets.RemoveSource(content);
+            foreach (var source in sources) Assets.RemoveSource(source);
         }
     }
 }

@@ -69,9 +69,9 @@ public class Texture : EngineObject
     internal GpuTarget AsTarget(IGraphics graphics)
     {
         if (mCard != null) return mTarget;
-        var target = mTarget = graphics.CreateTarget(Width, Height, false, mFormat);
-        mCard = new(graphics, target.Id, (g, _) => g.DeleteTarget(target));
-        return target;
+        mTarget = graphics.CreateTarget(Width, Height, false, mFormat);
+        mCard = CardObject.Of(graphics, mTarget);
+        return mTarget;
     }
 
     /// <summary>Replaces a part, counted from the top left. A texture with mipmaps keeps its smaller copies as they are.</summary>

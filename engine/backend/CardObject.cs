@@ -12,6 +12,8 @@ sealed class CardObject(IGraphics graphics, int id, Action<IGraphics, int> delet
 
     public int Id => id;
 
+    public static CardObject Of(IGraphics graphics, GpuTarget target) => new(graphics, target.Id, (g, _) => g.DeleteTarget(target));
+
     public void Free()
     {
         GC.SuppressFinalize(this);

@@ -25,6 +25,7 @@ sealed unsafe partial class RaylibGraphics : IGraphics
     readonly Dictionary<int, (int Width, int Height)> mSizes = [];
     uint mPoses, mShader;
     int mPoseRoom;
+    GpuTarget mProbe;
 
     public RaylibGraphics()
     {
@@ -146,12 +147,27 @@ sealed unsafe partial class RaylibGraphics : IGraphics
 
     public byte[] ReadTexture(int texture, int width, int height)
     {
+        if (Software) Finish();
         var pixels = new byte[width * height * 4];
         var data = (byte*)Rlgl.ReadTexturePixels((uint)texture, width, height, PixelFormat.UncompressedR8G8B8A8);
         if (data == null) return pixels;
         new ReadOnlySpan<byte>(data, pixels.Length).CopyTo(pixels);
         Raylib.MemFree(data);
         return pixels;
+    }
+
+    /// <summary>
+    /// Waits until everything is drawn. Mesa's software renderer draws on threads of its own and gives old pixels of a texture
+    /// that later drawing only reads from; it works in order, though, and waits for what is read from the present target.
+    /// </summary>
+    void Finish()
+    {
+        if (mProbe.Id == 0) mProbe = CreateTarget(1, 1, false, TextureFormat.Rgba8);
+        var before = Rlgl.GetActiveFramebuffer();
+        SetTarget(mProbe);
+        Clear(Vector4.Zero, false);
+        Raylib.MemFree(Rlgl.ReadScreenPixels(1, 1));
+        Rlgl.EnableFramebuffer(before);
     }
 
     public int CreateShader(string name, string vertex, string fragment, IReadOnlyList<string>? files)

@@ -41,5 +41,5 @@ static unsafe partial class ShaderLog
     private static partial Regex Place();
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Take(int level, sbyte* text, sbyte* arguments) => sLines.Add(Logging.GetLogMessage((nint)text, (nint)arguments));
+    static void Take(int level, sbyte* text, sbyte* arguments) => sLines.Add(Logging.GetLogMessage((nint)text, (nint)arguments).Replace("SHADER: ", ""));
 }

@@ -22,7 +22,7 @@ public sealed partial class Camera
         graphics.SetTarget(frame);
         int x = (int)MathF.Round(View.X * frame.Width), y = (int)MathF.Round(View.Y * frame.Height);
         int right = (int)MathF.Round(View.Right * frame.Width), top = (int)MathF.Round(View.Top * frame.Height);
-        Finishing.Draw(graphics, mPicture, x, y, right - x, top - y, this == Main, false);
+        Finishing.Draw(graphics, mPicture, Finish, x, y, right - x, top - y, this == Main, false);
     }
 
     bool DrawPicture(IGraphics graphics, int frameWidth, int frameHeight)
@@ -72,29 +72,35 @@ public sealed partial class Camera
     {
         if (mCard != null && (mPicture.Width, mPicture.Height, mPrecisePicture) == (width, height, Precise)) return;
         if (mCard is { } old) old.Free();
-        var target = mPicture = graphics.CreateTarget(width, height, true, Precise ? TextureFormat.Rgba16F : TextureFormat.Rgba8);
+        mPicture = graphics.CreateTarget(width, height, true, Precise ? TextureFormat.Rgba16F : TextureFormat.Rgba8);
         mPrecisePicture = Precise;
-        mCard = new(graphics, target.Id, (g, _) => g.DeleteTarget(target));
+        mCard = CardObject.Of(graphics, mPicture);
     }
 
     /// <summary>A still of what it shows, as large as the screen's picture. Copies the last picture if it has just been drawn.</summary>
     public Texture Capture()
     {
-        int width = (int)Display.Picture.Width, height = (int)Display.Picture.Height;
-        if (Display.Graphics is not { } graphics || width == 0) return new((int)Host.Screen.X, (int)Host.Screen.Y);
-        var still = new Texture(width, height) { Name = Node.Name };
+        var size = Display.Picture.Width > 0 ? Display.Picture.Size : Host.Screen;
+        var still = new Texture((int)size.X, (int)size.Y) { Name = Node.Name };
+        Capture(still);
+        return still;
+    }
+
+    /// <summary>As <see cref="Capture()"/>, into a texture that was made to be drawn to.</summary>
+    public void Capture(Texture into)
+    {
+        if (Display.Graphics is not { } graphics || into.Width == 0) return;
         var drawn = mDrawn >= Clock.Frame - 1;
         if (!drawn)
         {
             RaiseBeforeDraw(this);
-            drawn = DrawPicture(graphics, width, height);
+            drawn = DrawPicture(graphics, into.Width, into.Height);
         }
-        graphics.SetTarget(still.AsTarget(graphics));
-        graphics.Viewport(0, 0, width, height);
+        graphics.SetTarget(into.AsTarget(graphics));
+        graphics.Viewport(0, 0, into.Width, into.Height);
         graphics.Clear(Background.Vector, false);
-        if (drawn) Finishing.Draw(graphics, mPicture, 0, 0, width, height, this == Main, true);
+        if (drawn) Finishing.Draw(graphics, mPicture, Finish, 0, 0, into.Width, into.Height, this == Main, true);
         graphics.SetTarget(default);
-        return still;
     }
 
     protected override void Release()

@@ -37,11 +37,14 @@ public sealed partial class Camera : Component
     /// <summary>One bit for each layer.</summary>
     public int Layers { get; set; } = -1;
     /// <summary>What it draws to in place of the screen.</summary>
-    public Texture? Target { get; set; }
+    [Optional] public Texture? Target { get; set; }
     /// <summary>What stands behind everything; unless it is opaque, earlier cameras show through.</summary>
     public Color Background { get; set; } = Color.Clear;
     /// <summary>Colours of 16-bit floats in place of bytes, for light above 1 and fine gradients.</summary>
     public bool Precise { get; set; }
+
+    /// <summary>Brings its picture to the screen in place of the shader "finish", and takes the same values.</summary>
+    [Optional] public Material? Finish { get; set; }
 
     /// <summary>The enabled camera on the node "Main Camera".</summary>
     public static Camera? Main

@@ -15,11 +15,13 @@ static class Finishing
         _ => Display.Graphics is { Software: false } ? 1.5f : 1,
     };
 
+    /// <param name="with">In place of the usual way; its shader takes the same values.</param>
     /// <param name="main">Whether it is the picture of the world, and not of something before it.</param>
     /// <param name="turned">For textures, whose rows run from the top down.</param>
-    public static void Draw(IGraphics graphics, in GpuTarget picture, int x, int y, int width, int height, bool main, bool turned)
+    public static void Draw(IGraphics graphics, in GpuTarget picture, Material? with, int x, int y, int width, int height, bool main, bool turned)
     {
-        if (!sMaterial.Shader.Exists)
+        var material = with ? with : sMaterial;
+        if (!material.Shader.Exists)
         {
             Blit.Draw(graphics, picture.Texture, x, y, width, height, turned);
             return;
@@ -27,9 +29,9 @@ static class Finishing
         graphics.Viewport(x, y, width, height);
         graphics.SetState(new(Blend.Premultiplied));
         ShaderProgram.Forget();
-        var program = sMaterial.Shader.Program(graphics, false);
-        program.Use(sMaterial);
-        graphics.SetTexture(program.Place("image"), 0, picture.Texture);
+        var program = material.Shader.Program(graphics, false);
+        program.Use(material);
+        graphics.SetTexture(program.Place("image"), program.Textures, picture.Texture);
         graphics.Set(program.Place("pixel"), new Vector2(1f / picture.Width, 1f / picture.Height));
         graphics.Set(program.Place("depth"), main ? 1f : 0);
         graphics.Set(program.Place("turned"), turned ? 1f : 0);

@@ -20,6 +20,9 @@ sealed class ShaderProgram
 
     public IGraphics Graphics { get; }
 
+    /// <summary>How many slots its materials' textures take.</summary>
+    public int Textures { get; }
+
     /// <summary>Where <see cref="CanvasShaders.Names"/> lie.</summary>
     public int[] CanvasPlaces { get; }
 
@@ -41,6 +44,7 @@ sealed class ShaderProgram
             values.Add((value, place, value.Kind == ValueKind.Texture ? slot++ : 0));
         }
         mValues = [.. values];
+        Textures = slot;
     }
 
     public int Place(string name) => Graphics.Uniform(mCard.Id, name);

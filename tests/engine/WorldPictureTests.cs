@@ -210,4 +210,28 @@ public sealed class WorldPictureTests : IDisposable
         Assert.True(white.X > 120 && MathF.Abs(white.X - white.Y) < 20, $"ball {white}");
         Assert.True(over.X > 100 && over.Y < 20, $"over {over}");
     }
+
+    [Fact]
+    public void SteadyFramesAllocateNothing()
+    {
+        MakeScene();
+        (new Node("UI Camera") { Tag = "UICam" }.Add<Camera>().Orthographic, Surroundings.Fog) = (true, Color.White);
+        var canvas = new Node("Canvas").Add<Canvas>();
+        new Node("Text", canvas.Node).Add<Text>().Value = "Steady";
+        var ball = new Node("Ball", canvas.Node).Add<MeshView>();
+        ball.Mesh = Assets.Load<Mesh>("shapes/sphere");
+        ball.Node.LocalScale = new(200);
+        for (var i = 0; i < 60; i++) Frame();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 50; i++) Frame();
+        var each = (GC.GetAllocatedBytesForCurrentThread() - before) / 50;
+        Assert.True(each < 16, $"{each} bytes a frame");
+
+        static void Frame()
+        {
+            Loop.Advance(0.02f);
+            Display.Draw();
+            Loop.Finish();
+        }
+    }
 }

@@ -1,9 +1,12 @@
 namespace TeeSurge;
 
+public enum EMainMenu { EPlay, EShop, ESocialHub, EGolfBags, EClan }
+
 /// <summary>The lobby screen.</summary>
 public partial class GolfFront : Component
 {
     public static GolfFront? sMain;
+    public EMainMenu mNowMenu;
     static GolfFront() => Loop.Resetting += () => sMain = null;
 
     protected override void WhenCreated() => sMain = this;

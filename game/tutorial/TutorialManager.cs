@@ -16,6 +16,9 @@ public class TutorialManager : Component
     public bool IsTutorialOn(eTutorialType tutorialType, bool checkWindTutorial) =>
         _tutorialType == tutorialType || checkWindTutorial && tutorialType == eTutorialType.Game && _tutorialType == eTutorialType.Wind;
 
+    /// <summary>Whether any tutorial runs.</summary>
+    public bool IsTutorialOn() => _tutorialType is > eTutorialType.None and < eTutorialType.End;
+
     public void SetViewGolfHole(ViewGolfHole viewGolfHole) => _viewGolfHole = viewGolfHole;
     public void SetPuttingInfo(bool lowPower) => _lowPower = lowPower;
     public void ClearTutorialTestEnv(bool pIsWindTutorial) { }

@@ -31,6 +31,9 @@ public abstract class MonoSingleton<T> : Component where T : MonoSingleton<T>, n
         }
     }
 
+    /// <summary>Whether there is one, without making it.</summary>
+    public static bool aExists => _instance;
+
     public virtual void Create() { }
 
     public static void Destroy()

@@ -1,0 +1,90 @@
+namespace TeeSurge;
+
+public enum BUTTON_STATE { NORMAL, OVER, DISABLE }
+public enum BUTTON_ICON_TYPE { COIN, GEM, NONE }
+
+/// <summary>A button: silent while the global input lock is held, animated, with a click sound.</summary>
+public class BaseButton : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerExit
+{
+    [Optional] public Animator? buttonAnim;
+    [Optional] public UIAnimControl? animControl;
+    public SOUND_CATEGORY vSoundCategory;
+    public string vSoundName = "";
+    public WiredEvent onPressEvent = new(), onClickEvent = new();
+    [Optional] public Image? vButtonImg;
+    [Optional] public Sprite? vNormalImg, vOverImg, vDisableImg;
+    public bool vIsEnable = true;
+    bool mIsMouseIn;
+
+    protected virtual string DefaultSound => "FE_click_close";
+
+    protected override void WhenCreated()
+    {
+        if (!buttonAnim && !animControl) buttonAnim = Node.Get<Animator>();
+    }
+
+    protected override void WhenDisabled()
+    {
+        mIsMouseIn = false;
+        ShowPressed(false);
+    }
+
+    public void PointerEnter(PointerEvent e) => mIsMouseIn = true;
+    public void PointerExit(PointerEvent e) => mIsMouseIn = false;
+    public void PointerDown(PointerEvent e) => OnPointerDown(e);
+    public void PointerUp(PointerEvent e) => OnPointerUp(e);
+
+    protected virtual void OnPointerDown(PointerEvent e)
+    {
+        if (GameLock.GetInstance().aIsLock)
+        {
+            Logger.Log("OnPointerDown - not yet");
+            return;
+        }
+        ShowPressed(true);
+        if (vIsEnable) onPressEvent.Raise();
+    }
+
+    protected virtual void OnPointerUp(PointerEvent e)
+    {
+        // The look returns in any case; a lock that came in between only swallows the click.
+        ShowPressed(false);
+        if (GameLock.GetInstance().aIsLock)
+        {
+            Logger.Log("OnPointerUp - not yet");
+            return;
+        }
+        if (!vIsEnable || e.Dragging || !mIsMouseIn) return;
+        PlayClickSound();
+        onClickEvent.Raise();
+    }
+
+    void ShowPressed(bool pIsPressed)
+    {
+        if (buttonAnim) buttonAnim.Set("IsPress", pIsPressed);
+        if (!animControl) return;
+        if (pIsPressed) animControl.ActivateAnim();
+        else if (animControl.aActivate) animControl.DeactivateAnim();
+    }
+
+    public virtual void PlayClickSound()
+    {
+        if (SoundManager.main is not { } sound) return;
+        if (vSoundName == "") sound.PlayFx(DefaultSound, SOUND_CATEGORY.COMMON);
+        else sound.PlayFx(vSoundName, vSoundCategory);
+    }
+
+    public void SetButtonActive(bool pActive, bool pEnableSet) => _SetButtonByState(pActive ? BUTTON_STATE.NORMAL : BUTTON_STATE.DISABLE, pEnableSet);
+
+    public virtual void _SetButtonByState(BUTTON_STATE pState, bool pEnableSet)
+    {
+        var sprite = pState switch { BUTTON_STATE.OVER => vOverImg, BUTTON_STATE.NORMAL => vNormalImg, _ => vDisableImg };
+        if (pEnableSet && pState != BUTTON_STATE.OVER) vIsEnable = pState == BUTTON_STATE.NORMAL;
+        if (vButtonImg && sprite) vButtonImg.Sprite = sprite;
+    }
+
+    public void SetImgColor(Color pColor)
+    {
+        if (vButtonImg) vButtonImg.Color = pColor;
+    }
+}

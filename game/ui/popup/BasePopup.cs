@@ -1,0 +1,90 @@
+using System.Collections;
+
+namespace TeeSurge;
+
+/// <summary>Opens and closes a popup, with its sound and its place on the back key's stack.</summary>
+public partial class BasePopup : Component
+{
+    const string cIsActive = "IsActivePopUp";
+    const float cCloseDelay = 0.1f;
+
+    [Optional] public UIAnimControl? animControl;
+    [Optional] public BackButtonManager? vBackButtonManager;
+    Action? mAction;
+
+    public Animator? aAnimator { get; private set; }
+
+    public bool aActiveStatus => animControl ? animControl.aActivate : !aAnimator || aAnimator.GetBool(cIsActive);
+
+    protected override void WhenCreated() => aAnimator = Node.Get<Animator>();
+
+    public virtual void ActivePopup()
+    {
+        if (animControl) animControl.ActivateAnim();
+        else
+        {
+            Node.Active = true;
+            if (aAnimator) aAnimator.Set(cIsActive, true);
+        }
+        ActiveSound();
+        if (vBackButtonManager) vBackButtonManager.OnActivate();
+    }
+
+    public virtual void ActiveSound()
+    {
+        if (SoundManager.main is { } sound) sound.PlayFx("FE_popup", SOUND_CATEGORY.COMMON);
+    }
+
+    /// <summary>Runs once, after the next closing.</summary>
+    public void SetAction(Action? pAction) => mAction = pAction;
+
+    public virtual void OnClickOK() => Close();
+
+    public virtual void OnClickClose()
+    {
+        if (Node.Active) Close();
+    }
+
+    void Close()
+    {
+        if (vBackButtonManager) vBackButtonManager.OnDeactivate();
+        if (animControl)
+        {
+            animControl.DeactivateAnim();
+            Routine.RunGlobal(RunAction());
+            return;
+        }
+        if (aAnimator) aAnimator.Set(cIsActive, false);
+        Routine.RunGlobal(DeActive());
+    }
+
+    public IEnumerator DeActive()
+    {
+        yield return Wait.Seconds(cCloseDelay);
+        if (!this) yield break;
+        Node.Active = false;
+        TakeAction()?.Invoke();
+    }
+
+    // It belongs to nobody: a closed popup's node may be inactive, and its action must run all the same.
+    IEnumerator RunAction()
+    {
+        yield return Wait.Seconds(cCloseDelay);
+        if (this) TakeAction()?.Invoke();
+    }
+
+    Action? TakeAction()
+    {
+        var action = mAction;
+        mAction = null;
+        return action;
+    }
+
+    /// <summary>Makes a popup at its first use, fills its parent with it and brings it to the front.</summary>
+    public static T ActivatePopup<T>(ref T? rPopup, T pTemplate, Node pParent) where T : BasePopup
+    {
+        if (!rPopup) rPopup = ObjectUtil.InstantiatePopup(pTemplate, pParent);
+        rPopup.Node.Place = int.MaxValue;
+        return rPopup;
+    }
+}

@@ -1,0 +1,195 @@
+using System.Collections;
+
+namespace TeeSurge;
+
+public enum UIPopupState { OK, CANCEL, THIRD, END }
+public delegate void onClickCallback(UIPopupState pState);
+
+/// <summary>The message box: every question, notice and error. One is open at a time, and each gives one answer.</summary>
+public partial class UIPopupComm : Component
+{
+    const string cTemplate = "Prefab/NewPopup/N_Popup_SmallBase_Comm";
+    const string cTitle = "AnimRoot/BG/TOP/Text_Notices", cButton = "AnimRoot/BG/N_Popup_Btn_Blue/AnimRoot/Text",
+        cThirdButton = "AnimRoot/BG/N_Popup_Btn_Red/AnimRoot/Text", cCaution = "AnimRoot/BG/Icon_Notices";
+    const float cDepth = -280, cCloseDelay = 0.1f;
+
+    [Optional] public Text? vText, vCenterText;
+    [State] public bool vAutoDestroy;
+    [Optional] public UIAnimControl? vUIAnimControl;
+    [Optional] public Text? vTitle, vButtonText, vThirdButtonText;
+    [Optional] public Image? vCautionIcon;
+    public onClickCallback? okCallbackButton, cancelCallbackButton, thirdCallbackButton;
+
+    static UIPopupComm? sInst;
+    bool mIsClosing;
+
+    static UIPopupComm() => Loop.Resetting += () => sInst = null;
+
+    public Animator? aAnimator { get; private set; }
+    public static UIPopupComm? aOpenBox => sInst;
+
+    /// <param name="pKey">A text key that takes the place of the message.</param>
+    /// <param name="pSilentClosePrevPopup">An open box closes without giving its answer.</param>
+    public static UIPopupComm? MessageBox(string pMessage, string? pKey = null, UIPopupState pState = UIPopupState.OK, Node? pParentUI = null,
+        onClickCallback? pOKCallback = null, onClickCallback? pCancelCallback = null, onClickCallback? pThirdCallback = null,
+        string pTitle = "", string pButtonText = "", bool pSilentClosePrevPopup = false, string pPrefabPath = "", string pThirdButtonText = "")
+    {
+        if (sInst is { } open && open)
+        {
+            if (pSilentClosePrevPopup) open.ClosePopupWithoutCallback();
+            else open.OnClickClose();
+        }
+        if (Layouts.Template(pPrefabPath == "" ? cTemplate : pPrefabPath) is not { } template)
+        {
+            Logger.LogError("common popup resource is null!");
+            return null;
+        }
+        var node = Clone(template, pParentUI ? pParentUI : DefaultParent());
+        (node.LocalScale, node.LocalRotation) = (Vector3.One, Quaternion.Identity);
+        node.LocalPosition = new(0, 0, cDepth);
+        if (node.Get<UIPopupComm>() is not { } box)
+        {
+            Logger.LogError("common popup GetComponent is null!");
+            Destroy(node);
+            return null;
+        }
+        box.vAutoDestroy = true;
+        sInst = box;
+        if (pKey != null) pMessage = LocalizingTable.get.GetLocalizingText(pKey);
+        box.SetDelegateFunction(pOKCallback, pCancelCallback, pThirdCallback);
+        box.Init(pMessage, pTitle, pButtonText, pThirdButtonText);
+        return box;
+    }
+
+    static Node? DefaultParent()
+    {
+        if (Node.FindAny<FrontPopupMgr>() is { } factory) return factory.Node;
+        foreach (var layer in (string[])["Canvas_04_00(PopupLayer)", "Canvas_03_00(PopupLayer)"])
+            if (Node.Find(layer) is { } canvas) return canvas.GetBelow<ScaleMatchRoot>() is { } root ? root.Node : canvas;
+        return null;
+    }
+
+    protected override void WhenCreated()
+    {
+        aAnimator = Node.Get<Animator>();
+        if (!vText) Logger.LogError("vText is empty - " + this);
+        vTitle = Find<Text>(cTitle, false);
+        vButtonText = Find<Text>(cButton, true);
+        vThirdButtonText = Find<Text>(cThirdButton, false);
+        vCautionIcon = Find<Image>(cCaution, true);
+        if (!vTitle) Logger.LogError("UIPopupComm vTitle NULL");
+        if (!vButtonText) Logger.LogError("UIPopupComm vButtonText NULL");
+        if (!vCautionIcon) Logger.LogError("UIPopupComm vCautionIcon NULL");
+    }
+
+    T? Find<T>(string pPath, bool pIsNeeded) where T : Component
+    {
+        if (Node.Child(pPath) is { } node && node.Get<T>() is { } found) return found;
+        if (pIsNeeded) Logger.LogError($"cannot find {pPath}, {this}");
+        return null;
+    }
+
+    protected override void WhenStarted()
+    {
+        if (SoundManager.main is { } sound) sound.PlayFx("FE_popup", SOUND_CATEGORY.COMMON);
+    }
+
+    public virtual void Init(string pMessage, string pTitle, string pButtonText, string pThirdButtonText)
+    {
+        if (vUIAnimControl) vUIAnimControl.ActivateAnim();
+        if (string.IsNullOrEmpty(pMessage)) return;
+        if (vText) vText.Value = pMessage;
+        if (vCenterText)
+        {
+            vCenterText.Value = pMessage;
+            vCenterText.Node.Active = false;
+        }
+        Label(vButtonText, pButtonText, "Common_OK_Button");
+        Label(vThirdButtonText, pThirdButtonText, "Common_Cancel_Button");
+        Label(vTitle, pTitle, "Common_Notice");
+    }
+
+    static void Label(Text? pLabel, string pText, string pKey)
+    {
+        if (pLabel) pLabel.Value = string.IsNullOrEmpty(pText) ? LocalizingTable.get.GetLocalizingText(pKey) : pText;
+    }
+
+    /// <summary>Refills an open box.</summary>
+    public void Setup(string pTitle, string pMessage, string pButtonText, bool pIsCaution, string pThirdButtonText = "")
+    {
+        if (string.IsNullOrEmpty(pTitle) || string.IsNullOrEmpty(pMessage) || string.IsNullOrEmpty(pButtonText)) return;
+        SetupText(pMessage);
+        SetupTitle(pTitle);
+        if (vButtonText) vButtonText.Value = pButtonText;
+        if (vThirdButtonText && pThirdButtonText != "") vThirdButtonText.Value = pThirdButtonText;
+        if (vText) vText.Align = pIsCaution ? Align.UpperCenter : Align.MiddleCenter;
+        if (vCautionIcon) vCautionIcon.Node.Active = pIsCaution;
+        if (!vCenterText) return;
+        if (vText) vText.Node.Active = pIsCaution;
+        vCenterText.Node.Active = !pIsCaution;
+    }
+
+    public void SetupTitle(string pTitle)
+    {
+        if (vTitle && !string.IsNullOrEmpty(pTitle)) vTitle.Value = pTitle;
+    }
+
+    public void SetupText(string pMessage)
+    {
+        if (string.IsNullOrEmpty(pMessage)) return;
+        if (vText) vText.Value = pMessage;
+        if (vCenterText) vCenterText.Value = pMessage;
+    }
+
+    /// <summary>Without a third answer its button isn't there, and the first one stands in the middle.</summary>
+    public void SetDelegateFunction(onClickCallback? pOK, onClickCallback? pCancel, onClickCallback? pThird)
+    {
+        (okCallbackButton, cancelCallbackButton, thirdCallbackButton) = (pOK, pCancel, pThird);
+        if (Node.Child("AnimRoot/BG/N_Popup_Btn_Red") is not { } third || vButtonText is not { Node.Parent.Parent.Rect: { } first }) return;
+        third.Active = pThird != null;
+        if (pThird == null) first.Position = first.Position with { X = 0 };
+    }
+
+    public virtual void OnClickOk() => Answer(okCallbackButton, UIPopupState.OK);
+    public virtual void OnClickClose() => Answer(cancelCallbackButton, UIPopupState.CANCEL);
+    public virtual void OnClickThird() => Answer(thirdCallbackButton, UIPopupState.THIRD);
+    public void ClosePopupWithoutCallback() => Answer(null, UIPopupState.END);
+
+    /// <summary>Closes first, so that an answer that opens another box doesn't meet this one again.</summary>
+    void Answer(onClickCallback? pCallback, UIPopupState pState)
+    {
+        if (mIsClosing) return;
+        mIsClosing = true;
+        if (ReferenceEquals(sInst, this)) sInst = null;
+        if (vUIAnimControl) vUIAnimControl.DeactivateAnim();
+        else if (aAnimator) aAnimator.Set("IsActivePopUp", false);
+        Routine.RunGlobal(DeActive());
+        pCallback?.Invoke(pState);
+    }
+
+    IEnumerator DeActive()
+    {
+        yield return Wait.Seconds(cCloseDelay);
+        if (!this) yield break;
+        mIsClosing = false;
+        if (vAutoDestroy) Destroy(Node);
+    }
+
+    public static void UnderContruction()
+    {
+        if (!GameLock.GetInstance().aIsLock) MessageBox("", "Common_ComingSoon");
+    }
+
+    /// <summary>A message after which there is only the way back to the loading screen.</summary>
+    public static void MessageBoxGoToLoading(string pMessage, Action? pAction = null)
+    {
+        GameLock.GetInstance().ReleaseLock();
+        MessageBox(pMessage, pOKCallback: Go, pCancelCallback: Go);
+
+        void Go(UIPopupState pState)
+        {
+            pAction?.Invoke();
+            if (GameManager.main is { } game) game.ChangeScene(SceneEState.ELoading);
+        }
+    }
+}

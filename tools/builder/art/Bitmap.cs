@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Engine;
+using SkiaSharp;
 
 namespace TeeSurge.Builder;
 
@@ -52,6 +53,14 @@ sealed class Bitmap(int width, int height)
         if (n == 0) return;
         Pixels[y * width + x] = Pixels[y * width + x] & 0xff000000 | b / n << 16 | g / n << 8 | r / n;
         known[y * width + x] = (byte)(round + 1);
+    }
+
+    public byte[] ToPng()
+    {
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        MemoryMarshal.AsBytes(Pixels.AsSpan()).CopyTo(bitmap.GetPixelSpan());
+        using var data = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        return data.ToArray();
     }
 
     public TextureFile ToTexture() => new(width, height, TextureFormat.Rgba8, MemoryMarshal.AsBytes(Pixels.AsSpan()).ToArray());

@@ -6,7 +6,10 @@ using Svg.Skia;
 
 namespace TeeSurge.Builder;
 
-/// <summary>One drawing of the art kit, perhaps changed: "gray", or the name of a palette colour that its accent takes.</summary>
+/// <summary>
+/// One drawing of the art kit, perhaps changed: "gray", the name of a palette colour that its accent takes,
+/// or pairs such as "sky=leaf" that give its gradients other colours.
+/// </summary>
 sealed class Picture
 {
     // Drawn larger than on the canvas, since the game also shows them enlarged.
@@ -35,7 +38,12 @@ sealed class Picture
         Bleed = Numbers("data-bleed", 4) ?? new float[4];
         scale = Numbers(ScaleAttribute, 1)?[0] ?? 1;
         gray = change == "gray";
-        if (!gray && change != "") Accent(palette.Stops(change));
+        if (gray) return;
+        foreach (var word in change.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var pair = word.Split('=');
+            Recolour(pair.Length == 2 ? pair[0] : "accent", palette.Stops(pair[^1]));
+        }
     }
 
     float[]? Numbers(string attribute, int count)
@@ -48,12 +56,15 @@ sealed class Picture
         return words.Length == count ? numbers : throw new SourceError(file, 1, $"{attribute} needs {count} numbers");
     }
 
-    void Accent(string[] stops)
+    void Recolour(string name, string[] stops)
     {
-        var gradient = root.Descendants().FirstOrDefault(e => (string?)e.Attribute("id") == "accent")
-            ?? throw new SourceError(file, 1, "has no gradient \"accent\" to change");
+        var gradient = Gradients.FirstOrDefault(e => (string?)e.Attribute("id") == name) ?? throw new SourceError(file, 1, $"has no gradient \"{name}\" to change");
         foreach (var (stop, colour) in gradient.Elements().Zip(stops)) stop.SetAttributeValue("stop-color", colour);
     }
+
+    /// <summary>The names of its gradients.</summary>
+    public IEnumerable<string> Colours => Gradients.Select(g => (string?)g.Attribute("id") ?? "");
+    IEnumerable<XElement> Gradients => root.Descendants().Where(e => e.Name.LocalName.EndsWith("Gradient"));
 
     public Bitmap Draw()
     {

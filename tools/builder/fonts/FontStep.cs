@@ -32,6 +32,8 @@ static class FontStep
         foreach (var file in folders.Sources("texts", "*.csv").Concat(folders.Sources("layouts", "*.xml")))
             foreach (var rune in File.ReadAllText(file).EnumerateRunes())
                 if (rune.Value > 0x7e && !Rune.IsControl(rune)) characters.Add(rune.Value);
+        // The notice stands in all languages, of which Korean is the only one offered that needs letters of its own.
+        foreach (var file in folders.Sources("cdn", "*.txt")) characters.UnionWith(File.ReadAllText(file).Where(c => c is >= '가' and <= '힣').Select(c => (int)c));
         // The result depends on the characters, not on the files they come from.
         var text = string.Concat(characters.Select(char.ConvertFromUtf32)) + Typefaces.Hangul(sWeights[0]);
         return [new("inter", [], to => Write([.. characters], to), text)];

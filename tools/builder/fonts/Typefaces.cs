@@ -30,7 +30,7 @@ static class Typefaces
     /// <summary>An installed font with Korean letters, or null.</summary>
     public static string? Hangul(string weight)
     {
-        var file = weight switch { "Bold" => "NanumGothicExtraBold.ttf", "SemiBold" => "NanumGothicBold.ttf", _ => "NanumGothic.ttf" };
+        var file = weight switch { "Bold" => "NanumSquareB.ttf", "SemiBold" => "NanumBarunGothicBold.ttf", _ => "NanumBarunGothic.ttf" };
         return sHangulFolders.Select(f => Path.Combine(f, file)).FirstOrDefault(File.Exists);
     }
 }

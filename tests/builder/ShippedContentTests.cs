@@ -1,0 +1,53 @@
+using System.Text;
+using TeeSurge.Builder;
+
+namespace TeeSurge.Tests;
+
+/// <summary>What the build made of the authored files fits together.</summary>
+public class ShippedContentTests
+{
+    static readonly string sContent = ShippedHolesTests.Content();
+    static readonly Lazy<HashSet<string>> sSprites = new(() => Directory.GetFiles(sContent, "*.sheet", SearchOption.AllDirectories)
+        .SelectMany(f => SpriteSheetFile.Read(File.ReadAllText(f)).Sprites.Select(s => s.Name)).ToHashSet(StringComparer.OrdinalIgnoreCase));
+
+    public static TheoryData<string, string[]> Pictures => new()
+    {
+        { "csv/csv/EmoticonTableCSV", ["EmoticonID"] },
+        { "csv/csv/ClanCountryCSV", ["icon"] },
+        { "csv/csv/ClanLeagueCSV", ["Division_Icon"] },
+        { "csv/csv/LeagueSettingCSV", ["Division_Icon"] },
+        { "csv/csv/CashTableCSV", ["CashImage"] },
+        { "csv/csv/GoldTableCSV", ["GoldImage"] },
+        { "csv/csv/PassTableCSV", ["PassImage"] },
+        { "csv/csv/PassBuffCSV", ["BuffImage"] },
+        { "csv/csv/ShopSpecialCSV", ["ItemImage"] },
+        { "csv/csv/SpecialGoldCSV", ["LogoImage", "BGImage", "ItemImage"] },
+        { "csv/csv/ItemBoxDetailTableCSV", ["ImageName"] },
+        { "csv/csv/GolfBallCSV", ["Code"] },
+        { "csv/csv/GolfClubCSV", ["ImageCode"] },
+    };
+
+    [Theory]
+    [MemberData(nameof(Pictures))]
+    public void Pictures_that_tables_name_exist(string table, string[] columns)
+    {
+        var lines = File.ReadAllLines(Path.Combine(sContent, "packs", table + ".csv")).Select(l => l.Split(',')).ToArray();
+        foreach (var column in columns)
+        {
+            var at = Array.IndexOf(lines[0], column);
+            Assert.True(at >= 0, $"no column {column}");
+            Assert.Empty(lines.Skip(1).Select(l => l[at]).Where(n => n != "" && !sSprites.Value.Contains(n)).Distinct());
+        }
+    }
+
+    [Fact]
+    public void Every_character_of_the_texts_can_be_drawn()
+    {
+        var font = FontFile.Read(File.ReadAllText(Path.Combine(sContent, "builtin/fonts.font")));
+        var needed = Directory.GetFiles(Path.Combine(sContent, "packs/localizing"), "*.csv", SearchOption.AllDirectories)
+            .SelectMany(f => File.ReadAllText(f).EnumerateRunes()).Where(r => !Rune.IsControl(r)).Distinct();
+        Assert.Equal(["Bold", "SemiBold", "Medium"], font.Faces.Select(f => f.Name));
+        if (Typefaces.Hangul("Bold") == null) needed = needed.Where(r => r.Value is < 0x1100 or > 0xd7ff); // only a warning of the build
+        foreach (var face in font.Faces) Assert.Empty(needed.Where(r => !face.Glyphs.ContainsKey(r.Value)).Select(r => r.ToString()));
+    }
+}

@@ -66,7 +66,11 @@ public static class TableBench
             if (TrainingClubSpecTable.get.GetSpec(1101, 2) != null) found++;
             if (GameConfig.get.aMaxBoundCount != null) found++;
         }
-        for (var i = 0; i < 100_000; i++) Look();
+        for (var round = 0; round < 50; round++) // until the compiler has done its last pass
+        {
+            for (var i = 0; i < 10_000; i++) Look();
+            Thread.Sleep(10);
+        }
         found = 0;
         var bytes = GC.GetAllocatedBytesForCurrentThread();
         var start = Stopwatch.GetTimestamp();

@@ -12,6 +12,8 @@ public partial class AssetBundleMgr
     public string? LoadLocalizing(string pFileName, string pNational) => Text("localizing/" + pNational.ToLowerInvariant(), pFileName);
     public Sprite? LoadImg(string pFileName, IMG_CATEGORY pCategory) => Assets.Load<Sprite>(pFileName);
 
+    public SpriteAtlas? LoadAtlas(string pFileName, ATLAS_CATEGORY pCategory) => new(pFileName);
+
     /// <summary>Straight from the builder's output.</summary>
     static string? Text(string pPack, string pFileName)
     {

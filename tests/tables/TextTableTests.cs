@@ -53,6 +53,15 @@ public sealed class TextTableTests : IDisposable
         Assert.Throws<ArgumentException>(() => new CSVTable().Load("Name,Value0\r\nA1,1\r\nA1,2\r\n", "Name"));
     }
 
+    [Fact]
+    public void PlacesAndColours()
+    {
+        Assert.Equal(new CoordXZ(1, 5), Load("\"1,5\"").GetRow("A1")!.GetCoordValue("Value0"));
+        Assert.Equal(new CoordXZ(-1, 500), Load("\"-0.0019,.5\"").GetRow("A1")!.GetCoordValue("Value0", new(1000, 0, 1000)));
+        Assert.Equal(new Color(1, 128 / 255f, 0, 1), Load("255^128^0").GetColorValue("A1", "Value0"));
+        Assert.Equal(Color.White, Load("255^128").GetColorValue("A1", "Value0"));
+    }
+
     static GameConfig LoadConfig(string pRows)
     {
         var config = GameConfig.CreateSingleton();

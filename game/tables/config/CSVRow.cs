@@ -16,6 +16,8 @@ public sealed class CSVRow
     static readonly Parse<bool> sBool = (string t, out bool v) => (v = t.ToLowerInvariant() == "true") || t.ToLowerInvariant() == "false";
     static readonly Parse<int> sInt = (string t, out int v) => int.TryParse(t, NumberStyles.Integer, CultureInfo.InvariantCulture, out v);
     static readonly Parse<float> sFloat = (string t, out float v) => float.TryParse(t, cDecimal, CultureInfo.InvariantCulture, out v);
+    static readonly Parse<CoordXZ> sCoord = (string t, out CoordXZ v) => ParseCoord(t, null, out v);
+    static readonly Parse<Color> sColor = ParseColor;
     static readonly Parse<int> sHundredths = (string t, out int v) => Scaled(t, 100, out v);
     static readonly Parse<int> sThousandths = (string t, out int v) => Scaled(t, 1000, out v);
 
@@ -65,6 +67,13 @@ public sealed class CSVRow
     public int TryGetPercentIntValue(string pColumn, int pDefault) => TryGetCentiIntValue(pColumn, pDefault);
     public bool TryPercentIntValue(string pColumn, out int oValue, int pDefault) => TryCentiIntValue(pColumn, out oValue, pDefault);
 
+    public CoordXZ GetCoordValue(string pColumn) => Read(pColumn, sCoord, default, default, false, out var value) ? value : default;
+    public CoordXZ GetCoordValue(string pColumn, Vector3 pScale) => Read(pColumn, Scaled(pScale), default, default, false, out var value) ? value : default;
+    public bool TryCoordValue(string pColumn, out CoordXZ oValue, CoordXZ pDefault) => Read(pColumn, sCoord, pDefault, default, true, out oValue);
+    public bool TryCoordValue(string pColumn, Vector3 pScale, out CoordXZ oValue, CoordXZ pDefault) => Read(pColumn, Scaled(pScale), pDefault, default, true, out oValue);
+
+    public Color GetColorValue(string pColumn) => Read(pColumn, sColor, Color.White, Color.White, false, out var value) ? value : Color.White;
+
     public string[]? GetStringSplitValue(string pColumn) => Find(pColumn)?.Split('|');
 
     /// <summary>A number without a default: a cell that the line doesn't reach counts as invalid, not as missing.</summary>
@@ -105,6 +114,37 @@ public sealed class CSVRow
 
     string _GetParsingLogPrefix() =>
         aOnParsingLogPrefixDelegate?.Invoke(aRowInfo) ?? (aRowInfo == "" ? "CSVRow parsing log:" : $"CSVRow[{aRowInfo}]");
+
+    static Parse<CoordXZ> Scaled(Vector3 pScale) => (string t, out CoordXZ v) => ParseCoord(t, pScale, out v);
+
+    /// <summary>Two numbers parted by a comma: whole ones as they stand, others times the scale and cut toward zero.</summary>
+    static bool ParseCoord(string pText, Vector3? pScale, out CoordXZ oValue)
+    {
+        oValue = default;
+        if (pText.Split(',') is not [var first, var second]) return false;
+        if (pScale is { } scale)
+        {
+            if (!sFloat(first, out var x) || !sFloat(second, out var z)) return false;
+            oValue = new(NumberUtil.ToInt(x * scale.X), NumberUtil.ToInt(z * scale.Z));
+            return true;
+        }
+        if (!sInt(first, out var left) || !sInt(second, out var right)) return false;
+        oValue = new(left, right);
+        return true;
+    }
+
+    /// <summary>Red, green, blue and perhaps alpha, 0 to 255, parted by "^".</summary>
+    static bool ParseColor(string pText, out Color oValue)
+    {
+        oValue = Color.White;
+        var parts = pText.Split('^');
+        Span<int> levels = [0, 0, 0, 255];
+        if (parts.Length < 3) return false;
+        for (var i = 0; i < Math.Min(4, parts.Length); i++)
+            if (!sInt(parts[i], out levels[i])) return false;
+        oValue = new Color(levels[0], levels[1], levels[2], levels[3]) * (1 / 255f);
+        return true;
+    }
 
     static bool Scaled(string pText, float pScale, out int oValue)
     {

@@ -31,6 +31,8 @@ public sealed class CSVTable
     public int GetMilliIntValue(string pRowKey, string pColumn) => Find(pRowKey)?.GetMilliIntValue(pColumn) ?? 0;
     public int GetPercentIntValue(string pRowKey, string pColumn) => Find(pRowKey)?.GetPercentIntValue(pColumn) ?? 0;
 
+    public Color GetColorValue(string pRowKey, string pColumn) => Find(pRowKey)?.GetColorValue(pColumn) ?? Color.White;
+
     public string TryGetStringValue(string pRowKey, string pColumn, string pDefault) => GetRow(pRowKey)?.TryGetStringValue(pColumn, pDefault) ?? pDefault;
     public bool TryGetBoolValue(string pRowKey, string pColumn, bool pDefault) => GetRow(pRowKey)?.TryGetBoolValue(pColumn, pDefault) ?? pDefault;
     public float TryGetFloatValue(string pRowKey, string pColumn, float pDefault) => GetRow(pRowKey)?.TryGetFloatValue(pColumn, pDefault) ?? pDefault;
@@ -38,6 +40,8 @@ public sealed class CSVTable
     public int TryGetCentiIntValue(string pRowKey, string pColumn, int pDefault) => GetRow(pRowKey)?.TryGetCentiIntValue(pColumn, pDefault) ?? pDefault;
     public int TryGetMilliIntValue(string pRowKey, string pColumn, int pDefault) => GetRow(pRowKey)?.TryGetMilliIntValue(pColumn, pDefault) ?? pDefault;
     public int TryGetPercentIntValue(string pRowKey, string pColumn, int pDefault) => GetRow(pRowKey)?.TryGetPercentIntValue(pColumn, pDefault) ?? pDefault;
+
+    public Color TryGetColorValue(string pRowKey, string pColumn, float r, float g, float b, float a) => GetRow(pRowKey)?.GetColorValue(pColumn) ?? new(r, g, b, a);
 
     CSVRow? Find(string pRowKey)
     {

@@ -21,13 +21,13 @@ public sealed partial class GameConfig
     public static readonly string vNameColumnName = "Name";
     public static readonly string[] vValueColumnNames = [.. Enumerable.Range(0, 10).Select(i => "Value" + i)];
 
-    internal static readonly (string Key, PropertyInfo Property, ConfigKey? Rule)[] sKeys =
+    static readonly (string Key, Action<GameConfig> Read)[] sKeys =
     [
         .. from property in typeof(GameConfig).GetProperties(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)
            where property.CanWrite && property.Name is not nameof(aFuncLoadCSVText)
            orderby property.MetadataToken
            let rule = property.GetCustomAttribute<ConfigKey>()
-           select (rule?.Name ?? property.Name[1..], property, rule),
+           select (rule?.Name ?? property.Name[1..], MakeReader(property, rule)),
     ];
 
     static GameConfig? sInstance;
@@ -78,20 +78,25 @@ public sealed partial class GameConfig
 
     void _ReadRows()
     {
-        foreach (var (key, property, rule) in sKeys)
+        foreach (var (key, read) in sKeys)
         {
             _GetRow(key);
-            property.SetValue(this, ReadValue(property.PropertyType, rule));
+            read(this);
         }
     }
 
-    object? ReadValue(Type pType, ConfigKey? pRule)
+    static Action<GameConfig> MakeReader(PropertyInfo pProperty, ConfigKey? pRule)
     {
-        if (pType == typeof(int)) return pRule is { Milli: true } ? _GetMilliIntValue(0) : _GetIntValue(0);
-        if (pType == typeof(float)) return _GetFloatValue(0);
-        if (pType == typeof(string)) return pRule is { LowerCase: true } ? _GetStringValue(0).ToLowerInvariant() : _GetStringValue(0);
-        if (pType == typeof(List<int>)) return _GetSplitList(0);
-        return ReadMap();
+        Action<GameConfig> Reader<V>(Func<GameConfig, V> pRead)
+        {
+            var set = pProperty.SetMethod!.CreateDelegate<Action<GameConfig, V>>();
+            return config => set(config, pRead(config));
+        }
+        var type = pProperty.PropertyType;
+        if (type == typeof(int)) return pRule is { Milli: true } ? Reader(c => c._GetMilliIntValue(0)) : Reader(c => c._GetIntValue(0));
+        if (type == typeof(float)) return Reader(c => c._GetFloatValue(0));
+        if (type == typeof(string)) return pRule is { LowerCase: true } ? Reader(c => c._GetStringValue(0).ToLowerInvariant()) : Reader(c => c._GetStringValue(0));
+        return type == typeof(List<int>) ? Reader(c => c._GetSplitList(0)) : Reader(c => c.ReadMap());
     }
 
     OrderedDictionary<int, int> ReadMap()

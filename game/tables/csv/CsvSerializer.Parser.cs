@@ -5,8 +5,11 @@ public sealed partial class CsvSerializer
     /// <summary>What a parser hands its values to. As a structure it costs no call through a delegate.</summary>
     internal interface IReceiver
     {
-        /// <summary>May take a value straight from the bytes, as most numbers can be. Answers the place of the mark behind it, or -1.</summary>
-        int ReadAhead(byte[] pBytes, int pAt, int pEnd, int pRow, int pCol);
+        /// <summary>
+        /// May take values of the row straight from the bytes, as most numbers can be. Answers the place of the mark
+        /// behind the last one, and its column, or -1.
+        /// </summary>
+        int ReadAhead(byte[] pBytes, int pAt, int pEnd, ref int pCol);
         void OnValueEnd(ArraySegment<byte> pValue, int pRow, int pCol);
         void OnEntryEnd(int pRow);
     }
@@ -16,7 +19,7 @@ public sealed partial class CsvSerializer
     {
         readonly struct Callbacks(Parser pParser) : IReceiver
         {
-            public int ReadAhead(byte[] pBytes, int pAt, int pEnd, int pRow, int pCol) => -1;
+            public int ReadAhead(byte[] pBytes, int pAt, int pEnd, ref int pCol) => -1;
             public void OnValueEnd(ArraySegment<byte> pValue, int pRow, int pCol) => pParser.OnValueEnd?.Invoke(pValue, pRow, pCol);
             public void OnEntryEnd(int pRow) => pParser.OnEntryEnd?.Invoke(pRow);
         }
@@ -42,7 +45,7 @@ public sealed partial class CsvSerializer
             int at = offset, end = offset + count;
             while (true)
             {
-                var ahead = at < end ? pReceiver.ReadAhead(buffer, at, end, row, col) : -1;
+                var ahead = at < end ? pReceiver.ReadAhead(buffer, at, end, ref col) : -1;
                 if (ahead >= 0) at = ahead;
                 else
                 {

@@ -7,7 +7,7 @@ public abstract class RowSerializer<T> : ISerializer<T> where T : class, new()
 {
     readonly struct Receiver(RowSerializer<T> pRows) : CsvSerializer.IReceiver
     {
-        public int ReadAhead(byte[] pBytes, int pAt, int pEnd, int pRow, int pCol) => pRows.ReadAhead(pBytes, pAt, pEnd, pCol);
+        public int ReadAhead(byte[] pBytes, int pAt, int pEnd, ref int pCol) => pRows.ReadAhead(pBytes, pAt, pEnd, ref pCol);
         public void OnValueEnd(ArraySegment<byte> pValue, int pRow, int pCol) => pRows.OnValueEnd(pValue, pRow, pCol);
         public void OnEntryEnd(int pRow) => pRows.OnEntryEnd(pRow);
     }
@@ -18,7 +18,7 @@ public abstract class RowSerializer<T> : ISerializer<T> where T : class, new()
     public readonly List<T> rows = new(32);
     public T? currentInst;
 
-    // By column number; null where the row type doesn't know the header.
+    // By column number, once the header has been read; null where the row type doesn't know the name.
     RowColumn<T>?[] mColumns = [];
 
     /// <summary>Whether an empty cell leaves the property as the row's constructor made it.</summary>
@@ -48,14 +48,7 @@ public abstract class RowSerializer<T> : ISerializer<T> where T : class, new()
         }
         currentInst ??= new();
         var column = mColumns[pCol - 1];
-        if (column != null && !(aKeepsDefaults && StringUtil.IsEmpty(pCell))) column.Read(currentInst!, pCell);
-    }
-
-    int ReadAhead(byte[] pBytes, int pAt, int pEnd, int pCol)
-    {
-        // There are no columns before the header's end, and a line may be longer than the header.
-        if ((uint)(pCol - 1) >= (uint)mColumns.Length || mColumns[pCol - 1] is not { } column) return -1;
-        return column.ReadAhead(currentInst ??= new(), pBytes, pAt, pEnd);
+        if (column != null && !(aKeepsDefaults && StringUtil.IsEmpty(pCell))) column.Read(currentInst, pCell);
     }
 
     public void OnEntryEnd(int pRow)
@@ -63,6 +56,24 @@ public abstract class RowSerializer<T> : ISerializer<T> where T : class, new()
         if (pRow > 1) rows.Add(currentInst!);
         else mColumns = [.. headerColumns.Select(sColumns.GetValueOrDefault)];
         currentInst = null;
+    }
+
+    int ReadAhead(byte[] pBytes, int pAt, int pEnd, ref int pCol)
+    {
+        var columns = mColumns;
+        if (columns.Length == 0) return -1;
+        var row = currentInst ??= new();
+        var read = -1;
+        for (var i = pCol - 1; i < columns.Length && columns[i] is { } column; i++)
+        {
+            var mark = column.ReadAhead(row, pBytes, pAt, pEnd);
+            if (mark < 0) break;
+            read = mark;
+            pCol = i + 1;
+            if (pBytes[mark] != ',') break;
+            pAt = mark + 1;
+        }
+        return read;
     }
 }
 

@@ -17,5 +17,12 @@ public sealed class GolfBoxDetailSpecTable : CSVTableSingleton<int, GolfBoxDetai
 
     public GolfBoxDetailSpec? GetSpec(int pRating) => Find(pRating);
 
+    public Sprite? GetSpecSprite(string pImageName)
+    {
+        var sprite = AssetBundleMgr.get.LoadImg(pImageName, AssetBundleMgr.IMG_CATEGORY.BAG_ICON);
+        if (sprite == null) Logger.LogError("SpriteAtlas is null! " + pImageName);
+        return sprite;
+    }
+
     void _DeserializeSpec(byte[]? pBytes) => Fill<ItemBoxDetailData>(pBytes, r => new(r), s => s.aBoxRating, RepeatedKey.KeepFirst);
 }

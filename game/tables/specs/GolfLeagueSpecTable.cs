@@ -25,11 +25,8 @@ public sealed class GolfLeagueSpec(GolfLeagueData pRow)
     public int aDivisionGem => pRow.aDivisionGem;
     public int aAchieveDivisionGem => pRow.aAchieveDivisionGem;
 
-    static Color ReadColor(string pText)
-    {
-        var rgb = pText.Length < 7 ? throw new FormatException($"\"{pText}\" is no colour") : Convert.FromHexString(pText.AsSpan(1, 6));
-        return new(rgb[0] / 255f, rgb[1] / 255f, rgb[2] / 255f, 1);
-    }
+    static Color ReadColor(string pText) =>
+        pText.StartsWith('#') && Color.TryParse(pText, out var color) ? color : throw new FormatException($"\"{pText}\" is no colour");
 }
 
 public sealed class GolfLeagueSpecTable : CSVTableSingleton<int, GolfLeagueSpec, GolfLeagueSpecTable>

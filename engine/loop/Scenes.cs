@@ -76,6 +76,7 @@ public static class Scenes
 
     internal static void Reset()
     {
+        Material.Global.Clear();
         Surroundings.Reset();
         sAhead.Clear();
         sWanted = null;

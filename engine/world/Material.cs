@@ -80,6 +80,12 @@ public sealed class Material : EngineObject, ICopied
     internal MaterialValue Find(string name) =>
         mValues.TryGetValue(name, out var own) ? own : Global.mValues.TryGetValue(name, out var common) ? common : default;
 
+    internal void Clear()
+    {
+        mValues.Clear();
+        Version++;
+    }
+
     Vector4 Get(string name)
     {
         var value = Find(name);

@@ -234,4 +234,64 @@ public sealed class WorldPictureTests : IDisposable
             Loop.Finish();
         }
     }
+
+    /// <summary>Red grows to the right and green upwards, over the whole view, behind everything; blue where the camera looks ahead.</summary>
+    const string cSky = """
+        #state depth=read
+        #vertex
+        layout(location=0) in vec2 corner;
+        out vec2 at;
+        void main() { at = corner; gl_Position = vec4(corner*2.0 - 1.0, 0.999999, 1.0); }
+        #fragment
+        uniform mat4 fromClip;
+        uniform vec3 eye;
+        in vec2 at;
+        out vec4 color;
+        void main() {
+          vec4 far = fromClip*vec4(at*2.0 - 1.0, 1.0, 1.0);
+          vec3 towards = normalize(far.xyz/far.w - eye);
+          color = vec4(at*0.8, step(0.99, towards.z), 1.0);
+        }
+        """;
+
+    [Fact]
+    public void TheSkyLiesBehindAndPicturesOfOtherCamerasStandUpright()
+    {
+        var source = new Files(("shaders/sky_test.glsl", cSky));
+        Assets.AddSource(source);
+        try
+        {
+            var main = new Node("Main Camera").Add<Camera>();
+            Surroundings.Sky = new("sky_test");
+            main.Target = new(90, 160);
+            TestWindow.Frame();
+            var seen = main.Target.Read();
+            var (upper, lower) = (Pixel(70, 20), Pixel(20, 140));
+            Assert.True(upper.X > lower.X + 80 && upper.Y > lower.Y + 80, $"{upper}, {lower}: the first row lies on top");
+            Assert.True(Pixel(45, 80).Z > 200 && lower.Z < 50, $"{Pixel(45, 80)}, {lower}");
+
+            // The same picture on a plane before another camera, and no sky for that one.
+            var panel = new Node("Panel") { Layer = 3 }.Add<MeshView>();
+            panel.Mesh = Assets.Load<Mesh>("shapes/quad");
+            panel.Shared = [new("sprite")];
+            panel.Own.Set("_MainTex", main.Target);
+            panel.Node.Position = new(0, 0, 5);
+            panel.Node.LocalScale = new(4);
+            main.Layers = 1;
+            var second = new Node("Second").Add<Camera>();
+            (second.Orthographic, second.HalfHeight) = (true, 5);
+            Surroundings.FogStart = 1000;
+            var picture = TestWindow.Frame();
+            TestWindow.Save("panel");
+            Vector3 topRight = At(picture, second, new(1.6f, 1.6f, 5)), bottomLeft = At(picture, second, new(-1.6f, -1.6f, 5));
+            Assert.True(topRight.X > bottomLeft.X + 80 && topRight.Y > bottomLeft.Y + 80, $"{topRight}, {bottomLeft}");
+            Assert.Equal(default, At(picture, 5, 5));
+
+            Vector3 Pixel(int x, int y) => new(seen[(y * 90 + x) * 4], seen[(y * 90 + x) * 4 + 1], seen[(y * 90 + x) * 4 + 2]);
+        }
+        finally
+        {
+            Assets.RemoveSource(source);
+        }
+    }
 }

@@ -134,13 +134,17 @@ sealed class HoleMarks
 
     IEnumerable<HoleMark> Sounds()
     {
-        HoleMark Sound(string name, Vector2 p, float height, string kind) => new(name, p, height) { Components = $"<SoundObject vType=\"{kind}\"/>" };
-        yield return Sound("Birds_01", mLine.Place(mLine.Length * 0.15f, 45), 6, "BIRD");
-        yield return Sound("Birds_02", mLine.Place(mLine.Length * 0.9f, -45), 6, "BIRD");
-        yield return Sound("Crickets", mLine.Place(mLine.Length * 0.5f, -40), 0.5f, "PARIS_BUG");
+        // Without a range of seconds a sound plays on and on.
+        HoleMark Sound(string name, Vector2 p, float height, string kind, string clip, int from = 0, int to = 0) => new(name, p, height)
+        {
+            Components = $"<Speaker/><SoundObject vType=\"{kind}\" vAudioClipName=\"{clip}\" vStartMinRand=\"{from}\" vStartMaxRand=\"{to}\"/>",
+        };
+        yield return Sound("Birds_01", mLine.Place(mLine.Length * 0.15f, 45), 6, "BIRD", "AMB_birds_01", 5, 11);
+        yield return Sound("Birds_02", mLine.Place(mLine.Length * 0.9f, -45), 6, "BIRD", "AMB_birds_02", 8, 17);
+        yield return Sound("Crickets", mLine.Place(mLine.Length * 0.5f, -40), 0.5f, "PARIS_BUG", "AMB_crickets");
         if (mHole.Coast.Length == 0) yield break;
         var shore = mHole.Coast.Select(HoleDescription.Point).MinBy(p => Vector2.Distance(p, mLine.At(mLine.Length / 2)));
-        yield return Sound("SeaWind", shore, 2, "SEND_WIND");
+        yield return Sound("SeaWind", shore, 2, "SEND_WIND", "AMB_sea");
     }
 
     IEnumerable<HoleMark> Tutorial()

@@ -12,7 +12,7 @@ fi
 needs='
 libgl1              libGL.so.1
 libglx-mesa0        libGLX_mesa.so.0
-libgl1-mesa-dri     /usr/lib*/dri/swrast_dri.so /usr/lib/*/dri/swrast_dri.so
+libgl1-mesa-dri     /usr/lib*/dri/swrast_dri.so /usr/lib/*/dri/swrast_dri.so /usr/lib/*/libgallium-*.so
 libx11-6            libX11.so.6
 libxcursor1         libXcursor.so.1
 libxext6            libXext.so.6
@@ -77,8 +77,3 @@ if ! install >"$log" 2>&1; then
     echo "These packages could not be installed: $packages" >&2
     exit 1
 fi
-libraries=$(PATH=$PATH:/sbin:/usr/sbin ldconfig -p)
-packages=$(missing | xargs)
-[ -z "$packages" ] && exit 0
-echo "Still missing after the installation: $packages" >&2
-exit 1

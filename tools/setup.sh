@@ -21,6 +21,8 @@ libxinerama1        libXinerama.so.1
 libxrandr2          libXrandr.so.2
 libxrender1         libXrender.so.1
 libasound2          libasound.so.2
+libssl3             libssl.so.3 libssl.so.1.1
+ca-certificates     /etc/ssl/certs/ca-certificates.crt /etc/pki/tls/certs/ca-bundle.crt
 xvfb                Xvfb
 xauth               xauth
 fonts-nanum         /usr/share/fonts/truetype/nanum/NanumGothicBold.ttf /usr/share/fonts/*/NanumGothicBold.ttf
@@ -67,10 +69,14 @@ echo "Installing $packages"
 log=$(mktemp)
 trap 'rm -f "$log"' EXIT
 install() {
-    "${root[@]}" apt-get update -q &&
-        # Newer releases have the sound library under another name.
-        { ! apt-cache show libasound2t64 >/dev/null 2>&1 || packages=${packages/libasound2/libasound2t64}; } &&
-        "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -q -y --no-install-recommends $packages
+    local package names=()
+    "${root[@]}" apt-get update -q || return
+    for package in $packages; do
+        # Newer releases have some libraries under another name.
+        apt-cache show "${package}t64" >/dev/null 2>&1 && package+=t64
+        names+=("$package")
+    done
+    "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -q -y --no-install-recommends "${names[@]}"
 }
 if ! install >"$log" 2>&1; then
     tail -n 20 "$log" >&2

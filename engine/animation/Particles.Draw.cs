@@ -69,12 +69,15 @@ public sealed partial class Particles
         var center = Vector3.Transform(p.Position, pose);
         var half = p.Size * size * (spec.Grow?.At(life) ?? 1) / 2;
         Vector3 right = view.Right, up = view.Up;
+        var color = (p.Color * (spec.Fade?.At(life) ?? Color.White)).Vector;
         if (p.Angles != default)
         {
             var turn = Quaternion.CreateFromYawPitchRoll(p.Angles.Y * MathF.PI / 180, p.Angles.X * MathF.PI / 180, p.Angles.Z * MathF.PI / 180);
             Vector3 x = Vector3.Transform(Vector3.UnitX, turn), y = Vector3.Transform(Vector3.UnitY, turn);
             // What turns out of the plane only gets narrower, so that nothing is cut by what is near.
             (right, up) = (view.Right * x.X + view.Up * x.Y, view.Right * y.X + view.Up * y.Y);
+            // Seen from the side it would be a dark line, since pictures have dark rims.
+            color.W *= Math.Min(1, 4 * MathF.Abs(x.X * y.Y - x.Y * y.X));
         }
         var longer = 1f;
         if (spec.Stretch > 0)
@@ -88,7 +91,6 @@ public sealed partial class Particles
                 longer = 1 + length / Math.Max(2 * half, 1e-6f);
             }
         }
-        var color = (p.Color * (spec.Fade?.At(life) ?? Color.White)).Vector;
         Vector2 from = Vector2.Zero, to = Vector2.One;
         if (sprite != null)
         {

@@ -5,7 +5,12 @@ namespace Engine;
 sealed partial class Binder
 {
     static readonly ConcurrentDictionary<Type, bool> sHoldsObjects = [];
+    static readonly ConcurrentDictionary<Type, Member[]> sBindable = [];
     static readonly ConcurrentDictionary<Type, object?> sPrototypes = [];
+
+    /// <summary>The fields that may find something by themselves.</summary>
+    static Member[] Bindable(Type type) => sBindable.GetOrAdd(type, t =>
+        [.. Members.Of(t).Values.Where(m => (Values.ItemType(m.Type) ?? m.Type) is var item && (IsObject(item) || TypeRegistry.IsRecord(item) && HoldsObjects(item)))]);
 
     /// <summary>Finds what a field without an attribute means.</summary>
     Filling? Automatic(Scope scope, Type owner, Member member)
@@ -15,9 +20,8 @@ sealed partial class Binder
         if (Values.ItemType(type) is { } item)
         {
             if (IsObject(item)) return Row(scope, member, item) is { } row ? row : Missing() ?? new Filling.List(member, type, item, []);
-            return TypeRegistry.IsRecord(item) && HoldsObjects(item) ? Records(scope, member, item) : null;
+            return Records(scope, member, item);
         }
-        if (!TypeRegistry.IsRecord(type) || !HoldsObjects(type)) return null;
         var start = Named(scope, member.Name);
         if (start == null && member.Get(Prototype(owner)!) == null) return null;
         return new Filling.Record(member, type, start != null, RecordFields(scope.Within(member.Name, start), type, start));
@@ -106,7 +110,7 @@ sealed partial class Binder
     {
         if (sHoldsObjects.TryGetValue(type, out var known)) return known;
         sHoldsObjects[type] = false; // a record may hold its own kind
-        return sHoldsObjects[type] = Members.Of(type).Values.Any(m => (Values.ItemType(m.Type) ?? m.Type) is var t && (IsObject(t) || TypeRegistry.IsRecord(t) && HoldsObjects(t)));
+        return sHoldsObjects[type] = Bindable(type).Length > 0;
     }
 
     /// <summary>An object as its class makes it, to see which records it makes itself.</summary>

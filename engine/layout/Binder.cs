@@ -73,7 +73,7 @@ sealed partial class Binder(Report report)
             else if (Explicit(scope, member, member.Type, setting) is { } filling) fillings.Add(filling);
         }
         if (scope.Node == null) return [.. fillings];
-        foreach (var member in members.Values)
+        foreach (var member in Bindable(type))
             if (!settings.Exists(s => s.Name == member.Name) && Automatic(scope, type, member) is { } filling) fillings.Add(filling);
         return [.. fillings];
     }

@@ -1,10 +1,14 @@
 using System.Collections;
+using System.Collections.Concurrent;
 
 namespace Engine;
 
 /// <summary>Copies node trees: values, records and lists are copied, assets shared, references within the tree turned to the copy.</summary>
 static class Cloning
 {
+    /// <summary>What is copied of a type, and whether its values can be taken as they are.</summary>
+    static readonly ConcurrentDictionary<Type, (Member Member, bool Plain)[]> sPlans = [];
+
     public static T Clone<T>(T template, Node? parent) where T : EngineObject
     {
         if (!template) throw new ArgumentException("There is nothing to copy", nameof(template));
@@ -35,12 +39,15 @@ static class Cloning
 
     static void Fill(object from, object to, Dictionary<object, object> twins)
     {
-        foreach (var member in Members.Of(from.GetType()).Values)
+        foreach (var (member, plain) in sPlans.GetOrAdd(from.GetType(), Examine))
         {
-            if (typeof(Delegate).IsAssignableFrom(member.Type)) continue;
-            member.Set(to, Value(member.Get(from), twins));
+            var value = member.Get(from);
+            member.Set(to, plain ? value : Value(value, twins));
         }
     }
+
+    static (Member, bool)[] Examine(Type type) =>
+        [.. Members.Of(type).Values.Where(m => !typeof(Delegate).IsAssignableFrom(m.Type)).Select(m => (m, m.Type == typeof(string) || m.Type.IsValueType && !HoldsObjects(m.Type)))];
 
     internal static object? Value(object? value, Dictionary<object, object> twins)
     {

@@ -11,6 +11,8 @@ namespace TeeSurge.Builder;
 /// </summary>
 sealed class Song
 {
+    const float cStrum = .013f; // seconds from string to string
+
     sealed record Instrument(float Gain, float Pan, List<Layer> Layers);
     sealed record Part(RecipeLine Line, Instrument Instrument, string Kind, string[][] Bars);
     sealed record Chord(int Root, int[] Notes);
@@ -97,20 +99,25 @@ sealed class Song
                 var late = i * 8 % steps.Length == 0 && i * 8 / steps.Length % 2 == 1 ? swing * bar / 8 : 0;
                 var at = start + b * bar + i * step + late + random.NextSingle() * .006f;
                 var loudness = part.Instrument.Gain * (.9f + .2f * random.NextSingle()) * (steps[i] == "o" ? .45f : steps[i] == "x" ? .75f : 1);
-                void Sound(float note, float delay = 0) => voice.Play(part.Instrument.Layers, mix, at + delay, Note.Frequency(note), loudness, length * step * .95f, part.Instrument.Pan);
-                switch (part.Kind)
+                var delay = 0f;
+                foreach (var note in Notes(part, steps[i], chord, i * 4 % steps.Length == 0))
                 {
-                    case "notes": Sound(Note.TryParse(steps[i], out var note) ? note : throw part.Line.Wrong($"\"{steps[i]}\" is no note")); break;
-                    case "beat": voice.Play(part.Instrument.Layers, mix, at, 1, loudness, 0, part.Instrument.Pan); break;
-                    case "bass": Sound(chord.Root + steps[i] switch { "1" => 0, "5" => 7, "8" => 12, _ => throw part.Line.Wrong($"\"{steps[i]}\" is no step of the bass") }); break;
-                    case "pick": Sound(chord.Notes[int.TryParse(steps[i], out var n) && n > 0 ? (n - 1) % chord.Notes.Length : throw part.Line.Wrong($"\"{steps[i]}\" is no note of a chord")]); break;
-                    case "strum":
-                        var down = i * 4 % steps.Length == 0;
-                        for (var n2 = 0; n2 < chord.Notes.Length; n2++) Sound(chord.Notes[down ? n2 : ^(n2 + 1)], n2 * .013f);
-                        break;
-                    default: throw part.Line.Wrong($"\"{part.Kind}\" is no way to play");
+                    // The drums of "beat" have pitches of their own.
+                    voice.Play(part.Instrument.Layers, mix, at + delay, note < 0 ? 1 : Note.Frequency(note), loudness, length * step * .95f, part.Instrument.Pan);
+                    delay += cStrum;
                 }
             }
         }
     }
+
+    // On the beat the hand strums down, between two beats up.
+    static IEnumerable<int> Notes(Part part, string step, Chord chord, bool onBeat) => part.Kind switch
+    {
+        "beat" => [-1],
+        "notes" => [Note.TryParse(step, out var note) ? note : throw part.Line.Wrong($"\"{step}\" is no note")],
+        "pick" => [int.TryParse(step, out var n) && n > 0 ? chord.Notes[(n - 1) % chord.Notes.Length] : throw part.Line.Wrong($"\"{step}\" is no note of a chord")],
+        "bass" => [chord.Root + step switch { "1" => 0, "5" => 7, "8" => 12, _ => throw part.Line.Wrong($"\"{step}\" is no step of the bass") }],
+        "strum" => onBeat ? chord.Notes : chord.Notes.Reverse(),
+        _ => throw part.Line.Wrong($"\"{part.Kind}\" is no way to play"),
+    };
 }

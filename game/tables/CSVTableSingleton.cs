@@ -92,7 +92,7 @@ public abstract class CSVTableSingleton<Key, Obj, T>
         specs.EnsureCapacity(specs.Count + rows.Count);
         for (var i = 0; i < rows.Count; i++)
         {
-            var spec = pMake(rows[i]);
+            var spec = Make(rows[i], i + 2, pMake);
             var key = pKey(spec);
             if (!specs.TryAdd(key, spec))
             {
@@ -102,6 +102,19 @@ public abstract class CSVTableSingleton<Key, Obj, T>
                 specs[key] = spec;
             }
             pAdded?.Invoke(spec);
+        }
+    }
+
+    static Obj Make<R>(R pRow, int pNumber, Func<R, Obj> pMake)
+    {
+        try
+        {
+            return pMake(pRow);
+        }
+        catch (Exception e)
+        {
+            e.Data["Place"] = $"row {pNumber}";
+            throw;
         }
     }
 

@@ -10,7 +10,7 @@ public sealed partial class CsvSerializer
 
     public List<T> Deserialize<T>(byte[]? pData) where T : class, new()
     {
-        ArgumentNullException.ThrowIfNull(pData);
+        if (pData == null) throw new ArgumentNullException(nameof(pData), "there is no such file");
         var serializer = CsvSerializerResolver.Current.GetSerializer<T>() ?? new PlainRowSerializer<T>();
         return serializer.Deserialize(pData);
     }

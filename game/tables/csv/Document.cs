@@ -46,7 +46,7 @@ public sealed class Document(IReadOnlyList<Row> pRows) : Table(pRows)
 
     public static Document Load(string? content)
     {
-        ArgumentNullException.ThrowIfNull(content);
+        if (content == null) throw new ArgumentNullException(nameof(content), "there is no such file");
         var rows = new List<Row>();
         var cells = new List<Cell>();
         var text = new StringBuilder();

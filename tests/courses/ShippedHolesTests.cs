@@ -38,7 +38,7 @@ public class ShippedHolesTests
     public void Named_points_lie_on_their_surfaces(string hole)
     {
         var course = Load(FileOf(hole));
-        var nodes = XDocument.Load(Path.ChangeExtension(FileOf(hole), ".xml")).Root!.Elements("node").ToLookup(n => n.Attribute("name")!.Value);
+        var nodes = XDocument.Load(Directory.GetFiles(Content(), hole + ".xml", SearchOption.AllDirectories).Single()).Root!.Elements("node").ToLookup(n => n.Attribute("name")!.Value);
         Assert.All(sCameras, name => Assert.Single(nodes[name]));
         Assert.All(sSurfaces, surface =>
         {

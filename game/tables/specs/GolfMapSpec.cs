@@ -61,6 +61,7 @@ public sealed class GolfMapSpec(GolfMapData pRow)
     public string aBallAmbientColor => mWeather < 1 ? aNBallAmbientColor : aWBallAmbientColor;
     public int aBallLightMulti => mWeather < 1 ? aNBallLightMulti : aWBallLightMulti;
 
+    public int aWeather => mWeather;
     public int aChampionShipHole => mChampsStageId % 100;
     public int aClanMatchHole => mClanMatchHole;
 

@@ -13,21 +13,44 @@ static class CoursesStep
         var themes = Path.Combine(folders.Assets, "courses", Themes);
         // The noise, the shapes of props and the file format are the game's.
         var code = Directory.GetFiles(Path.Combine(Path.GetDirectoryName(ThisFile())!, "../../../game/golf/sim/course"), "*.cs").Order(StringComparer.Ordinal).ToArray();
-        foreach (var file in folders.Sources("courses", "*.json"))
-            if (Path.GetFileName(file) != Themes)
-                yield return new(folders.Below("courses", file), [file, themes, .. code], to => Build(file, themes, to));
+        var holes = folders.Sources("courses", "*.json").Where(f => Path.GetFileName(f) != Themes).ToArray();
+        foreach (var file in holes) yield return new(folders.Below("courses", file), [file, themes, .. code], to => Build(file, themes, to));
+
+        yield return new("grain", [], to => to.Write("builtin/course/grain.tex", GrainTexture.Draw().Write()));
+        yield return new("leaves", [], to => to.Write("builtin/course/leaves.tex", LeafTexture.Draw().Write()));
+        foreach (var (tour, theme) in SkiesOf(holes))
+            foreach (bool bad in new[] { false, true })
+                yield return new($"sky {tour} {theme} {bad}", [themes, .. code], to => SkyFiles.Write(to, tour, ReadTheme(themes, theme), bad));
     }
 
     static string ThisFile([CallerFilePath] string path = "") => path;
+
+    /// <summary>Which skies the holes of each tour need. Faulty files are reported by their own jobs.</summary>
+    static (int Tour, string Theme)[] SkiesOf(string[] holes)
+    {
+        var skies = new HashSet<(int, string)>();
+        foreach (var file in holes)
+        {
+            try
+            {
+                var hole = HoleDescription.Read(file);
+                skies.Add((hole.Map / 100, hole.Theme));
+            }
+            catch (SourceError) { }
+        }
+        return [.. skies.Order()];
+    }
 
     static void Build(string file, string themes, BuildOutput to)
     {
         var hole = HoleDescription.Read(file);
         var built = Grow(hole, ReadTheme(themes, hole.Theme), file);
         int course = hole.Map / 10, tour = course / 10;
-        var folder = course < FirstDownloadedCourse ? $"builtin/maps/t{tour}" : $"packs/maps/t{tour}_{course}";
-        to.Write($"{folder}/map_{hole.Map}.course", built.File);
-        to.Write($"{folder}/map_{hole.Map}.xml", HoleLayout.Write(hole, built.Course, built.Marks));
+        bool shipped = course < FirstDownloadedCourse;
+        // A pack has no folders inside.
+        string folder = shipped ? $"maps/t{tour}/" : "", root = shipped ? "builtin/" : $"packs/maps/t{tour}_{course}/", data = $"{folder}map_{hole.Map}.course";
+        to.Write(root + data, built.File);
+        to.Write($"{root}{(shipped ? "layouts/" : "")}{folder}map_{hole.Map}.xml", HoleLayout.Write(hole, data, built.Course, built.Marks));
         to.Write($"cdn/TourMapImg/t{tour}_{course}_{hole.Map % 10}.png", CourseMinimap.Draw(built.Course));
     }
 

@@ -135,7 +135,8 @@ sealed class HoleGrower
         return tall;
     }
 
-    static byte[] Bytes(float[] metres) => Array.ConvertAll(metres, m => (byte)Math.Clamp((m / 8 + 0.5f) * 255 + 0.5f, 0, 255));
+    /// <summary>Eight metres in 128 steps, the edge between two of them.</summary>
+    static byte[] Bytes(float[] metres) => Array.ConvertAll(metres, m => (byte)((int)Math.Clamp((m / 8 + 0.5f) * 128, 0, 127) * 255 / 127));
 
     IEnumerable<CourseWater> Lakes() => mHole.Lakes.Select((lake, i) =>
     {

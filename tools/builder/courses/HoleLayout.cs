@@ -7,12 +7,12 @@ namespace TeeSurge.Builder;
 /// <summary>Writes the scene object of a hole: its named points, light, sounds and the components that answer for it.</summary>
 static class HoleLayout
 {
-    public static string Write(HoleDescription hole, CourseData course, IEnumerable<HoleMark> marks)
+    public static string Write(HoleDescription hole, string data, CourseData course, IEnumerable<HoleMark> marks)
     {
         var theme = course.Layers.Theme;
         var text = new StringBuilder();
         text.AppendLine($"<node name=\"map_{hole.Map}\">");
-        text.AppendLine($"  <CourseView File=\"map_{hole.Map}.course\"/>");
+        text.AppendLine($"  <CourseView File=\"{data}\" Map=\"{hole.Map}\"/>");
         text.AppendLine("  <StageWeatherMapControl directLight=\"Sun\"/>");
         text.AppendLine(Invariant($"  <node name=\"Sun\" rotation=\"{theme.Sun[1]:0.##},{(theme.Sun[0] + 360 + 180) % 360:0.##},0\"><Light Color=\"#{theme.SunColor.ToLowerInvariant()}\" Intensity=\"1\"/></node>"));
         text.AppendLine("  <node name=\"Ground\" layer=\"9\"><CourseSurface/></node>");

@@ -37,7 +37,8 @@ sealed class HoleLight
     public byte[] Shadow => Array.ConvertAll(mShadow, Byte);
     public byte[] Hollow => Array.ConvertAll(mHollow, Byte);
 
-    static byte Byte(float value) => (byte)Math.Clamp(value * 255 + 0.5f, 0, 255);
+    /// <summary>In 64 steps: nobody sees more, and the file is a third smaller.</summary>
+    static byte Byte(float value) => (byte)((int)Math.Clamp(value * 63 + 0.5f, 0, 63) * 255 / 63);
 
     void Cast(in CourseProp prop, float cot)
     {

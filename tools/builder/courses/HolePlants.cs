@@ -46,7 +46,7 @@ sealed class HolePlants
         var toSun = new Vector2(sun.X, sun.Z) / sun.Y * 6.6f;
         float side = Vector2.Dot(toSun, mRight) > 0 ? 1 : -1;
         var kind = mGrower.Theme.Trees[0].Kind is PropKind.Bush or PropKind.Rock ? PropKind.Broad : mGrower.Theme.Trees[0].Kind;
-        var place = mTee - mAhead * 2.2f + mRight * side * 3.8f + toSun;
+        var place = mTee - mAhead * 2.2f + mRight * side * 4.6f + toSun;
         if (mGrower.Water(place) < -4) Put(kind, place, 1, 1);
         place += mRight * side * 5 - mAhead * 9;
         if (mGrower.Water(place) < -4) Put(kind, place, 1.1f, 1);

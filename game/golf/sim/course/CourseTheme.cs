@@ -41,6 +41,7 @@ public sealed record CourseTheme
     /// <summary>Light to dark.</summary>
     public required string[] Clouds { get; init; }
     public float CloudCover { get; init; } = 1;
+    public int SkySeed { get; init; }
     /// <summary>Degrees: yaw as seen from the tee (0 is ahead), then height.</summary>
     public required float[] Sun { get; init; }
     public required string SunColor { get; init; }
@@ -59,6 +60,24 @@ public sealed record CourseTheme
             return new(MathF.Sin(yaw) * MathF.Cos(height), MathF.Sin(height), MathF.Cos(yaw) * MathF.Cos(height));
         }
     }
+
+    /// <summary>Snow falls on alpine holes, rain on all others.</summary>
+    [JsonIgnore] public bool HasSnow => HillShape == HillShape.Peaks;
+
+    /// <summary>The same course under a closed sky.</summary>
+    public CourseTheme InBadWeather() => HasSnow
+        ? this with
+        {
+            Sky = ["86A9CC", "E3EDF5"], SunColor = "726A58", Ambient = "94A3BD",
+            Clouds = ["F2F6FA", "D6E0EC", "B1C1D6"], CloudCover = 2.2f, Hills = Hazy("C3D2E4", "9DB2C2", "E3EDF5"),
+        }
+        : this with
+        {
+            Sky = ["8296A8", "C3CED6"], SunColor = "4D4B43", Ambient = "9EADBD",
+            Clouds = ["D5DDE4", "B4C0CB", "8B99A8"], CloudCover = 3.2f, Hills = Hazy("A9B7C4", "7F958F", "C3CED6"),
+        };
+
+    string[] Hazy(params string[] colors) => Hills.Length > 0 ? colors : [];
 
     public static Vector3 Rgb(string text)
     {

@@ -1,0 +1,113 @@
+// The ground of a course, with everything that lies flat on it: shadows, aim marker, rings.
+#include "course/air"
+#state order=20 cull=none
+uniform sampler2D slopes;
+uniform vec4 _Cup = vec4(0.0, 0.0, 0.0, 0.0); // x, z, radius, height of the pole
+uniform vec4 _Blob0, _Blob1, _Blob2, _Blob3;    // x, z, radius, strength
+uniform vec4 _Cloth;                             // x and z of the flag's far end from the pole
+// Positions of markers arrive negated; scales are diameters.
+uniform float _AimMarkerPosX, _AimMarkerPosY, _AimScale, _AimMarkerMasterAlpha, _AimMarkerBlendOB;
+uniform float _TutoMarkerPosX, _TutoMarkerPosY, _TutoMarkerScale, _TutoMarkerAlpha, _TutoMarkerVFXScale, _TutoMarkerVFXAlpha;
+uniform float _CircleMasterAlpha, _CircleStartPosX, _CircleStartPosZ;
+uniform float _innerCircleR0, _innerCircleR1, _innerCircleR2, _innerCircleR3, _innerCircleR4;
+uniform float _innerCircleR0Alpha, _innerCircleR1Alpha, _innerCircleR2Alpha, _innerCircleR3Alpha, _innerCircleR4Alpha;
+uniform float _gradMulty0, _gradMulty1, _gradMulty2, _gradMulty3, _gradMulty4;
+uniform float _gradDist0, _gradDist1, _gradDist2, _gradDist3, _gradDist4;
+uniform vec4 _CircleColor0, _CircleColor1, _CircleColor2, _CircleColor3, _CircleColor4;
+uniform vec4 _LineColor0, _LineColor1, _LineColor2, _LineColor3, _LineColor4;
+
+#vertex
+layout(location=0) in vec3 position;
+layout(location=1) in vec3 normal;
+layout(location=2) in vec2 along;
+out vec3 place, facing;
+out vec2 line;
+void main() {
+  place = position;
+  facing = normal;
+  line = along;
+  gl_Position = toClip*vec4(position, 1.0);
+}
+
+#fragment
+#include "course/turf"
+in vec3 place, facing;
+in vec2 line;
+out vec4 shown;
+
+float ring(float away, float radius, float width) { return 1.0 - smoothstep(width, 2.0*width, abs(away - radius)); }
+
+float blob(vec2 p, vec4 b) { return 1.0 - b.w*smoothstep(1.0, 0.25, length(p - b.xy)/max(b.z, 0.001)); }
+
+vec3 aimMarker(vec3 c, vec2 p, float thin) {
+  float away = length(p + vec2(_AimMarkerPosX, _AimMarkerPosY)), r = 0.5*_AimScale, w = max(thin, r*0.018);
+  c *= 1.0 - 0.28*_AimMarkerMasterAlpha*smoothstep(1.10*r, 0.98*r, away)*smoothstep(0.70*r, r, away); // lifts the white off light grass
+  float a = max(ring(away, r, w), max(0.75*ring(away, 0.55*r, 0.6*w), max(1.0 - smoothstep(0.06*r, 0.06*r + w, away), 0.20*smoothstep(0.2*r, r, away)*step(away, r))));
+  return mix(c, mix(vec3(1.0), vec3(1.0, 0.28, 0.22), _AimMarkerBlendOB), a*_AimMarkerMasterAlpha);
+}
+
+vec3 tutorialMarker(vec3 c, vec2 p, float thin) {
+  vec2 off = p + vec2(_TutoMarkerPosX, _TutoMarkerPosY);
+  float away = length(off), r = 0.5*_TutoMarkerScale, w = max(thin, r*0.022), beat = fract(time*0.5);
+  float dash = smoothstep(0.25, 0.35, 2.0*abs(fract(atan(off.x, off.y)*12.0/6.2831853 + time*0.15) - 0.5));
+  float a = max(ring(away, r, w)*dash, max((1.0 - beat)*ring(away, r*(0.25 + 0.6*beat), 0.8*w), step(away, r)*(0.15 + 0.15*(0.5 + 0.5*sin(time*3.0)))));
+  c = mix(c, vec3(1.0, 0.80, 0.16), a*_TutoMarkerAlpha);
+  float flash = 0.5*_TutoMarkerVFXScale;
+  return mix(c, vec3(1.0, 0.95, 0.70), _TutoMarkerVFXAlpha*max(ring(away, flash, 2.0*w), 0.4*step(away, flash)));
+}
+
+vec3 distanceRing(vec3 c, float away, float thin, float r, float alpha, float strength, float fade, vec4 fill, vec4 edge) {
+  float within = r - away;
+  c = mix(c, fill.rgb, fill.a*alpha*strength*step(0.0, within)*(1.0 - clamp(within/max(fade, 0.001), 0.0, 1.0)));
+  return mix(c, edge.rgb, edge.a*alpha*ring(away, r, max(thin, 0.45)));
+}
+
+float flagShadow(vec2 p, float pixel) {
+  vec2 fall = -toSun.xz/toSun.y, way = normalize(fall), off = p - _Cup.xy, cloth = _Cloth.xy;
+  float far = _Cup.w*length(fall), along = dot(off, way), aside = dot(off, vec2(-way.y, way.x)), w = 0.035 + 0.5*pixel;
+  float pole = (1.0 - smoothstep(w, w + 0.03 + pixel, abs(aside)))*step(0.0, along)*step(along, far)*min(1.0, 0.05/w + 0.2);
+  vec2 end = vec2(dot(cloth, way), dot(cloth, vec2(-way.y, way.x)));
+  float t = aside/(abs(end.y) < 0.05 ? 0.05 : end.y), at = along - end.x*t;
+  float flag = step(0.0, t)*step(t, 1.0)*smoothstep(far - 0.80 + 0.30*t, far - 0.75 + 0.30*t, at)*(1.0 - smoothstep(far - 0.08, far - 0.03, at));
+  return max(pole, flag);
+}
+
+void main() {
+  float pixel = length(fwidth(place.xz))*0.7, thin = max(length(fwidth(place.xz))*0.6, 0.002);
+  float toCup = length(place.xz - _Cup.xy);
+  if (toCup < _Cup.z) discard;
+  vec3 n = normalize(facing);
+  if (outer < 0.5) {
+    vec2 slope = texture(slopes, (place.xz - area.xy)*area.zw).rg;
+    n = normalize(vec3(-slope.x, 1.0, -slope.y));
+  }
+  vec4 inside, fine;
+  vec3 c = turf(place.xz, line, n.y, place.y, pixel, inside, fine);
+  c = mix(c, vec3(0.98), 0.9*smoothstep(_Cup.z + 0.035, _Cup.z + 0.02, toCup)*step(0.001, _Cup.z));
+
+  // Steeper for the light only: it makes the breaks of a green readable.
+  vec3 shape = n;
+  shape.xz *= 1.0 + 2.2*smoothstep(-3.0, 0.0, inside.y);
+  shape.xz += (fine.ga - 0.5)*0.10*clamp(1.0 - 2.0*pixel, 0.0, 1.0);
+  shape = normalize(shape);
+  c = sunlit(c, shape, place.xz, pixel, fine);
+  if (_Wet > 0.0) {
+    float glance = pow(1.0 - max(dot(normalize(eye - place), shape), 0.0), 4.0);
+    float puddle = smoothstep(0.52, 0.70, texture(grain, place.xz*0.055).g + 0.12*(fine.b - 0.5));
+    c = mix(c, _SkyLow*0.95, _Wet*glance*(0.22 + 0.40*puddle));
+  }
+
+  c *= blob(place.xz, _Blob0)*blob(place.xz, _Blob1)*blob(place.xz, _Blob2)*blob(place.xz, _Blob3);
+  if (_Cup.w > 0.05) c *= 1.0 - 0.42*flagShadow(place.xz, pixel);
+  if (_AimMarkerMasterAlpha > 0.0) c = aimMarker(c, place.xz, thin);
+  if (_TutoMarkerAlpha + _TutoMarkerVFXAlpha > 0.0) c = tutorialMarker(c, place.xz, thin);
+  if (_CircleMasterAlpha > 0.0) {
+    float away = length(place.xz - vec2(_CircleStartPosX, _CircleStartPosZ)), a = _CircleMasterAlpha;
+    c = distanceRing(c, away, thin, _innerCircleR4, _innerCircleR4Alpha*a, _gradMulty4, _gradDist4, _CircleColor4, _LineColor4);
+    c = distanceRing(c, away, thin, _innerCircleR3, _innerCircleR3Alpha*a, _gradMulty3, _gradDist3, _CircleColor3, _LineColor3);
+    c = distanceRing(c, away, thin, _innerCircleR2, _innerCircleR2Alpha*a, _gradMulty2, _gradDist2, _CircleColor2, _LineColor2);
+    c = distanceRing(c, away, thin, _innerCircleR1, _innerCircleR1Alpha*a, _gradMulty1, _gradDist1, _CircleColor1, _LineColor1);
+    c = distanceRing(c, away, thin, _innerCircleR0, _innerCircleR0Alpha*a, _gradMulty0, _gradDist0, _CircleColor0, _LineColor0);
+  }
+  shown = vec4(hazed(c, place), 1.0);
+}

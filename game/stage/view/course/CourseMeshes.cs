@@ -1,0 +1,114 @@
+using System.Numerics;
+
+namespace TeeSurge;
+
+/// <summary>All meshes of a course, built for one quality.</summary>
+sealed class CourseMeshes
+{
+    const float PropSquare = 64, HillSquare = 260;
+    const int MostVertices = 60_000, FallingThings = 1500;
+
+    /// <summary>Metres within which trees are drawn in full and the ground in its finest step; trees on the hills.</summary>
+    readonly record struct Level(float NearTrees, float FinestGround, int HillTrees);
+
+    static readonly Level[] sLevels = [new(-1, 25, 600), new(35, 45, 1200), new(75, 70, 2600)];
+
+    public sealed record Piece(MeshData NearData, MeshData? FarData, Vector3 Middle, float Reach)
+    {
+        public Mesh? Near, Far;
+        public float Distance(Vector3 eye) => Vector3.Distance(Middle, eye) - Reach;
+    }
+
+    readonly Level mLevel;
+    readonly MeshData mHills, mWater, mFall;
+
+    public CourseMeshes(CourseData course, int quality)
+    {
+        mLevel = sLevels[Math.Clamp(quality, 0, 2)];
+        var chunks = GroundMesher.Chunks(course).ToArray();
+        Ground = new Piece[chunks.Length];
+        Parallel.For(0, chunks.Length, i => Ground[i] = MakePiece(chunks[i](), null));
+        Props = MakeProps(course, quality == 0).Where(p => p.NearData.Vertices.Length > 0).ToArray();
+        (mHills, mWater, mFall) = (GroundMesher.Hills(course), GroundMesher.Water(course), MakeFall());
+    }
+
+    public Piece[] Ground { get; }
+    public Piece[] Props { get; }
+    public Mesh? Hills { get; private set; }
+    public Mesh? Water { get; private set; }
+    public Mesh? Fall { get; private set; }
+    public float NearTrees => mLevel.NearTrees;
+
+    /// <summary>The part of a ground mesh for a distance: cells of 1, 2, 4 or 8 m.</summary>
+    public int Detail(float distance) => distance < mLevel.FinestGround ? 0 : distance < mLevel.FinestGround * 2.2f ? 1 : distance < mLevel.FinestGround * 5 ? 2 : 3;
+
+    public void Upload()
+    {
+        foreach (var piece in Ground) piece.Near = piece.NearData.Upload("Ground");
+        foreach (var piece in Props) (piece.Near, piece.Far) = (NearTrees < 0 ? null : piece.NearData.Upload("Props"), piece.FarData?.Upload("FarProps"));
+        (Hills, Water, Fall) = (mHills.Upload("Hills"), mWater.Upload("Water"), mFall.Upload("Fall"));
+        // It is wrapped around the camera by its shader.
+        if (Fall is { } fall) fall.Bounds = (new(-1e5f), new(1e5f));
+    }
+
+    public void Free()
+    {
+        foreach (var piece in Ground.Concat(Props))
+        {
+            EngineObject.Destroy(piece.Near);
+            EngineObject.Destroy(piece.Far);
+        }
+        EngineObject.Destroy(Hills);
+        EngineObject.Destroy(Water);
+        EngineObject.Destroy(Fall);
+    }
+
+    static Piece MakePiece(MeshData near, MeshData? far)
+    {
+        Vector3 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (ref readonly var v in near.Vertices.AsSpan()) (low, high) = (Vector3.Min(low, v.Position), Vector3.Max(high, v.Position));
+        return new(near, far, (low + high) / 2, (high - low).Length() / 2);
+    }
+
+    /// <summary>All props of a square are one mesh, in full and simplified.</summary>
+    Piece[] MakeProps(CourseData course, bool simple)
+    {
+        int hillTrees = 0;
+        var squares = course.Layers.Props.Where(p => !p.OnHills || hillTrees++ < mLevel.HillTrees)
+            .GroupBy(p => (p.OnHills, Square(p.Place.X, p), Square(p.Place.Z, p))).Select(g => g.ToArray()).ToArray();
+        var toSun = course.Layers.Theme.SunDirection;
+        return squares.AsParallel().AsOrdered().SelectMany(square => MakeSquare(square, toSun, simple)).ToArray();
+
+        static int Square(float at, in CourseProp prop) => (int)MathF.Floor(at / (prop.OnHills ? HillSquare : PropSquare));
+    }
+
+    static IEnumerable<Piece> MakeSquare(CourseProp[] props, Vector3 toSun, bool simple)
+    {
+        for (int next = 0; next < props.Length;)
+        {
+            PropBuilder near = new(toSun), far = new(toSun);
+            PropMesher nearMesher = new(near, false, simple), farMesher = new(far, true, simple);
+            for (; next < props.Length && near.Count < MostVertices; next++)
+            {
+                nearMesher.Add(props[next]);
+                farMesher.Add(props[next]);
+            }
+            yield return MakePiece(near.Finish(), far.Finish());
+        }
+    }
+
+    static MeshData MakeFall()
+    {
+        var random = new CourseRandom(4);
+        var vertices = new MeshVertex[FallingThings * 4];
+        var corners = new int[FallingThings * 6];
+        for (int i = 0; i < FallingThings; i++)
+        {
+            var place = new Vector3(random.Next(), random.Next(), random.Next());
+            for (int k = 0; k < 4; k++) vertices[i * 4 + k] = new(place, default, new(k is 1 or 2 ? 1 : -1, k > 1 ? 1 : -1), default);
+            int a = i * 4;
+            ((int[])[a, a + 1, a + 2, a, a + 2, a + 3]).CopyTo(corners, i * 6);
+        }
+        return new(vertices, corners);
+    }
+}

@@ -1,0 +1,103 @@
+using System.Numerics;
+
+namespace TeeSurge;
+
+/// <summary>
+/// Draws a course and holds its ground for rays. The ground answers at once; the meshes are built on another
+/// thread and appear when they are done.
+/// </summary>
+public sealed partial class CourseView : Component
+{
+    const int GroundLayer = 9, PropLayer = 11;
+
+    /// <summary>The baked hole, as the full name of an asset file.</summary>
+    public string File = "";
+    public int Map;
+
+    CourseData? mCourse;
+    CourseMeshes? mMeshes;
+    Task<CourseMeshes>? mBuilding;
+
+    /// <summary>The course that is shown; null while there is none.</summary>
+    public static CourseView? Current { get; private set; }
+
+    /// <summary>Null when the file is missing or damaged; whoever loads a course then goes back.</summary>
+    public CourseData? Course => mCourse;
+
+    /// <summary>Whether there is something to see.</summary>
+    public bool IsReady => mMeshes != null;
+
+    protected override void WhenCreated()
+    {
+        mCourse = Load(File);
+        if (mCourse is not { } course) return;
+        MakeMaterials(course);
+        int quality = Host.Quality;
+        mBuilding = Task.Run(() => new CourseMeshes(course, quality));
+    }
+
+    /// <summary>Reads a baked hole; null, with a log line, when it can't be opened.</summary>
+    public static CourseData? Load(string file)
+    {
+        if (Assets.Bytes(file) is not { } bytes)
+        {
+            Logger.LogError($"CourseView: there is no course file {file}");
+            return null;
+        }
+        try
+        {
+            return new(CourseFile.Read(bytes));
+        }
+        catch (InvalidDataException e)
+        {
+            Logger.LogError($"CourseView: {file} can't be opened: {e.Message}");
+            return null;
+        }
+    }
+
+    protected override void WhenEnabled()
+    {
+        Current = this;
+        Camera.BeforeDraw += DrawFor;
+    }
+
+    protected override void WhenDisabled()
+    {
+        Camera.BeforeDraw -= DrawFor;
+        if (ReferenceEquals(Current, this)) Current = null;
+    }
+
+    protected override void AfterFrame()
+    {
+        if (mBuilding is { IsCompleted: true } done)
+        {
+            mBuilding = null;
+            if (done.Exception is { } e) Logger.LogException(e);
+            else mMeshes = done.Result;
+            mMeshes?.Upload();
+        }
+        if (mMeshes == null) return;
+        TakeSurroundings();
+        GrowBlades();
+    }
+
+    protected override void WhenDestroyed()
+    {
+        mMeshes?.Free();
+        foreach (var texture in mTextures) Destroy(texture);
+        DropBlades();
+    }
+
+    void DrawFor(Camera camera)
+    {
+        if (mMeshes is not { } meshes || (camera.Layers & (1 << GroundLayer | 1 << PropLayer)) == 0) return;
+        var eye = camera.Node.Position;
+        foreach (var chunk in meshes.Ground) Draw.Mesh(chunk.Near!, mGround, Matrix4x4.Identity, GroundLayer, camera, meshes.Detail(chunk.Distance(eye)));
+        foreach (var chunk in meshes.Props)
+            if ((chunk.Distance(eye) < meshes.NearTrees ? chunk.Near : chunk.Far) is { } mesh) Draw.Mesh(mesh, mProps, Matrix4x4.Identity, PropLayer, camera);
+        if (meshes.Hills is { } hills) Draw.Mesh(hills, mHills, Matrix4x4.Identity, GroundLayer, camera);
+        if (meshes.Water is { } water) Draw.Mesh(water, mWater, Matrix4x4.Identity, GroundLayer, camera);
+        if (mBlades is { } blades && eye.Y - mBladesAround.Y < HighestView) Draw.Mesh(blades, mBladeMaterial, Matrix4x4.Identity, GroundLayer, camera);
+        if (meshes.Fall is { } fall && mWet + mSnow > 0) Draw.Mesh(fall, mFall, Matrix4x4.Identity, GroundLayer, camera);
+    }
+}

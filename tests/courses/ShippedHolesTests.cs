@@ -78,20 +78,22 @@ public class ShippedHolesTests
         {
             float x = grid.Left + random.NextSingle() * (grid.Columns - 1), z = grid.Near + random.NextSingle() * (grid.Rows - 1);
             int i = Math.Min((int)(x - grid.Left), grid.Columns - 2), j = Math.Min((int)(z - grid.Near), grid.Rows - 2);
-            Vector3 Corner(int u, int v) => new(grid.Left + i + u, layers.Height[(j + v) * grid.Columns + i + u], grid.Near + j + v);
-            bool first = x - grid.Left - i + z - grid.Near - j < 1;
-            var plane = Plane.CreateFromVertices(first ? Corner(0, 0) : Corner(1, 1), Corner(1, 0), Corner(0, 1));
-            float drawn = -(plane.D + plane.Normal.X * x + plane.Normal.Z * z) / plane.Normal.Y;
+            double Corner(int u, int v) => layers.Height[(j + v) * grid.Columns + i + u];
+            double u = x - grid.Left - i, v = z - grid.Near - j;
+            bool first = u + v < 1;
+            double drawn = first
+                ? Corner(0, 0) * (1 - u - v) + Corner(1, 0) * u + Corner(0, 1) * v
+                : Corner(1, 1) * (u + v - 1) + Corner(1, 0) * (1 - v) + Corner(0, 1) * (1 - u);
 
             // Also from below: a vertical ray always answers.
             Assert.True(course.Cast(new(x, n % 2 == 0 ? 500 : -300, z), -Vector3.UnitY, 1000, out var hit, out var normal, out var tag));
             if (tag == CourseTag.Hazards)
             {
-                Assert.True(hit.Y >= drawn - 0.001f && normal.Y > 0.99f);
+                Assert.True(hit.Y >= drawn - 0.001 && normal.Y > 0.99f);
                 Assert.True(grid.Sample(layers.Water, x, z) > 0);
                 continue;
             }
-            Assert.Equal(drawn, hit.Y, 0.001f);
+            Assert.Equal(drawn, hit.Y, 0.001);
             Assert.Equal(grid.Sample(layers.Green, x, z) > 0 && grid.Sample(layers.Bunker, x, z) <= 0 && grid.Sample(layers.Water, x, z) <= -CourseData.Shore, tag == CourseTag.Greens);
         }
     }

@@ -18,8 +18,14 @@ public sealed partial class GameUserData
     public int aSelectGolfBagIdx { get; private set; } = 1;
     public GolfCustomBall? aMatchedBall { get; private set; }
     public int aArrowBalance { get; private set; }
+    public int aMaxTour => 1;
     public ReplayInfo? aReplayInfo { get; set; }
     public GolfOptionPref aGolfOptionPref { get; } = new();
+    public GolfLongDriverTimerPref aGolfLongDriverTimerPref { get; } = new();
+    public GolfPuttChallengeTimerPref aGolfPuttChallengeTimerPref { get; } = new();
+    public int GetLongDriverScore(long pGSN) => 0;
+    public int GetLongDriverRank(long pGSN) => 100;
+    public GameNetworkProtocol.LDRankerProfile? GetTargetLDRanker(long pGSN) => null;
 
     public void AddClanBattleReward(GameNetworkProtocol.UserMatchResult.ResultClanBattle pReward) { }
 }

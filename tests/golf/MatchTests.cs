@@ -135,6 +135,24 @@ public sealed class MatchTests : IDisposable
         Assert.Equal(Golfer.ECONTROL_TYPE.RECORDING, tour.aCurrentGolfHole!.aControlType);
     }
 
+    [Theory]
+    [InlineData(E_PLAY_MODE.ELONG_DRIVER, Golfer.cLongDriverSlot, "0:1 drive 100000")]
+    [InlineData(E_PLAY_MODE.EPUTT_CHALLENGE, Golfer.cPuttChallengeSlot, "0:1 putt True")]
+    public void EventModesPlayOneAttemptAndShowItsResult(E_PLAY_MODE mode, int slot, string seen)
+    {
+        string Rows(string table) => File.ReadAllText(Path.Combine(TestTables.Assets, "tables/server", table + ".csv"));
+        LongDriverAssetSpecTable.get.DeserializeServerCSV(Rows("longdriverasset"));
+        PuttAssetSpecTable.get.DeserializeServerCSV(Rows("puttasset"));
+        var tour = Start(false);
+        tour.aPlayMode = mode;
+        Assert.Equal(seen, Play(10));
+        Assert.Equal(slot, tour.aCurrentGolfHole!.aGolfer.aCurrentBagSlot);
+    }
+
+    /// <summary>The server checks the value with the key it gave out, so both must reckon alike.</summary>
+    [Fact]
+    public void TheValueOfAnAttempt() => Assert.Equal(-935450427, AttemptValue.Get(1234, 7, 245600, 1101, 245600, 8123));
+
     [Fact]
     public void APathFromOutsideIsCheckedBeforeItIsPlayed()
     {

@@ -134,6 +134,19 @@ public sealed class OnlineMatchTests : IDisposable
     }
 
     [Fact]
+    public void ADrawWaitsForTheShootOutOfTheRoom()
+    {
+        mTour.aStageDataBridge.OnWinningShot(11, 2, 3, [new() { aShotCount = 4 }, new() { aShotCount = 4 }]);
+        Play(1);
+        Assert.Equal(("draw", 1), (mView.Seen[^1], mRoom.Count("winningshotready")));
+        mView.Script = _ => null;
+        TurnStart(0);
+        Play(1);
+        Assert.Equal((E_PLAY_MODE.ESHOOT_OUT, 3, 112, false), (mTour.aPlayMode, mTour.aWinningShotId, mTour.aTourInfo.aMapNo, mTour.aRecvMatchResult));
+        Assert.Equal("0:1", mView.Seen[^1]);
+    }
+
+    [Fact]
     public void ABrokenShotAsksForANewSummary()
     {
         TurnStart(1);

@@ -180,6 +180,12 @@ sealed class ScriptedView : ViewGolfHole
         if (pIsDraw) Tour.OnRecvMsg(new WinningShotMsg());
     }
 
+    public override void LongDriverResult(int pRecordYard, bool pNewRecord, bool pCompleted, int pRewardBoxId, bool pResult, int pGrade,
+                                          GameNetworkProtocol.GolfRewardList? pList, GameNetworkProtocol.FinalAfterReward? pFinalAfterReward) =>
+        Seen.Add($"drive {pRecordYard}");
+
+    public override void PuttChallengeResult(bool pSuccess, PuttAssetSpec pPuttAssetSpec) => Seen.Add($"putt {pSuccess}");
+
     public override void OnClickReplayExit()
     {
         if (Replays.TryDequeue(out var next))

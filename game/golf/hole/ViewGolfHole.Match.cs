@@ -22,6 +22,6 @@ public partial class ViewGolfHole
     public virtual void ReplayNext() { }
     /// <summary>Where a finger on the pad stands that pulls straight back with this force.</summary>
     public virtual Vector2 GetPadPosition(float pRelativeMilliForce) => default;
-    public virtual void ShowMatchCanceled(Action pOk) => pOk();
-    public virtual void ShowConnectionLost(Action pOk) => pOk();
+    /// <summary>A message box with one button.</summary>
+    public virtual void ShowNotice(string pTextKey, Action? pOk = null) => pOk?.Invoke();
 }

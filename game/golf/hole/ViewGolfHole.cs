@@ -57,7 +57,7 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
     public virtual void SetReplayType(E_REPLAY_TYPE pReplayType) { }
     public virtual void SetPlayMode(E_PLAY_MODE pPlayMode) { }
     public virtual void SetWinningShotId(int pWinningShotId) { }
-    public virtual void SetPanelUpper(GolfHole pGolfHole, int pIndex, GameNetworkProtocol.MatchInfo.MatchClanBattle? pClanBattle) { }
+    public virtual void SetPanelUpper(GolfHole pGolfHole, int pIndex, ChampionShipAssetSpec? pAsset, GameNetworkProtocol.MatchInfo.MatchClanBattle? pClanBattle) { }
     public virtual void SetPanelResult(GolfHole pGolfHole, bool pChampionShip, bool pClanMatch) { }
     public virtual void SetPanelUpperSetup() { }
 
@@ -86,5 +86,8 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
 
     public virtual void SetLongDriverCurrentHole(GolfHole pGolfHole) { }
     public virtual void SetPuttChallengeCurrentHole(GolfHole pGolfHole) { }
+    public virtual void LongDriverResult(int pRecordYard, bool pNewRecord, bool pCompleted, int pRewardBoxId, bool pResult, int pGrade,
+                                         GameNetworkProtocol.GolfRewardList? pList, GameNetworkProtocol.FinalAfterReward? pFinalAfterReward) { }
+    public virtual void PuttChallengeResult(bool pSuccess, PuttAssetSpec pPuttAssetSpec) { }
     public virtual void OnClickReplayExit() { }
 }

@@ -33,14 +33,28 @@ public sealed partial class GolfHole
         if (aControlType != Golfer.ECONTROL_TYPE.CONTROL) return;
         if (aGolfTour.aPlayMode is E_PLAY_MODE.ELONG_DRIVER or E_PLAY_MODE.EPUTT_CHALLENGE)
         {
-            if (pBehaviour.aGolfMessage is BallDragMsg { aCanShot: true } shot) aEventShot = shot;
+            if (pBehaviour.aGolfMessage is BallDragMsg { aCanShot: true } shot) mEventShot = shot;
             return;
         }
         if (aGolfTour.aRoom is { } room) Send(room, pBehaviour.aGolfMessage);
     }
 
-    /// <summary>The shot of an event mode, until its result is written.</summary>
-    public BallDragMsg? aEventShot { get; private set; }
+    BallDragMsg? mEventShot;
+    string mLongDriverShotInfo = "", mPuttChallengeShotInfo = "";
+
+    /// <summary>The attempt's shot; an empty one when the time ran out.</summary>
+    public BallDragMsg TakeEventShot()
+    {
+        var shot = mEventShot ?? new BallDragMsg();
+        mEventShot = null;
+        return shot;
+    }
+
+    /// <summary>The result of the last long drive as JSON.</summary>
+    public string GetLongDriverShotInfo() => mLongDriverShotInfo;
+    public string GetPuttChallengeShotInfo() => mPuttChallengeShotInfo;
+    public void SetLongDriverShotInfo(string pJson) => mLongDriverShotInfo = pJson;
+    public void SetPuttChallengeShotInfo(string pJson) => mPuttChallengeShotInfo = pJson;
 
     void Send(IGameRoom pRoom, IGolfMessage pMessage)
     {

@@ -4,6 +4,7 @@ public sealed partial class GolfTour
 {
     EmoticonBot? mEmoticonBot;
     ComputerGolfer? mComputerGolfer;
+    int mShootOutMap;
 
     GolfMessageAction BuildActions()
     {
@@ -160,7 +161,7 @@ public sealed partial class GolfTour
         if (holes.Count > 0)
             aView.MatchResult(pMessage.aRewardInfo, pMessage.aIsDraw, pMessage.aWinnerID, holes, pMessage.aIsMatchCanceled, pMessage.aInvalidShot,
                               pMessage.aAddTierPoint, pMessage.aAddBonusPoint, pMessage.aAddEventPoint, pMessage.aAddEventCoin, aTourInfo, pMessage);
-        if (pMessage.aIsMatchCanceled) aView.ShowMatchCanceled(() => OnRecvMsg(new ReturnToFrontMsg()));
+        if (pMessage.aIsMatchCanceled) aView.ShowNotice("Match_Canceled_Msg", () => OnRecvMsg(new ReturnToFrontMsg()));
     }
 
     /// <summary>The winner of a clan battle gets balls and gems at once.</summary>
@@ -169,6 +170,9 @@ public sealed partial class GolfTour
         if (GetControlGolfHole() is not { } own || pMessage.aRewardInfo.GetValueOrDefault(own.aGolfer.aIndex) is not { vIsWin: true, vResultClanBattle: { } reward }) return;
         GameUserData.main.AddClanBattleReward(reward);
     }
+
+    /// <summary>Where the next shoot-out is played.</summary>
+    public void SetShootOut(int pMap, int pWinningShotId) => (mShootOutMap, aWinningShotId) = (pMap, pWinningShotId);
 
     /// <summary>Goes on with a shoot-out after a draw.</summary>
     void ActionWinningShot(WinningShotMsg pMessage)
@@ -180,6 +184,12 @@ public sealed partial class GolfTour
         InitGame();
         if (aRoom is { } room)
         {
+            if (mShootOutMap > 0 && mShootOutMap != aTourInfo.aMapNo)
+            {
+                aTourInfo.aMapNo = mShootOutMap;
+                aTourInfo.aGolfMapSpec = GolfMapSpecTable.get.GetSpec(mShootOutMap);
+                LoadCourse();
+            }
             room.SendWinningShotReady();
             return;
         }

@@ -90,7 +90,7 @@ public sealed partial class GolfTour
         pState.AddCheckTime(Clock.Delta);
         if (pState.aCheckTime < cReconnectEvery) return;
         pState.ResetCheckTime();
-        if (mAskedResult) aView.ShowConnectionLost(() => ChangeScene(SceneEState.ELoading));
+        if (mAskedResult) aView.ShowNotice("Match_ConnectionLost_Msg", () => ChangeScene(SceneEState.ELoading));
         else ChangeNetState("Pending");
     }
 

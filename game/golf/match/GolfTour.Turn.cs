@@ -61,7 +61,7 @@ public sealed partial class GolfTour
         aView.SetWinningShotId(aWinningShotId);
         for (var i = 0; i < mGolfHoles.Count; i++)
         {
-            aView.SetPanelUpper(mGolfHoles[i], i, aTourInfo.aMatchClanBattle);
+            aView.SetPanelUpper(mGolfHoles[i], i, aTourInfo.aChampionShipAssetSpec, aTourInfo.aMatchClanBattle);
             aView.SetPanelResult(mGolfHoles[i], aTourInfo.aChampionShipTour, aTourInfo.aMatchClanBattle != null);
         }
         aView.SetPanelUpperSetup();

@@ -24,7 +24,7 @@ public sealed partial class GolfTour : Component
     public GolfHole? aCurrentGolfHole { get; private set; }
     public TourInfo aTourInfo { get; private set; } = new();
     public E_PLAY_TYPE aPlayType { get; internal set; }
-    public E_PLAY_MODE aPlayMode { get; private set; }
+    public E_PLAY_MODE aPlayMode { get; internal set; }
     public E_REPLAY_TYPE aReplayType { get; private set; }
     public SeasonType aPassSeasonType { get; private set; }
     public int aWinningShotId { get; private set; } = cFirstRound;

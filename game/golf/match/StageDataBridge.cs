@@ -6,6 +6,7 @@ namespace TeeSurge;
 public sealed partial class StageDataBridge(GolfTour pGolfTour, StageTester? pTester)
 {
     public const int cTutorialMap = 111, cTutorialTour = 1;
+    const int cHalfCourse = 9;
     const string cOtherGolfer = "-1";
 
     readonly Queue<IGolfMessage> mWaiting = [];
@@ -23,6 +24,7 @@ public sealed partial class StageDataBridge(GolfTour pGolfTour, StageTester? pTe
     public void StartStage()
     {
         if (pGolfTour.aPlayType == E_PLAY_TYPE.ERECORD_PLAY) StartReplay();
+        else if (pGolfTour.aPlayMode is E_PLAY_MODE.ELONG_DRIVER or E_PLAY_MODE.EPUTT_CHALLENGE) StartEvent();
         else if (GameConfig.get.aOnline > 0 && aOpenRoom?.Invoke(pGolfTour) is { } room) pGolfTour.aRoom = room;
         else StartOffline();
     }
@@ -101,6 +103,7 @@ public sealed partial class StageDataBridge(GolfTour pGolfTour, StageTester? pTe
         if (pSummary.aMatchInfo.aMatchUsers.Count == 0) return false;
         var first = mMatchInfo == null;
         mMatchInfo = pSummary.aMatchInfo;
+        if (pSummary.aShootout) pGolfTour.aPlayMode = E_PLAY_MODE.ESHOOT_OUT;
         if (first) return JoinRoom(pSummary);
         if (pGolfTour.aCurrentGolfHole is { } hole && hole.aGolfer.aIndex < mMatchInfo.aMatchUsers.Count)
         {
@@ -115,10 +118,12 @@ public sealed partial class StageDataBridge(GolfTour pGolfTour, StageTester? pTe
         var match = pSummary.aMatchInfo;
         var map = GolfMapSpec.GetKey(pSummary.aCourse, pSummary.aHole);
         var tour = GolfTourSpecTable.get.GetSpec(match.aChannel);
+        var championShip = IsChampionShip(tour) ? EventSpecTable.get.GetActiveChampionShipEvent() : null;
         var info = new TourInfo
         {
             aTourNo = match.aChannel, aMapNo = map, aGolfMapSpec = GolfMapSpecTable.get.GetSpec(map), aGolfTourSpec = tour, aChampsStageId = match.aChampStageID,
             aChampionShipTour = IsChampionShip(tour), aMatchClanBattle = match.aMatchClanBattle, aStatistics = match.aStatistics ?? [],
+            aChampionShipAssetSpec = championShip != null ? ChampionShipAssetSpecTable.get.GetSpec(championShip.aId) : null,
         };
         var user = GameUserData.main;
         var balance = user.aArrowBalance >= 1 ? ArrowBalanceSpecTable.GetBalance(unchecked((int)user.aGSN)) : 0;
@@ -171,6 +176,31 @@ public sealed partial class StageDataBridge(GolfTour pGolfTour, StageTester? pTe
     public void OnCamera(CamEventData? pEvent)
     {
         if (pEvent != null && GetCamEventMessage(pEvent) is { } message) mWaiting.Enqueue(message);
+    }
+
+    /// <summary>A draw: its result is shown first, then the shoot-out begins on the given hole.</summary>
+    public void OnWinningShot(int pCourse, int pHole, int pWinningShotId, List<SimpleUserMatchResult> pResults)
+    {
+        pGolfTour.SetShootOut(GolfMapSpec.GetKey(pCourse, pHole), pWinningShotId);
+        pGolfTour.OnRecvMsg(new MatchResultMsg { aIsDraw = true, aRewardInfo = pResults.Select(GetRewardInfo).ToDictionary(r => r.vIndex) });
+    }
+
+    /// <summary>A golfer's result as the screens show it.</summary>
+    public static MatchResultMsg.UserRewardInfo GetRewardInfo(SimpleUserMatchResult pResult, int pIndex)
+    {
+        var reward = new MatchResultMsg.UserRewardInfo
+        {
+            vIndex = pIndex, vContainRemainDistance = pResult.aContainRemainDistance, vRemainDistance = pResult.aRemainDistance,
+            vContainShotCount = pResult.aContainShotCount, vShotCount = pResult.aShotCount,
+        };
+        if (pResult is not UserMatchResult result) return reward;
+        (reward.vIsWin, reward.vIsGiveup, reward.vCoins, reward.vTrohpies) = (result.aIsWin, result.aIsGiveup, result.aCoins, result.aTrohpies);
+        (reward.vBox, reward.vScore, reward.vResultClanBattle) = (result.aBox, result.aScore, result.aResultClanBattle);
+        reward.vChampionShipTotal = result.aChampionShipTotal ?? "";
+        reward.vChampionShipFullCourse = result.aChampionShipHoleCount > cHalfCourse;
+        foreach (var score in (result.aChampionShipScore ?? "").Split(','))
+            if (int.TryParse(score, out var number)) reward.vScoreHistory.Add(number);
+        return reward;
     }
 
     /// <summary>What belongs to the turn before is of no use any more.</summary>

@@ -10,6 +10,7 @@ public sealed class TourInfo
     public GolfTourSpec? aGolfTourSpec { get; init; }
     public int aChampsStageId { get; init; }
     public bool aChampionShipTour { get; init; }
+    public ChampionShipAssetSpec? aChampionShipAssetSpec { get; init; }
     public GameNetworkProtocol.MatchInfo.MatchClanBattle? aMatchClanBattle { get; init; }
     /// <summary>Results on this hole in percent, by "score_0" to "score_6".</summary>
     public Dictionary<string, object?> aStatistics { get; init; } = [];

@@ -114,7 +114,14 @@ public static partial class GameNetworkProtocol
 
     public class CommunityRecommend;
 
-    public class UserMatchResult
+    public class LDRankerProfile
+    {
+        public int aRank { get; set; }
+        public int aScore { get; set; }
+    }
+
+    /// <summary>One player's result of a match.</summary>
+    public class UserMatchResult : SimpleUserMatchResult
     {
         /// <summary>The clan-battle part of a result.</summary>
         public class ResultClanBattle
@@ -123,5 +130,26 @@ public static partial class GameNetworkProtocol
             public int aRewardCode { get; set; }
             public int aRewardCount { get; set; }
         }
+
+        public bool aIsWin { get; set; }
+        public bool aIsGiveup { get; set; }
+        public int aCoins { get; set; }
+        public int aTrohpies { get; set; }
+        public int aBox { get; set; }
+        public int aScore { get; set; }
+        public string? aChampionShipTotal { get; set; }
+        public string? aChampionShipScore { get; set; }
+        public int aChampionShipHoleCount { get; set; }
+        public ResultClanBattle? aResultClanBattle { get; set; }
+    }
+
+    /// <summary>How far a golfer was from the cup, and after how many strokes.</summary>
+    public class SimpleUserMatchResult
+    {
+        public bool aContainRemainDistance { get; set; }
+        /// <summary>Yards.</summary>
+        public float aRemainDistance { get; set; }
+        public bool aContainShotCount { get; set; }
+        public int aShotCount { get; set; }
     }
 }

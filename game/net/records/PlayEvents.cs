@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace TeeSurge;
 
 public static partial class GameNetworkProtocol
@@ -80,6 +82,15 @@ public static partial class GameNetworkProtocol
             public int aRelativeForceMilli { get; set; }
             public int aElapsedTimeMilli { get; set; }
             public int aShotGuide { get; set; }
+
+            public JsonObject GetHowData() => new()
+            {
+                ["clubcode"] = aClubCode, ["aimstatus"] = aAimStatus, ["groundtype"] = aGroundType,
+                ["aimpoint"] = GeoMetryConverter.Vector3ToString(aAimPoint), ["lastpoint"] = GeoMetryConverter.Vector3ToString(aLastPoint),
+                ["windanglemilli"] = aWindAngleMilli, ["windforcemilli"] = aWindForceMilli, ["yardmilli"] = aYardMilli,
+                ["remainyardmilli"] = aRemainYardMilli, ["relativeforcemilli"] = aRelativeForceMilli, ["elapsedtimemilli"] = aElapsedTimeMilli,
+                ["shotguide"] = aShotGuide,
+            };
         }
 
         public bool aCanShot { get; set; }

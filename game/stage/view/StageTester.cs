@@ -14,6 +14,10 @@ public class StageTester : Component
     public bool vClanBattle;
     public bool vNoWind;
     public bool vNoBound;
+    public bool vLongDriverNewRecord;
+    public bool vLongDriverBox;
+    public int vLongDriverGrade;
+    public bool vPuttChallengeSuccess;
     public int vAddTierPoint;
     public int vAddClanTrophy;
     public int vAddClanPoint;

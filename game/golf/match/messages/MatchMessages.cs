@@ -79,8 +79,6 @@ public sealed class TurnStartMsg() : GolfMessage(1010)
 public sealed class PlaySummaryMsg() : GolfMessage(1011)
 {
     public GameNetworkProtocol.MatchInfo aMatchInfo { get; init; } = new();
-    /// <summary>The turn under way, none before the first.</summary>
-    public TurnStartMsg? aTurn { get; init; }
     public int aCourse { get; init; }
     public int aHole { get; init; }
     public int aWeatherType { get; init; }
@@ -89,8 +87,6 @@ public sealed class PlaySummaryMsg() : GolfMessage(1011)
     /// <summary>0 gone, 1 trying, 2 there.</summary>
     public int aOtherConnectState { get; init; }
     public int aShotGuideCount { get; init; }
-    /// <summary>Milliseconds.</summary>
-    public int aShotTimeout { get; init; }
 }
 
 public sealed class ConnectStateMsg() : GolfMessage(1012)

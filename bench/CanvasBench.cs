@@ -8,7 +8,7 @@ namespace TeeSurge.Bench;
 /// <summary>2,000 graphics, 500 of them texts: what they cost while they rest, and while all of them change, against Raylib alone.</summary>
 public static class CanvasBench
 {
-    const int cGraphics = 2000, cFrames = 100;
+    const int cGraphics = 2000, cFrames = 20, cRounds = 8;
     static long sAllocated;
 
     public static void Run()
@@ -26,7 +26,7 @@ public static class CanvasBench
         var graphics = Build();
         for (var i = 0; i < 10; i++) Frame();
 
-        var step = Time(() => Loop.Step(1 / 60f));
+        var step = Time(() => Loop.Step(1 / 60f), true);
         var allocated = sAllocated;
         var resting = Time(Frame);
         Console.WriteLine($"at rest: main loop {step:0.000} ms and {allocated / cFrames} bytes, with drawing {resting:0.00} ms and {sAllocated / cFrames} bytes");
@@ -45,6 +45,14 @@ public static class CanvasBench
         });
         var (vertices, bare) = Bare(graphics);
         Console.WriteLine($"{vertices} vertices; Raylib alone {bare:0.00} ms; all moved {moved:0.00} ms ({moved / bare:0.00} times), all built anew {changed:0.00} ms ({changed / bare:0.00} times)");
+        foreach (var screen in (string[])["lobby", "shop", "bag"])
+        {
+            Loop.Reset();
+            if (Layouts.Template($"gallery/{screen}") is not { } template) continue;
+            EngineObject.Clone(template, new Node("Canvas").Add<Canvas>().Node);
+            for (var i = 0; i < 10; i++) Frame();
+            Console.WriteLine($"{screen}: {Time(Frame):0.00} ms");
+        }
         Loop.Reset();
     }
 
@@ -81,15 +89,23 @@ public static class CanvasBench
         Loop.Finish();
     }
 
-    static double Time(Action frame)
+    /// <summary>The fastest of several rounds: other programs may run beside it. The time of all processors, since a software renderer uses them all.</summary>
+    static double Time(Action frame, bool ownThread = false)
     {
-        Display.Read(); // waits for what was drawn before
-        var start = Stopwatch.GetTimestamp();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < cFrames; i++) frame();
-        sAllocated = GC.GetAllocatedBytesForCurrentThread() - before;
-        Display.Read();
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds / cFrames;
+        var best = double.MaxValue;
+        for (var round = 0; round < cRounds; round++)
+        {
+            Display.Read(); // waits for what was drawn before
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            var start = Stopwatch.GetTimestamp();
+            var processors = Environment.CpuUsage.TotalTime;
+            for (var i = 0; i < cFrames; i++) frame();
+            sAllocated = GC.GetAllocatedBytesForCurrentThread() - before;
+            Display.Read();
+            var time = ownThread ? Stopwatch.GetElapsedTime(start) : Environment.CpuUsage.TotalTime - processors;
+            best = Math.Min(best, time.TotalMilliseconds / cFrames);
+        }
+        return best;
     }
 
     /// <summary>The same triangles through Raylib's own batches and shader, as a program without an engine draws them.</summary>

@@ -1,5 +1,6 @@
 // Flat graphics. A shader for materials of graphics includes this file after defining PAINT(color), which changes the colour,
 // and perhaps SECOND, which hands on the second texture place; for glyphs that is the height and the pass (0 body, 1 outline, 2 shadow).
+// Software renderers run all branches for every pixel: what is drawn most has variants without the others.
 #state blend=alpha depth=none cull=none
 uniform vec4 canvasView;    // factor and summand from canvas units to the picture
 uniform sampler2D _MainTex;
@@ -51,13 +52,19 @@ float cover(vec2 at, float grow)
 void main()
 {
     vec4 color = tint;
-    if (place.z < 0.5) color *= texture(_MainTex, place.xy, -0.6);
-    else if (place.z < 1.5) color.a *= cover(place.xy, place.w);
+#ifndef ONLY_GLYPHS
+    if (place.z < 0.5) color *= texture(_MainTex, place.xy, -0.6); // small copies stay crisp
+#endif
+#ifndef ONLY_PICTURES
+    if (place.z == 1.0) color.a *= cover(place.xy, place.w);
+#endif
+#if !defined(ONLY_GLYPHS) && !defined(ONLY_PICTURES)
     if (canvasMaskGain > 0.0)
     {
         vec2 at = gl_FragCoord.xy*canvasMaskPlace.xy + canvasMaskPlace.zw;
         color.a *= at == clamp(at, 0.0, 1.0) ? min(texture(canvasMask, at).a*canvasMaskGain, 1.0) : 0.0;
     }
+#endif
 #ifdef PAINT
     PAINT(color);
 #endif

@@ -8,7 +8,7 @@ namespace Engine.Backend;
 /// <summary>Draws through the low level of Raylib.</summary>
 sealed unsafe partial class RaylibGraphics : IGraphics
 {
-    const int cRepeat = 0x2901, cClamp = 0x812F, cNearest = 0x2600, cLinear = 0x2601, cLinearMipLinear = 0x2703;
+    const int cRepeat = 0x2901, cClamp = 0x812F, cNearest = 0x2600, cLinear = 0x2601, cLinearMipLinear = 0x2703, cLinearMipNearest = 0x2701;
     const int cWrapS = 0x2802, cWrapT = 0x2803, cMagFilter = 0x2800, cMinFilter = 0x2801;
     const int cFloat = 0x1406, cByte = 0x1401, cFuncAdd = 0x8006;
     const int cPoseLocation = 8;
@@ -82,7 +82,7 @@ sealed unsafe partial class RaylibGraphics : IGraphics
             int levels;
             Rlgl.GenTextureMipmaps(id, width, height, Format(format), &levels);
         }
-        Rlgl.TextureParameters(id, cMinFilter, mipmaps ? cLinearMipLinear : smooth ? cLinear : cNearest);
+        Rlgl.TextureParameters(id, cMinFilter, mipmaps ? Software ? cLinearMipNearest : cLinearMipLinear : smooth ? cLinear : cNearest);
         Rlgl.TextureParameters(id, cMagFilter, smooth ? cLinear : cNearest);
         Rlgl.TextureParameters(id, cWrapS, repeat ? cRepeat : cClamp);
         Rlgl.TextureParameters(id, cWrapT, repeat ? cRepeat : cClamp);

@@ -5,7 +5,10 @@ namespace Engine;
 /// <summary>Draws the items of a canvas: neighbours with the same textures, material, clip and mask in one go.</summary>
 sealed class CanvasPainter
 {
-    record struct Batch(CanvasChunk? Chunk, int First, int Count, Texture? Texture, Texture? Glyphs, Material? Material, Area? Clip, CanvasItem? Mask, CanvasItem? Drawn);
+    record struct Batch(CanvasChunk? Chunk, int First, int Count, Texture? Texture, Texture? Glyphs, Material? Material, Area? Clip, CanvasItem? Mask, CanvasItem? Drawn, float Size);
+
+    /// <summary>Square units up to which a software renderer draws pictures and texts together.</summary>
+    const float cMixed = 12000;
 
     readonly List<CanvasChunk> mChunks = [];
     readonly List<Batch> mBatches = [];
@@ -23,7 +26,7 @@ sealed class CanvasPainter
         {
             mFrameSize = (frame.Width, frame.Height);
             Changed = false;
-            Write(canvas.Items);
+            Write(canvas.Items, graphics);
             foreach (var chunk in mChunks) chunk.Send(graphics);
             mMasks.Draw(graphics, frame, canvas, this);
         }
@@ -61,7 +64,7 @@ sealed class CanvasPainter
         if (item.IndexCount > 0) CanvasShaders.Draw(graphics, view, mChunks[item.Chunk].Mesh, item.IndexAt, item.IndexCount, item.Texture, item.Glyphs, item.Material, above);
     }
 
-    void Write(CanvasItems items)
+    void Write(CanvasItems items, IGraphics graphics)
     {
         var regroup = items.Regrouped;
         for (var i = 0; i < items.Count; i++)
@@ -74,7 +77,7 @@ sealed class CanvasPainter
             else if (item.Version != graphic.MeshVersion &&
                 (!ReferenceEquals(item.Texture, graphic.MainTexture) || !ReferenceEquals(item.Glyphs, graphic.GlyphTexture) || !ReferenceEquals(item.Material, graphic.Material))) regroup = true;
         }
-        if (regroup) Place(items);
+        if (regroup) Place(items, graphics);
         for (var i = 0; i < items.Count; i++)
         {
             var item = items[i];
@@ -104,7 +107,7 @@ sealed class CanvasPainter
     }
 
     /// <summary>Gives every item its place in the buffers and joins neighbours.</summary>
-    void Place(CanvasItems items)
+    void Place(CanvasItems items, IGraphics graphics)
     {
         foreach (var c in mChunks) c.Clear();
         mBatches.Clear();
@@ -132,20 +135,31 @@ sealed class CanvasPainter
             var chunk = mChunks[item.Chunk];
             (item.VertexAt, item.IndexAt) = chunk.Take(item.VertexCount, item.IndexCount);
             if (item.IsMask) continue; // only shapes what is below
+            var size = graphics.Software ? Size(item) : 0;
             var joins = last.Count > 0 && last.Chunk == chunk && last.First + last.Count == item.IndexAt && ReferenceEquals(last.Material, item.Material) && last.Clip == item.Clip && ReferenceEquals(last.Mask, item.Mask)
-                && Agree(last.Texture, item.Texture) && Agree(last.Glyphs, item.Glyphs);
+                && Agree(last.Texture, item.Texture) && Agree(last.Glyphs, item.Glyphs) && (!graphics.Software || item.Material is not null || item.Mask != null || last.Size + size <= cMixed || Alike(last, item));
             if (joins)
             {
                 last.Count += item.IndexCount;
                 last.Texture ??= item.Texture;
                 last.Glyphs ??= item.Glyphs;
+                last.Size += size;
                 continue;
             }
             if (last.Count > 0) mBatches.Add(last);
-            last = new(chunk, item.IndexAt, item.IndexCount, item.Texture, item.Glyphs, item.Material, item.Clip, item.Mask, null);
+            last = new(chunk, item.IndexAt, item.IndexCount, item.Texture, item.Glyphs, item.Material, item.Clip, item.Mask, null, size);
         }
         if (last.Count > 0) mBatches.Add(last);
     }
+
+    static float Size(CanvasItem item)
+    {
+        var pose = item.Node.ToFrame;
+        return item.Node.mRect is { } rect ? MathF.Abs(rect.Whole.X * rect.Whole.Y * (pose.M11 * pose.M22 - pose.M12 * pose.M21)) : 0;
+    }
+
+    /// <summary>Pictures and texts apart: for software renderers a shader for both takes longer than another call.</summary>
+    static bool Alike(in Batch last, CanvasItem item) => (last.Glyphs is null || item.Texture is null) && (last.Texture is null || item.Glyphs is null);
 
     static bool Agree(Texture? a, Texture? b) => a is null || b is null || ReferenceEquals(a, b);
 

@@ -25,6 +25,9 @@ sealed class ShaderProgram
 
     /// <summary>Where <see cref="CanvasShaders.Names"/> lie.</summary>
     public int[] CanvasPlaces { get; }
+    /// <summary>What these were last given.</summary>
+    public CanvasFrame CanvasFrame { get; set; }
+    public Texture? CanvasGlyphs { get; set; }
 
     public ShaderProgram(IGraphics graphics, int id, Shader shader)
     {

@@ -1,0 +1,2 @@
+#define ONLY_GLYPHS
+#include "canvas"

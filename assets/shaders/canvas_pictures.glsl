@@ -1,0 +1,2 @@
+#define ONLY_PICTURES
+#include "canvas"

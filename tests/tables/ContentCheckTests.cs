@@ -39,7 +39,7 @@ public partial class ContentCheckTests
     {
         REWARD_TYPE.GOLFCLUB => GolfClubSpecTable.get.GetSpec(pCode, 1) != null,
         REWARD_TYPE.GOLFBALL => GolfBallSpecTable.get.GetSpec(pCode) != null,
-        REWARD_TYPE.GOLFBOX => GolfBoxSpecTable.get.GetSpec(pCode) != null,
+        REWARD_TYPE.GOLFBOX or REWARD_TYPE.TROPHY_QUEST_LEGEND => GolfBoxSpecTable.get.GetSpec(pCode) != null,
         REWARD_TYPE.GOLFBOX_RATE => GolfBagTypeSpecTable.get.GetSpec(pCode, 1) != null,
         _ => true,
     }, $"{pWhere}: there is no {pType} {pCode}");

@@ -20,8 +20,15 @@ static partial class TestWindow
         sDevice = new("Tests", Width, Height);
         Display.Device = sDevice;
         Display.Graphics = new RaylibGraphics();
-        Assets.AddSource(new FolderSource(Path.Combine(Root, "assets")));
+        Assets.AddSource(new ShaderSource(new(Path.Combine(Root, "assets"))));
         Shader.ForgetAll();
+    }
+
+    /// <summary>No more than that, since it stays when the tests that follow bring their own layouts.</summary>
+    sealed class ShaderSource(FolderSource assets) : IAssetSource
+    {
+        public IEnumerable<string> Files => assets.Files.Where(f => f.StartsWith("shaders/"));
+        public byte[]? Read(string file) => assets.Read(file);
     }
 
     static void MakeScreen()

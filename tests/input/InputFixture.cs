@@ -4,6 +4,7 @@ namespace TeeSurge.Tests;
 public abstract class InputFixture : IDisposable
 {
     private protected readonly TestDevice mDevice = new();
+    readonly IDevice? mWindow = Display.Device;
     protected readonly Node mCanvas;
 
     protected InputFixture()
@@ -18,7 +19,7 @@ public abstract class InputFixture : IDisposable
 
     public virtual void Dispose()
     {
-        Display.Device = null;
+        Display.Device = mWindow;
         Loop.ThrowErrors = false;
         Loop.Reset();
     }

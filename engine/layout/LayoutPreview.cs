@@ -25,7 +25,13 @@ sealed class LayoutPreview : Component
         var canvas = new Node("Canvas").Add<Canvas>();
         if (Layouts.Create(sPath, canvas.Node) is not { } root) return;
         root.Active = true;
-        if (root.Components.Any(c => Calls.Find(c.GetType(), "ActivePopup") != null)) root.Send("ActivePopup");
+        // What opens a popup, else what opens any panel.
+        foreach (var open in (string[])["ActivePopup", "ActivateAnim"])
+        {
+            if (!root.Components.Any(c => Calls.Find(c.GetType(), open) != null)) continue;
+            root.Send(open);
+            break;
+        }
     }
 
     protected override void EachFrame()

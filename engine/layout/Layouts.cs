@@ -22,7 +22,7 @@ public static class Layouts
         {
             var root = plan.Build();
             // The children of a plain root become roots themselves, so that single ones can be kept.
-            if (root.Components.Count == 0) Node.SettleAll([.. root.Children]);
+            if (plan.HasPlainRoot) Node.SettleAll([.. root.Children]);
             else root.Settle(null);
         };
     }

@@ -12,7 +12,9 @@ sealed class Plan(string path, Plan.Place[] nodes, Plan.Piece[] pieces)
     public readonly record struct Piece(Type Type, int Node, Filling[] Fillings);
 
     public string Path => path;
-    public int NodeCount => nodes.Length;
+
+    /// <summary>The root only holds the others together.</summary>
+    public bool HasPlainRoot => nodes[0] is { Active: true, Posed: false } && (pieces.Length == 0 || pieces[0].Node > 0);
 
     /// <summary>Builds and binds the tree outside the scene; nothing in it wakes.</summary>
     public Node Build(Action<Node>? created = null)

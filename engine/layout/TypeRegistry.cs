@@ -29,7 +29,7 @@ public sealed class TypeRegistry
         if (!mTypes.TryAdd(name, type)) throw new InvalidOperationException($"Two classes are called {name}: {mTypes[name].FullName} and {type.FullName}");
     }
 
-    public Type? Find(string name) => mTypes.GetValueOrDefault(name);
+    public Type? Find(string name) => mTypes.TryGetValue(name, out var type) && CanBeMade(type) ? type : null;
 
     /// <summary>A plain class or structure whose fields stand in the file that uses it.</summary>
     internal static bool IsRecord(Type type) =>
@@ -39,8 +39,10 @@ public sealed class TypeRegistry
 
     static bool CanBeNamed(Type type) =>
         type is { IsGenericType: false, IsInterface: false, IsEnum: false } && !(type.IsAbstract && type.IsSealed) && !type.Name.Contains('<')
-        && !typeof(Delegate).IsAssignableFrom(type) && !typeof(Attribute).IsAssignableFrom(type) && !typeof(Exception).IsAssignableFrom(type)
-        && (type.IsValueType || type.IsAbstract && typeof(Component).IsAssignableFrom(type) || type.GetConstructor([]) != null);
+        && !typeof(Delegate).IsAssignableFrom(type) && !typeof(Attribute).IsAssignableFrom(type) && !typeof(Exception).IsAssignableFrom(type);
+
+    // Asked only for what a file names, since it takes long for thousands of classes.
+    static bool CanBeMade(Type type) => type.IsValueType || type.IsAbstract && typeof(Component).IsAssignableFrom(type) || type.GetConstructor([]) != null;
 
     static string NameOf(Type type) => type.DeclaringType is { } outer ? $"{NameOf(outer)}.{type.Name}" : type.Name;
 }

@@ -202,6 +202,18 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
+    public void NamedAssetsAreSharedAndLaterSourcesWin()
+    {
+        mLayouts.Add(("old", """<assets><data name="x/light" type="Slot" vWeight="1"/><data name="x/heavy" type="Slot" vWeight="8"/></assets>"""));
+        mLayouts.Add(("new", """<assets><data name="x/light" type="Slot" vWeight="2"/></assets>"""));
+        var root = mLayouts.Build("""<node><Screen vSlot="x/light"/><node><Screen vSlot="X/Light" vSlots="x/light;x/heavy"/></node></node>""");
+        var below = root.Children[0].Get<Screen>()!;
+        Assert.Empty(mLayouts.Logged);
+        Assert.Same(root.Get<Screen>()!.vSlot, below.vSlot);
+        Assert.Equal([2f, 8f], below.vSlots.Select(s => s.vWeight));
+    }
+
+    [Fact]
     public void ASceneWakesAsAWhole()
     {
         mLayouts.Add(("scenes/Test", """<node><node name="Managers"><Screen/></node><node name="World"><Strict vMissing="" vGone="../Managers" vNobody=""/></node></node>"""));

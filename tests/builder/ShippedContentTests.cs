@@ -23,6 +23,7 @@ public class ShippedContentTests
         { "csv/csv/ShopSpecialCSV", ["ItemImage"] },
         { "csv/csv/SpecialGoldCSV", ["LogoImage", "BGImage", "ItemImage"] },
         { "csv/csv/ItemBoxDetailTableCSV", ["ImageName"] },
+        { "csv/csv/GolfTourCSV", ["TitleImage"] },
         { "csv/csv/GolfBallCSV", ["Code"] },
         { "csv/csv/GolfClubCSV", ["ImageCode"] },
     };

@@ -2,18 +2,20 @@ namespace TeeSurge.Builder;
 
 /// <summary>
 /// Draws the art kit into sprite sheets. The folders of <c>art/</c> only sort the pictures: together they are the sheet "ui".
-/// A folder in a pack is a sheet of that pack.
+/// A folder in a pack is a sheet of that pack. A photograph is a sheet of its own, since one at a time is shown.
 /// </summary>
 static class ArtStep
 {
     // Many pictures that few screens show, or that tables name as a sheet.
     static readonly string[] sOwnSheets = ["ballatlas/balls", "clubs", "emblems", "flags", "shop"];
 
+    const string cPhoto = ".jpg";
+
     sealed record FurtherName(string Sprite, string Picture, string Change);
 
     public static IEnumerable<BuildJob> Jobs(BuildFolders folders)
     {
-        var files = folders.Sources("art", "*.svg");
+        string[] files = [.. folders.Sources("art", "*.svg"), .. folders.Sources("art", "*" + cPhoto)];
         if (files.Length == 0) return [];
         var list = Path.Combine(folders.Assets, "art/names.csv");
         var palette = Path.Combine(folders.Assets, "art/palette.txt");
@@ -24,6 +26,7 @@ static class ArtStep
 
     static string Sheet(string picture)
     {
+        if (picture.EndsWith(cPhoto)) return Packs.Place(picture[..^cPhoto.Length]);
         var folder = picture[..Math.Max(0, picture.LastIndexOf('/'))];
         return Packs.Place(folder.StartsWith("packs/") ? folder : sOwnSheets.Contains(folder) ? folder : "ui");
     }
@@ -53,9 +56,18 @@ static class ArtStep
         foreach (var file in files)
         {
             var name = Path.GetFileNameWithoutExtension(file);
-            yield return new([name, .. names.Where(n => n.Picture == name && n.Change == "").Select(n => n.Sprite)], new(file, "", palette));
-            foreach (var change in names.Where(n => n.Picture == name && n.Change != "").GroupBy(n => n.Change))
-                yield return new([.. change.Select(n => n.Sprite)], new(file, change.Key, palette));
+            foreach (var change in names.Where(n => n.Picture == name).Prepend(new(name, name, "")).GroupBy(n => n.Change))
+            {
+                string[] all = [.. change.Select(n => n.Sprite)];
+                if (file.EndsWith(cPhoto))
+                {
+                    var photo = Photo.Read(file);
+                    yield return new(all, photo.Width, photo.Height, [], () => photo);
+                    continue;
+                }
+                var picture = new Picture(file, change.Key, palette);
+                yield return new(all, picture.Width, picture.Height, [.. picture.Slice, .. picture.Bleed], picture.Draw);
+            }
         }
     }
 }

@@ -11,13 +11,14 @@ sealed class SpriteSheet(string path)
 {
     const int PageSize = 4096, Border = 2; // two borders keep pictures four pixels apart
 
-    public sealed record Sprite(string[] Names, Picture Picture);
+    /// <param name="Margins">Slice and bleed.</param>
+    public sealed record Sprite(string[] Names, float Width, float Height, float[] Margins, Func<Bitmap> Draw);
 
     public void Write(IEnumerable<Sprite> sprites, BuildOutput output)
     {
         var drawn = sprites.AsParallel().AsOrdered().Select(s =>
         {
-            var bitmap = s.Picture.Draw().WithBorder(Border);
+            var bitmap = s.Draw().WithBorder(Border);
             bitmap.SpreadColours();
             return (Sprite: s, Bitmap: bitmap);
         }).ToArray();
@@ -30,17 +31,16 @@ sealed class SpriteSheet(string path)
         foreach (var ((sprite, bitmap), place) in drawn.Zip(shelves.Places))
         {
             bitmap.CopyTo(pages[place.Page], place.X, place.Y);
-            foreach (var each in sprite.Names) lines.Add(Line(each, sprite.Picture, bitmap, place));
+            foreach (var each in sprite.Names) lines.Add(Line(each, sprite, bitmap, place));
         }
         Parallel.For(0, pages.Count, i => output.Write($"{path}_{i}{TextureFile.Ending}", pages[i].ToTexture().Write()));
         output.Write(path + ".sheet", string.Join('\n', lines) + '\n');
     }
 
-    static string Line(string name, Picture picture, Bitmap bitmap, Shelves.Place place)
+    static string Line(string name, Sprite sprite, Bitmap bitmap, Shelves.Place place)
     {
         var line = string.Create(CultureInfo.InvariantCulture,
-            $"{name} {place.Page} {place.X + Border} {place.Y + Border} {bitmap.Width - 2 * Border} {bitmap.Height - 2 * Border} {picture.Width} {picture.Height}");
-        float[] margins = [.. picture.Slice, .. picture.Bleed];
-        return margins.Any(m => m != 0) ? line + " " + string.Join(' ', margins.Select(m => m.ToString(CultureInfo.InvariantCulture))) : line;
+            $"{name} {place.Page} {place.X + Border} {place.Y + Border} {bitmap.Width - 2 * Border} {bitmap.Height - 2 * Border} {sprite.Width} {sprite.Height}");
+        return sprite.Margins.Any(m => m != 0) ? line + " " + string.Join(' ', sprite.Margins.Select(m => m.ToString(CultureInfo.InvariantCulture))) : line;
     }
 }

@@ -46,7 +46,7 @@ public sealed partial class GolfHole
         end.SetTurnEndType(TurnMsg.ETurnEndType.ETimeOver);
         end.SetBallPosition(aBallPosition);
         end.SetBallQuaternion(aBallQuaternion);
-        if (aGolfTour.aView) end.SetHoleSeq(aGolfTour.aView.aHoleSequence);
+        end.SetHoleSeq(aGolfTour.aView.aHoleSequence);
         aGolfTour.OnRecvMsg(end);
     }
 
@@ -92,7 +92,7 @@ public sealed partial class GolfHole
         aSyncRandom.RandomizeStatic(mRandomSeed);
         aElasedTime = 0;
         mTimeOver = aStruck = false;
-        aCurrentTimeCountDown = aGolfTour.GetTurnTime(this);
+        aCurrentTimeCountDown = aGolfTour.GetTurnTime();
     }
 
     void EndTurn()

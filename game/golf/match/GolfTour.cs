@@ -4,11 +4,9 @@ namespace TeeSurge;
 [Order(-50)]
 public sealed partial class GolfTour : Component
 {
-    const int cFirstRound = 1;
-
     readonly StateManager mStates = new();
     readonly List<GolfHole> mGolfHoles = [];
-    List<IGolfMessage> mMessages = [], mHandled = [];
+    readonly Queue<IGolfMessage> mMessages = [];
     GolfMessageAction mActions = null!;
     TurnStartMsg mTurn = new();
     StageTester? mTester;
@@ -27,7 +25,7 @@ public sealed partial class GolfTour : Component
     public E_PLAY_MODE aPlayMode { get; internal set; }
     public E_REPLAY_TYPE aReplayType { get; private set; }
     public SeasonType aPassSeasonType { get; private set; }
-    public int aWinningShotId { get; private set; } = cFirstRound;
+    public int aWinningShotId { get; private set; } = 1;
 
     public bool aRecvMatchResult { get; private set; }
     /// <summary>The server has ended this turn for lack of time.</summary>
@@ -40,7 +38,13 @@ public sealed partial class GolfTour : Component
 
     protected override void WhenCreated()
     {
-        aView = Node.FindAny<ViewGolfHole>()!;
+        if (Node.FindAny<ViewGolfHole>() is not { } view)
+        {
+            Logger.LogError($"aView is empty - {this}");
+            Enabled = false;
+            return;
+        }
+        aView = view;
         mTester = Node.FindAny<StageTester>();
         if (TutorialManager._instance is { } tutorial && tutorial) tutorial.SetViewGolfHole(aView);
         if (GameManager.main is { } game && game) (aPlayType, aPlayMode, aReplayType) = (game.aPlayType, game.aPlayMode, game.aReplayType);
@@ -53,9 +57,7 @@ public sealed partial class GolfTour : Component
 
     protected override void EachFrame()
     {
-        (mMessages, mHandled) = (mHandled, mMessages);
-        foreach (var message in mHandled) mActions.DoAction(message);
-        mHandled.Clear();
+        for (var left = mMessages.Count; left > 0; left--) mActions.DoAction(mMessages.Dequeue());
 
         var milliseconds = Clock.Delta * 1000.0;
         mNetStates.OnUpdate(Clock.Delta);
@@ -82,7 +84,7 @@ public sealed partial class GolfTour : Component
     }
 
     /// <summary>Queues a message for the next frame.</summary>
-    public void OnRecvMsg(IGolfMessage pMessage) => mMessages.Add(pMessage);
+    public void OnRecvMsg(IGolfMessage pMessage) => mMessages.Enqueue(pMessage);
 
     public GolfHole? GetControlGolfHole() => mGolfHoles.Find(h => h.aControlType == Golfer.ECONTROL_TYPE.CONTROL);
     public int GetMapNo() => IsTutorialGame() ? StageDataBridge.cTutorialMap : aTourInfo.aMapNo;
@@ -95,7 +97,7 @@ public sealed partial class GolfTour : Component
     }
 
     /// <summary>Milliseconds that a turn lasts from now on.</summary>
-    public double GetTurnTime(GolfHole pGolfHole)
+    public double GetTurnTime()
     {
         var whole = GameConfig.get.aTurnTimeOverSec * 1000.0;
         if (aPlayType == E_PLAY_TYPE.ERECORD_PLAY) return whole + cReplayExtraTime;

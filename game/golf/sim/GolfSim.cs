@@ -7,6 +7,8 @@ public static partial class GolfSim
     const double cSkew = 0.3;
     const double cNearest = 0.05, cLeastSpeed = 0.5;
     const int cMaxFlightSteps = 900;
+    /// <summary>A ball on a tee starts above the ground.</summary>
+    const double cTeeHeight = 0.2;
     /// <summary>A putt's destination lies at this share of the way to the cup.</summary>
     const double cPuttShare = 0.8;
     /// <summary>Friction that the start speed of putts is made for; greens differ from it, the golfer's strength does not.</summary>
@@ -26,6 +28,7 @@ public static partial class GolfSim
         var steps = (int)Math.Clamp(Math.Round((1 + cSkew) * d / (launch * cos) / c.Step), 3, cMaxFlightSteps);
         var run = new PathRun(s, g, s.Shot ? steps + 240 : steps + 2, poll: s.Shot && !s.ScriptedChipIn);
         var start = run.Lift(s.Ball.X, s.Ball.Z);
+        start = Math.Clamp(s.Ball.Y, start, start + cTeeHeight);
         var rise = run.Lift(s.Aim.X + s.Wind.X, s.Aim.Z + s.Wind.Z) - start;
         var flight = new Flight
         {

@@ -149,6 +149,24 @@ public sealed class MatchTests : IDisposable
         Assert.Equal(slot, tour.aCurrentGolfHole!.aGolfer.aCurrentBagSlot);
     }
 
+    /// <summary>A computer golfer answers now and then, but never chatters.</summary>
+    [Fact]
+    public void TheBotAnswersAnImpressiveShot()
+    {
+        var tour = Start(false);
+        mView.Script = _ => null;
+        for (var i = 0; i < 400; i++)
+        {
+            var shot = new FeedBackEventMsg();
+            shot.SetEventCode(FeedBackEventMsg.EEventCode.EImpressedShot, 1001);
+            tour.OnRecvMsg(shot);
+            Loop.Step(0.1f);
+        }
+        var answers = FeedBackDefSpecTable.get.GetSpecs(4001, 1001).Select(a => (1, a.aFeedBackCode));
+        Assert.All(mView.Emoticons, e => Assert.Contains(e, answers));
+        Assert.InRange(mView.Emoticons.Count, 3, 7);
+    }
+
     /// <summary>The server checks the value with the key it gave out, so both must reckon alike.</summary>
     [Fact]
     public void TheValueOfAnAttempt() => Assert.Equal(-935450427, AttemptValue.Get(1234, 7, 245600, 1101, 245600, 8123));

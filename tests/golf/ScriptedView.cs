@@ -15,6 +15,7 @@ sealed class ScriptedView : ViewGolfHole
     public MatchResultMsg? Result;
     public List<(Vector3 End, SplineInfo Path)> Shots = [];
     public bool Simulates;
+    public List<(int Golfer, int Code)> Emoticons = [];
     public List<(int Stroke, Vector3 Start, GolfRecordData Record)> Turns = [];
     public Queue<GameUserData.ReplayInfo> Replays = [];
     GolfTour Tour => Node.FindAny<GolfTour>()!;
@@ -183,6 +184,8 @@ sealed class ScriptedView : ViewGolfHole
     public override void LongDriverResult(int pRecordYard, bool pNewRecord, bool pCompleted, int pRewardBoxId, bool pResult, int pGrade,
                                           GameNetworkProtocol.GolfRewardList? pList, GameNetworkProtocol.FinalAfterReward? pFinalAfterReward) =>
         Seen.Add($"drive {pRecordYard}");
+
+    public override void ShowEmoticon(int pGolfer, int pCode) => Emoticons.Add((pGolfer, pCode));
 
     public override void PuttChallengeResult(bool pSuccess, PuttAssetSpec pPuttAssetSpec) => Seen.Add($"putt {pSuccess}");
 

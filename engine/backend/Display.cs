@@ -31,9 +31,16 @@ static class Display
         for (var i = 0; i < Camera.sLive.Count; i++)
         {
             var camera = Camera.sLive[i];
-            Camera.RaiseBeforeDraw(camera);
-            if (camera.Target is { } target && target) DrawAside(graphics, camera, target);
-            else DrawOne(graphics, camera, sFrame);
+            try
+            {
+                Camera.RaiseBeforeDraw(camera);
+                if (camera.Target is { } target && target) DrawAside(graphics, camera, target);
+                else DrawOne(graphics, camera, sFrame);
+            }
+            catch (Exception e)
+            {
+                Loop.Report($"{camera} can't draw", e);
+            }
         }
         Engine.Draw.EndFrame();
         graphics.SetTarget(sFrame);

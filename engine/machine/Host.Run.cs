@@ -60,7 +60,11 @@ public static partial class Host
             var now = Stopwatch.GetTimestamp();
             var passed = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
             last = now;
-            if (Developer && Input.Down(Key.F5)) Scenes.Load(Scenes.Active);
+            if (Developer && Input.Down(Key.F5))
+            {
+                Shader.ForgetAll();
+                Scenes.Load(Scenes.Active);
+            }
             Loop.Advance(options.Fixed ? 1 / 60f : passed);
             Display.Draw();
             Loop.Finish();

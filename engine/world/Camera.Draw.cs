@@ -27,6 +27,7 @@ public sealed partial class Camera
 
     bool DrawPicture(IGraphics graphics, int frameWidth, int frameHeight)
     {
+        mQueue.Clear();
         Look(frameWidth, frameHeight);
         for (var i = 0; i < Shape.sLive.Count; i++)
         {

@@ -221,10 +221,15 @@ public sealed class WorldPictureTests : IDisposable
         var ball = new Node("Ball", canvas.Node).Add<MeshView>();
         ball.Mesh = Assets.Load<Mesh>("shapes/sphere");
         ball.Node.LocalScale = new(200);
+        var quad = Assets.Load<Mesh>("shapes/quad")!;
+        var material = new Material("lit");
+        void DrawMore(Camera camera) => Draw.Mesh(quad, material, Matrix4x4.Identity, 0, camera);
+        Camera.BeforeDraw += DrawMore;
         for (var i = 0; i < 60; i++) Frame();
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 50; i++) Frame();
         var each = (GC.GetAllocatedBytesForCurrentThread() - before) / 50;
+        Camera.BeforeDraw -= DrawMore;
         Assert.True(each < 16, $"{each} bytes a frame");
 
         static void Frame()

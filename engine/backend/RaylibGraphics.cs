@@ -13,6 +13,9 @@ sealed unsafe partial class RaylibGraphics : IGraphics
     const int cFloat = 0x1406, cByte = 0x1401, cFuncAdd = 0x8006;
     const int cPoseLocation = 8;
 
+    /// <summary>Textures are made and read here, since that takes the slot's present texture away.</summary>
+    const int cWorkSlot = 15;
+
     sealed class Buffers
     {
         public uint Array, Vertices, Indices;
@@ -74,6 +77,7 @@ sealed unsafe partial class RaylibGraphics : IGraphics
             pixels = Mipmaps.Chain(width, height, format, pixels);
             made = true;
         }
+        Rlgl.ActiveTextureSlot(cWorkSlot);
         uint id;
         fixed (byte* p = pixels) id = Rlgl.LoadTexture(p, width, height, Format(format), made ? Mipmaps.Levels(width, height) : 1);
         if (id == 0) return 0;
@@ -92,6 +96,7 @@ sealed unsafe partial class RaylibGraphics : IGraphics
 
     public void UpdateTexture(int texture, int x, int y, int width, int height, TextureFormat format, ReadOnlySpan<byte> pixels)
     {
+        Rlgl.ActiveTextureSlot(cWorkSlot);
         fixed (byte* p = pixels) Rlgl.UpdateTexture((uint)texture, x, y, width, height, Format(format), p);
     }
 
@@ -149,6 +154,7 @@ sealed unsafe partial class RaylibGraphics : IGraphics
     {
         if (Software) Finish();
         var pixels = new byte[width * height * 4];
+        Rlgl.ActiveTextureSlot(cWorkSlot);
         var data = (byte*)Rlgl.ReadTexturePixels((uint)texture, width, height, PixelFormat.UncompressedR8G8B8A8);
         if (data == null) return pixels;
         new ReadOnlySpan<byte>(data, pixels.Length).CopyTo(pixels);

@@ -21,7 +21,7 @@ sealed class CanvasPainter
 
     public void Draw(IGraphics graphics, in GpuTarget frame, Canvas canvas)
     {
-        ShaderProgram.Forget();
+        CanvasShaders.Begin();
         if (Changed || mFrameSize != (frame.Width, frame.Height))
         {
             mFrameSize = (frame.Width, frame.Height);
@@ -48,6 +48,7 @@ sealed class CanvasPainter
                 depthUsed = false;
                 var pose = canvas.ToWorld;
                 if (Matrix4x4.Invert(pose, out var back)) drawn.Drawn!.DrawOnCanvas(graphics, new(back * view.ToClip, pose, drawn.Alpha));
+                CanvasShaders.Begin();
             }
             else
             {

@@ -25,7 +25,8 @@ sealed class ShaderProgram
 
     /// <summary>Where <see cref="CanvasShaders.Names"/> lie.</summary>
     public int[] CanvasPlaces { get; }
-    /// <summary>What these were last given.</summary>
+    /// <summary>What these were last given, and when.</summary>
+    public int CanvasStamp { get; set; }
     public CanvasFrame CanvasFrame { get; set; }
     public Texture? CanvasGlyphs { get; set; }
 

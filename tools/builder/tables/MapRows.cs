@@ -21,11 +21,14 @@ static class MapRows
             if (!File.Exists(file)) continue;
             var hole = HoleDescription.Read(file);
             var theme = CoursesStep.ReadTheme(themes, hole.Theme);
-            row[columns["Par"]] = hole.Par.ToString();
-            row[columns["SkyboxMaterial"]] = "sky_" + theme.Name;
-            row[columns["WSkyboxMaterial"]] = $"sky_{theme.Name}_w";
-            row[columns["AmbientColor"]] = row[columns["BallAmbColor"]] = theme.Ambient;
-            row[columns["FogColor"]] = theme.Sky[1];
+            var bad = theme.InBadWeather();
+            foreach (var (column, value) in new[]
+            {
+                ("Par", hole.Par.ToString()),
+                ("SkyboxMaterial", "sky_" + theme.Name), ("AmbientColor", theme.Ambient), ("BallAmbColor", theme.Ambient), ("FogColor", theme.Sky[1]),
+                ("WSkyboxMaterial", $"sky_{theme.Name}_w"), ("WAmbientColor", bad.Ambient), ("WBallAmbColor", bad.Ambient), ("WFogColor", bad.Sky[1]),
+                ("WDirectionalColor", bad.SunColor), ("WDirectionalIntensity", "1000"), // the colour is as dim as the light
+            }) row[columns[column]] = value;
         }
         return string.Join("\r\n", lines.Select(l => string.Join(',', l.Select(TableText.Quote))));
     }

@@ -21,7 +21,7 @@ public sealed partial class Particles : Shape
     Particle[] mAlive = [];
     Vector3[] mTrails = [];
     int mCount;
-    float mTime, mOwed, mTrailTime;
+    float mTime, mBurstsUntil, mOwed, mTrailTime;
     ParticleSpec? mSpec;
 
     static Particles() => Loop.Resetting += () => sRandom = new(1);
@@ -54,6 +54,7 @@ public sealed partial class Particles : Shape
         Playing = true;
         mTime = mSpec is { } spec ? -spec.Delay : 0;
         mOwed = 0;
+        mBurstsUntil = -1;
         if (mSpec is { Ahead: true } early)
             for (var t = 0f; t < early.Duration; t += 0.05f) Advance(early, 0.05f);
     }
@@ -92,18 +93,26 @@ public sealed partial class Particles : Shape
     {
         Move(spec, delta);
         if (!Playing) return;
-        var before = mTime;
         mTime += delta;
         if (mTime < 0) return;
         mOwed += spec.Rate * Math.Min(delta, mTime);
         for (; mOwed >= 1; mOwed--) Bear(spec);
+        Burst(spec);
+        if (mTime < spec.Duration) return;
+        Playing = spec.Loop && spec.Duration > 0;
+        if (!Playing) return;
+        mTime %= spec.Duration;
+        mBurstsUntil = -1;
+        Burst(spec);
+    }
+
+    void Burst(ParticleSpec spec)
+    {
         foreach (var burst in spec.Bursts)
             for (var i = 0; i < burst.Times; i++)
-                if (burst.Time + i * burst.Every is var due && (due > before || before <= 0 && due == 0) && due <= mTime)
+                if (burst.Time + i * burst.Every is var due && due > mBurstsUntil && due <= mTime && due < Math.Max(spec.Duration, 0.001f))
                     for (var n = (int)MathF.Round(burst.Count.At(sRandom.NextSingle())); n > 0; n--) Bear(spec);
-        if (mTime < spec.Duration) return;
-        Playing = spec.Loop;
-        mTime = spec.Loop && spec.Duration > 0 ? mTime % spec.Duration - float.Epsilon : 0;
+        mBurstsUntil = mTime;
     }
 
     void Move(ParticleSpec spec, float delta)

@@ -44,6 +44,19 @@ public sealed class ParticleTests : IDisposable
         Assert.Equal(new(5, 5, 5), Assert.Single(particles.Read()).Position);
     }
 
+    [Fact]
+    public void EachRoundHasItsBursts()
+    {
+        var particles = Make("""<particles name="test" Duration="0.25" Delay="0.1" Life="99"><Bursts><item Count="1"/><item Time="0.2" Count="10"/></Bursts></particles>""");
+        List<int> counts = [];
+        for (var i = 0; i < 9; i++)
+        {
+            Loop.Step(0.09f);
+            counts.Add(particles.Alive);
+        }
+        Assert.Equal([0, 1, 1, 12, 12, 12, 23, 23, 33], counts);
+    }
+
     [Theory]
     [InlineData("false", "Hierarchy", 0, 1)]
     [InlineData("true", "Hierarchy", 1, 2)]

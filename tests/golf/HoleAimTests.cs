@@ -54,4 +54,13 @@ public sealed class HoleAimTests : IDisposable
         Assert.Equal(95, target.Length(), 0.1);
         Assert.InRange(target.X, 1.5f, 2.5f);
     }
+
+    [Fact]
+    public void WithoutACourseTheShotIsOutOfBounds()
+    {
+        var drag = new ViewGolfHole.DragInfo();
+        drag.Init(new(0, 0, 100), new(0, 0, 100), default, default, 1000);
+        foreach (var path in new[] { mView.Simulate(drag, mDriver, mBall, 300, 0, true, false, true, true), mView.SimulatePutting(drag, mWedge, false, true, false) })
+            Assert.True(path.aOutOfBounds && path.aHitPoints.Count > 0 && path.aPoints.TrueForAll(p => float.IsFinite(p.X + p.Y + p.Z)));
+    }
 }

@@ -34,3 +34,21 @@ public sealed class CourseGround : IGround
         return hit;
     }
 }
+
+/// <summary>Stands in for a course that failed to load: every ball is out of bounds, and the turn goes on.</summary>
+public sealed class NoCourse : IGround
+{
+    public static readonly NoCourse Instance = new();
+
+    public bool Ground(double x, double z, out double height, out V3 normal, out GroundRow row)
+    {
+        (height, normal, row) = (0, V3.Up, null!);
+        return false;
+    }
+
+    public bool Hit(V3 from, V3 to, out double part, out V3 normal, out string tag)
+    {
+        (part, normal, tag) = (0, V3.Up, "");
+        return false;
+    }
+}

@@ -7,7 +7,7 @@ public partial class ViewGolfHole
     static readonly Vector3 sDrop = new(0, 500, 0);
 
     /// <summary>The course that the ball feels; set when a map is loaded.</summary>
-    public IGround? aCourse { get; set; }
+    public IGround aCourse { get; set; } = NoCourse.Instance;
 
     SimConfig? mTables, mPhysics;
 
@@ -45,7 +45,7 @@ public partial class ViewGolfHole
             Ball = ball, Aim = aim, Cup = aCupPosition, Club = ShotData.Club(pClub.aGolfClubSpec), SideSpin = pBall?.aGolfBallSpec.aSpinValue ?? 0, Wind = wind,
             Curl = pDrag.vForceDirection.X, Spin = spin, LeastHop = pMinBoundDistanceMilli / 1000, Shot = pShot, NoBound = vStageTester && vStageTester.aNoBound,
             ScriptedChipIn = aTutorialChipInShot, Chance = Chance(pShot), Config = Physics,
-        }, aCourse ?? throw new InvalidOperationException("No course is loaded"));
+        }, aCourse);
         if (pShot) path.aAimPoint = pDrag.vDestination;
         if (pSimulated) Logger.Log($"Simulate() = to: {path.aPoints[^1]}, ground: {path.aGroundType}, distance: {path.aTotalDistance}");
         return path;
@@ -58,7 +58,7 @@ public partial class ViewGolfHole
             Ball = GetBallPosition(), Aim = pDrag.vDestination, Cup = aCupPosition, Club = ShotData.Club(pClub.aGolfClubSpec),
             Force = pDrag.vRelativeMilliForce / 1000, Shot = pShot, Raise = !pSinking, GreenFriction = aGolfMapSpec?.aFrictionWeightMilli ?? 1000,
             Chance = Chance(pShot), Config = Physics,
-        }, aCourse ?? throw new InvalidOperationException("No course is loaded"));
+        }, aCourse);
         if (TutorialManager._instance is { } tutorial && tutorial)
             tutorial.SetPuttingInfo(!path.aHoleIn.aCross && Vector3.Distance(path.aPoints[^1], GetBallPosition()) < Vector3.Distance(aCupPosition, GetBallPosition()));
         if (pSimulated) Logger.Log($"SimulatePutting() = to: {path.aPoints[^1]}, drops: {path.aHoleIn.aHoleIn}");

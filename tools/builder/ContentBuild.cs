@@ -55,7 +55,8 @@ public sealed class ContentBuild(BuildFolders folders, IReadOnlyList<BuildStep> 
             stamps[name] = old;
             return;
         }
-        Interlocked.Increment(ref ran);
+        // A build that is killed may leave half of its files; without a stamp the next one makes them all again.
+        if (Interlocked.Increment(ref ran) == 1) File.Delete(Path.Combine(folders.Output, StampFile));
         try
         {
             var output = new BuildOutput(folders.Output);

@@ -299,4 +299,29 @@ public sealed class WorldPictureTests : IDisposable
             Assets.RemoveSource(source);
         }
     }
+
+    [Theory, InlineData(0), InlineData(1), InlineData(2)]
+    public void AllShadersOfTheGameCompile(int quality)
+    {
+        Host.Quality = quality;
+        List<string> errors = [];
+        void Take(LogLevel level, string text) => errors.Add(text);
+        var count = 0;
+        Log.Written += Take;
+        try
+        {
+            foreach (var file in Assets.List("shaders/"))
+            {
+                if (!Encoding.UTF8.GetString(Assets.Bytes(file)!).Contains("#vertex")) continue; // only included by others
+                Shader.Get(file["shaders/".Length..^".glsl".Length]).Program(Display.Graphics!, false);
+                count++;
+            }
+        }
+        finally
+        {
+            Log.Written -= Take;
+        }
+        Assert.Empty(errors);
+        Assert.True(count > 5);
+    }
 }

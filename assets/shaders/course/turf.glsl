@@ -81,7 +81,8 @@ vec3 sunlit(vec3 color, vec3 normal, vec2 p, float pixel, vec4 fine) {
   // Blurred ellipses become leafy shadows.
   float shade = 0.96*map.r + 0.50*(texture(grain, p*0.13).g - 0.5) + 0.75*(fine.g - 0.5)*clamp(1.0 - 2.0*pixel, 0.0, 1.0) - 0.03;
   shade = smoothstep(0.36, 0.60, shade)*smoothstep(0.0, 0.12, map.r);
-  float sunny = mix(clamp(1.28*dot(normal, toSun), 0.0, 1.35), 0.92, 0.25)*(1.0 - 0.8*shade);
+  // Level ground is equally bright under a low and a high sun; slopes show the difference.
+  float sunny = mix(clamp(0.89*dot(normal, toSun)/max(toSun.y, 0.3), 0.0, 1.35), 0.92, 0.25)*(1.0 - 0.8*shade);
   sunny *= 1.0 - 0.30*smoothstep(0.56, 0.74, texture(grain, p*0.0021 + vec2(time*0.0011, 0.0)).b); // cloud shadows
   color *= 1.0 - 0.22*_Wet;
   return color*(ambient*(0.55 + 0.45*map.g)*(0.75 + 0.25*normal.y) + sunColor*sunny*(0.8 + 0.2*map.g));

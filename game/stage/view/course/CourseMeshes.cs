@@ -11,7 +11,7 @@ sealed class CourseMeshes
     /// <summary>Metres within which trees are drawn in full and the ground in its finest step; trees on the hills.</summary>
     readonly record struct Level(float NearTrees, float FinestGround, int HillTrees);
 
-    static readonly Level[] sLevels = [new(-1, 25, 600), new(35, 45, 1200), new(75, 70, 2600)];
+    static readonly Level[] sLevels = [new(float.MinValue, 25, 600), new(35, 45, 1200), new(75, 70, 2600)];
 
     public sealed record Piece(MeshData NearData, MeshData? FarData, Vector3 Middle, float Reach)
     {

@@ -13,14 +13,31 @@ sealed class CourseMeshes
 
     static readonly Level[] sLevels = [new(float.MinValue, 25, 600), new(35, 45, 1200), new(75, 70, 2600)];
 
-    public sealed record Piece(MeshData NearData, MeshData? FarData, Vector3 Middle, float Reach)
+    public sealed class Piece(MeshData near, MeshData? far, Vector3 middle, float reach)
     {
-        public Mesh? Near, Far;
-        public float Distance(Vector3 eye) => Vector3.Distance(Middle, eye) - Reach;
+        MeshData? mNear = near, mFar = far;
+
+        public Mesh? Near { get; private set; }
+        public Mesh? Far { get; private set; }
+        public bool IsEmpty => mNear is { Vertices.Length: 0 };
+        public float Distance(Vector3 eye) => Vector3.Distance(middle, eye) - reach;
+
+        public void Upload(bool withNear)
+        {
+            if (withNear) Near = mNear?.Upload("Near");
+            Far = mFar?.Upload("Far");
+            (mNear, mFar) = (null, null);
+        }
+
+        public void Free()
+        {
+            EngineObject.Destroy(Near);
+            EngineObject.Destroy(Far);
+        }
     }
 
     readonly Level mLevel;
-    readonly MeshData mHills, mWater, mFall;
+    MeshData? mHills, mWater, mFall;
 
     public CourseMeshes(CourseData course, int quality)
     {
@@ -28,7 +45,7 @@ sealed class CourseMeshes
         var chunks = GroundMesher.Chunks(course).ToArray();
         Ground = new Piece[chunks.Length];
         Parallel.For(0, chunks.Length, i => Ground[i] = MakePiece(chunks[i](), null));
-        Props = MakeProps(course, quality == 0).Where(p => p.NearData.Vertices.Length > 0).ToArray();
+        Props = MakeProps(course, quality == 0).Where(p => !p.IsEmpty).ToArray();
         (mHills, mWater, mFall) = (GroundMesher.Hills(course), GroundMesher.Water(course), MakeFall());
     }
 
@@ -44,20 +61,18 @@ sealed class CourseMeshes
 
     public void Upload()
     {
-        foreach (var piece in Ground) piece.Near = piece.NearData.Upload("Ground");
-        foreach (var piece in Props) (piece.Near, piece.Far) = (NearTrees < 0 ? null : piece.NearData.Upload("Props"), piece.FarData?.Upload("FarProps"));
-        (Hills, Water, Fall) = (mHills.Upload("Hills"), mWater.Upload("Water"), mFall.Upload("Fall"));
+        foreach (var piece in Ground) piece.Upload(true);
+        foreach (var piece in Props) piece.Upload(NearTrees > 0);
+        (Hills, Water, Fall) = (mHills?.Upload("Hills"), mWater?.Upload("Water"), mFall?.Upload("Fall"));
+        (mHills, mWater, mFall) = (null, null, null);
         // It is wrapped around the camera by its shader.
         if (Fall is { } fall) fall.Bounds = (new(-1e5f), new(1e5f));
     }
 
     public void Free()
     {
-        foreach (var piece in Ground.Concat(Props))
-        {
-            EngineObject.Destroy(piece.Near);
-            EngineObject.Destroy(piece.Far);
-        }
+        foreach (var piece in Ground) piece.Free();
+        foreach (var piece in Props) piece.Free();
         EngineObject.Destroy(Hills);
         EngineObject.Destroy(Water);
         EngineObject.Destroy(Fall);

@@ -48,6 +48,16 @@ public sealed class CourseViewer : Component
         else Look();
     }
 
+    /// <summary>Shows a hole by its map number from one of the four sides.</summary>
+    internal void Show(string map, int view)
+    {
+        int hole = mHoles.FindIndex(h => h.EndsWith(Prefix + map));
+        if (hole < 0) throw new ArgumentException($"there is no hole {map}");
+        (mHole, mView) = (hole, view);
+        if (mCourse is { } open && open.Name == Prefix + map) Look();
+        else Open();
+    }
+
     /// <summary>COURSE_FILTER may name the holes and views, such as "311 tee".</summary>
     IEnumerator TakePictures(string folder)
     {

@@ -32,6 +32,9 @@ public partial class Text
         Add(mesh, BodyPass());
     }
 
+    /// <summary>What the letters are drawn with.</summary>
+    internal Color Ink => BodyPass().Color;
+
     Pass BodyPass()
     {
         if (!mLook) return new(Color);

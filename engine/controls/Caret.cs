@@ -37,7 +37,7 @@ sealed class Caret : Graphic
         var middle = rect.Local.Center.Y;
         var half = text.UsedSize * 0.6f;
         float caret = places[Math.Min(Field.CaretPlace, places.Length - 1)], anchor = places[Math.Min(Field.AnchorPlace, places.Length - 1)];
-        var color = text.Color;
+        var color = text.Ink;
         if (caret != anchor) Bar(MathF.Min(caret, anchor), MathF.Abs(caret - anchor), color with { A = 0.3f });
         if (mShown) Bar(caret - Width / 2, Width, color);
 

@@ -63,6 +63,7 @@ public static partial class Host
             if (Developer && Input.Down(Key.F5))
             {
                 Shader.ForgetAll();
+                Layouts.Forget();
                 Scenes.Load(Scenes.Active);
             }
             Loop.Advance(options.Fixed ? 1 / 60f : passed);

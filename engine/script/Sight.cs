@@ -40,7 +40,7 @@ static class Sight
 
     static bool IsDrawn(CanvasItem item)
     {
-        if (!item.Node || item.Alpha < 0.01f || item.Graphic is { Color.A: < 0.01f }) return false;
+        if (!item.Node || item.Alpha < 0.01f || item.Graphic is { Color.A: < 0.01f } or { Mesh.Count: 0 }) return false;
         if (item.Graphic == null || item.Node.Rect is not { } rect || item.Node.mFrame?.mFrameSource is not Canvas canvas) return true;
         var screen = new Area(-canvas.Size.X / 2, -canvas.Size.Y / 2, canvas.Size.X, canvas.Size.Y);
         var seen = CanvasItems.Bounds(rect.Local, item.Node.ToFrame).Intersect(item.Clip is { } clip ? clip.Intersect(screen) : screen);

@@ -20,4 +20,25 @@ public class WindowTests
         Assert.All(["script.failed.png", "script.failed.txt"], f => Assert.True(File.Exists(Path.Combine(run.Folder, f)), f));
         WindowRun.Script("wait 0.1").Good();
     }
+
+    [Fact]
+    public void AScriptTypesIntoAFieldAndDragsASlider()
+    {
+        WindowRun.Script("""
+            wait field
+            expect Caret hidden
+            tap field
+            type "Anna Bell"
+            wait 0.1
+            expect Caret shown
+            expect field text "Anna Bell"
+            key Enter
+            """, "--layout", "look/field").Good();
+        var run = WindowRun.Script("""
+            wait slider
+            drag Handle 1000,960 0.2
+            tree tree.txt
+            """, "--layout", "look/slider").Good();
+        Assert.Contains("Handle  670,924 72x72", File.ReadAllText(Path.Combine(run.Folder, "tree.txt")));
+    }
 }

@@ -23,7 +23,7 @@ sealed partial class Binder
             return Records(scope, member, item);
         }
         var start = Named(scope, member.Name);
-        if (start == null && member.Get(Prototype(owner)!) == null) return null;
+        if (start == null && !MakesItself(owner, member)) return null;
         return new Filling.Record(member, type, start != null, RecordFields(scope.Within(member.Name, start), type, start));
 
         Filling? Missing()
@@ -113,6 +113,17 @@ sealed partial class Binder
         return sHoldsObjects[type] = Bindable(type).Length > 0;
     }
 
-    /// <summary>An object as its class makes it, to see which records it makes itself.</summary>
-    static object? Prototype(Type type) => sPrototypes.GetOrAdd(type, t => Activator.CreateInstance(t));
+    /// <summary>Whether a class makes the record in a field itself.</summary>
+    static bool MakesItself(Type owner, Member member)
+    {
+        try
+        {
+            return sPrototypes.GetOrAdd(owner, t => Activator.CreateInstance(t)) is { } made && member.Get(made) != null;
+        }
+        catch (Exception e)
+        {
+            Log.Error($"A new {owner.Name}", e);
+            return false;
+        }
+    }
 }

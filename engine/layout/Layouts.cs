@@ -65,6 +65,12 @@ public static class Layouts
             Log.Error(e.Message);
             return null;
         }
+        catch (Exception e)
+        {
+            // Whoever loads a scene ahead would wait for ever.
+            Log.Error($"Layout {path}", e);
+            return null;
+        }
     }
 
     /// <summary>The content of a layout file; null if there is none or it can't be read.</summary>

@@ -28,6 +28,7 @@ sealed class CanvasItem
 sealed class CanvasItems
 {
     readonly List<CanvasItem> mItems = [];
+    Area mScreen;
 
     public int Count { get; private set; }
     public CanvasItem this[int i] => mItems[i];
@@ -41,6 +42,7 @@ sealed class CanvasItems
     {
         var before = Count;
         Count = 0;
+        mScreen = root.mRect!.Local;
         Visit(root, new(1, null, null));
         if (Count != before) Regrouped = true;
         for (var i = Count; i < mItems.Count && mItems[i].Node is not null; i++) mItems[i] = new(); // lets go of what is no longer shown
@@ -71,6 +73,7 @@ sealed class CanvasItems
             if (c is Graphic graphic)
             {
                 graphic.Rebuild();
+                if (!masks && !graphic.Material && IsOutside(graphic, above.Clip)) continue;
                 var item = Take(node, graphic, null, above, masks);
                 if (masks) mask = item;
             }
@@ -80,6 +83,13 @@ sealed class CanvasItems
         if (clip is { } own) above = above with { Clip = above.Clip is { } outer ? outer.Intersect(own) : own };
         if (above.Clip is { Width: 0 } or { Height: 0 }) return;
         foreach (var child in node.mChildren) Visit(child, above);
+    }
+
+    /// <summary>Rows of a list that have been scrolled away, and pages beside the screen. A material may move the vertices.</summary>
+    bool IsOutside(Graphic graphic, Area? clip)
+    {
+        var (own, shown) = (Bounds(graphic.Extent, graphic.Node.ToFrame), clip ?? mScreen);
+        return own.X > shown.Right || own.Right < shown.X || own.Y > shown.Top || own.Top < shown.Y;
     }
 
     CanvasItem Take(Node node, Graphic? graphic, ICanvasDrawn? drawn, in Above above, bool isMask)

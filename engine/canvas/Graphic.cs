@@ -41,6 +41,8 @@ public abstract class Graphic : Component
     /// <summary>The vertices as they were last made, seen from the node.</summary>
     internal CanvasMesh Mesh { get; } = new();
     internal int MeshVersion { get; private set; }
+    /// <summary>What the vertices cover.</summary>
+    internal Area Extent { get; private set; }
 
     /// <summary>Asks for new vertices before the next picture.</summary>
     public void MarkChanged()
@@ -72,6 +74,9 @@ public abstract class Graphic : Component
             Mesh.Clear();
             Loop.Report(ToString(), e);
         }
+        Vector3 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (ref readonly var v in Mesh.Vertices) (low, high) = (Vector3.Min(low, v.Position), Vector3.Max(high, v.Position));
+        Extent = Mesh.Count == 0 ? default : new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 
     /// <summary>What follows the effects.</summary>

@@ -15,6 +15,7 @@ public partial class Text : Graphic
     float mLineSpacing = 1;
     Align mAlign = Align.MiddleCenter;
     Vector2? mWish;
+    (float Width, float Height)? mWrapped;
 
     public string Value { get => mValue; set => Change(ref mValue, value ?? ""); }
     [Optional] public Font? Font { get => mFont; set => Change(ref mFont, value); }
@@ -50,6 +51,7 @@ public partial class Text : Graphic
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
         mWish = null;
+        mWrapped = null;
         MarkChanged();
     }
 
@@ -98,9 +100,11 @@ public partial class Text : Graphic
     public float PreferredHeight(float width)
     {
         if (!mWrap) return Wish.Y;
+        if (mWrapped is { } known && known.Width == width) return known.Height;
         mLines.Read(mValue, UsedFont);
         mLines.Set(OwnSize, width);
-        return mLines.Height(mLineSpacing);
+        mWrapped = (width, mLines.Height(mLineSpacing));
+        return mWrapped.Value.Height;
     }
 
     Vector2 Wish

@@ -169,6 +169,24 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
+    public void EffectsColourThePassesOfALook()
+    {
+        var text = MakeText("ab");
+        text.Look = "test";
+        var plain = Places(text);
+        Assert.Equal(2 * 4 * 3, plain.Length); // shadow, outline, glyphs
+        text.Node.Add<Outline>().EffectColor = new(1, 0, 0);
+        text.Node.Add<Shadow>().EffectColor = new(0, 0, 1);
+        var places = Places(text);
+        Assert.Equal(plain, places);
+        Assert.Equal([new(0, 0, 255, 255), new(255, 0, 0, 255), new(0, 255, 0, 255)], [text.Mesh[0].Color, text.Mesh[8].Color, text.Mesh[16].Color]);
+
+        text.Color = new(1, 1, 1, 0.5f); // fades as a whole
+        Places(text);
+        Assert.All(Enumerable.Range(0, text.Mesh.Count), i => Assert.Equal(128, text.Mesh[i].Color.A));
+    }
+
+    [Fact]
     public void StackPlacesFittedTextsSideBySide()
     {
         var stack = Make<Stack>(400, 100);
@@ -204,6 +222,10 @@ public sealed class CanvasTests : IDisposable
             ("scale back", () => group.Node.LocalScale = Vector3.One, 1),
             ("disabled", () => image.Enabled = false, 0),
             ("enabled", () => image.Enabled = true, 1),
+            ("beside the screen", () => image.Node.Rect!.Position = new(546, 0), 0),
+            ("just in it", () => image.Node.Rect!.Position = new(544, 0), 1),
+            ("clipped away", () => group.Node.Add<ClipArea>(), 0),
+            ("within the clip", () => image.Node.Rect!.Position = new(50, 0), 1),
             ("inactive", () => group.Node.Active = false, 0),
         ];
         foreach (var (name, change, count) in cases)

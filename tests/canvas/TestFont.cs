@@ -2,7 +2,7 @@ using System.Text;
 
 namespace TeeSurge.Tests;
 
-/// <summary>A font whose characters are all half as wide as the text size; lines are as high as it.</summary>
+/// <summary>A font whose characters are all half as wide as the text size, with lines as high as it, and a look "test".</summary>
 sealed class TestFont : IAssetSource, IDisposable
 {
     readonly byte[] mFile;
@@ -16,7 +16,9 @@ sealed class TestFont : IAssetSource, IDisposable
     }
 
     public Font Font => Assets.Load<Font>("Test")!;
-    public IEnumerable<string> Files => ["test.font"];
-    public byte[]? Read(string file) => file == "test.font" ? mFile : null;
+    public IEnumerable<string> Files => ["test.font", "layouts/test_looks.xml"];
+    public byte[]? Read(string file) => file == "test.font" ? mFile : """
+        <assets><data name="test" type="TextLook" Size="20" Weight="Test" Fill="#00ff00" Outline="2 #000000" Shadow="1,-2 #000000"/></assets>
+        """u8.ToArray();
     public void Dispose() => Assets.RemoveSource(this);
 }

@@ -1,0 +1,4 @@
+namespace TeeSurge;
+
+/// <summary>The golf bags to choose from.</summary>
+public partial class UIGolfBag : Component;

@@ -1,0 +1,6 @@
+namespace TeeSurge;
+
+public partial class UIWeatherMessage : Component
+{
+    public void Init() { }
+}

@@ -42,6 +42,19 @@ public class ShippedContentTests
     }
 
     [Fact]
+    public void Every_ball_has_a_model_and_its_paint_in_front()
+    {
+        var codes = File.ReadLines(Path.Combine(sContent, "packs/csv/csv/GolfBallCSV.csv")).Skip(1).Select(l => l.Split(',')[0]).Where(c => c != "").ToArray();
+        Assert.NotEmpty(codes);
+        Assert.All(codes, c => Assert.True(File.Exists(Path.Combine(sContent, $"builtin/layouts/Balls/{c}.xml")), c));
+
+        // The blue ball with a golden star, which the texture shows at its middle and at both ends.
+        var star = TextureFile.Read(File.ReadAllBytes(Path.Combine(sContent, "builtin/balls/2006.tex")));
+        bool Golden(float u) => star.Pixels.AsSpan((star.Height / 2 * star.Width + (int)(u * (star.Width - 1))) * 4, 3) is [> 200, _, < 120];
+        Assert.Equal([true, false, true, false, true], new[] { 0, .25f, .5f, .75f, 1 }.Select(Golden));
+    }
+
+    [Fact]
     public void Every_character_of_the_texts_can_be_drawn()
     {
         var font = FontFile.Read(File.ReadAllText(Path.Combine(sContent, "builtin/fonts.font")));

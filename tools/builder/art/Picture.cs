@@ -26,17 +26,8 @@ sealed class Picture
     public float Width => box.Width;
     public float Height => box.Height;
 
-    public Picture(string file, string change, Palette palette)
+    public Picture(string file, string change, Palette palette) : this(file, Load(file))
     {
-        this.file = file;
-        try { root = XDocument.Load(file, LoadOptions.SetLineInfo).Root!; }
-        catch (XmlException e) { throw new SourceError(file, e.LineNumber, e.Message); }
-
-        if (Numbers("viewBox", 4) is not { } b) throw new SourceError(file, 1, "a picture needs a viewBox");
-        box = SKRect.Create(b[0], b[1], b[2], b[3]);
-        Slice = Numbers("data-slice", 4) ?? new float[4];
-        Bleed = Numbers("data-bleed", 4) ?? new float[4];
-        scale = Numbers(ScaleAttribute, 1)?[0] ?? 1;
         gray = change == "gray";
         if (gray) return;
         foreach (var word in change.Split(' ', StringSplitOptions.RemoveEmptyEntries))
@@ -44,6 +35,23 @@ sealed class Picture
             var pair = word.Split('=');
             Recolour(pair.Length == 2 ? pair[0] : "accent", palette.Stops(pair[^1]));
         }
+    }
+
+    /// <param name="file">Named in errors.</param>
+    public Picture(string file, XElement root)
+    {
+        (this.file, this.root) = (file, root);
+        if (Numbers("viewBox", 4) is not { } b) throw new SourceError(file, 1, "a picture needs a viewBox");
+        box = SKRect.Create(b[0], b[1], b[2], b[3]);
+        Slice = Numbers("data-slice", 4) ?? new float[4];
+        Bleed = Numbers("data-bleed", 4) ?? new float[4];
+        scale = Numbers(ScaleAttribute, 1)?[0] ?? 1;
+    }
+
+    static XElement Load(string file)
+    {
+        try { return XDocument.Load(file, LoadOptions.SetLineInfo).Root!; }
+        catch (XmlException e) { throw new SourceError(file, e.LineNumber, e.Message); }
     }
 
     float[]? Numbers(string attribute, int count)

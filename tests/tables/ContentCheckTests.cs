@@ -242,6 +242,41 @@ public partial class ContentCheckTests
     }
 
     [Fact]
+    public void EveryPictureExists()
+    {
+        var art = Path.Combine(TestTables.Assets, "art");
+        var pictures = Directory.GetFiles(art, "*", SearchOption.AllDirectories).Select(f => Path.GetFileNameWithoutExtension(f))
+            .Concat(File.ReadLines(Path.Combine(art, "names.csv")).Select(l => l.Split(',')[0])).ToHashSet();
+        void Picture(string pName, string pWhere) => Check(pName == "" || pictures.Contains(pName), $"{pWhere}: there is no picture \"{pName}\"");
+
+        foreach (var ball in GolfBallSpecTable.get.aSpecs.Keys) Picture(ball.ToString(), "balls");
+        foreach (var tour in GolfTourSpecTable.get.GetAllSpec()) Picture(tour.aTitleImgName, "tours");
+        foreach (var league in GolfLeagueSpecTable.get.aSpecs.Values) Picture(league.aIconName, "leagues");
+        foreach (var box in GolfBoxDetailSpecTable.get.aSpecs.Values) Picture(box.aImageName, "boxes");
+        foreach (var nation in NationSpecTable.get.aSpecs.Values) Picture(nation.aIconName, "nations");
+        foreach (var emoticon in EmoticonSpecTable.get.aSpecs.Values) Picture(emoticon.aEmoticonID, "emoticons");
+        foreach (var pass in PassSpecTable.get.aSpecs.Values) Picture(pass.aPassImage, "passes");
+        foreach (var buff in PassBuffSpecTable.get.aSpecs.Values) Picture(buff.aBuffImage, "passes");
+        foreach (var image in ShopCashSpecTable.get.aSpecs.Values.Select(p => p.aCashImage).Concat(ShopGoldSpecTable.get.aSpecs.Values.Select(p => p.aGoldImage)))
+        {
+            Picture(image, "shop");
+            Picture(image.Replace("_popup", ""), "shop");
+        }
+        foreach (var special in ShopSpecialSpecTable.get.aSpecs.Values) Picture(special.aItemImage, "daily shop");
+        foreach (var guide in ShopShotGuideSpecTable.get.aSpecs.Values) Picture(guide.GetIconName(), "shot guides");
+        foreach (var offer in ShopSpecialGoldSpecTable.get.aSpecs.Values) Pictures("coin offers", offer.aLogoImage, offer.aBGImage, offer.aBanner, offer.aItemImage);
+        foreach (var offer in ShopSpecialGoldOfferSpecTable.get.aSpecs.Values) Pictures("coin offers", offer.aLogoImage, offer.aBGImage, offer.aBanner);
+        foreach (var offer in ShopSpecialOffersSpecTable.get.aSpecs.Values)
+            Pictures("offers", offer.aLogoImage, offer.aBgImage, offer.aBannerImage, offer.aItemImage1, offer.aItemImage2, offer.aItemImage3, offer.aItemImage4);
+        foreach (var goods in ShopLimitedTimeOfferGoodsSpecTable.get.aSpecs.Values) Pictures("limited offers", goods.aItemImage1, goods.aItemImage2, goods.aItemImage3);
+        foreach (var championship in ChampionShipAssetSpecTable.get.GetAllSpec()) Pictures("championships", championship.aTitle, championship.aIcon, Path.GetFileName(championship.aBG));
+        foreach (var shot in SpecialShotAssetSpecTable.get.aSpecs.Values) Pictures("special shots", shot.aTitle, shot.aMediumBg, shot.aHardBg);
+        Done();
+
+        void Pictures(string pWhere, params string[] pNames) => Array.ForEach(pNames, n => Picture(n, pWhere));
+    }
+
+    [Fact]
     public void ColoursHaveSixDigits()
     {
         foreach (var tour in GolfTourSpecTable.get.GetAllSpec()) Colours($"tour {tour.aTour}", tour.aTabColor, tour.aTopColor, tour.aBGColor);

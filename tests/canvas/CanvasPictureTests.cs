@@ -97,6 +97,13 @@ public sealed class CanvasPictureTests : IDisposable
     }
 
     [Fact]
+    public void AllShadersOfGraphicsCompile()
+    {
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(TestWindow.Root, "assets", "shaders"), "canvas*.glsl"))
+            Assert.True(Shader.Get(Path.GetFileNameWithoutExtension(file)).Program(Display.Graphics!, false).CanvasPlaces[0] >= 0, file);
+    }
+
+    [Fact]
     public void TinyWindowsAndGrayMaterialsWork()
     {
         var image = Make(mRoot, new(1, 0, 0), 1080, 1920);

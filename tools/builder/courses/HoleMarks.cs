@@ -19,6 +19,7 @@ sealed record HoleMark(string Name, Vector2 Place, float Height = 0, string Tag 
 sealed class HoleMarks
 {
     const string WayPoint = "Waypoint";
+    const float LongestRoll = 32;
     static readonly CourseTag[] sMown = [CourseTag.Fairway, CourseTag.Fringe, CourseTag.Greens], sTee = [CourseTag.Fairway], sGreen = [CourseTag.Greens];
 
     readonly HoleDescription mHole;
@@ -106,18 +107,27 @@ sealed class HoleMarks
 
     bool IsMown(Vector2 p) => mGrower.Fairway(p) > 1 && mGrower.Bunker(p) < -1 && mGrower.Water(p) < -CourseData.Shore - 1 && Vector2.Distance(p, mLine.Start) > 40;
 
+    /// <summary>Mown, and neither water nor a cliff where a long shot still rolls to.</summary>
+    bool IsSafe(float along)
+    {
+        if (!IsMown(mLine.At(along))) return false;
+        for (float roll = 0; roll <= LongestRoll; roll += 4)
+            if (mGrower.Water(mLine.At(along + roll)) > -CourseData.Shore - 1 || mGrower.Upward(mLine.At(along + roll)) < 0.9f) return false;
+        return true;
+    }
+
     IEnumerable<HoleMark> WayPoints()
     {
         int found = 0;
         float start = Math.Min(mHole.Fairway + 12, mLine.Length - 45);
         for (float s = start; s <= mLine.Length - 40; s += 60)
         {
-            var p = mLine.At(s);
             // A point over water, sand or rough moves along the line to the next mown grass.
-            for (float step = 1; step < 30 && !IsMown(p); step = step > 0 ? -step : 1 - step) p = mLine.At(s + step);
-            if (!IsMown(p)) continue;
+            float at = s;
+            for (float step = 1; step < 40 && !IsSafe(at); step = step > 0 ? -step : 1 - step) at = s + step;
+            if (!IsSafe(at)) continue;
             found++;
-            yield return new("Path_01", p, Tag: WayPoint, On: sMown);
+            yield return new("Path_01", mLine.At(at), Tag: WayPoint, On: sMown);
         }
         if (found == 0) yield return new("Path_01", BeforeCup(45), Tag: WayPoint, On: sMown);
         if (mHole.Marks.ContainsKey("ForcePath_01")) yield return new("ForcePath_01", default, Tag: WayPoint, On: sMown);

@@ -30,10 +30,30 @@ public sealed partial class CourseView : Component
     protected override void WhenCreated()
     {
         mCourse = Load(File);
-        if (mCourse is not { } course) return;
+        if (mCourse is not { } course)
+        {
+            TurnBack();
+            return;
+        }
         MakeMaterials(course);
         int quality = Host.Quality;
         mBuilding = Task.Run(() => new CourseMeshes(course, quality));
+    }
+
+    /// <summary>
+    /// Tells the player that the course can't be opened, and goes to the lobby. Without it he would stand in an empty
+    /// world, turn after turn.
+    /// </summary>
+    public static void TurnBack()
+    {
+        if (GameManager.main is not { } game || !game) return;
+        var box = UIPopupComm.MessageBox("", "Popup_CourseBroken", pOKCallback: _ => Leave(), pCancelCallback: _ => Leave());
+        if (!box) Leave();
+
+        static void Leave()
+        {
+            if (GameManager.main is { } game && game) game.ChangeScene(SceneEState.EFront);
+        }
     }
 
     /// <summary>Reads a baked hole; null, with a log line, when it can't be opened.</summary>

@@ -5,7 +5,16 @@ public static partial class GameNetworkProtocol
 {
     public enum ConnectionServer { LocalDev, Local, DQ, Live, Review }
 
+    public enum ADDRESSFAM { IPv4, IPv6 }
+
+    /// <summary>A match's set-up names championships 2 and clan battles 3.</summary>
     public enum GAMEMODE { TOUR, CHAMPIONSHIP, CHAMSSINGLE, CLANBATTLE }
+
+    public enum ROOM_FSM_STATE { NONE, READY, SHOT, SHOT_PLAY, SHOT_END, SHOOTOUT_READY, RESULT, REMATCH, END }
+
+    public enum PLAYER_CONN_STATE { DISCONNECTED, TRY, CONNECTED }
+
+    public enum CHAMPS_RESULT { NONE = -1, NOT_COMPLETE, FAIL, PASS }
 
     public enum REWARD_TYPE
     {
@@ -13,10 +22,13 @@ public static partial class GameNetworkProtocol
         TROPHY_QUEST_LEGEND, SURGE_PASS_GOLFBOX_RATE, CLAN_POINT, SHOTGUIDE, ITEM_SELECT = 9999,
     }
 
-    public class RewardData(REWARD_TYPE pRewardType, int pCode, int pCount)
+    /// <summary>One region of game servers and how fast it answers.</summary>
+    public class GameServerPingInfo
     {
-        public REWARD_TYPE aRewardType { get; set; } = pRewardType;
-        public int aCode { get; set; } = pCode;
-        public int aCount { get; set; } = pCount;
+        const int cUnknown = 5000;
+
+        [Key("region")] public string? aRegion { get; set; }
+        [Key("url")] public string? aUrl { get; set; }
+        public int aPingMs { get; set; } = cUnknown;
     }
 }

@@ -11,11 +11,11 @@ public sealed partial class GameUserData
 
     public LongDriverEventInfo? aLongDriverEventInfo { get; set; }
     public LDUser? aUserLongDriver { get; set; }
-    public List<List<LDRanker>> aLongDriverRankers { get; } = [];
+    public List<List<LDRankerProfile>> aLongDriverRankers { get; } = [];
     public Putt? putt { get; set; }
     public PuttUser? puttUser { get; set; }
 
-    public void SetLDInfo(LDUser pUser, List<LDRanker>? pRankers)
+    public void SetLDInfo(LDUser pUser, List<LDRankerProfile>? pRankers)
     {
         aUserLongDriver = pUser;
         if (pRankers != null) aLongDriverRankers.Add(pRankers);

@@ -19,6 +19,8 @@ public sealed partial class GameUserData
     public GolfCustomBall? aMatchedBall { get; private set; }
     public int aArrowBalance { get; private set; }
     public int aMaxTour => 1;
+    public long aTotalGems => aProfile?.aUserInfo?.aGems?.aTotal ?? 0;
+    public GameNetworkProtocol.ShopData aShopData { get; } = GameNetworkProtocol.ShopData.Empty();
     public ReplayInfo? aReplayInfo { get; set; }
     public GolfOptionPref aGolfOptionPref { get; } = new();
     public GolfLongDriverTimerPref aGolfLongDriverTimerPref { get; } = new();

@@ -1,6 +1,3 @@
-using System.IO.Compression;
-using System.Text;
-
 namespace TeeSurge;
 
 /// <summary>
@@ -89,16 +86,5 @@ public sealed class GolfServerSpecPref
     }
 
     /// <summary>Raises an error for data that is damaged or unreasonably large.</summary>
-    public static string Inflate(string pData)
-    {
-        using var stream = new ZLibStream(new MemoryStream(Convert.FromBase64String(pData)), CompressionMode.Decompress);
-        using var text = new MemoryStream();
-        var block = new byte[1 << 16];
-        for (int count; (count = stream.Read(block)) > 0;)
-        {
-            if (text.Length + count > cLargestTable) throw new InvalidDataException($"more than {cLargestTable} bytes");
-            text.Write(block, 0, count);
-        }
-        return Encoding.UTF8.GetString(text.GetBuffer(), 0, (int)text.Length);
-    }
+    public static string Inflate(string pData) => Packed.Unpack(pData, cLargestTable);
 }

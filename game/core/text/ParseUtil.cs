@@ -4,7 +4,7 @@ using System.Globalization;
 namespace TeeSurge;
 
 /// <summary>Reads typed fields out of parsed JSON: dictionaries of texts, numbers, booleans, lists and dictionaries.</summary>
-public static class ParseUtil
+public static partial class ParseUtil
 {
     static readonly NumberFormatInfo mProvider = GetNumberFormatProvider();
     const NumberStyles cNumber = NumberStyles.Float | NumberStyles.AllowThousands;
@@ -14,13 +14,7 @@ public static class ParseUtil
 
     /// <summary>The value's text form, the same on every machine.</summary>
     public static string? getVar(IDictionary<string, object?>? pData, string pKey) =>
-        pData == null || !pData.TryGetValue(pKey, out var value) ? null : value switch
-        {
-            null => null,
-            string text => text,
-            IFormattable number => number.ToString(null, CultureInfo.InvariantCulture),
-            _ => value.ToString(),
-        };
+        pData == null || !pData.TryGetValue(pKey, out var value) ? null : Text(value);
 
     static string? Var(IDictionary<string, object?>? pData, string pKey, string pGetter)
     {

@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-
 namespace TeeSurge;
 
 /// <summary>Long drive and putt challenge: one golfer, attempt after attempt.</summary>
@@ -95,10 +93,10 @@ public sealed partial class GolfTour
             return;
         }
         var value = AttemptValue.Get(info.aPublicKey, season, record, log.aClubCode, log.aYardMilli, log.aElapsedTimeMilli);
-        pGolfHole.SetLongDriverShotInfo(new JsonObject
+        pGolfHole.SetLongDriverShotInfo(Json.Text(new JsonMembers
         {
-            ["eventid"] = id, ["season"] = season, ["record"] = record, ["encryption"] = value, ["playeventlog"] = log.GetHowData(),
-        }.ToJsonString());
+            ("eventid", id), ("season", season), ("record", record), ("encryption", value), ("playeventlog", log.GetHowData()),
+        }));
         GameUserData.main.aGolfLongDriverTimerPref.SetPlayEventShot(pGolfHole.GetLongDriverShotInfo());
         server.BindNetworkLoad();
         server.RequestLDUserShot(id, season, record, value, log, (code, packet) =>
@@ -122,10 +120,10 @@ public sealed partial class GolfTour
         var log = StageDataBridge.ToLog(shot);
         int season = info.aGMEventPuttChallenge?.aEventUid ?? 0, success = shot.aHoleIn ? 1 : 0;
         var value = AttemptValue.Get(info.aPublicKey, season, success, log.aClubCode, log.aYardMilli, log.aElapsedTimeMilli);
-        pGolfHole.SetPuttChallengeShotInfo(new JsonObject
+        pGolfHole.SetPuttChallengeShotInfo(Json.Text(new JsonMembers
         {
-            ["season"] = season, ["success"] = success, ["encryption"] = value, ["playeventlog"] = log.GetHowData(),
-        }.ToJsonString());
+            ("season", season), ("success", success), ("encryption", value), ("playeventlog", log.GetHowData()),
+        }));
         GameUserData.main.aGolfPuttChallengeTimerPref.SetPlayEventShot(pGolfHole.GetPuttChallengeShotInfo());
         server.BindNetworkLoad();
         server.RequestPuttUserShot(season, success, value, log, (code, _) =>

@@ -1,0 +1,82 @@
+namespace TeeSurge;
+
+public static partial class GameNetworkProtocol
+{
+    /// <summary>One of the day's slots with a special price.</summary>
+    public class ShopDataSP
+    {
+        [Key("gsn")] public long aGsn { get; set; }
+        [Key("slot")] public int aSlot { get; set; }
+        [Key("id")] public int aID { get; set; }
+        [Key("offer_date")] public DateTime aOfferDate { get; set; }
+        [Key("type")] public int aType { get; set; }
+        [Key("buy_count")] public int aBuyCount { get; set; }
+
+        public enum eSSPTYPE { NONE, CLUB, BALL, COIN, GEM, BOX, SPCLUB }
+
+        public void ChangeSlot5Item(ShopDataSP pChangeItem)
+        {
+            if (aID != 0) (aType, aID) = (pChangeItem.aType, pChangeItem.aID);
+        }
+
+        public void SetBuyCount(int pBuyCount) => aBuyCount = pBuyCount;
+    }
+
+    /// <summary>The day's slots with special prices, the highest first.</summary>
+    public class ShopDataSPData : IWireHook
+    {
+        const int cFreeBag = 0, cFreeGem = 1, cGold = 3, cPayGems = 1;
+
+        [Key("")] public List<ShopDataSP> aSPs { get; set; } = [];
+
+        void IWireHook.AfterRead(bool pHadObject) => aSPs.Sort((a, b) => b.aSlot.CompareTo(a.aSlot));
+
+        static ShopSpecialSpec? Spec(ShopDataSP pSlot) => ShopSpecialSpecTable.get.GetSpec(pSlot.aID);
+
+        /// <summary>The first entry stands in for a slot that doesn't exist.</summary>
+        public ShopDataSP? GetShopSP(int pSlot) => aSPs.Find(sp => sp.aSlot == pSlot) ?? GetAny();
+        public ShopDataSP? GetAny() => aSPs.FirstOrDefault();
+        public bool IsThereFree() => GetShopSP(cFreeBag) is { aBuyCount: 0 };
+        public bool IsThereFreeGem() => GetShopSP(cFreeGem) is { aBuyCount: 0, aType: (int)ShopDataSP.eSSPTYPE.GEM };
+
+        public bool CanBuySPGold() =>
+            GetShopSP(cGold) is { aBuyCount: 0, aType: (int)ShopDataSP.eSSPTYPE.COIN } slot && Spec(slot) is { aPayType: cPayGems } spec && GameUserData.main.aTotalGems >= spec.aPrice;
+
+        public bool CanBuyCoinPackage() =>
+            aSPs.Find(sp => sp is { aBuyCount: 0, aType: (int)ShopDataSP.eSSPTYPE.COIN }) is { } slot && (Spec(slot) is not { } spec || GameUserData.main.aMaxTour >= spec.aUnlockTour);
+
+        public ShopDataSP? GetShopSPByClubCode(int pCode) => aSPs.Find(sp => (ShopDataSP.eSSPTYPE)sp.aType switch
+        {
+            ShopDataSP.eSSPTYPE.CLUB => Spec(sp)?.aItemCode == pCode,
+            ShopDataSP.eSSPTYPE.SPCLUB => ShopSpecialClubSpecTable.get.GetSpec(sp.aID)?.aClubCode == pCode,
+            _ => false,
+        });
+
+        public ShopDataSP? GetShopSPByBallCode(int pCode) => aSPs.Find(sp => Spec(sp)?.aItemCode == pCode);
+
+        public void BuyDone(int pId)
+        {
+            foreach (var slot in aSPs)
+                if (slot.aID == pId) slot.SetBuyCount(1);
+        }
+
+        public void ChangeSlot5Item(ShopDataSP? pChangedItem)
+        {
+            if (pChangedItem == null) return;
+            foreach (var slot in aSPs)
+                if (slot.aSlot == pChangedItem.aSlot) slot.ChangeSlot5Item(pChangedItem);
+        }
+
+        public int GetNewClubCardDay() => GetAny()?.aOfferDate.Day ?? -1;
+        public bool NeedNewShopData() => GetNewClubCardDay() != TimeUtil.UtcNow.Day;
+
+        /// <summary>Whether the shop button points at something: an open hot deal, a new day, or a gift not taken.</summary>
+        public bool NeedShopTooltip()
+        {
+            var now = TimeUtil.UtcNow;
+            if (GameUserData.main.aShopData.aShopSpecialHotData?.GetValidHotOffer() != null) return true;
+            if (Preferences.GetInt("KvSPTooltip") != now.DayOfYear || IsThereFree()) return true;
+            return IsThereFreeGem() && now.Day * 100 + now.Hour != Preferences.GetInt("KvSPFreeGemTooltip", -1);
+        }
+    }
+}

@@ -34,6 +34,6 @@ for (var i = 0; i < args.Length; i++)
             return 2;
     }
 }
-if (options.Developer) TeeSurge.TableSource.aAssetFolder = Path.Combine(options.ContentFolder, "../../../assets"); // edited tables show at once
+TeeSurge.TableSource.aAssetFolder = Path.Combine(options.ContentFolder, "../../../assets"); // edited tables show at once
 TeeSurge.GameStart.Prepare();
 return Host.Run(options);

@@ -14,6 +14,18 @@ public static class GameStart
     /// <summary>The loading screen brings the managers along; a scene that is opened past it lacks them.</summary>
     static void BringManagers(string pScene)
     {
-        if (sGameScenes.Contains(pScene) && !GameManager.main) Layouts.Create("Prefab/Managers");
+        if (!sGameScenes.Contains(pScene) || GameManager.main) return;
+        LoadTables();
+        Layouts.Create("Prefab/Managers");
+    }
+
+    /// <summary>What the boot would have loaded: the languages that there are, then all tables and texts.</summary>
+    static void LoadTables()
+    {
+        const string texts = "localizingtable_";
+        if (TableSource.aAssetFolder is { } folder)
+            foreach (var file in Directory.EnumerateFiles(Path.Combine(folder, "texts"), texts + "*.csv"))
+                LocalizingTable.AddAssetLanguage(Path.GetFileNameWithoutExtension(file)[texts.Length..]);
+        TableBuilder.BuildGolfTable();
     }
 }

@@ -10,7 +10,7 @@ namespace TeeSurge.Builder;
 /// <summary>Draws all characters that the game may show as distance fields: <see cref="FontFile"/> tells the form of the result.</summary>
 static class FontStep
 {
-    const int cEm = 64, cOver = 8, cPageSize = 4096;
+    const int cEm = 64, cOver = 8, cPageSize = 8192;
     const float cReach = .2f;
     static readonly string[] sWeights = ["Bold", "SemiBold", "Medium"];
 

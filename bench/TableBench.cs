@@ -24,9 +24,10 @@ public static class TableBench
     {
         TableBuilder.InitTable();
         var start = Stopwatch.GetTimestamp();
+        var work = Environment.CpuUsage.TotalTime;
         foreach (var id in TableBuilder.GetLoadingSceneTable().Concat(TableBuilder.GetStageSceneTable()))
             if (id != LOAD_TABLE.TABLE_LOCALIZING) TableBuilder.BuildGolfTable(id);
-        Console.WriteLine($"all tables, {pName}: {Stopwatch.GetElapsedTime(start).TotalMilliseconds:F1} ms");
+        Console.WriteLine($"all tables, {pName}: {Stopwatch.GetElapsedTime(start).TotalMilliseconds:F0} ms, {(Environment.CpuUsage.TotalTime - work).TotalMilliseconds:F0} ms of them work");
     }
 
     /// <summary>Both read the same bytes into the same records.</summary>

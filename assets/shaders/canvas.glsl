@@ -1,5 +1,5 @@
 // Flat graphics. A shader for materials of graphics includes this file after defining PAINT(color), which changes the colour,
-// and perhaps SECOND, which hands on the second texture place; for glyphs that is the height and the pass (0 body, 1 outline, 2 shadow).
+// perhaps MOVE(point), which moves a corner within the picture (-1 to 1), and perhaps SECOND, which hands on the second texture place; for glyphs that is the height and the pass (0 body, 1 outline, 2 shadow).
 // Software renderers run all branches for every pixel: what is drawn most has variants without the others.
 #state blend=alpha depth=none cull=none
 uniform vec4 canvasView;    // factor and summand from canvas units to the picture
@@ -29,7 +29,11 @@ void main()
 #ifdef SECOND
     second = uv1;
 #endif
-    gl_Position = vec4(position.xy*canvasView.xy + canvasView.zw, 0.0, 1.0);
+    vec2 at = position.xy*canvasView.xy + canvasView.zw;
+#ifdef MOVE
+    MOVE(at);
+#endif
+    gl_Position = vec4(at, 0.0, 1.0);
 }
 
 #fragment

@@ -34,5 +34,9 @@ public sealed partial class GameUserData
 
 public class GolfOptionPref
 {
-    public int aPrefEmoticonEnabled { get; private set; } = 1;
+    const string cEmoticon = "emoticon_enable";
+    static string Key => $"{GameUserData.main.aGSN}_{cEmoticon}";
+
+    public int aPrefEmoticonEnabled => Preferences.GetInt(Key, 1);
+    public void SetEnabled(int pEnabled) => Preferences.Set(Key, pEnabled);
 }

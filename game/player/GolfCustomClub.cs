@@ -9,6 +9,20 @@ public class GolfCustomClub
     public GameNetworkProtocol.RentGolfClub? rentGolfClub { get; private set; }
     public GolfClubSpec.ECLUB_TYPE aClubType => (GolfClubSpec.ECLUB_TYPE)aGolfClubSpec.aClubType;
     public int aClubCode => aGolfClubSpec.aCode;
+    public string aClubIconName => aGolfClubSpec.aIconCode.ToString();
+    public string aCategoryName => aGolfClubSpec.GetClubCategoryString();
+    public string aClubName => aGolfClubSpec.GetClubNameString();
+
+    /// <summary>The highest level of a grade has a brighter card.</summary>
+    public string aNewClubGradeBGName =>
+        $"ClubIcon_club_slot_gauge_icon_{(int)aGolfClubSpec.aGrade:D2}{(aLevel == (aGolfClubSpec.aGrade == CLUB_GRADE.LEGEND ? 5 : 10) ? "_1" : "")}";
+
+    public IReadOnlyList<string> aEffectNameList => aGolfClubSpec.aEffectType switch
+    {
+        1 => [$"{aClubCode}_effect"],
+        2 => [$"{aClubCode}_effect_front", $"{aClubCode}_effect_back"],
+        _ => [],
+    };
 
     public static GolfCustomClub? GetInstance(GolfClubSpec? pSpec) => pSpec == null ? null : new() { aGolfClubSpec = pSpec };
 

@@ -20,7 +20,7 @@ public sealed partial class GolfTour : Component
     public IReadOnlyList<GolfHole> aGolfHoles => mGolfHoles;
     /// <summary>The hole of the golfer whose turn is shown.</summary>
     public GolfHole? aCurrentGolfHole { get; private set; }
-    public TourInfo aTourInfo { get; private set; } = new();
+    public TourInfo aTourInfo { get; internal set; } = new();
     public E_PLAY_TYPE aPlayType { get; internal set; }
     public E_PLAY_MODE aPlayMode { get; internal set; }
     public E_REPLAY_TYPE aReplayType { get; private set; }

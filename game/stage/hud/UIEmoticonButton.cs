@@ -1,8 +1,41 @@
 namespace TeeSurge;
 
-public partial class UIEmoticonButton : Component
+/// <summary>Opens the choice of emoticons.</summary>
+public sealed class UIEmoticonButton : Component
 {
-    public void ShowButton(bool pShow) { }
-    public void CloseAllPopup(bool pForce) { }
-    public void OnRecvMsg(IGolfMessage pMessage) => pMessage.DoneMessage();
+    public UIAnimControl animControl = null!;
+    public UIEmoticonSub vEmoticonSub = null!;
+    readonly Queue<IGolfMessage> aGolfMsgQueue = [];
+    bool mIsShow;
+
+    public void ShowButton(bool pShow)
+    {
+        if (GolfTour.IsTutorialGame())
+        {
+            Node.Active = false;
+            return;
+        }
+        if (!Node.Active) return;
+        animControl.Show(pShow);
+        mIsShow = pShow;
+    }
+
+    public void OnClickEmoticon()
+    {
+        if (!mIsShow) return;
+        vEmoticonSub.Node.Active = true;
+        vEmoticonSub.Run(vEmoticonSub.PopEmoticonSub());
+    }
+
+    public void CloseAllPopup(bool pForce) => vEmoticonSub.HideSub(pForce);
+    public void OnRecvMsg(IGolfMessage pMessage) => aGolfMsgQueue.Enqueue(pMessage);
+
+    protected override void EachFrame()
+    {
+        while (aGolfMsgQueue.TryDequeue(out var message))
+        {
+            if (message is RollBackMsg) ShowButton(false);
+            message.DoneMessage();
+        }
+    }
 }

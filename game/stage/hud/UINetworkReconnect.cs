@@ -1,7 +1,12 @@
 namespace TeeSurge;
 
 /// <summary>Waits for a lost connection.</summary>
-public partial class UINetworkReconnect : BasePopup
+public sealed class UINetworkReconnect : BasePopup
 {
-    public void SetText(bool pControl) { }
+    [Optional] public Text? vTextReconnectInfo;
+
+    public void SetText(bool pControl)
+    {
+        if (vTextReconnectInfo) vTextReconnectInfo.Value = PanelMotion.Localize(pControl ? "BE_Reconnect_My" : "BE_Reconnect_Other");
+    }
 }

@@ -1,30 +1,162 @@
+using static TeeSurge.GameNetworkProtocol.MatchInfo;
+
 namespace TeeSurge;
 
 /// <summary>The strip at the top: golfers, strokes, yards to the pin, time left.</summary>
-public partial class UIPanelUpper : Component
+public sealed partial class UIPanelUpper : Component
 {
-    public sealed class GolferInfo
+    const int cWarning = 10;
+    const float cWhole = 100;
+
+    public ShotTimer vShotTimer = new();
+    public GolferInfo vLeftGolfer = new(), vRightGolter = new();
+    public UISetting vPopupSetting = null!;
+    public UISettingForfeit vPopupForfeit = null!;
+    public UIAnimControl animControl = null!;
+    public Speaker vTimerAudioSource = null!;
+    public ShotMainInfo vShotMainInfo = new();
+    /// <summary>Points at the golfer who plays.</summary>
+    public Image vShaderBg = null!;
+
+    // Headers that take the right golfer's place in other modes.
+    public Node vChampionShipObj = null!, vLongDriverObj = null!, vPuttChallengeObj = null!, vClanMatchObj = null!;
+    public Image vChampionShipLogo = null!;
+    public Text vLongDriverMyRecord = null!, vLongDriverBestRecord = null!, vPuttToPin = null!, vPuttHeight = null!, vClanMatchBestRecord = null!;
+    public Image vPuttArrowUp = null!, vPuttArrowDown = null!;
+    [Optional] public Node? vClanMatchPlayObj, vClanMatchReplayObj;
+    [Optional] public List<Node> vChampsOn = [], vChampsOff = [];
+
+    readonly StretchInfo aStretchInfo = new(new(0, 0, -900), Vector3.One);
+
+    public GolfTour? aGolfTour { get; internal set; }
+    public GolfHole? aCurrentGolfHole { get; private set; }
+    public E_PLAY_TYPE aPlayType { get; private set; }
+    public ChampionShipAssetSpec? aChampionShipAssetSpec { get; private set; }
+    public MatchClanBattle? aMatchClanBattle { get; private set; }
+
+    protected override void WhenCreated()
     {
-        [Optional] public Node? vNetworkWarning;
-        public GolfHole? mGolfHole { get; set; }
+        aGolfTour = Node.FindAny<GolfTour>();
+        vPopupSetting.SetForfeit(vPopupForfeit);
+        foreach (var mode in (Node[])[vChampionShipObj, vLongDriverObj, vPuttChallengeObj, vClanMatchObj]) mode.Active = false;
+        UpdateTimer(cWhole, 1);
     }
 
-    public GolferInfo vLeftGolfer = new(), vRightGolter = new();
+    /// <summary>Seconds left, and their share of the turn.</summary>
+    public void UpdateTimer(float pTime, float pSlideValue)
+    {
+        var seconds = (int)MathF.Floor(pTime);
+        var warns = seconds <= cWarning;
+        for (var i = 0; i < vShotTimer.vTimers.Count; i++) vShotTimer.vTimers[i].vObj.Active = warns == (i == 1);
+        if (vShotTimer.vTimers.Count < 2) return;
+        var shown = vShotTimer.vTimers[warns ? 1 : 0];
+        if (warns && shown.vTime is { } time && (!int.TryParse(time.Value, out var last) || last != seconds)) time.Value = Math.Max(0, seconds).ToString();
+        shown.gauge.ShowShare(pSlideValue);
+        if (warns) SetTimerSound(true, pTime);
+    }
 
-    public void CheckTimer(bool pCheck) { }
-    public void UpdateTimer(float pTime, float pSlideValue) { }
-    public void SetTimerSound(bool pActive, float pTime) { }
-    public void SetPlayType(E_PLAY_TYPE pPlayType) { }
-    public void SetGolfHole(GolfHole pGolfHole, int pIndex) { }
-    public void SetSpecialMatchInfo(ChampionShipAssetSpec? pChampionShipAssetSpec, GameNetworkProtocol.MatchInfo.MatchClanBattle? pMatchClanBattle) { }
-    public void SetLongDriver() { }
-    public void SetPuttChallenge() { }
-    public void SetSetup() { }
-    public void SetCurrentGolfHole(GolfMapSpec? pGolfMapSpec, GolfHole pGolfHole) { }
-    public void SetToPin(int pToPin) { }
-    public void SetPuttInfo(int pToPin, int pFeet, bool pUp) { }
-    public void OnRecvEmoticon(int pIdx, int pCode) { }
-    public void ClearEmoticon() { }
-    public void CloseAllPopup() => GameLock.GetInstance().ReleaseLock();
-    public void PanelOnOff(bool pOnOff) { }
+    public void SetTimerSound(bool pActive, float pTime)
+    {
+        if (!pActive) vTimerAudioSource.Stop();
+        else if (pTime > 0 && !vTimerAudioSource.Playing && SoundManager.main is { } sound && sound.LoadSound("BE_time_10sec", SOUND_CATEGORY.BE) is { } clip) vTimerAudioSource.PlayOnce(clip);
+    }
+
+    public void CheckTimer(bool pCheck) => vShotTimer.vObj.Active = pCheck;
+    public void CheckRightInfo(bool pCheck) => vRightGolter.vObj.Active = pCheck;
+    public void CheckSpeicalShotInfo(bool pCheck) { }
+    public void PanelOnOff(bool pOnOff) => animControl.Show(pOnOff);
+    public void SetPlayType(E_PLAY_TYPE pPlayType) => aPlayType = pPlayType;
+
+    /// <summary>The own golfer stands on the left, in a replay the recorded one.</summary>
+    public void SetGolfHole(GolfHole pGolfHole, int pIndex)
+    {
+        if (aPlayType == E_PLAY_TYPE.EPLAY)
+        {
+            (pGolfHole.aControlType == Golfer.ECONTROL_TYPE.CONTROL ? vLeftGolfer : vRightGolter).SetGolfHole(pGolfHole);
+            return;
+        }
+        var recorded = aGolfTour is { aRecordData: { } record } && pGolfHole.aGolfer.aUserStatus.vID == record.aGolfer;
+        if (GameManager.IsCommunityReplay())
+        {
+            vRightGolter.vObj.Active = false;
+            Switch(vShotMainInfo.vSetupRight, false);
+            (recorded ? vLeftGolfer : vRightGolter).SetGolfHole(pGolfHole);
+            return;
+        }
+        if (pIndex == 0) vLeftGolfer.SetGolfHole(pGolfHole);
+        else if (!recorded) vRightGolter.SetGolfHole(pGolfHole);
+        else
+        {
+            if (vLeftGolfer.mGolfHole is { } other) vRightGolter.SetGolfHole(other);
+            vLeftGolfer.SetGolfHole(pGolfHole);
+        }
+    }
+
+    public void SetCurrentGolfHole(GolfMapSpec? pGolfMapSpec, GolfHole pGolfHole)
+    {
+        aCurrentGolfHole = pGolfHole;
+        var left = vLeftGolfer.mGolfHole == pGolfHole;
+        if (vShaderBg.Material is { } direction) direction.Set("_UIDirection", left ? 0 : 1);
+        var other = left ? vRightGolter.mGolfHole : vLeftGolfer.mGolfHole;
+        vShotMainInfo.UpdateMainInfo(pGolfMapSpec, pGolfHole, other is { aHoleIn: true } && pGolfHole.aGolfer.aIndex >= 1);
+    }
+
+    public void SetToPin(int pToPin) => vShotMainInfo.SetToPin(pToPin);
+
+    static void Switch(Node? pNode, bool pOn)
+    {
+        if (pNode) pNode.Active = pOn;
+    }
+
+    public void OnRecvEmoticon(int pIdx, int pCode)
+    {
+        if (!Node.ActiveInTree) return;
+        var left = vLeftGolfer.mGolfHole?.aGolfer.aIndex == pIdx;
+        if (vRightGolter.mGolfHole == null && (!left || GameConfig.get.aOnline > 0)) return;
+        if (vLeftGolfer.mGolfHole == null && GameConfig.get.aOnline > 0) return;
+        Run((left ? vLeftGolfer : vRightGolter).RecvEmoticon(pCode));
+    }
+
+    public void ClearEmoticon()
+    {
+        vLeftGolfer.ClearEmoticon();
+        vRightGolter.ClearEmoticon();
+    }
+
+    /// <summary>Closes what is open on top, and frees the lock whoever holds it.</summary>
+    public void CloseAllPopup()
+    {
+        if (vPopupSetting.aActiveStatus) vPopupSetting.OnClickClose();
+        else if (vPopupForfeit.aActiveStatus) vPopupForfeit.OnClickClose();
+        else if (PlayerProfilePopupMgr.instance.aIsPopup) PlayerProfilePopupMgr.instance.PopupClose();
+        vLeftGolfer.vEmoticon.EmoticonClose();
+        vRightGolter.vEmoticon.EmoticonClose();
+        GameLock.GetInstance().ReleaseLock();
+    }
+
+    public void OnClickLeftInfo() => ShowProfile(vLeftGolfer, nameof(OnClickLeftInfo));
+    public void OnClickRightInfo() => ShowProfile(vRightGolter, nameof(OnClickRightInfo));
+    public void OnClickAOSBack() { }
+
+    void ShowProfile(GolferInfo pGolfer, string pTap)
+    {
+        if (aPlayType == E_PLAY_TYPE.ERECORD_PLAY) return;
+        Logger.Log($"{pTap}() - {Node.Name}");
+        if (GameConfig.get.aOnline < 1) PlayerProfilePopupMgr.instance.ShowPlayerProfile(GameUserData.main.aProfile, aStretchInfo);
+        else if (pGolfer.mGolfHole is { } hole) PlayerProfilePopupMgr.instance.ShowPlayerProfile(hole.aGolfer.aProfile, aStretchInfo);
+    }
+
+    public void OnClickSetup()
+    {
+        if (aPlayType == E_PLAY_TYPE.ERECORD_PLAY || !aGolfTour) return;
+        vPopupSetting.ActivePopup();
+        var tour = aGolfTour.aTourInfo;
+        vPopupSetting.SetStatistics(tour.aGolfMapSpec, tour.aChampionShipTour, tour.aMatchClanBattle != null, aGolfTour.aPlayMode is E_PLAY_MODE.ELONG_DRIVER or E_PLAY_MODE.EPUTT_CHALLENGE, tour.aStatistics);
+        if (SoundManager.main is { } sound && sound) vPopupSetting.InitSoundVolume(sound.aMasterVolume);
+    }
+
+    public void OnToggleSound()
+    {
+        if (vPopupSetting.Node.GetBelow<BaseToggle>(true) is { } toggle) UISetting.SetVolume(toggle.IsOn() ? 1 : 0);
+    }
 }

@@ -1,10 +1,50 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 /// <summary>The club in hand, beside the aim marker.</summary>
-public partial class UIStageClubInfo : Component
+public sealed class UIStageClubInfo : StageLabel
 {
-    public void Init(GolfCustomClub pClub) { }
-    public void SetInfo(GolfCustomClub pClub) { }
-    public void SetMarkerPos(Vector3 pPosition) { }
-    public void SetCanvasAlpha(float pAlpha) { }
+    const float cFillDelay = 0.2f;
+
+    public Image clubImg = null!;
+    [Optional] public Image? clubTypeBg;
+    public Text clubTypeText = null!, clubNumberText = null!;
+    [Optional] public Text? clubInfoText;
+    public Animator infoAnim = null!;
+    public PanelGroup masterCanvasGroup = null!;
+    string preItemCode = "";
+
+    public void Init(GolfCustomClub pClub)
+    {
+        preItemCode = pClub.aClubIconName;
+        Fill(pClub);
+    }
+
+    /// <summary>Shows another club with a small jump.</summary>
+    public void SetInfo(GolfCustomClub pClub)
+    {
+        if (preItemCode == pClub.aClubIconName) return;
+        preItemCode = pClub.aClubIconName;
+        infoAnim.Trigger("Action");
+        Run(FillLater(pClub));
+    }
+
+    IEnumerator FillLater(GolfCustomClub pClub)
+    {
+        yield return Wait.Seconds(cFillDelay);
+        Fill(pClub);
+    }
+
+    void Fill(GolfCustomClub pClub)
+    {
+        clubImg.Sprite = Assets.Load<Sprite>(pClub.aClubIconName);
+        if (clubTypeBg) clubTypeBg.Sprite = Assets.Load<Sprite>(pClub.aNewClubGradeBGName);
+        clubNumberText.Value = Math.Max(pClub.aLevel, pClub.aGolfClubSpec.aLevel).ToString();
+        clubTypeText.Value = pClub.aCategoryName;
+        if (clubInfoText) clubInfoText.Value = pClub.aClubName;
+    }
+
+    /// <summary>It fades while the player aims beyond the club's reach.</summary>
+    public void SetCanvasAlpha(float pAlpha) => masterCanvasGroup.Alpha = pAlpha;
 }

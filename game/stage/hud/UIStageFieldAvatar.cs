@@ -1,10 +1,13 @@
 namespace TeeSurge;
 
 /// <summary>A golfer's picture above the ball.</summary>
-public partial class UIStageFieldAvatar : Component
+public sealed class UIStageFieldAvatar : StageLabel
 {
-    [Optional] public UIAnimControl? vUIAnimControl;
+    public CommonUserSlot vCommonUserSlot = null!;
+    public UIAnimControl vUIAnimControl = null!;
 
-    public void SetProfile(GolfHole pGolfHole) { }
-    public void SetMarkerPos(Vector3 pPosition) { }
+    public void SetProfile(GolfHole? pGolfHole)
+    {
+        if (pGolfHole?.aGolfer.aProfile is { } profile) vCommonUserSlot.Init(profile, false, false);
+    }
 }

@@ -1,10 +1,21 @@
 namespace TeeSurge;
 
 /// <summary>What is left to the pin after a shot.</summary>
-public partial class UIStageYardDistance : Component
+public sealed class UIStageYardDistance : StageLabel
 {
-    [Optional] public Text? vTextToPinYard, vTextHeightFeet;
+    public Text vTextToPinYard = null!, vTextHeightFeet = null!;
+    public Image vImageArrowUp = null!, vImageArrowDown = null!;
     [Optional] public UIAnimControl? vUIAnimControl;
 
-    public void SetYard(int pYards, int pHeight, bool pUp, bool pSound) { }
+    protected override void WhenCreated() => vTextToPinYard.Value = vTextHeightFeet.Value = "";
+
+    public void SetYard(int pYards, int pHeight, bool pUp, bool pSound)
+    {
+        Node.Active = true;
+        vTextToPinYard.Value = PanelMotion.Localize("DistanceYard", pYards);
+        vTextHeightFeet.Value = PanelMotion.Localize("BE_Distance_FT", pHeight);
+        vImageArrowUp.Node.Active = pUp;
+        vImageArrowDown.Node.Active = !pUp;
+        if (pSound) PanelMotion.PlayFx("BE_popup_yard");
+    }
 }

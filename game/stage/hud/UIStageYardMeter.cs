@@ -1,12 +1,20 @@
 namespace TeeSurge;
 
 /// <summary>How far the ball went.</summary>
-public partial class UIStageYardMeter : Component
+public sealed class UIStageYardMeter : StageLabel
 {
-    [Optional] public Text? yardText;
+    public Text yardText = null!;
     [Optional] public UIAnimControl? vUIAnimControl;
 
-    public void SetYard(int pYards) { }
-    public void SetRemainYard(float pYards) { }
-    public void SetMarkerPos(Vector3 pPosition) { }
+    protected override void WhenStarted() => yardText.Value = "";
+
+    public void SetYard(int pYards) => Show("DistanceYard", pYards);
+    /// <summary>In a shoot-out only what is left to the pin counts.</summary>
+    public void SetRemainYard(float pYards) => Show("BE_ShootOut_PinYard", pYards);
+
+    void Show(string pKey, object pYards)
+    {
+        yardText.Value = PanelMotion.Localize(pKey, pYards);
+        PanelMotion.PlayFx("BE_popup_yard");
+    }
 }

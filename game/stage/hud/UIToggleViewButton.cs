@@ -1,8 +1,78 @@
+using System.Collections;
+using static TeeSurge.ToggleViewMsg;
+
 namespace TeeSurge;
 
 /// <summary>Switches between the view over the hole and the one behind the ball.</summary>
-public partial class UIToggleViewButton : Component
+public sealed class UIToggleViewButton : Component
 {
-    public void Init() => GameLock.GetInstance().ReleaseLock();
-    public void MoveButton(bool pShow) { }
+    public Text vText = null!;
+    [Optional] public Image? vShotIcon, vCamIcon;
+    public UIAnimControl animControl = null!;
+    GolfTour? vGolfTour;
+    Routine? mMoving;
+
+    /// <summary>The view that it last asked for.</summary>
+    public EViewType aViewType { get; private set; }
+    public bool aShow { get; private set; }
+
+    protected override void WhenCreated() => vGolfTour = Node.FindAny<GolfTour>();
+    protected override void WhenStarted() => ShowFace();
+
+    public void Init()
+    {
+        GameLock.GetInstance().ReleaseLock();
+        aViewType = EViewType.ESky;
+        ShowFace();
+    }
+
+    void ShowFace()
+    {
+        var sky = aViewType == EViewType.ESky;
+        vText.Value = PanelMotion.Localize(sky ? "Stage_UI_Button_TakeShot" : "Stage_UI_Button_Sky");
+        if (vShotIcon) vShotIcon.Node.Active = sky;
+        if (vCamIcon) vCamIcon.Node.Active = !sky;
+    }
+
+    /// <summary>Slides it in or out. The first game shows it only when it teaches it.</summary>
+    public void MoveButton(bool pShow)
+    {
+        if (GolfTour.IsTutorialGame())
+        {
+            animControl.Show(false);
+            return;
+        }
+        animControl.Show(pShow);
+        if (!Node.ActiveInTree || aShow == pShow) return;
+        aShow = pShow;
+        Stop(mMoving);
+        mMoving = Run(pShow ? SlideIn() : SlideOut());
+    }
+
+    IEnumerator SlideIn()
+    {
+        yield return null;
+        ShowFace();
+        yield return Wait.Seconds(0.01f);
+        GameLock.GetInstance().ReleaseLock();
+    }
+
+    IEnumerator SlideOut()
+    {
+        yield return Wait.Seconds(1);
+        ShowFace();
+    }
+
+    public void OnClickToggleButton()
+    {
+        if (!aShow || Input.Touches.Count > 1 || vGolfTour is not { aView: { } view }) return;
+        if (!GameLock.GetInstance().GetLock(Node.Name)) return;
+        var message = new ToggleViewMsg();
+        message.SetViewType(aViewType == EViewType.ESky ? EViewType.EShot : EViewType.ESky);
+        aViewType = message.aViewType;
+        Logger.Log("OnClickToggleButton - send");
+        vGolfTour.OnRecvMsg(message);
+    }
+
+    public void ShowTutoHighlight(bool pOn) { }
 }

@@ -123,7 +123,7 @@ public class UIAnimControl : Component
         (isDeactive ? deactivateStartEvent : activateStartEvent).Raise();
         yield return Wait.Seconds(isDeactive ? deactivateDuration : activateDuration);
         if (anim.NormalizedTime < 1) yield return Wait.Seconds(1 - anim.NormalizedTime + cRest);
-        if (!isPassThru || isDeactive) SetClearAnimState(isDeactive);
+        if (!isPassThru || isDeactive) Finish(isDeactive);
         else
         {
             DeactivateAnim();
@@ -139,6 +139,24 @@ public class UIAnimControl : Component
 
     /// <summary>Takes the end state of a direction at once.</summary>
     public void SetClearAnimState(bool isDeactive)
+    {
+        if (!Node.Active) return;
+        StopAll();
+        Finish(isDeactive);
+        BlocksRaycasts(!isDeactive);
+        Install(isDeactive ? deactiveController : activeController, false);
+        anim.NormalizedTime = 1;
+        if (Node.ActiveInTree) Run(Rest());
+    }
+
+    /// <summary>The animator writes its pose at the end of this frame.</summary>
+    IEnumerator Rest()
+    {
+        yield return null;
+        if (!animSwitchOff) anim.Enabled = false;
+    }
+
+    void Finish(bool isDeactive)
     {
         if (!Node.Active) return;
         if (!animSwitchOff) anim.Enabled = false;

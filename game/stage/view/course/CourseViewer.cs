@@ -105,7 +105,7 @@ public sealed class CourseViewer : Component
         Look();
     }
 
-    static CourseData? Data => CourseView.Current is { } view ? view.Course : null;
+    internal static CourseData? Data => CourseView.Current is { } view ? view.Course : null;
 
     static Color Rgb(string text) => Color.TryParse("#" + text, out var color) ? color : Color.White;
 
@@ -125,7 +125,7 @@ public sealed class CourseViewer : Component
         }
     }
 
-    static Vector3 On(CourseData course, Vector2 p) => new(p.X, (float)course.Height(p.X, p.Y), p.Y);
+    internal static Vector3 On(CourseData course, Vector2 p) => new(p.X, (float)course.Height(p.X, p.Y), p.Y);
 
     /// <summary>As the player aims: 4 m behind the ball.</summary>
     void Behind(Vector3 ball, Vector3 aim, float height)

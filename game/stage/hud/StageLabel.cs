@@ -1,0 +1,17 @@
+namespace TeeSurge;
+
+/// <summary>A label that follows a point of the course on the screen.</summary>
+public abstract class StageLabel : Component
+{
+    public Rect root = null!;
+    /// <summary>The area in which it moves.</summary>
+    public Rect baseRect = null!;
+
+    public void SetMarkerPos(Vector3 pPosition)
+    {
+        if (!root || !baseRect || Camera.Main is not { } camera) return;
+        var point = camera.ToScreen(pPosition);
+        if (point.Z <= 0 || Canvas.ToLocal(baseRect.Node, new(point.X, point.Y)) is not { } place) return;
+        root.Node.LocalPosition = new(place, 0);
+    }
+}

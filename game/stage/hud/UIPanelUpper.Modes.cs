@@ -1,0 +1,64 @@
+using static TeeSurge.GameNetworkProtocol.MatchInfo;
+
+namespace TeeSurge;
+
+/// <summary>What stands in the right golfer's place where nobody plays against the golfer.</summary>
+public sealed partial class UIPanelUpper
+{
+    public void SetSpecialMatchInfo(ChampionShipAssetSpec? pChampionShipAssetSpec, MatchClanBattle? pMatchClanBattle)
+    {
+        (aChampionShipAssetSpec, aMatchClanBattle) = (pChampionShipAssetSpec, pMatchClanBattle);
+        var (champions, clans) = (pChampionShipAssetSpec != null, pChampionShipAssetSpec == null && pMatchClanBattle != null);
+        vRightGolter.vObj.Active = !champions && !clans && !GameManager.IsCommunityReplay();
+        Switch(vShotMainInfo.vSetupRight, false);
+        vChampionShipObj.Active = champions;
+        vClanMatchObj.Active = clans;
+        if (champions && AssetBundleMgr.get.LoadImg(pChampionShipAssetSpec!.aTitle, AssetBundleMgr.IMG_CATEGORY.CHAMPS) is { } logo) vChampionShipLogo.Sprite = logo;
+        if (!clans) return;
+        Switch(vClanMatchPlayObj, aPlayType == E_PLAY_TYPE.EPLAY);
+        Switch(vClanMatchReplayObj, aPlayType == E_PLAY_TYPE.ERECORD_PLAY);
+    }
+
+    public void SetLongDriver()
+    {
+        if (aGolfTour is not { aPlayMode: E_PLAY_MODE.ELONG_DRIVER } tour) return;
+        ShowMode(vLongDriverObj);
+        vLongDriverMyRecord.Value = Yards(tour.aLongDriverInfo?.GetMyScore() ?? 0);
+        vLongDriverBestRecord.Value = Yards(tour.aLongDriverInfo?.GetBestScore() ?? 0);
+    }
+
+    static string Yards(int pMilli) => PanelMotion.Localize("DistanceYard", (float)(Math.Floor(pMilli / 10.0) / 100));
+
+    public void SetPuttChallenge()
+    {
+        if (aGolfTour is { aPlayMode: E_PLAY_MODE.EPUTT_CHALLENGE }) ShowMode(vPuttChallengeObj);
+    }
+
+    void ShowMode(Node pMode)
+    {
+        vShotMainInfo.vMainCenter.Active = false;
+        vRightGolter.vObj.Active = false;
+        pMode.Active = true;
+    }
+
+    public void SetPuttInfo(int pToPin, int pFeet, bool pUp)
+    {
+        vPuttToPin.Value = PanelMotion.Localize("DistanceYard", pToPin);
+        vPuttHeight.Value = PanelMotion.Localize("BE_Distance_FT", pFeet);
+        vPuttArrowUp.Node.Active = pUp;
+        vPuttArrowDown.Node.Active = !pUp;
+    }
+
+    public void SetSetup()
+    {
+        Switch(vShotMainInfo.vSetupLeft, true);
+        Switch(vShotMainInfo.vSetupLeftCenter, false);
+    }
+
+    public void SetChampsOnOff()
+    {
+        if (GameManager.main is not { aPlayType: E_PLAY_TYPE.EPLAY } game) return;
+        foreach (var node in vChampsOn) node.Active = game.aIsChamsSingle;
+        foreach (var node in vChampsOff) node.Active = !game.aIsChamsSingle;
+    }
+}

@@ -3,8 +3,6 @@ namespace TeeSurge;
 /// <summary>Long drive and putt challenge: one golfer, attempt after attempt.</summary>
 public sealed partial class GolfTour
 {
-    const int cLongDriveOver = 241, cPuttChallengeOver = 270;
-
     public LongDriverInfo? aLongDriverInfo { get; set; }
     public PuttChallengeInfo? aPuttChallengeInfo { get; set; }
     public SpecialShotInfo? aSpecialShotInfo { get; set; }
@@ -21,7 +19,7 @@ public sealed partial class GolfTour
         {
             info.aPublicKey = packet.vPublicKey;
             if (code == 0) aView.OnRecvMsg(pMessage);
-            else Refuse(code == cLongDriveOver ? "Common_Event_End_Msg" : "BE_LongDriver_TimeDone_Alert", pMessage);
+            else Refuse(code == ERRCODE.LONGDRIVE_SEASON_OVER ? "Common_Event_End_Msg" : "BE_LongDriver_TimeDone_Alert", pMessage);
         });
     }
 
@@ -35,7 +33,7 @@ public sealed partial class GolfTour
         {
             info.aPublicKey = packet.vPublicKey;
             if (code == 0) aView.OnRecvMsg(pMessage);
-            else Refuse(code == cPuttChallengeOver ? "Common_Event_End_Msg" : "BE_PuttingChallenge_TimeDone_Alert", pMessage);
+            else Refuse(code == ERRCODE.PUTT_SEASON_OVER ? "Common_Event_End_Msg" : "BE_PuttingChallenge_TimeDone_Alert", pMessage);
         });
     }
 

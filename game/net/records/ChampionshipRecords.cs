@@ -40,6 +40,20 @@ public static partial class GameNetworkProtocol
             ReadScores();
         }
 
+        /// <summary>The results by round and session, whose numbers follow each other without a separator.</summary>
+        public static Dictionary<string, CHAMPS_RESULT>? ToResults(List<ChampsScore>? pScores)
+        {
+            if (pScores == null) return null;
+            Dictionary<string, CHAMPS_RESULT> results = [];
+            foreach (var score in pScores)
+            {
+                var key = $"{score.aRound}{score.aSession}";
+                if (results.ContainsKey(key)) Logger.LogError("!!! CRITICAL DUPLICATION !!! aChampsMyScores already has key: " + key);
+                results[key] = (CHAMPS_RESULT)score.aCalculateResult;
+            }
+            return results;
+        }
+
         void IWireHook.AfterRead(bool pHadObject)
         {
             if (aClanId == 0) (aClanName, aClanEmblemList) = ("", []);

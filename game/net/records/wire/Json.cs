@@ -7,7 +7,11 @@ using System.Text.Json;
 namespace TeeSurge;
 
 /// <summary>A parsed JSON object; of repeated names the last one counts.</summary>
-public sealed class JsonObj : Dictionary<string, object?>;
+public sealed class JsonObj : Dictionary<string, object?>
+{
+    public JsonObj() { }
+    public JsonObj(IEnumerable<KeyValuePair<string, object?>> pMembers) : base(pMembers) { }
+}
 
 /// <summary>A JSON object to write: names in order, which may repeat.</summary>
 public sealed class JsonMembers : List<(string Name, object? Value)>;

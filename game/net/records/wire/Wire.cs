@@ -68,7 +68,7 @@ public static class Wire
         pKey.Need == Need.Plain ? ParseUtil.Get(pRaw, pName, pType)
         : pRaw?.GetValueOrDefault(pName) is { } value ? In(value, pType, pKey.How)
         : pType == typeof(DateTime) ? TimeUtil.InitDateTime
-        : pType.IsValueType ? Activator.CreateInstance(pType) : null;
+        : pType.IsValueType || IsList(pType) ? Activator.CreateInstance(pType) : null;
 
     public static JsonMembers Members(object pRecord, Type? pKind = null)
     {

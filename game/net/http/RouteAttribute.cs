@@ -1,0 +1,12 @@
+namespace TeeSurge;
+
+/// <summary>The server's name for a request.</summary>
+[AttributeUsage(AttributeTargets.Class, Inherited = false)]
+public sealed class RouteAttribute(string pName) : Attribute
+{
+    public string Name { get; } = pName;
+    /// <summary>Whether the form is sent again when there is no connection.</summary>
+    public bool Retry { get; init; } = true;
+    /// <summary>The reply has no "errcode": each of its members is data.</summary>
+    public bool Bare { get; init; }
+}

@@ -1,0 +1,19 @@
+namespace TeeSurge;
+
+/// <summary>How the player signed in and what others may see of the profile.</summary>
+[Route("platformprofileinfo")]
+public class HttpPacketPlatformProfileInfo : HttpPacket
+{
+    [Form("target")] public long vAccount;
+    [Form("id")] public string vId = "";
+    [Form("membershiptype")] public int vMembershipType;
+    public string vProfileImageUrl = "";
+    [Form("profileimageurl")] internal string WirePicture { get => GameNetworkManager.Base64Encoding(vProfileImageUrl); set => vProfileImageUrl = GameNetworkManager.Base64Decoding(value); }
+    [Form("profileimagetoggle")] public int vProfileImageToggle;
+    [Form("push")] public int vPush = 1;
+    [Form("os")] public string vOs = "";
+    [Form("wait")] public int vWait = 1;
+
+    [Key("target")] public long vTarget;
+    [Key("open")] public int vOpen;
+}

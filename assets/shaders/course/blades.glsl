@@ -13,6 +13,9 @@ out vec4 from;
 out vec2 up;
 void main() {
   place = position;
+  // Right before the camera a blade would be a spike across the picture.
+  float near = smoothstep(3.2, 1.2, length(position - eye));
+  place = mix(place, vec3(root.x, position.y - tip.x*0.3, root.y), near);
   place.xz += _WindDirection.xz*_GlobalWind*0.12*sin(time*2.3 + root.x*0.8 + root.y*0.6)*tip.x*tip.x;
   from = root;
   up = tip;

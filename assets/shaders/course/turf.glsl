@@ -31,7 +31,7 @@ vec3 turf(vec2 p, vec2 line, float up, float height, float pixel, out vec4 insid
   c = mix(c, roughFar, 0.75*smoothstep(5.0, 7.9, -inside.x + wide.g*2.0 - 1.0));
   float tall = outer > 0.5 ? smoothstep(0.62, 0.78, wide.b*0.4 + widest.g*0.6)
     : smoothstep(-0.5 - 0.5*pixel, 0.7 + 0.5*pixel, (masks.a - 0.5)*8.0 + ragged*2.0);
-  c = mix(c, tallGrass.rgb*(0.78 + 0.44*wide.g), tall*tallGrass.a);
+  c = mix(c, tallGrass.rgb*(0.70 + 0.42*wide.g), tall*tallGrass.a);
   c *= 0.80 + 0.40*mix(0.5, fine.r, 0.35 + 0.65*close) + 0.16*(wide.g - 0.5);
 
   float firstCut = smoothstep(-w.x - 0.25, w.x + 0.25, inside.x + 2.3 + ragged*1.5);

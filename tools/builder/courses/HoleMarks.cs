@@ -54,7 +54,7 @@ sealed class HoleMarks
         return marks.ConvertAll(Override);
     }
 
-    HoleMark Tee(string name, HoleTerrain.TeeKind kind) => new(name, mGrower.Terrain.Tee(kind), Yaw: Yaw(mLine.StartDirection), On: sTee);
+    HoleMark Tee(string name, HoleTerrain.TeeKind kind) => new(name, mGrower.Terrain.Tee(kind), Yaw: Yaw(mLine.TeeDirection), On: sTee);
 
     HoleMark Override(HoleMark mark) => !mHole.Marks.TryGetValue(mark.Name, out var place) ? mark
         : place.Length == 2 ? mark with { Place = new(place[0], place[1]) }

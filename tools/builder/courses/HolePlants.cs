@@ -23,7 +23,7 @@ sealed class HolePlants
     {
         (mGrower, mHole, mPath, mOuter, mFree) = (grower, grower.Hole, path, outer, free);
         mRandom = new(mHole.Seed * 77 + 5);
-        (mTee, mAhead) = (grower.Line.Start, grower.Line.StartDirection);
+        (mTee, mAhead) = (grower.Line.Start, grower.Line.TeeDirection);
         mRight = CourseLine.Right(mAhead);
     }
 
@@ -42,14 +42,18 @@ sealed class HolePlants
     {
         foreach (var (along, beside, scale) in new[] { (5.4f, -2.5f, 0.62f), (6.7f, -2, 0.5f), (5.3f, 2.55f, 0.6f), (6.6f, 2.15f, 0.55f) })
             Put(PropKind.Flowers, mTee + mAhead * along + mRight * beside, scale, scale);
-        var sun = mGrower.Theme.SunDirection;
-        var toSun = new Vector2(sun.X, sun.Z) / sun.Y * 6.6f;
-        float side = Vector2.Dot(toSun, mRight) > 0 ? 1 : -1;
         var kind = mGrower.Theme.Trees[0].Kind is PropKind.Bush or PropKind.Rock ? PropKind.Broad : mGrower.Theme.Trees[0].Kind;
-        var place = mTee - mAhead * 2.2f + mRight * side * 4.6f + toSun;
-        if (mGrower.Water(place) < -4) Put(kind, place, 1, 1);
-        place += mRight * side * 5 - mAhead * 9;
-        if (mGrower.Water(place) < -4) Put(kind, place, 1.1f, 1);
+        var shape = PropShape.Of(kind);
+        var sun = mGrower.Theme.SunDirection;
+        // A narrow crown needs company to shade the tee.
+        (float Along, float Beside, float Scale)[] trees = shape.Crown.X > 2.5f ? [(-2.2f, 4.6f, 1), (-11, 9.6f, 1.1f)] : [(-1.4f, 4.2f, 1.15f), (-7, 3.6f, 1.2f)];
+        foreach (var (along, beside, scale) in trees)
+        {
+            var toSun = new Vector2(sun.X, sun.Z) / sun.Y * shape.CrownHeight * scale;
+            float side = Vector2.Dot(toSun, mRight) > 0 ? 1 : -1;
+            var place = mTee + mAhead * along + mRight * side * beside + toSun;
+            if (mGrower.Water(place) < -4) Put(kind, place, scale, 1);
+        }
     }
 
     void PlantTrees()

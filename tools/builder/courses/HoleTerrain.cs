@@ -30,9 +30,9 @@ sealed class HoleTerrain
         // The regular tee comes last and wins where platforms meet.
         mPlatforms =
         [
-            new(Tee(TeeKind.Champion) - mLine.StartDirection * 2, 4.5f, tee + 1.1f),
-            new(Tee(TeeKind.Lady) - mLine.StartDirection * 2, 4.5f, Curve(hole.Rise, 23 / mLine.Length) + 0.4f),
-            new(Tee(TeeKind.Regular) - mLine.StartDirection * 3.6f, 6.5f, tee),
+            new(Tee(TeeKind.Champion) - mLine.TeeDirection * 2, 4.5f, tee + 1.1f),
+            new(Tee(TeeKind.Lady) - mLine.TeeDirection * 2, 4.5f, Curve(hole.Rise, 23 / mLine.Length) + 0.4f),
+            new(Tee(TeeKind.Regular) - mLine.TeeDirection * 3.6f, 6.5f, tee),
         ];
         LakeLevels = Enumerable.Range(0, hole.Lakes.Length).Select(FindLevel).ToArray();
     }
@@ -44,7 +44,7 @@ sealed class HoleTerrain
     public Vector2 Tee(TeeKind kind)
     {
         var (along, beside) = kind switch { TeeKind.Champion => (-21, 3f), TeeKind.Lady => (23, -9.5f), _ => (0, 0f) };
-        return mLine.Start + mLine.StartDirection * along + CourseLine.Right(mLine.StartDirection) * beside;
+        return mLine.Start + mLine.TeeDirection * along + CourseLine.Right(mLine.TeeDirection) * beside;
     }
 
     /// <summary>Ground height at a point whose inside distances are known; the tees add their mown grass to the fairway.</summary>
@@ -105,8 +105,8 @@ sealed class HoleTerrain
     float Level(float height, Vector2 point, in Platform platform, ref float fairway)
     {
         var offset = point - platform.Middle;
-        float ahead = MathF.Abs(Vector2.Dot(offset, mLine.StartDirection)) - platform.HalfLength;
-        float aside = MathF.Abs(Vector2.Dot(offset, CourseLine.Right(mLine.StartDirection)));
+        float ahead = MathF.Abs(Vector2.Dot(offset, mLine.TeeDirection)) - platform.HalfLength;
+        float aside = MathF.Abs(Vector2.Dot(offset, CourseLine.Right(mLine.TeeDirection)));
         float corner = new Vector2(MathF.Max(ahead, 0), MathF.Max(aside - 2.6f, 0)).Length();
         fairway = MathF.Max(fairway, MathF.Min(1.1f - corner - MathF.Min(0, MathF.Max(ahead, aside - 2.6f)), 3));
         return float.Lerp(height, platform.Height, 1 - Smooth(0.5f, 7, MathF.Max(ahead - 2, aside - 4.6f)));

@@ -102,7 +102,7 @@ sealed class SkyTexture
                     float depth = MathF.Sqrt(rest);
                     normal += new Vector3(dx, dy, depth) / disc.Z * depth * depth * depth;
                 }
-                cover *= Smooth(0, 1, (y + size * 0.10f - j) / (size * 0.22f)) * Smooth(0.5f, 7, Degrees(j)) * 0.97f;
+                cover *= Smooth(0, 1, (y + size * 0.10f - j) / (size * 0.22f)) * Smooth(0.5f, 7, Degrees(j)) * Smooth(Top, Top - 7, Degrees(j)) * 0.97f;
                 if (cover <= 0.004f) continue;
                 normal = normal == Vector3.Zero ? Vector3.UnitZ : Vector3.Normalize(normal);
                 float bright = Saturate(Vector3.Dot(normal, light) * 0.62f + 0.46f) * 0.72f + Smooth(0, 1, (y - j) / (size * 0.8f) + 0.05f) * 0.36f;

@@ -8,6 +8,8 @@ namespace TeeSurge;
 /// </summary>
 public sealed class CourseLine
 {
+    const float LongShot = 230;
+
     readonly Vector2[] mPoints;
     readonly float[] mAlong;
 
@@ -25,6 +27,11 @@ public sealed class CourseLine
     public Vector2 Start => mPoints[0];
     public Vector2 End => mPoints[^1];
     public Vector2 StartDirection { get; }
+
+    /// <summary>Where a player on the tee aims with a long club, and the way there. The tee is built to face it.</summary>
+    public Vector2 FirstAim => At(MathF.Min(LongShot, Length - 20));
+    public Vector2 TeeDirection => Vector2.Normalize(FirstAim - Start);
+
     public Vector2 EndDirection { get; }
     public float Length => mAlong[^1];
 

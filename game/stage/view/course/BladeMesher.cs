@@ -42,7 +42,7 @@ static class BladeMesher
         var from = new Vector4(root, course.Line.Follow(root).X, course.Line.Follow(root).Y);
         for (int blade = 0; blade < 3; blade++)
         {
-            float turn = random.Next() * MathF.Tau, lean = height * random.Next(0.2f, 0.6f), leanTurn = random.Next() * MathF.Tau, half = 0.020f + height * 0.07f;
+            float turn = random.Next() * MathF.Tau, lean = height * random.Next(0.2f, 0.6f), leanTurn = random.Next() * MathF.Tau, half = 0.014f + height * 0.055f;
             var foot = new Vector3(root.X + random.Next(-0.07f, 0.07f), ground - 0.02f, root.Y + random.Next(-0.07f, 0.07f));
             var side = new Vector3(MathF.Cos(turn), 0, MathF.Sin(turn)) * half;
             vertices.Add(new(foot - side, Vector3.UnitY, new(0, shade), from));

@@ -113,7 +113,7 @@ public sealed class CourseViewer : Component
     {
         if (mCourse is not { } course || Data is not { } data) return;
         var line = data.Line;
-        Vector3 tee = course.Child("Regular_Tee")!.Position, cup = course.Child("Pos_Hole")!.Position, aim = On(data, line.At(Math.Min(230, line.Length - 20)));
+        Vector3 tee = course.Child("Regular_Tee")!.Position, cup = course.Child("Pos_Hole")!.Position, aim = On(data, line.FirstAim);
         vPeg.Active = mView < 2;
         (Surroundings.FogStart, Surroundings.FogEnd) = mView == 1 ? (300, 1800) : (100, 1200);
         switch (sViews[mView])

@@ -30,8 +30,11 @@ sealed class PropMesher(PropBuilder to, bool far, bool simple)
             case PropKind.Bush: Bush(prop, shape); break;
             case PropKind.Flowers: Flowers(prop); break;
             case PropKind.Rock:
-                var (sides, rings) = simple ? (5, 3) : far ? (6, 4) : (10, 7);
-                to.Ball(prop.Place + Vector3.UnitY * shape.CrownHeight * prop.Scale, shape.Crown * prop.Scale, sides, rings, PropMaterial.Rock, to.Between(0.12f, 0.98f), rough: 0.7f, seed: prop.Seed % 97);
+                var (sides, rings) = simple ? (5, 3) : far ? (6, 4) : (13, 9);
+                var light = to.Between(0.12f, 0.98f);
+                // Weathered in patches, and dark at the foot.
+                to.Ball(prop.Place + Vector3.UnitY * shape.CrownHeight * prop.Scale, shape.Crown * prop.Scale, sides, rings, PropMaterial.Rock,
+                    (place, normal) => light(place, normal) * (0.62f + 0.22f * Saturate(normal.Y + 0.3f) + 0.34f * (Noise(place.X * 2.3f + place.Y, place.Z * 2.3f - place.Y, 5) - 0.3f)), rough: 0.55f, seed: prop.Seed % 97);
                 break;
             case PropKind.Stake:
                 to.Tube(prop.Place - Vector3.UnitY * 0.2f, prop.Place + Vector3.UnitY * shape.Height, 0.05f, 0.05f, far ? 3 : 6, PropMaterial.White, -0.15f);

@@ -1,25 +1,81 @@
-using System.Collections;
-
 namespace TeeSurge;
 
 /// <summary>The scene's hole: shows the turns that the match runs and lets the golfer play them.</summary>
 [Order(-40)]
 public partial class ViewGolfHole : Component, IGolfMessageProcessor
 {
+    // Panels.
+    public UIPanelUpper vUIPanelUpper = null!;
+    public UIDragBall vUIDragBall = null!;
+    public UIDirectionArrow vUIDirectionArrow = null!;
+    public UIStageAimPad vStageUIAimPad = null!;
+    public UIToggleViewButton vUIToggleViewButton = null!;
+    public UIWindArrowButton vUIWindArrowButton = null!;
+    public UIStageAimMarker vUIStageAimMarker = null!;
+    public UIStageClubInfo vUIStageClubInfo = null!;
+    public UIStageYardGauge vUIStageYardGuage = null!;
+    public UIStageFieldAvatar vUIStageFieldAvatar = null!, vUIStageFieldOtherAvatar = null!;
+    public UISetBallSpin vUISetBallSpin = null!;
+    public UIStageInputReceiver uIStageInputReceiver = null!;
+    public UIWeatherMessage vUIWeatherMessage = null!;
+    public UIMatchResult vUIMatchResult = null!;
+    [Optional] public UIMatchResultChamps? vUIMatchResultChamps;
+    [Optional] public UIMatchResultClan? vUIMatchResultClan;
+    public UIEmoticonButton vUIEmoticonButton = null!;
+    [Optional] public Node? vUIReplayExitButton;
+    [Optional] public CommunityReplayButtonMgr? vUIReplayCommunityButtonMgr;
+    public UIChangeClub vUIChangeClub = null!;
+    public UIChangeBall vUIChangeBall = null!;
+    public UIShotGuideButton vUIShotGuideButton = null!;
+    public UINetworkReconnect vUIReconnectPopup = null!;
+    public UIIntro vUIIntro = null!;
+    public UITurnMessage vUITurnAlertMsg = null!;
+
+    // The stage.
+    public Node vStartPos = null!;
     public Node? vGoalPos;
     public Node? vBall;
-    public StageTester? vStageTester;
+    public StageFlag vStageFlag = null!;
+    public StageWindEffectControl stageWindEffectControl = null!;
+    public AimMarkerMatControl vAimMarkerMatControl = null!;
+    public StageCamControl vStageCamControl = null!;
+    public Node vStageCamMoveRoot = null!;
     public Animator? vFadeScreen;
-    public Curve? vRotateCurve, vSpinCurve, vBackSpinCurve, vRollRelativeCurve, vRollCORWeightCurve;
+    [Optional] public Node? vOverPowerCross, vEffectBunker, vEffectBunker2nd, vEffectWater, vEffectWater2nd, vEffectWater3rd;
+    [Optional] public NewPopup_LoadingToolTip? vLoadingToolTip;
+    [Optional] public StageTester? vStageTester;
+
+    // Shapes of the simulation, and where it is bounded.
+    public Curve? vRotateCurve, vSpinCurve, vBackSpinCurve, vRollRelativeCurve, vRollCORWeightCurve, vAddCurve, vMinusCurve, vVelocityCurve, vSoftVelocityCurve;
+    public float vCurveWeight = 1.02f, vShorterDistance = 6, vShorterMinVelocity = 5.5f, vShortestDistance = 2, vShortestMaxVelocity = 4,
+        vShortestMinVelocity = 3.5f, vShorterInitMinVelocity = 5.5f, vShorterInitMaxVelocity = 6, vShortestInitMaxVelocity = 5.3f,
+        vShortestInitMinVelocity = 4, vMultipleWeight = 1.15f, vSoftVelocity = 20, vRollWeight = 1;
+
+    /// <summary>How the ball model lies on the tee, in degrees.</summary>
+    public Vector3 vTeeShotEuler = new(0, 180, 0);
+    /// <summary>Metres since the last bounce that part the small, middle and large splashes.</summary>
+    public int[] vEffectRange = [50, 100];
+    public int vBallCount = 100;
+    public float vHideHudTime = 0.5f, vResultWaitTime = 3, vTEST_DELAY_TIME, DegreeDiffShot = 1, DegreeDiffPutting = 1;
+
+    readonly Queue<IGolfMessage> mMessages = [];
+    GolfMessageAction? mGolfMsgAction;
+    Routine? mChangeViewRoutine, mMarkerRoutine;
+    /// <summary>Cleared by handlers that pass their message on: it is done where it arrives.</summary>
+    bool mDoneProcess;
+
+    public ViewGolfBall aViewGolfBall { get; private set; } = null!;
+    public GolfLine aGolfLine { get; } = GolfLine.GetInstance();
 
     public GolfHole? aGolfHole { get; set; }
     public TourInfo? aTourInfo { get; set; }
     public GolfMapSpec? aGolfMapSpec { get; set; }
+    public E_PLAY_TYPE aPlayType { get; private set; }
+    public E_PLAY_MODE aPlayMode { get; private set; }
+    public E_REPLAY_TYPE aReplayType { get; private set; }
+    public int aWinningShotId { get; private set; }
+    public int aWeatherType { get; private set; }
     public int aHoleSequence { get; protected set; }
-    public bool aTeeShot { get; protected set; }
-    public bool aPuttingShot { get; protected set; }
-    public bool aTutorialChipInShot { get; set; }
-    public bool aIsShot { get; protected set; }
     public SyncRandom? aSyncRandom { get; protected set; }
     public Vector3 aWindDirection { get; protected set; }
     public float aWindForce { get; protected set; }
@@ -27,15 +83,118 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
     public TargetInfo? mTargetInfo { get; protected set; }
     public DragInfo mDragInfo { get; } = new();
     public VelocityConfig? mVelocityConfig { get; protected set; }
+
+    public ToggleViewMsg.EViewType aViewType { get; private set; }
+    public bool aTeeShot { get; protected set; }
+    public bool aPuttingShot { get; protected set; }
+    public bool aTutorialChipInShot { get; set; }
+    /// <summary>The ball of this turn has been struck.</summary>
+    public bool aIsShot { get; protected set; }
+    /// <summary>The golfer may shoot.</summary>
+    public bool aEnableShot { get; private set; }
+    public bool aTurnIntro { get; private set; }
+    /// <summary>Play waits for the connection.</summary>
+    public bool aPending { get; private set; }
+    public bool isTutorialEnd { get; private set; }
+
+    /// <summary>Where the marker was asked to go, and the last such point on the course.</summary>
+    public Vector3 aAimHitPoint { get; private set; }
+    public Vector3 lastHitPoint { get; private set; }
+    /// <summary>Reach of the club and aimed distance when the marker was let go, in metres.</summary>
+    public float aMaxDistance { get; private set; }
+    public float aCurrentDistance { get; private set; }
+    public bool aForceBallChange { get; private set; }
+    /// <summary>The marker still moves to where it was let go.</summary>
+    public bool aIsMovingMark { get; private set; }
+    /// <summary>The path as the wind will bend it.</summary>
+    public SplineInfo? aTestSplineInfo { get; private set; }
+
     public List<Vector3> aWayPoints { get; } = [];
     public Node? aTutorialWayPoint { get; protected set; }
     public Node? aForceWayPoint { get; protected set; }
     public Node? aWindTutorialWayPoint { get; protected set; }
 
-    public virtual void ProcessMsg() { }
-    public virtual IGolfMessage? PopMsg() => null;
-    public virtual void OnRecvMsg(IGolfMessage pMessage) { }
-    public virtual void FlushMsg() { }
+    public GolfCustomClub? aCurrentClub => mTargetInfo?.aCurrentClub;
+    public SplineInfo? aSplineInfo => aGolfHole?.aLastSplineInfo;
+    public SplineInfo? aBackupSplineInfo => aGolfHole?.aBackupLastSplineInfo;
+    public int GetBallCount() => vBallCount;
+
+    /// <summary>The golfer who plays sits at this device.</summary>
+    public bool aIsControl => aGolfHole is { aControlType: Golfer.ECONTROL_TYPE.CONTROL };
+    bool IsEventMode => aPlayMode is E_PLAY_MODE.ELONG_DRIVER or E_PLAY_MODE.EPUTT_CHALLENGE;
+
+    protected override void WhenCreated()
+    {
+        BackButtonStackManager.instance.mBlocked = true;
+        if (!ReferenceCheck.Passes(this))
+        {
+            Enabled = false;
+            return;
+        }
+        vUIReconnectPopup.Node.Active = false;
+        aViewGolfBall = vBall!.Get<ViewGolfBall>()!;
+        if (vStageTester && vStageTester.aTestEnv) aGolfMapSpec = GolfMapSpecTable.get.GetSpec(vStageTester.aTestMap);
+        mVelocityConfig = new(vVelocityCurve, vSoftVelocityCurve, vCurveWeight, vShorterDistance, vShorterMinVelocity, vShortestDistance, vShortestMaxVelocity,
+                              vShortestMinVelocity, vShortestInitMaxVelocity, vShortestInitMinVelocity, vShorterInitMaxVelocity, vShorterInitMinVelocity,
+                              vMultipleWeight, vSoftVelocity);
+        if (SoundManager.main is { } sound && sound)
+        {
+            sound.LoadPreStageSounds();
+            sound.PlayBgm("BE_amb_wind");
+        }
+        mGolfMsgAction = ViewGolfHoleAction.GetInstance(this);
+        vUIWeatherMessage.Init();
+        vUIMatchResult.SetActive(false);
+        if (vUIMatchResultChamps) vUIMatchResultChamps.SetActive(false);
+    }
+
+    protected override void WhenStarted() => BackButtonStackManager.instance.mBlocked = false;
+
+    protected override void EachFrame()
+    {
+        if (mGolfMsgAction == null) return;
+        ProcessMsg();
+        UpdateTimer();
+        if (Clock.Frame % 2 == 0) UpdateClubInfo();
+        CheckBallDist();
+    }
+
+    /// <summary>Labels follow the marker after the camera has moved, or they would tremble.</summary>
+    protected override void AfterFrame()
+    {
+        if (mGolfMsgAction != null) PlaceLabels();
+    }
+
+    public virtual void OnRecvMsg(IGolfMessage pMessage) => mMessages.Enqueue(pMessage);
+    public virtual IGolfMessage? PopMsg() => mMessages.TryDequeue(out var message) ? message : null;
+
+    /// <summary>Works off what has come in. Without a golfer or while play waits, one message a frame is dropped.</summary>
+    public virtual void ProcessMsg()
+    {
+        while (PopMsg() is { } message)
+        {
+            if (aGolfHole == null || aPending)
+            {
+                Drop(message);
+                return;
+            }
+            mDoneProcess = true;
+            mGolfMsgAction!.DoAction(message);
+            if (mDoneProcess) message.DoneMessage();
+        }
+    }
+
+    public virtual void FlushMsg()
+    {
+        while (PopMsg() is { } message) Drop(message);
+    }
+
+    static void Drop(IGolfMessage pMessage)
+    {
+        // Who asks for another view holds the lock until it comes.
+        if (pMessage is ToggleViewMsg) GameLock.GetInstance().ReleaseLock();
+        pMessage.DoneMessage();
+    }
 
     public virtual void SetSyncRandom(int pSeed)
     {
@@ -43,51 +202,33 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
         aSyncRandom.RandomizeStatic(pSeed);
     }
 
-    public virtual void SetWeather(int pWeather) { }
-    public virtual void LoadMap(int pMapNo) { }
-    public virtual bool LoadPath() => true;
-    public virtual HitMapInfo? RayToMap(Vector3 pOrigin, Vector3 pDirection, float pDistance, int pLayerMask) => null;
-    public Vector3 GetBallPosition() => vBall ? vBall.Position : default;
-    public int GetBallPower(GolfCustomClub pClub, GolfCustomBall pBall) =>
-        GolfLine.GetInstance().aGolfBallSkill.GetDistance(pClub.aGolfClubSpec.aPower, pBall.aGolfBallSpec.aPowerValue);
+    public virtual void SetWeather(int pWeather) => aWeatherType = pWeather;
+    public void SetWindForce(float pForce) => aWindForce = pForce;
+    public void SetTutorialEnd() => isTutorialEnd = true;
+    public virtual void SetPlayMode(E_PLAY_MODE pPlayMode) => aPlayMode = pPlayMode;
+    public virtual void SetReplayType(E_REPLAY_TYPE pReplayType) => aReplayType = pReplayType;
+    public virtual void SetWinningShotId(int pWinningShotId) => aWinningShotId = pWinningShotId;
 
-    public virtual void SetIntroText(List<GolfHole> pGolfHoles, GolfMapSpec? pGolfMapSpec) { }
-    public virtual void SetFieldAvatar(List<GolfHole> pGolfHoles) { }
-    public virtual void SetPlayType(E_PLAY_TYPE pPlayType) { }
-    public virtual void SetReplayType(E_REPLAY_TYPE pReplayType) { }
-    public virtual void SetPlayMode(E_PLAY_MODE pPlayMode) { }
-    public virtual void SetWinningShotId(int pWinningShotId) { }
-    public virtual void SetPanelUpper(GolfHole pGolfHole, int pIndex, ChampionShipAssetSpec? pAsset, GameNetworkProtocol.MatchInfo.MatchClanBattle? pClanBattle) { }
-    public virtual void SetPanelResult(GolfHole pGolfHole, bool pChampionShip, bool pClanMatch) { }
-    public virtual void SetPanelUpperSetup() { }
+    public virtual void SetPlayType(E_PLAY_TYPE pPlayType)
+    {
+        aPlayType = pPlayType;
+        vUIPanelUpper.SetPlayType(pPlayType);
+    }
 
-    public virtual void StartGame(TourInfo pTourInfo, GolfHole pCurrentGolfHole, bool pIsNewTurn, DateTime pServerUTC, Vector3 pWindDirection, float pWindForce,
-                                  bool pInterUseShotGuide) { }
-    public virtual void EndGame(TurnMsg pTurnMsg) { }
-    public virtual void StartTutorialChipIn() { }
-    public virtual void MatchResult(Dictionary<int, MatchResultMsg.UserRewardInfo> pRewardInfo, bool pIsDraw, string pWinnerID, List<GolfHole> pGolfHoles,
-                                    bool pIsMatchCanceled, bool pInvalidShot, int pAddTierPoint, int pAddBonusPoint, int pAddEventPoint, int pAddEventCoin,
-                                    TourInfo pTourInfo, MatchResultMsg pMatchResultMsg) { }
-    public virtual void RecvRematch(bool pAgreed) { }
-    public virtual void ForceTurnTimeOver() => aGolfHole?.ForceTurnTimeOver();
-    public virtual void LeavingOther() { }
-    public virtual void UpdateSummary(int pGolfBagId, int pBallCode, int pGroundType) { }
+    static void PlayFx(string pName, SOUND_CATEGORY pCategory = SOUND_CATEGORY.BE)
+    {
+        if (SoundManager.main is { } sound && sound) sound.PlayFx(pName, pCategory);
+    }
 
-    /// <summary>Shows the reconnect notice; forced, it also suspends play.</summary>
-    public virtual bool PendingStage(bool pControl, bool pForce) => false;
-    public virtual void ResumeStage() { }
-    public virtual void NetworkAlert(bool pControl, bool pWarning) { }
+    static void PlayVox(int pNumber, int pMale, string pSuffix, int pFemale = 0)
+    {
+        if (SoundManager.main is { } sound && sound) sound.PlayVox(pNumber, pMale, pSuffix, pFemale, 0);
+    }
 
-    public virtual IEnumerator RemoteSetShot(BallDragMsg pMessage) { yield break; }
-    public virtual IEnumerator RemoteSetMsg(IGolfMessage pMessage) { yield break; }
-
-    public virtual void SetShotCommandInfo(bool pPutting, BallDragMsg pMessage, DragInfo pDragInfo) { }
-    public virtual BallDragMsg SetSimulateInfo(BallDragMsg pMessage) => pMessage;
-
-    public virtual void SetLongDriverCurrentHole(GolfHole pGolfHole) { }
-    public virtual void SetPuttChallengeCurrentHole(GolfHole pGolfHole) { }
-    public virtual void LongDriverResult(int pRecordYard, bool pNewRecord, bool pCompleted, int pRewardBoxId, bool pResult, int pGrade,
-                                         GameNetworkProtocol.GolfRewardList? pList, GameNetworkProtocol.FinalAfterReward? pFinalAfterReward) { }
-    public virtual void PuttChallengeResult(bool pSuccess, PuttAssetSpec pPuttAssetSpec) { }
-    public virtual void OnClickReplayExit() { }
+    static void PlayMatchFeedBack(FeedBackEventMsg.EEventCode pCode, int pSubCode, GolfTour pTour)
+    {
+        var message = new FeedBackEventMsg();
+        message.SetEventCode(pCode, pSubCode);
+        pTour.OnRecvMsg(message);
+    }
 }

@@ -1,7 +1,76 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 /// <summary>Names how well the arrow was stopped.</summary>
-public class UIStageCheckAim : Component
+public sealed class UIStageCheckAim : Component
 {
     public enum CHECK_AIM_STATUS { HOOK, SLICE, GOOD, GREAT, PERFECT, PUTTING }
+
+    static readonly (string Key, int Number, int Male, string Suffix, int Female)[] sGrades =
+    [
+        ("Shot_CheckAim_Hook", 40, 1, "hooked", 0), ("Shot_CheckAim_Slice", 41, 1, "sliced", 0), ("Shot_CheckAim_Good", 39, 2, "goodshot", 0),
+        ("Shot_CheckAim_Great", 38, 2, "greatshot", 0), ("Shot_CheckAim_Perfect", 37, 4, "perfectshot", 3),
+    ];
+
+    public Node root = null!, baseRect = null!;
+    public Text vCheckAimText = null!;
+    public UIAnimControl vUIAnimControl = null!;
+    [Optional] public UITextEffectSwitch? vUITextEffectSwitch;
+
+    bool mNoUIPutting;
+    Routine? mHide;
+
+    public CHECK_AIM_STATUS mAimStatus { get; private set; }
+    public CHECK_AIM_STATUS GetAimStatus() => mAimStatus;
+
+    protected override void WhenCreated() => vCheckAimText.Value = "";
+
+    public void SetMarkerPos(Vector3 pPoint)
+    {
+        if (Camera.Main is not { } camera) return;
+        var screen = camera.ToScreen(pPoint);
+        root.Rect!.Position = Canvas.ToLocal(baseRect, new(screen.X, screen.Y)) ?? default;
+    }
+
+    /// <summary>Grades the error of the arrow; at a threshold the better grade counts.</summary>
+    public void SetAimCheckText(float pAngle, bool pIsPutting, bool pNoUIPutting)
+    {
+        mNoUIPutting = pNoUIPutting;
+        var config = GameConfig.get;
+        var (perfect, great, good) = pIsPutting
+            ? (config.aCheckAim_Putting_Perfect, config.aCheckAim_Putting_Great, config.aCheckAim_Putting_Good)
+            : (config.aCheckAim_Shot_Perfect, config.aCheckAim_Shot_Great, config.aCheckAim_Shot_Good);
+        var miss = Math.Abs(pAngle);
+        mAimStatus = miss <= perfect * 0.001f ? CHECK_AIM_STATUS.PERFECT
+            : miss <= great * 0.001f ? CHECK_AIM_STATUS.GREAT
+            : miss <= good * 0.001f ? CHECK_AIM_STATUS.GOOD
+            : pIsPutting ? CHECK_AIM_STATUS.PUTTING : pAngle < 0 ? CHECK_AIM_STATUS.HOOK : CHECK_AIM_STATUS.SLICE;
+        if (vUITextEffectSwitch) vUITextEffectSwitch.SetEffectData(mAimStatus switch { CHECK_AIM_STATUS.PERFECT => 0, CHECK_AIM_STATUS.GREAT => 1, _ => 2 });
+        // The lessons don't speak of failure.
+        var silent = TutorialHooks.IsWind ? mAimStatus < CHECK_AIM_STATUS.GREAT : TutorialHooks.IsGame() && mAimStatus < CHECK_AIM_STATUS.GOOD;
+        if (silent || mAimStatus == CHECK_AIM_STATUS.PUTTING)
+        {
+            vCheckAimText.Value = "";
+            return;
+        }
+        var grade = sGrades[(int)mAimStatus];
+        vCheckAimText.Value = LocalizingTable.get.GetLocalizingText(grade.Key);
+        if (!pIsPutting && SoundManager.main is { } sound && sound) sound.PlayVox(grade.Number, grade.Male, grade.Suffix, grade.Female, 0);
+    }
+
+    public void ShowCheckAim()
+    {
+        if (mNoUIPutting) return;
+        Stop(mHide);
+        vUIAnimControl.SetClearAnimState(true);
+        vUIAnimControl.ActivateAnim();
+        mHide = Run(HideLater());
+    }
+
+    IEnumerator HideLater()
+    {
+        yield return Wait.Seconds(1);
+        vUIAnimControl.DeactivateAnim();
+    }
 }

@@ -1,0 +1,206 @@
+using System.Collections;
+
+namespace TeeSurge;
+
+/// <summary>The panels around play: whose they are, when they show, and what they do while the connection is lost.</summary>
+public partial class ViewGolfHole
+{
+    sealed record FieldAvatar(GolfHole aGolfHole, UIStageFieldAvatar aUIStageFieldAvatar)
+    {
+        public void AnimFieldAvatar(bool pIsShow, bool pIsFast)
+        {
+            if (aUIStageFieldAvatar.vUIAnimControl is not { } anim || !anim || anim.aActivate == pIsShow) return;
+            if (pIsShow) anim.ActivateAnim();
+            else if (pIsFast) anim.SetClearAnimState(true);
+            else anim.DeactivateAnim();
+        }
+    }
+
+    List<FieldAvatar> mFieldAvatar = [];
+
+    public virtual void SetFieldAvatar(List<GolfHole> pGolfHoles)
+    {
+        mFieldAvatar = [];
+        var replay = GameManager.IsCommunityReplay();
+        var winner = replay ? pGolfHoles.Find(h => h.aGolfer.aUserStatus.vID == GameUserData.main.aReplayInfo?.aMatchRecord.aWinnerGSN.ToString()) : null;
+        foreach (var hole in pGolfHoles)
+        {
+            var own = replay || hole.aGolfer.aUserStatus.vID == GameUserData.main.aGSN.ToString();
+            var panel = own ? vUIStageFieldAvatar : vUIStageFieldOtherAvatar;
+            mFieldAvatar.Add(new(hole, panel));
+            panel.SetProfile(winner ?? hole);
+        }
+    }
+
+    IEnumerator ActiveFieldAvatar(bool pIsShow, bool pFast, float pDelay)
+    {
+        if (!pIsShow)
+        {
+            yield return null;
+            foreach (var avatar in mFieldAvatar) avatar.AnimFieldAvatar(false, pFast);
+            yield break;
+        }
+        if (pDelay > 0) yield return Seconds(pDelay);
+        if (aViewType != ToggleViewMsg.EViewType.ESky) yield break;
+        foreach (var avatar in mFieldAvatar)
+        {
+            if (aGolfHole is not { } current) yield break;
+            var hole = avatar.aGolfHole;
+            if (hole != current)
+            {
+                var atTee = Math.Floor(Vector3.Distance(hole.aBallPosition, vStartPos.Position)) < 1;
+                if (atTee || hole.aTurnCount <= 0 || hole.aBallPosition == default || aPlayType == E_PLAY_TYPE.ERECORD_PLAY || aPlayMode == E_PLAY_MODE.ESHOOT_OUT) continue;
+            }
+            SetFieldAvatarPos(avatar);
+            avatar.AnimFieldAvatar(true, false);
+        }
+    }
+
+    void SetFieldAvatarPos(FieldAvatar pAvatar)
+    {
+        var place = pAvatar.aGolfHole.aBallPosition;
+        if (aPlayType == E_PLAY_TYPE.ERECORD_PLAY && !aTeeShot) place = Below(place)?.aPoint ?? place;
+        pAvatar.aUIStageFieldAvatar.SetMarkerPos(pAvatar.aGolfHole.aHoleIn ? aCupPosition : place);
+    }
+
+    /// <summary>The markers follow the camera.</summary>
+    public void UpdateCamPosition()
+    {
+        foreach (var avatar in mFieldAvatar) SetFieldAvatarPos(avatar);
+    }
+
+    void ShowHud(bool pShow)
+    {
+        vUIDragBall.Node.Active = pShow;
+        vUIStageAimPad.Node.Active = pShow;
+        vUIWindArrowButton.PanelOnOff(pShow);
+        vUIPanelUpper.PanelOnOff(pShow);
+        vUISetBallSpin.ButtonOnOff(pShow);
+    }
+
+    public virtual void SetPanelResult(GolfHole pGolfHole, bool pChampionShip, bool pClanMatch)
+    {
+        mMatchResult = pChampionShip && vUIMatchResultChamps ? vUIMatchResultChamps : pClanMatch && vUIMatchResultClan ? vUIMatchResultClan : vUIMatchResult;
+        mMatchResult.SetGolfHole(pGolfHole);
+    }
+
+    public virtual void SetPanelUpper(GolfHole pGolfHole, int pIndex, ChampionShipAssetSpec? pAsset, GameNetworkProtocol.MatchInfo.MatchClanBattle? pClanBattle)
+    {
+        vUIPanelUpper.SetGolfHole(pGolfHole, pIndex);
+        vUIPanelUpper.SetSpecialMatchInfo(pAsset, pClanBattle);
+        vUIPanelUpper.SetLongDriver();
+        vUIPanelUpper.SetPuttChallenge();
+    }
+
+    public virtual void SetPanelUpperSetup() => vUIPanelUpper.SetSetup();
+    public virtual void SetIntroText(List<GolfHole> pGolfHoles, GolfMapSpec? pGolfMapSpec) => mViewIntroText = new(pGolfHoles, pGolfMapSpec);
+
+    /// <summary>A touch while it isn't this golfer's turn.</summary>
+    public void TurnAlert()
+    {
+        if (aEnableShot && !aIsShot) vUITurnAlertMsg.OnClickScreen();
+    }
+
+    public virtual void UpdateSummary(int pGolfBagId, int pBallCode, int pGroundType)
+    {
+        if (aGolfHole is not { } hole || mTargetInfo is not { } target) return;
+        if (pGolfBagId != 0 && !aIsControl) GameUserData.main.aOtherSelectGolfBagIdx = pGolfBagId;
+        hole.aGolfer.SetSlot(pGolfBagId);
+        TakeClubs(hole, GolfGroundSpecTable.get.GetSpec(aTeeShot ? (int)GolfGroundSpec.EGROUND_TYPE.Tee : pGroundType));
+        if (aCurrentClub is { } club) vUIStageClubInfo.Init(club);
+        UpdateClubInfo();
+        vUISetBallSpin.RecalcSpinValue(false);
+        vUIChangeClub.UpdateSolotText();
+        if (pBallCode != hole.aGolfer.aCurrentBallCode)
+        {
+            hole.aGolfer.SetBallCode(pBallCode);
+            if (!aIsControl)
+            {
+                GameUserData.main.SetOtherSelectBall(HeldBall);
+                GameUserData.main.SetOtherMatchBall(HeldBall);
+            }
+            vUISetBallSpin.ChangeBall(HeldBall);
+            target.ChangeBall(HeldBall);
+            vUIDragBall.ChangeBall(HeldBall);
+        }
+        ShowWind(HeldBall);
+        UpdateClubInfo();
+    }
+
+    /// <summary>Shows the reconnect notice; forced, it also suspends play.</summary>
+    public virtual bool PendingStage(bool pControl, bool pForce)
+    {
+        if (vUIMatchResult.aInit || aGolfHole is { aGolfTour.aRecvMatchResult: true } || vUIReconnectPopup.Node.Active) return false;
+        SetFade(false);
+        aPending = pForce;
+        if (pForce)
+        {
+            vUIPanelUpper.CloseAllPopup();
+            CloseSpin();
+            vUIDragBall.CancelDrag();
+            StopPad();
+            vUIStageAimPad.ResetTweenScale();
+            if (vOverPowerCross) vOverPowerCross.Active = false;
+            vUIChangeClub.OnRecvMsg(new RollBackMsg());
+        }
+        vUIReconnectPopup.Node.Active = true;
+        vUIReconnectPopup.SetText(pControl || aTourInfo is { aChampionShipTour: true });
+        vUIReconnectPopup.ActivePopup();
+        return aPending;
+    }
+
+    public virtual void ResumeStage()
+    {
+        if (aPending)
+        {
+            aPending = false;
+            if (aIsShot) vUIDragBall.SetActiveArrowUI(false);
+            else if (aViewType != ToggleViewMsg.EViewType.ESky)
+            {
+                vUIDragBall.SetDrag(true);
+                vUIDragBall.SetInitialized(true);
+            }
+        }
+        if (vUIReconnectPopup.Node.Active) Routine.RunGlobal(vUIReconnectPopup.DeActive());
+    }
+
+    public virtual void NetworkAlert(bool pControl, bool pWarning)
+    {
+        if (vUIPanelUpper.vLeftGolfer.mGolfHole is not { } left || vUIPanelUpper.vRightGolter.mGolfHole == null) return;
+        var own = left.aControlType == Golfer.ECONTROL_TYPE.CONTROL;
+        if ((pControl == own ? vUIPanelUpper.vLeftGolfer : vUIPanelUpper.vRightGolter).vNetworkWarning is { } mark && mark) mark.Active = pWarning;
+    }
+
+    /// <summary>Puts the live camera back in place of a still.</summary>
+    public virtual void ResetCamCaptureOff() => vStageCamControl.ResetCamCaptureOff();
+
+    /// <summary>Lets go of the ball on the pad; false when nobody held it.</summary>
+    public virtual bool CancelDrag()
+    {
+        if (!vUIDragBall.IsActiveBall()) return false;
+        vUIDragBall.CancelDrag();
+        if (aPuttingShot) PutFlagBack();
+        aViewGolfBall.lineRendControl.StopGuide();
+        if (aIsControl && !aPuttingShot) vUIToggleViewButton.MoveButton(true);
+        return true;
+    }
+
+    public virtual void ShowEmoticon(int pGolfer, int pCode) => vUIPanelUpper.OnRecvEmoticon(pGolfer, pCode);
+    public virtual void SetShotGuideCount(int pCount) => vUIShotGuideButton.SetInteruptShotGuideTotalCount(pCount);
+
+    /// <summary>Where a finger on the pad stands that pulls straight back with this force.</summary>
+    public virtual Vector2 GetPadPosition(float pRelativeMilliForce) => vUIDragBall.GetPadPosition(pRelativeMilliForce);
+
+    /// <summary>A message box with one button.</summary>
+    public virtual void ShowNotice(string pTextKey, Action? pOk = null)
+    {
+        if (!UIPopupComm.MessageBox("", pTextKey, pOKCallback: _ => pOk?.Invoke())) pOk?.Invoke();
+    }
+
+    public virtual void StartTutorialChipIn() { }
+    public virtual void SetLongDriverCurrentHole(GolfHole pGolfHole) { }
+    public virtual void SetPuttChallengeCurrentHole(GolfHole pGolfHole) { }
+    public virtual void LongDriverResult(int pRecordYard, bool pNewRecord, bool pCompleted, int pRewardBoxId, bool pResult, int pGrade,
+                                         GameNetworkProtocol.GolfRewardList? pList, GameNetworkProtocol.FinalAfterReward? pFinalAfterReward) { }
+    public virtual void PuttChallengeResult(bool pSuccess, PuttAssetSpec pPuttAssetSpec) { }
+}

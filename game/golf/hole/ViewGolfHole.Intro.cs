@@ -1,0 +1,326 @@
+using System.Collections;
+
+namespace TeeSurge;
+
+/// <summary>What is shown between the turns and at the end of a match.</summary>
+public partial class ViewGolfHole
+{
+    const float cMarkerSlide = 0.6f;
+
+    ViewIntroText mViewIntroText = new([], null);
+    IUIMatchResultBase? mMatchResult;
+
+    bool IsOver => vUIMatchResult.aInit || aGolfHole is not { } hole || hole.aGolfTour.aRecvMatchResult;
+
+    IEnumerator StartIntro()
+    {
+        vUIStageAimMarker.InitMats();
+        if (IsOver) yield break;
+        if (aPuttingShot)
+        {
+            mDragInfo.Init(mTargetInfo!.aSimulationTargetPos, mTargetInfo.aSimulationTargetPos, default, default, 1000);
+            SimulationPuttingGuide(true);
+            vStageCamControl.SetTargetPos(vBall!, mTargetInfo.aSimulationTargetPos);
+            vStageCamControl.InitCamPos(StageCamControl.CamState.PuttingCam);
+            vStageCamControl.currentState = StageCamControl.CamState.PuttingCam;
+        }
+        else
+        {
+            SimulationGuide(mTargetInfo!.aSimulationTargetPos, false);
+            vUIStageAimMarker.Node.Active = true;
+            vUIStageAimMarker.AimMarkerOnOff(true);
+            var aim = aSplineInfo?.aAimPoint ?? mTargetInfo.aSimulationTargetPos;
+            var (outside, from) = (IsOutOfBounds(aim), aim + Vector3.UnitZ * 3);
+            for (float elapsed = 0; elapsed <= cMarkerSlide; elapsed += Clock.Delta)
+            {
+                vUIStageAimMarker.MoveMarker(from + (aim - from) * Math.Min(elapsed, 1), !aIsControl, outside);
+                yield return null;
+            }
+            vUIStageAimMarker.MoveMarker(aim, !aIsControl, outside);
+            vUIStageAimMarker.AimMarkerOnOff(false);
+            vStartPos.LookAt(mTargetInfo.aSimulationTargetPos with { Y = vStartPos.Position.Y });
+            vStageCamControl.SetTargetPos(vBall!, aim);
+            vStageCamControl.InitCamPos(aIsControl ? StageCamControl.CamState.FlyCam : StageCamControl.CamState.FlyCamSync);
+        }
+        aViewGolfBall.lineRendControl.StopGuide();
+        vUIToggleViewButton.Node.Active = false;
+        HideLabels();
+        vUIPanelUpper.Node.Active = false;
+        vUIStageFieldAvatar.Node.Active = vUIStageFieldOtherAvatar.Node.Active = true;
+        StopRoutines();
+        if (vFadeScreen) vFadeScreen.Trigger("Start");
+        var interrupted = GameManager.main is { aIsInteruptedPlay: true };
+        Run(aPlayType == E_PLAY_TYPE.ERECORD_PLAY || interrupted ? AnimateReplayIntro() : AnimateIntro());
+    }
+
+    IEnumerator AnimateIntro()
+    {
+        if (IsOver) yield break;
+        SetFade(false);
+        yield return Seconds(vHideHudTime);
+        yield return AnimateLoadingToolTip();
+        if (aGolfHole is not { } hole) yield break;
+        vUIIntro.Node.Active = true;
+        var weather = mViewIntroText.GetWeatherText(hole.aGolfer.aIndex, aPlayMode, aPlayType, aWeatherType);
+        if (weather.Count > 0)
+        {
+            vUIIntro.Run(vUIIntro.InitWeather(weather[0]));
+            yield return Wait.Until(() => vUIIntro.aEndAnimate);
+        }
+        Vector3 ball = GetBallPosition(), cup = aCupPosition;
+        var ground = aTeeShot ? GolfGroundSpecTable.get.GetSpec((int)GolfGroundSpec.EGROUND_TYPE.Tee) : GetCurrentGroundSpec(ball);
+        var yards = (int)aViewGolfBall.GetYards(ball, cup, 100);
+        var feet = aViewGolfBall.GetHeightFeets(ball, cup);
+        var up = cup.Y >= ball.Y;
+        vUIIntro.Run(vUIIntro.Init(mViewIntroText.GetText(hole.aGolfer.aIndex, aPlayMode, ground), yards, feet, up, ground));
+        yield return Wait.Until(() => vUIIntro.aEndAnimate);
+        vUIIntro.Node.Active = false;
+        vUIPanelUpper.SetToPin(yards);
+        vUIPanelUpper.SetPuttInfo(yards, feet, up);
+        HideLoadingToolTip();
+        StartPlay();
+    }
+
+    IEnumerator AnimateReplayIntro()
+    {
+        SetFade(false);
+        yield return Seconds(vHideHudTime);
+        yield return AnimateLoadingToolTip();
+        HideLoadingToolTip();
+        StartPlay();
+    }
+
+    IEnumerator AnimateLoadingToolTip()
+    {
+        if (vLoadingToolTip is not { } tip || !tip || !tip.Node.ActiveInTree) yield break;
+        tip.StartOut();
+        yield return Wait.Until(() => !tip || tip.aEndFreeAnim || !tip.Node.ActiveInTree);
+    }
+
+    void HideLoadingToolTip()
+    {
+        if (vLoadingToolTip) vLoadingToolTip.Node.Active = false;
+    }
+
+    IEnumerator StartPanelUpper()
+    {
+        yield return Seconds(0.1f);
+        vUIPanelUpper.Node.Active = true;
+        vUIPanelUpper.ClearEmoticon();
+        vUIPanelUpper.PanelOnOff(true);
+    }
+
+    IEnumerator AnimateUnderMenu()
+    {
+        yield return null;
+        vUIEmoticonButton.ShowButton(true);
+    }
+
+    /// <summary>Covers or uncovers the picture.</summary>
+    public virtual void SetFade(bool pCovered)
+    {
+        if (vFadeScreen) vFadeScreen.Set("Active", pCovered);
+    }
+
+    public virtual void EndGame(TurnMsg pTurnMsg)
+    {
+        if (pTurnMsg.aTurnType == TurnMsg.ETurnType.EEnd && pTurnMsg.aHoleSeq != aHoleSequence)
+        {
+            Logger.LogWarning($"ViewGolfHole() = EndGame: sequence: {pTurnMsg.aHoleSeq}: {aHoleSequence}");
+            return;
+        }
+        aTurnIntro = aEnableShot = false;
+        aViewGolfBall.lineRendControl.StopGuide();
+        uIStageInputReceiver.SetUIPopupRayCast(true);
+        StopRoutines();
+        if (pTurnMsg.aTurnEndType is TurnMsg.ETurnEndType.EForfeit or TurnMsg.ETurnEndType.ETimeOver)
+        {
+            CutShort();
+            if (pTurnMsg.aTurnEndType == TurnMsg.ETurnEndType.ETimeOver)
+            {
+                aViewGolfBall.StartTurnOver(pTurnMsg.aHoleSeq);
+                return;
+            }
+        }
+        if (aSplineInfo is { aOutOfBounds: true } path && aIsShot && aGolfHole is { } lost) pTurnMsg.SetBallPosition(path.aPoints.Count > 0 ? path.aPoints[0] : lost.aBallPosition);
+        vUIEmoticonButton.OnRecvMsg(new RollBackMsg());
+        vUIToggleViewButton.MoveButton(false);
+        vUIPanelUpper.CloseAllPopup();
+        vStageCamControl.ClearAllCoroutine();
+        vUIChangeBall.Node.Active = false;
+        if (vUISetBallSpin.aIsOpen) vUISetBallSpin.uIBallSpinSetupPanel.animControl!.SetClearAnimState(true);
+        vUIChangeClub.Node.Active = false;
+        vUIEmoticonButton.CloseAllPopup(true);
+        aViewGolfBall.ClearText();
+        Run(ActiveFieldAvatar(false, true, 0));
+        vUIStageAimMarker.AimMarkerOnOff(false);
+        SetFade(true);
+        if (aGolfHole is { } hole)
+        {
+            aGolfHole = null;
+            hole.OnRecvMsg(pTurnMsg);
+        }
+        else Logger.Log($"EndGame() = null golf hole: {this}");
+    }
+
+    /// <summary>Clears away what a turn that ends in the middle leaves open.</summary>
+    void CutShort()
+    {
+        ShowHud(false);
+        HideLabels();
+        vUIDragBall.CancelDrag();
+        StopPad();
+        vUIStageAimPad.ResetTweenScale();
+        vStageCamControl.SwarpCamDrag(false);
+        if (vOverPowerCross) vOverPowerCross.Active = false;
+        vUIPanelUpper.CloseAllPopup();
+        vUIPanelUpper.SetTimerSound(false, 0);
+        Run(ActiveFieldAvatar(false, true, 0));
+        vUIToggleViewButton.MoveButton(false);
+        if (vUISetBallSpin.aIsOpen) vUISetBallSpin.CloseSpinSetPanel(true, false);
+        vUISetBallSpin.ButtonOnOff(false);
+        vUIEmoticonButton.CloseAllPopup(true);
+        vUIEmoticonButton.ShowButton(false);
+        vUIChangeClub.CloseAllPopup();
+        vUIShotGuideButton.SetActiveObj(false);
+        vUIChangeClub.OnRecvMsg(new RollBackMsg());
+        GameLock.GetInstance().ReleaseLock();
+    }
+
+    public virtual void MatchResult(Dictionary<int, MatchResultMsg.UserRewardInfo> pRewardInfo, bool pIsDraw, string pWinnerID, List<GolfHole> pGolfHoles,
+                                    bool pIsMatchCanceled, bool pInvalidShot, int pAddTierPoint, int pAddBonusPoint, int pAddEventPoint, int pAddEventCoin,
+                                    TourInfo pTourInfo, MatchResultMsg pMatchResultMsg)
+    {
+        TutorialHooks.Do(t => t.EndPVP());
+        aTourInfo = pTourInfo;
+        HideLoadingToolTip();
+        if (SoundManager.main is { } sound && sound) sound.StopBgm();
+        StopRoutines();
+        ResetUI();
+        foreach (var hole in pGolfHoles)
+        {
+            hole.ForceWaitState();
+            SetPanelUpper(hole, hole.aGolfer.aIndex, pTourInfo.aChampionShipAssetSpec, pTourInfo.aMatchClanBattle);
+            SetPanelResult(hole, pTourInfo.aChampionShipTour, pTourInfo.aMatchClanBattle != null);
+        }
+        SetTeeHolePos(pGolfHoles[^1].aGolfRule.aTeeType);
+        GolfHole? winner = null;
+        if (!pIsDraw && !pIsMatchCanceled) winner = GameConfig.get.aOnline < 1 ? OfflineWinner(pGolfHoles, pRewardInfo) : OnlineWinner(pGolfHoles, pWinnerID);
+        Run(AnimateResult(winner, pRewardInfo, winner == null && pIsMatchCanceled, pInvalidShot, pAddTierPoint, pAddBonusPoint, pAddEventPoint, pAddEventCoin, pMatchResultMsg));
+    }
+
+    static GolfHole OfflineWinner(List<GolfHole> pHoles, Dictionary<int, MatchResultMsg.UserRewardInfo> pRewards)
+    {
+        var winner = pHoles[0];
+        if (pRewards.GetValueOrDefault(winner.aGolfer.aIndex) is { vIsGiveup: true }) winner.SetTurnCount(MatchRules.ForfeitStrokes(winner.aGolfRule.aPar, winner.aTurnCount));
+        return winner;
+    }
+
+    static GolfHole OnlineWinner(List<GolfHole> pHoles, string pWinnerID)
+    {
+        var winner = pHoles.Find(h => h.aGolfer.aUserStatus.vID == pWinnerID) ?? pHoles[^1];
+        if (pHoles.FindLast(h => h != winner) is { } loser) loser.SetTurnCount(loser.aTurnCount + 1);
+        return winner;
+    }
+
+    IEnumerator AnimateResult(GolfHole? pWinner, Dictionary<int, MatchResultMsg.UserRewardInfo> pRewardInfo, bool pCanceled, bool pInvalidShot, int pAddTierPoint,
+                              int pAddBonusPoint, int pAddEventPoint, int pAddEventCoin, MatchResultMsg pMessage)
+    {
+        SetFade(false);
+        vStartPos.LookAt(aCupPosition with { Y = vStartPos.Position.Y });
+        vStageCamControl.GameEndCamAction();
+        vUIStageAimMarker.Node.Active = false;
+        HideLabels();
+        vUIWindArrowButton.Node.Active = false;
+        vUIStageFieldAvatar.Node.Active = vUIStageFieldOtherAvatar.Node.Active = false;
+        vUIToggleViewButton.MoveButton(false);
+        vUIPanelUpper.CloseAllPopup();
+        vUIChangeBall.Node.Active = false;
+        vUIChangeClub.Node.Active = false;
+        vUIShotGuideButton.SetActiveObj(false);
+        vUIEmoticonButton.CloseAllPopup(true);
+        vUIPanelUpper.Node.Active = false;
+        vUIReconnectPopup.Node.Active = false;
+        aViewGolfBall.MatchResult();
+        if (pCanceled)
+        {
+            if (vFadeScreen) vFadeScreen.Trigger("Start");
+            vUIEmoticonButton.ShowButton(false);
+            yield break;
+        }
+        yield return Wait.Step;
+        if (mMatchResult is not { } result) yield break;
+        result.PlaySound(pWinner == null);
+        yield return Seconds(vResultWaitTime);
+        result.SetActive(true);
+        ((Component)result).Run(result.Init(aGolfMapSpec, aTourInfo?.aGolfTourSpec, aTourInfo?.aChampionShipAssetSpec, pWinner, pRewardInfo, pInvalidShot,
+                                            pAddTierPoint, pAddBonusPoint, pAddEventPoint, pAddEventCoin, pMessage));
+    }
+
+    public virtual void RecvRematch(bool pAgreed)
+    {
+        if (mMatchResult is { } result && result.GetActiveSelf()) ((Component)result).Run(result.RecvRematch(pAgreed));
+    }
+
+    public virtual void LeavingOther()
+    {
+        if (mMatchResult is { } result && result.GetActiveSelf()) ((Component)result).Run(result.LeavingOther());
+    }
+
+    public virtual void ForceTurnTimeOver() => aGolfHole?.ForceTurnTimeOver();
+    public void ContinueTurnTimeOver() => aViewGolfBall.ContinueTurnTimeOver();
+
+    /// <summary>Ring of the own special shot; 5 is none.</summary>
+    public int GetScoreCircle(List<GolfHole> pGolfHoles)
+    {
+        foreach (var hole in pGolfHoles) hole.ForceWaitState();
+        return pGolfHoles.Find(h => h.aControlType == Golfer.ECONTROL_TYPE.CONTROL)?.aSpecialShotScoreCircle ?? 5;
+    }
+
+    void ShowReplayButtons(bool pShow)
+    {
+        if (aReplayType == E_REPLAY_TYPE.ESOCIALHUB) SetActiveReplayExit(pShow);
+        else if (vUIReplayCommunityButtonMgr) vUIReplayCommunityButtonMgr.SetActive(pShow);
+    }
+
+    public void SetActiveReplayExit(bool pActive)
+    {
+        if (vUIReplayExitButton is not { } button || !button || button.Get<UIAnimControl>() is not { } anim || !anim || anim.aActivate == pActive) return;
+        if (pActive) anim.ActivateAnim();
+        else anim.DeactivateAnim();
+    }
+
+    public virtual void OnClickReplayExit()
+    {
+        SetFade(false);
+        Run(OnClickReplayExit(0.1f));
+    }
+
+    IEnumerator OnClickReplayExit(float pSeconds)
+    {
+        if (!GameLock.GetInstance().GetLock("replay_exit")) yield break;
+        if (aPlayType == E_PLAY_TYPE.ERECORD_PLAY) ShowReplayButtons(false);
+        mDestroyAsset = true;
+        yield return Seconds(pSeconds);
+        if (vLoadingToolTip is { } tip && tip)
+        {
+            tip.Node.Active = true;
+            tip.StartIn();
+            yield return Wait.Until(() => !tip || tip.aEndFreeAnim);
+        }
+        GameLock.GetInstance().ReleaseLock();
+        if (GameManager.main is { } game && game) game.ChangeScene(SceneEState.EFront);
+    }
+
+    public void OnClickPrevReplay() => OtherReplay(b => b.ReplayPrev());
+    public void OnClickNextReplay() => OtherReplay(b => b.ReplayNext());
+    public virtual void ReplayNext() => OnClickNextReplay();
+
+    void OtherReplay(Action<CommunityReplayButtonMgr> pGo)
+    {
+        Run(ActiveFieldAvatar(false, true, 0));
+        if (vUIReplayCommunityButtonMgr is not { } buttons || !buttons) return;
+        buttons.SetActive(false);
+        pGo(buttons);
+    }
+}

@@ -1,0 +1,345 @@
+namespace TeeSurge;
+
+/// <summary>Sets up every turn and opens it.</summary>
+public partial class ViewGolfHole
+{
+    const float cTeeLift = 0.045f;
+    const int cWinningPlaces = 3, cPuttPlaces = 5;
+
+    Node? vMapRegularTee, vMapLadyTee, vMapChampionTee, vMapHole, vPuttingTest;
+    readonly Node?[] vWinningPos = new Node?[cWinningPlaces], vPuttPos = new Node?[cPuttPlaces], vPuttCamRoot = new Node?[cPuttPlaces];
+
+    /// <summary>Covers the picture, puts ball and golfer in their places and begins the intro.</summary>
+    public virtual void StartGame(TourInfo pTourInfo, GolfHole pCurrentGolfHole, bool pIsNewTurn, DateTime pServerUTC, Vector3 pWindDirection, float pWindForce,
+                                  bool pInterUseShotGuide)
+    {
+        if (vLoadingToolTip is { } tip && tip) tip.SetToolTipKey();
+        SetFade(true);
+        StopRoutines();
+        aTurnIntro = false;
+        vUIDragBall.ResetAllCoroutine();
+        var lines = aViewGolfBall.lineRendControl;
+        lines.SetGuideColor(UIUtil.E_GRADIENT.E_BLUE);
+        aViewGolfBall.ResetLines();
+        lines.LineRendOnOff(true);
+        aViewGolfBall.Wait();
+        uIStageInputReceiver.InputOnOff(false);
+
+        (aTourInfo, aGolfHole) = (pTourInfo, pCurrentGolfHole);
+        FlushMsg();
+        aForceBallChange = false;
+        mHitMapInfos.Clear();
+        ResetHud();
+
+        aTeeShot = pCurrentGolfHole.aBallPosition == default;
+        pCurrentGolfHole.SetServerTimeUTC(pServerUTC);
+        if (aPlayMode == E_PLAY_MODE.ELONG_DRIVER) pCurrentGolfHole.aGolfer.SetSlot(Golfer.cLongDriverSlot);
+        if (aPlayMode == E_PLAY_MODE.EPUTT_CHALLENGE) pCurrentGolfHole.aGolfer.SetSlot(Golfer.cPuttChallengeSlot);
+        SetWind(pCurrentGolfHole, pIsNewTurn, pWindDirection, pWindForce);
+        mBallSpinInfo = new BallSpinInfo(default);
+        if (!SetTeeHolePos(pCurrentGolfHole.aGolfRule.aTeeType)) return;
+        PlaceBall(pCurrentGolfHole);
+        if (mTargetInfo is not { } target)
+        {
+            Logger.LogError($"StartGame() = no target {this}");
+            return;
+        }
+        aAimHitPoint = lastHitPoint = target.aSimulationTargetPos;
+        Run(ActiveFieldAvatar(false, true, 0));
+        vStageFlag.FlagPickUp(false);
+        Run(HoleEffect(false));
+
+        var rotation = pCurrentGolfHole.aBallQuaternion;
+        if (aTeeShot) rotation = GetTeeRotation(aAimHitPoint - GetTeeBall());
+        else uIStageInputReceiver.InputOnOff(true);
+        aViewGolfBall.ReadyShot(target.aStartPos, target.aSimulationTargetPos, rotation, HeldBall);
+        if (aPuttingShot) aViewGolfBall.LookAtObject(aCupPosition with { Y = GetBallPosition().Y });
+
+        vUIPanelUpper.SetCurrentGolfHole(aGolfMapSpec, pCurrentGolfHole);
+        vUIChangeClub.Init();
+        vUIShotGuideButton.SetActiveObj(false);
+        vUIShotGuideButton.SetInterUseTicketThisTurn(pInterUseShotGuide);
+        if (aPlayMode == E_PLAY_MODE.ENORMAL && !aPuttingShot && pTourInfo is { aChampionShipTour: false, aMatchClanBattle: null }) vUIShotGuideButton.Init();
+        ShowWind(HeldBall);
+
+        aHoleSequence++;
+        if (aIsControl) InitRecord();
+        aTutorialChipInShot = false;
+        SendTurn(pCurrentGolfHole, TurnMsg.ETurnState.EIntro);
+        ResetUI();
+        Run(StartIntro());
+    }
+
+    void StopRoutines()
+    {
+        StopAll();
+        mChangeViewRoutine = mMarkerRoutine = null;
+        aIsMovingMark = false;
+    }
+
+    void ResetHud()
+    {
+        aViewType = ToggleViewMsg.EViewType.ESky;
+        ShowHud(false);
+        vUIDragBall.SetInitialized(false);
+        vUIDragBall.SetActiveArrowUI(false);
+        vUIIntro.Node.Active = false;
+        vUIPanelUpper.CloseAllPopup();
+        vUIReconnectPopup.Node.Active = false;
+        vUIChangeBall.Node.Active = false;
+        vUIMatchResult.SetActive(false);
+        SetUIChangeClub(false);
+        vUIWindArrowButton.Node.Active = false;
+    }
+
+    void SendTurn(GolfHole pHole, TurnMsg.ETurnState pState)
+    {
+        var turn = new TurnMsg();
+        turn.SetTurnType(TurnMsg.ETurnType.EStart);
+        turn.SetTurnState(pState);
+        turn.SetHoleSeq(aHoleSequence);
+        pHole.OnRecvMsg(turn);
+    }
+
+    void SetWind(GolfHole pHole, bool pIsNewTurn, Vector3 pWindDirection, float pWindForce)
+    {
+        var (direction, force) = (pWindDirection, pWindForce);
+        if (GameConfig.get.aOnline < 1 && !IsEventMode && aPlayType == E_PLAY_TYPE.EPLAY)
+        {
+            if (pIsNewTurn && aSyncRandom is { } random)
+            {
+                pHole.GenerateWindDirection(random);
+                pHole.GenerateWindForce((int)((aTourInfo?.aGolfTourSpec?.aRuleWindMin ?? 0) * 1000), (int)((aTourInfo?.aGolfTourSpec?.aRuleWindMax ?? 0) * 1000), random);
+                (direction, force) = (pHole.aWindDirection, pHole.aWindForce);
+            }
+            else (direction, force) = (aWindDirection, aWindForce);
+            if (vStageTester && vStageTester.aManualWind)
+            {
+                var (sin, cos) = MathF.SinCos(vStageTester.vWindDegree * MathF.PI / 180);
+                (direction, force) = (new Vector3(cos, 0, sin), vStageTester.vWindForce);
+            }
+            if (TutorialHooks.IsWind) (direction, force) = (-Vector3.UnitZ, 4);
+        }
+        aWindDirection = direction;
+        aWindForce = aGolfLine.aGolfBallSkill.GetWindForce(force);
+        pHole.SetWindDirection(aWindDirection);
+        pHole.SetWindForce(aWindForce);
+    }
+
+    void PlaceBall(GolfHole pHole)
+    {
+        var putTest = vStageTester && vStageTester.aPuttingTest && aPlayMode == E_PLAY_MODE.ENORMAL;
+        if (putTest || aPlayMode is E_PLAY_MODE.ESHOOT_OUT or E_PLAY_MODE.EPUTT_CHALLENGE) aTeeShot = false;
+        if (!aTeeShot)
+        {
+            var start = aPlayMode switch
+            {
+                E_PLAY_MODE.EPUTT_CHALLENGE => vPuttPos[GetPuttChallengeStartIndex()],
+                E_PLAY_MODE.ESHOOT_OUT => vWinningPos[Math.Clamp(aWinningShotId - 1, 0, cWinningPlaces - 1)],
+                _ => putTest && pHole.aTurnCount <= 1 ? vPuttingTest : null,
+            };
+            if (start) pHole.SetBallPosition(Below(start.Position)?.aPoint ?? start.Position);
+            else if (Math.Floor(Vector3.Distance(pHole.aBallPosition, vStartPos.Position)) < 1) aTeeShot = true;
+        }
+        if (aTeeShot)
+        {
+            SetTeeShotStatus();
+            return;
+        }
+        var ball = GetSinkingPoint(pHole.aBallPosition);
+        var ground = GetCurrentGroundSpec(ball);
+        if (GameConfig.get.aOnline > 0 && aPlayMode is not (E_PLAY_MODE.ESHOOT_OUT or E_PLAY_MODE.EPUTT_CHALLENGE) && pHole.aGroundType > 0)
+            ground = GolfGroundSpecTable.get.GetSpec(pHole.aGroundType) ?? ground;
+        aPuttingShot = ground is { aGroundType: (int)GolfGroundSpec.EGROUND_TYPE.Green };
+        mTargetInfo = GetTargetInfo(ball, aGolfLine.FloorVector(aCupPosition), ground, aPuttingShot, aTeeShot, true);
+    }
+
+    Vector3 GetTeeBall() => GetTeePos() is { } place && place ? place.Position : vStartPos.Position;
+    Quaternion GetTeeRotation(Vector3 pWay) => Turn.FromAngles(Turn.ToAngles(Turn.Towards(aGolfLine.FloorVector(pWay), Vector3.UnitY)) + vTeeShotEuler);
+
+    /// <summary>The ball's place on the peg.</summary>
+    Node? GetTeePos() => vStartPos.Child("TeeOffset/BallPos");
+
+    void SetTeeShotStatus()
+    {
+        aPuttingShot = false;
+        if (!GetTeePos()) Logger.LogError("SetTeeShotStatus() = not found tee shot ball pos");
+        var ball = aGolfLine.FloorVector(GetTeeBall());
+        aGolfHole!.SetBallPosition(ball);
+        mTargetInfo = GetTargetInfo(ball, aGolfLine.FloorVector(aCupPosition), GolfGroundSpecTable.get.GetSpec((int)GolfGroundSpec.EGROUND_TYPE.Tee), false, true, true);
+    }
+
+    int GetPuttChallengeStartIndex() => (GameUserData.main.putt?.aSuccessCount ?? 0) % cPuttPlaces;
+
+    /// <summary>Finds the course's places and puts tee and cup on theirs; false when there is no course to play.</summary>
+    bool SetTeeHolePos(GolfRule.ETEE_TYPE pTeeType)
+    {
+        if (!vGolfMap)
+        {
+            if (aTourInfo is not { aMapNo: > 0 } tour || aPlayMode != E_PLAY_MODE.ENORMAL)
+            {
+                if (GameManager.main is { } game && game) game.ChangeScene(SceneEState.ELoading);
+                return false;
+            }
+            LoadMap(tour.aMapNo);
+            aGolfMapSpec?.SetChamsStageId(tour.aChampsStageId);
+            if (tour.aMatchClanBattle is { } battle) aGolfMapSpec?.SetClanMatchHole(battle.aHole);
+            if (!vGolfMap) return false;
+        }
+        vMapRegularTee = Dropped("Regular_Tee");
+        vMapLadyTee = Dropped("Lady_Tee");
+        vMapChampionTee = Dropped("Champion_Tee");
+        vMapHole = Place("Pos_Hole");
+        vPuttingTest = Place("Pos_DevPutting");
+        if (vMapHole && vGoalPos) vGoalPos.Position = vMapHole.Position;
+        var tee = pTeeType switch
+        {
+            GolfRule.ETEE_TYPE.Lady => vMapLadyTee,
+            GolfRule.ETEE_TYPE.Regular => vMapRegularTee,
+            GolfRule.ETEE_TYPE.Champion => vMapChampionTee,
+            _ => null,
+        };
+        if (tee) vStartPos.Position = tee.Position + new Vector3(0, cTeeLift, 0);
+        for (var i = 0; i < cWinningPlaces; i++) vWinningPos[i] = Place($"Pos_Winning_{i + 1:D2}") is { } place && place ? place : vPuttingTest;
+        for (var i = 0; i < cPuttPlaces; i++)
+        {
+            vPuttPos[i] = vGolfMap!.Child($"Pos_Putt_{i + 1:D2}") is { } place && place ? place : vPuttingTest;
+            vPuttCamRoot[i] = vGolfMap!.Child($"Pos_PuttingCh_Root_{i + 1:D2}");
+        }
+        if (vStartPos.Get<ViewStartPos>() is { } start && start) start.Show(aPlayMode == E_PLAY_MODE.ELONG_DRIVER);
+        else Logger.LogError("StartGame() = not found tee shot ball pos lViewStartPos");
+        return true;
+    }
+
+    Node? Place(string pName)
+    {
+        if (vGolfMap!.Child(pName) is { } place && place) return place;
+        Logger.LogError($"{pName} is empty - map {aGolfMapSpec?.aResourceName} - {this}");
+        return null;
+    }
+
+    Node? Dropped(string pName)
+    {
+        if (Place(pName) is not { } place) return null;
+        if (Below(place.Position) is { } hit) place.Position = hit.aPoint;
+        else Logger.LogError($"{pName} has no ground - {this}");
+        return place;
+    }
+
+    void InitRecord()
+    {
+        if (aPlayType != E_PLAY_TYPE.ERECORD_PLAY) aGolfHole?.InitRecord();
+    }
+
+    /// <summary>Opens the turn: from here the golfer can act.</summary>
+    public void StartPlay()
+    {
+        if (aGolfHole is not { } hole || vUIMatchResult.aInit || hole.aGolfTour.aRecvMatchResult) return;
+        StopRoutines();
+        if (aIsControl) uIStageInputReceiver.SetUIPopupRayCast(false);
+        if (aPuttingShot) StartPutt();
+        else StartFullShot(hole);
+        if (aPlayType == E_PLAY_TYPE.ERECORD_PLAY) ShowReplayButtons(true);
+        else if (aPlayMode != E_PLAY_MODE.ELONG_DRIVER) Run(AnimateUnderMenu());
+        Run(StartPanelUpper());
+        ShowTurnMessage();
+        if (GameManager.main is { aIsInteruptedPlay: true } game)
+        {
+            game.SetInteruptedPlay(false);
+            hole.StartInteruptedSync();
+        }
+        SendTurn(hole, TurnMsg.ETurnState.EPlaying);
+        (aEnableShot, aTurnIntro, aIsShot) = (true, true, false);
+        if (!aPuttingShot) SetUIChangeClub(aTeeShot && aPlayMode != E_PLAY_MODE.ESHOOT_OUT);
+        vUIShotGuideButton.CheckUpdateButton(aPlayMode, aPuttingShot);
+        GameLock.GetInstance().ReleaseLock();
+    }
+
+    void StartPutt()
+    {
+        vUIStageAimMarker.Node.Active = false;
+        vUIToggleViewButton.Node.Active = false;
+        vStageCamControl.StartCamPuttingPos();
+        HideLabels();
+        Run(ActiveFieldAvatar(false, true, 0));
+        vUIWindArrowButton.Node.Active = false;
+        StartChangeView(ToggleViewMsg.EViewType.EPutting);
+    }
+
+    void StartFullShot(GolfHole pHole)
+    {
+        if (aTeeShot && aIsControl && aPlayMode != E_PLAY_MODE.ESHOOT_OUT && HeldBall is { aBallCount: < 1, aIsDefaultBall: false })
+        {
+            aForceBallChange = true;
+            vUIChangeBall.Node.Active = true;
+            vUIChangeBall.Init();
+        }
+        vUIStageAimMarker.Node.Active = true;
+        vUIStageAimMarker.AimMarkerOnOff(true);
+        vUIToggleViewButton.Node.Active = true;
+        if (aIsControl)
+        {
+            vUIToggleViewButton.Init();
+            vUIToggleViewButton.MoveButton(true);
+        }
+        vUIStageClubInfo.Node.Active = true;
+        if (aCurrentClub is { } club) vUIStageClubInfo.Init(club);
+        ShowWeather();
+        vUIStageYardGuage.Node.Active = true;
+        Run(ActiveFieldAvatar(true, true, 0));
+        vUISetBallSpin.SetButtonEnabled(aIsControl);
+        vUISetBallSpin.DirectSetBallPos(false);
+        vUISetBallSpin.InitUI(false);
+        vUISetBallSpin.ButtonOnOff(true);
+        vUIWindArrowButton.Node.Active = true;
+        vUIWindArrowButton.PanelOnOff(true);
+        if (aPlayMode == E_PLAY_MODE.ELONG_DRIVER)
+        {
+            vUISetBallSpin.spinResult = Vector2.UnitY;
+            vUISetBallSpin.SyncBallSpin(Vector2.UnitY);
+            mBallSpinInfo.UpdateSpin(Vector2.UnitY);
+        }
+        if (mTargetInfo is { } target) SimulationGuide(target.aSimulationTargetPos, true);
+        PutMarker(aSplineInfo?.aAimPoint ?? aAimHitPoint);
+        UpdateClubInfo();
+        vStageCamControl.inputDisable = false;
+        uIStageInputReceiver.InputOnOff(true);
+        if (aViewType == ToggleViewMsg.EViewType.ESky && vStageCamControl.currentState is StageCamControl.CamState.FlyCam or StageCamControl.CamState.FlyCamSync) return;
+        Logger.Log($"StartPlay() = conflict, cam state: {vStageCamControl.currentState}");
+        aViewType = ToggleViewMsg.EViewType.EShot;
+        StartChangeView(ToggleViewMsg.EViewType.ESky);
+    }
+
+    void PutMarker(Vector3 pAim)
+    {
+        vUIStageAimMarker.MoveMarker(pAim, !aIsControl, IsOutOfBounds(pAim));
+        vUIStageAimMarker.SetMarkerScale();
+    }
+
+    bool IsOutOfBounds(Vector3 pPoint) => RayToMap(pPoint + sDrop, -Vector3.UnitY, float.PositiveInfinity, cAimLayers) is { aOutOfBounds: true };
+
+    void ResetUI()
+    {
+        vUIDragBall.SetActiveArrowUI(false);
+        vUIDragBall.SetActiveBall(false);
+        vUIDragBall.SetDrag(false);
+        vUIStageAimPad.ResetTweenScale();
+        vUIStageAimPad.Node.Active = false;
+        vUIDirectionArrow.InActiveUI(true);
+        vUISetBallSpin.ButtonOnOff(false);
+        vUISetBallSpin.DirectSetBallPos(false);
+        vUIToggleViewButton.MoveButton(false);
+        vUIPanelUpper.CloseAllPopup();
+        vUIPanelUpper.SetTimerSound(false, 0);
+        if (vUISetBallSpin.aIsOpen) vUISetBallSpin.uIBallSpinSetupPanel.animControl!.SetClearAnimState(true);
+        HideLabels();
+        vUITurnAlertMsg.ForceClear();
+    }
+
+    void SetUIChangeClub(bool pEnable)
+    {
+        if (pEnable && aPlayMode is E_PLAY_MODE.ESHOOT_OUT or E_PLAY_MODE.ELONG_DRIVER) return;
+        vUIChangeClub.Node.Active = pEnable;
+        vUIChangeClub.ShowButton(pEnable, false);
+    }
+}

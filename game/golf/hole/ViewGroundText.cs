@@ -1,0 +1,68 @@
+using static TeeSurge.GolfGroundSpec;
+
+namespace TeeSurge;
+
+/// <summary>Names of grounds, and what is said when a ball comes to rest on them.</summary>
+public sealed class ViewGroundText
+{
+    static ViewGroundText? sViewGroundText;
+
+    static readonly Dictionary<EGROUND_TYPE, (string Name, string Message)> sKeys = new()
+    {
+        [EGROUND_TYPE.FairWay] = ("FairWay", "Fairway"), [EGROUND_TYPE.Rough] = ("Rough", "Rough"), [EGROUND_TYPE.Bunker] = ("Bunker", "Bunker"),
+        [EGROUND_TYPE.Fringe] = ("Fringe", "Fringe"), [EGROUND_TYPE.Green] = ("Greens", "OnGreen"), [EGROUND_TYPE.OB] = ("OB", "OB"),
+        [EGROUND_TYPE.Hazards] = ("Hazards", "WaterHazards"), [EGROUND_TYPE.Rock] = ("Rocks", "Rock"), [EGROUND_TYPE.HeavyRough] = ("HeavyRough", "HeavyRough"),
+    };
+
+    static readonly Dictionary<EGROUND_TYPE, (int Number, int Male, string Suffix, bool Fails)> sVoices = new()
+    {
+        [EGROUND_TYPE.FairWay] = (42, 2, "fairway", false), [EGROUND_TYPE.Rough] = (16, 1, "light_rough", false), [EGROUND_TYPE.Bunker] = (44, 1, "bunker", true),
+        [EGROUND_TYPE.Fringe] = (46, 1, "fringe", false), [EGROUND_TYPE.OB] = (45, 1, "ob", false), [EGROUND_TYPE.Hazards] = (47, 1, "waterhazard", true),
+        [EGROUND_TYPE.HeavyRough] = (15, 1, "heavy_rough", false),
+    };
+
+    static readonly string[] sScores = ["holeinone", "albatross", "eagle", "birdie", "par", "bogey", "doublebogey", "triplebogey"];
+
+    public static ViewGroundText GetInstance() => sViewGroundText ??= new();
+
+    public string GetText(bool pHoleIn, bool pPutting, GolfHole pHole, GolfGroundSpec? pGround)
+    {
+        if (pHoleIn) return pHole.GetHoleInTypeString();
+        if (pGround == null || !sKeys.TryGetValue((EGROUND_TYPE)pGround.aGroundType, out var key)) return "";
+        if ((EGROUND_TYPE)pGround.aGroundType == EGROUND_TYPE.Green)
+        {
+            if (pPutting) return "";
+            if (SoundManager.main is { } sound && sound) sound.PlayFx("BE_popup_niceon", SOUND_CATEGORY.BE);
+        }
+        return LocalizingTable.get.GetLocalizingText("BE_ShotMsg_" + key.Message);
+    }
+
+    public string GetGroundTypeText(GolfGroundSpec pGround) =>
+        sKeys.TryGetValue((EGROUND_TYPE)pGround.aGroundType, out var key) ? LocalizingTable.get.GetLocalizingText("GroundName_BE_" + key.Name) : "";
+
+    public void PlayTextSound(bool pHoleIn, bool pPutting, GolfHole pHole, GolfGroundSpec? pGround)
+    {
+        if (SoundManager.main is not { } sound || !sound) return;
+        var ground = (EGROUND_TYPE)(pGround?.aGroundType ?? 0);
+        if (pHoleIn) PlayScore(sound, pHole);
+        else if (ground == EGROUND_TYPE.Green)
+        {
+            if (!pPutting) sound.PlayVox(48, 2, "niceon", 0, 0);
+        }
+        else
+        {
+            sound.PlayFx("BE_popup_result_ground", SOUND_CATEGORY.BE);
+            if (!sVoices.TryGetValue(ground, out var voice)) return;
+            sound.PlayVox(voice.Number, voice.Male, voice.Suffix, 0, 0);
+            if (voice.Fails) sound.PlayFx("VOX_fail_reaction", SOUND_CATEGORY.BE);
+        }
+    }
+
+    static void PlayScore(SoundManager pSound, GolfHole pHole)
+    {
+        var type = pHole.GetHoleInType();
+        if (TutorialHooks.IsGame() || pHole.aGolfTour.aPlayMode == E_PLAY_MODE.EPUTT_CHALLENGE) pSound.PlayVoxTutorial("31");
+        else if (type == GolfRule.EHOLEIN_TYPE.HoleInOne && pHole.aGolfTour.aPlayMode == E_PLAY_MODE.ESHOOT_OUT) pSound.PlayVox(77, 2, "niceshot", 0, 0);
+        else if (type != GolfRule.EHOLEIN_TYPE.None) pSound.PlayVox(36 - (int)type, 1, sScores[(int)type], 0, 0);
+    }
+}

@@ -1,0 +1,308 @@
+using System.Collections;
+
+namespace TeeSurge;
+
+/// <summary>
+/// The circle on the ground where a shot is aimed. Its node stands at the ball; the ground's shader draws the circle, the
+/// arrow to where the finger asks, and the marks of the club's reach.
+/// </summary>
+public sealed class UIStageAimMarker : Component
+{
+    const float cArrowGrown = 2, cFarthestArrow = 100;
+
+    public AimMarkerMatControl matControl = null!;
+    /// <summary>The aim point.</summary>
+    public Node moveRoot = null!;
+    /// <summary>Points at the marker and carries the marks of plain and full reach.</summary>
+    public Node distMarker = null!, distMaxPrj = null!, distMinPrj = null!;
+    public Node arrowAim = null!;
+    [Optional] public Node? tutorialMoveRoot, tutoArrow;
+    [Optional] public Animator? shakeAnim, tutoAimAnimGuide, tutoAimAnimFx;
+    public Curve rangeProjectorHideCurve = new((0, 0), (1, 1));
+
+    readonly GolfLine mGolfLine = GolfLine.GetInstance();
+    ViewGolfHole? mHole;
+    Vector3 mOppAimPos, mSnapStart;
+    Node? mTutorialDestination;
+    float mReach, mReachGap, mAsked, mArrowScale = 1;
+    bool mIsSync, mIsTutorialAim, mBeyond, mStrongest;
+    bool? mEffectOn;
+    Routine? mFade, mSwitch, mAlign;
+
+    ViewGolfHole? Hole
+    {
+        get
+        {
+            if (!mHole) mHole = Node.FindAny<ViewGolfHole>();
+            return mHole;
+        }
+    }
+
+    protected override void WhenCreated()
+    {
+        ReferenceCheck.Passes(this);
+        InitMats();
+    }
+
+    protected override void EachFrame()
+    {
+        if (Hole is not { } hole || hole.aCurrentClub == null) return;
+        SetMarkerScale();
+        if (!mIsSync) return;
+        // Another golfer's aim arrives in jumps.
+        moveRoot.Position = Vector3.Lerp(moveRoot.Position, mOppAimPos, Math.Min(30 * Clock.Delta, 1));
+        matControl.SetMarkerPos(moveRoot.Position);
+    }
+
+    public void InitMats()
+    {
+        matControl.SetAlphaTutoOut(0);
+        SetAlpha(0);
+        HideLimits();
+        matControl.SetAimMarkerOnOB(false);
+    }
+
+    void SetAlpha(float pAlpha) => matControl.SetMarkerAlpha(pAlpha);
+
+    void HideLimits()
+    {
+        matControl.SetAlphaLimitUp(0);
+        matControl.SetAlphaLimitDown(0);
+        mBeyond = false;
+    }
+
+    public void MoveMarker(Vector3 pPoint, bool syncMod, bool pIsOB)
+    {
+        StandAtBall();
+        mIsSync = syncMod;
+        mOppAimPos = pPoint;
+        Place(pPoint);
+        matControl.SetAimMarkerOnOB(pIsOB);
+    }
+
+    void StandAtBall()
+    {
+        if (Hole is { } hole && hole.vBall) Node.Position = hole.vBall.Position;
+    }
+
+    void Place(Vector3 pPoint)
+    {
+        moveRoot.Position = pPoint;
+        arrowAim.Position = pPoint;
+        matControl.SetMarkerPos(pPoint);
+        matControl.SetArrowPos(pPoint);
+    }
+
+    public void SetMarkerScale() => matControl.SetMarkerScale(GetCurrentAimRadius() * 1.2f * 2);
+
+    public float GetCurrentAimRadius() =>
+        Hole is { } hole && hole.vBall ? (float)GolfSim.AimRadius(mGolfLine.Distance(hole.vBall.Position, moveRoot.Position), ShotData.Config) : 0;
+
+    public void AlignMarkerWindDirection(Vector3 pDirection) { }
+
+    public void MoveMarkerPosition(Vector3 inputPos, float pRate, int pBallPower, bool isLastOne, Vector3 clampInputPos, Vector3 rayInputPos, bool syncMod, bool pIsOB)
+    {
+        if (Hole is not { aCurrentClub: { } club } hole) return;
+        (mIsSync, mStrongest) = (syncMod, isLastOne);
+        if (syncMod) mOppAimPos = inputPos;
+        else Place(inputPos);
+        var ball = hole.GetBallPosition();
+        if (Vector3.DistanceSquared(ball, inputPos) > 0.01f) distMarker.LookAt(inputPos with { Y = distMarker.Position.Y });
+        mAsked = Vector3.Distance(ball, rayInputPos);
+        if (isLastOne)
+        {
+            var part = Math.Min(Vector3.Distance(inputPos, rayInputPos) / cFarthestArrow, 1);
+            arrowAim.Position = Vector3.Lerp(inputPos, rayInputPos, part);
+            matControl.SetArrowPos(arrowAim.Position);
+        }
+        float plain = (pBallPower + club.aGolfClubSpec.aPower) * pRate, full = plain * (club.aGolfClubSpec.aMaxPowerRate + 1000) / 1000;
+        SetBeyond(mAsked > plain, plain, full);
+        var lines = hole.aViewGolfBall.lineRendControl;
+        lines.SetGuideWidthCurve(0, false, hole.aSplineInfo, LINE_RENDERER_TYPE.NORMAL);
+        if (hole.vUIShotGuideButton.aIsUseTIcket) lines.SetGuideWidthCurve(0, false, hole.aTestSplineInfo, LINE_RENDERER_TYPE.SHOT_GUIDE);
+        matControl.SetAimMarkerOnOB(pIsOB);
+    }
+
+    /// <summary>The finger asks for more than the club's plain reach.</summary>
+    void SetBeyond(bool pOn, float pPlain, float pFull)
+    {
+        if (shakeAnim) shakeAnim.Set("DoShake", pOn);
+        if (!pOn)
+        {
+            if (mBeyond) ShowFully();
+            HideLimits();
+            return;
+        }
+        mBeyond = true;
+        (mReach, mReachGap) = (pPlain, Math.Max(0.1f, pFull - pPlain));
+        distMinPrj.LocalPosition = new(0, 0, pPlain);
+        distMaxPrj.LocalPosition = new(0, 0, pFull);
+        var way = distMarker.Forward;
+        var angle = MathF.Atan2(way.Z, way.X) * 180 / MathF.PI - 90;
+        matControl.ActivateLimitDown(distMinPrj.Position, angle);
+        matControl.ActivateLimitUp(distMaxPrj.Position, angle);
+        SetAlphaByReach();
+    }
+
+    void SetAlphaByReach()
+    {
+        var over = Math.Clamp((mAsked - mReach) / mReachGap, 0, 1);
+        matControl.SetAlphaLimitUp(mStrongest ? 0 : over);
+        matControl.SetAlphaLimitDown(1 - (mStrongest ? 0 : over));
+        var middle = Math.Clamp(1 - 2 * over, -1, 1);
+        ShowAll(mStrongest ? 1 : middle >= 0 ? middle : rangeProjectorHideCurve.At(-middle), Math.Clamp(1 - over, 0.5f, 1));
+    }
+
+    void ShowFully() => ShowAll(1, 1);
+
+    void ShowAll(float pAlpha, float pLabel)
+    {
+        SetAlpha(pAlpha);
+        if (Hole is not { } hole) return;
+        hole.aViewGolfBall.lineRendControl.SetAlphaByValue(pAlpha);
+        hole.vUIStageClubInfo.SetCanvasAlpha(pLabel);
+    }
+
+    /// <summary>Fades in, or out and away.</summary>
+    public void AimMarkerOnOff(bool pOn)
+    {
+        if (!Node.ActiveInTree) return;
+        Stop(mSwitch);
+        Stop(mFade);
+        mSwitch = Run(Switch(pOn));
+    }
+
+    IEnumerator Switch(bool pOn)
+    {
+        if (pOn) matControl.rendBlock = false;
+        HideLimits();
+        matControl.SetAimMarkerOnOB(false);
+        var from = pOn ? 0 : 1;
+        SetAlpha(from);
+        yield return null;
+        for (float part = 0; part < 1;)
+        {
+            part = Math.Min(part + (pOn ? 2 : 16) * Clock.Delta, 1);
+            SetAlpha(from + (1 - 2 * from) * part);
+            if (mIsTutorialAim) matControl.SetAlphaTutoOut(from + (1 - 2 * from) * part);
+            if (part < 1) yield return null;
+        }
+        if (pOn) yield break;
+        matControl.rendBlock = true;
+        Node.Active = false;
+    }
+
+    public void AligneMarkerPos()
+    {
+        if (!Node.ActiveInTree) return;
+        Stop(mAlign);
+        mAlign = Run(AligneMarker());
+    }
+
+    IEnumerator AligneMarker()
+    {
+        if (shakeAnim) shakeAnim.Set("DoShake", false);
+        HideLimits();
+        if (Hole is { } hole) hole.vUIStageClubInfo.SetCanvasAlpha(1);
+        Stop(mFade);
+        mFade = Run(FadeIn());
+        var grown = Math.Max(1, mArrowScale);
+        yield return null;
+        for (float part = 0; part < 1;)
+        {
+            part = Math.Min(part + 8 * Clock.Delta, 1);
+            arrowAim.Position = Vector3.Lerp(arrowAim.Position, moveRoot.Position, part);
+            mArrowScale = grown + (1 - grown) * part;
+            matControl.SetArrowPos(arrowAim.Position);
+            if (part < 1) yield return null;
+        }
+    }
+
+    IEnumerator FadeIn()
+    {
+        var from = matControl.currentMainAlpha;
+        for (float part = 0; part < 1;)
+        {
+            part = Math.Min(part + 2 * Clock.Delta, 1);
+            ShowAll(from + (1 - from) * part, 1);
+            if (part < 1) yield return null;
+        }
+    }
+
+    /// <summary>The arrow grows under the finger.</summary>
+    public void SetAimArrowScale(bool isPress)
+    {
+        if (Hole is not { aIsControl: true } || !Node.ActiveInTree) return;
+        if (!isPress) AligneMarkerPos();
+        else if (mArrowScale == 1) Run(GrowArrow());
+    }
+
+    IEnumerator GrowArrow()
+    {
+        for (float part = 0; part < 1;)
+        {
+            part = Math.Min(part + 24 * Clock.Delta, 1);
+            mArrowScale = 1 + (cArrowGrown - 1) * part;
+            if (part < 1) yield return null;
+        }
+    }
+
+    public void PreMarkerOnOff(bool pOn) { }
+
+    // The first lessons let the marker snap onto a ring.
+    public void TutorialInit(float initSize, bool pIsWindTutorial)
+    {
+        if (!tutorialMoveRoot) return;
+        tutorialMoveRoot.Active = true;
+        mIsTutorialAim = !pIsWindTutorial;
+        mTutorialDestination = Node.Find(pIsWindTutorial ? "WindTutorialAimEnd" : "TutorialAimDestination");
+        matControl.InitTuto();
+        matControl.SetScaleTutoOut(2 * initSize);
+        matControl.SetScaleTutoVfx(2 * initSize);
+        if (!mTutorialDestination) return;
+        tutorialMoveRoot.Position = mTutorialDestination.Position;
+        matControl.SetPosTutoOut(tutorialMoveRoot.Position);
+    }
+
+    public void TutorialArrowOnOff(bool pOn, Vector3 pScale)
+    {
+        if (!tutoArrow) return;
+        tutoArrow.Active = pOn;
+        tutoArrow.LocalScale = pScale;
+        if (pOn && mTutorialDestination) tutoArrow.LookAt(moveRoot.Position with { Y = tutoArrow.Position.Y });
+    }
+
+    public void SetTutoAimFxAnimOnOff(bool pOn)
+    {
+        if (mEffectOn == pOn) return;
+        mEffectOn = pOn;
+        if (tutoAimAnimFx) tutoAimAnimFx.Set("IsActive", pOn);
+        if (tutoAimAnimGuide) tutoAimAnimGuide.Set("IsActive", !pOn);
+    }
+
+    float FlatToTarget(Vector3 pFrom) =>
+        tutorialMoveRoot ? Vector2.Distance(new(pFrom.X, pFrom.Z), new(tutorialMoveRoot.Position.X, tutorialMoveRoot.Position.Z)) : float.MaxValue;
+
+    float SnapDistance => matControl.GetTutoOutSize() / (TutorialHooks.IsWind ? 19 : 2);
+
+    public bool NeedAimSnap()
+    {
+        if (FlatToTarget(moveRoot.Position) >= SnapDistance) return false;
+        HideLimits();
+        return true;
+    }
+
+    /// <summary>0 where the marker began, 1 where it snaps.</summary>
+    public float GetSnapGuageValue()
+    {
+        float start = FlatToTarget(mSnapStart), snap = SnapDistance;
+        return start <= snap ? 1 : 1 - (Math.Clamp(FlatToTarget(moveRoot.Position), snap, start) - snap) / (start - snap);
+    }
+
+    public void InitSnapStartPos()
+    {
+        if (mSnapStart == default) mSnapStart = moveRoot.Position;
+    }
+
+    public Vector3 GetAimSnapPos() => Camera.Main is { } camera && tutorialMoveRoot ? camera.ToScreen(tutorialMoveRoot.Position) : default;
+}

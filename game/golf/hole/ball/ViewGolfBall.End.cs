@@ -1,0 +1,312 @@
+using System.Collections;
+using EHOLEIN_TYPE = TeeSurge.GolfRule.EHOLEIN_TYPE;
+
+namespace TeeSurge;
+
+/// <summary>What is shown once the ball has come to rest, and the end of the turn.</summary>
+public sealed partial class ViewGolfBall
+{
+    GolfHole? CurrentHole => mGolfTour.aCurrentGolfHole;
+    bool IsEventMode => mGolfTour.aPlayMode is E_PLAY_MODE.ELONG_DRIVER or E_PLAY_MODE.EPUTT_CHALLENGE;
+    static Wait Seconds(float pSeconds) => ReservedObjPool.GetInstance().GetWaitForSeconds(pSeconds);
+
+    static void PlayFx(string pName)
+    {
+        if (SoundManager.main is { } sound && sound) sound.PlayFx(pName, SOUND_CATEGORY.BE);
+    }
+
+    IEnumerator StopBall()
+    {
+        if (mGolfTour.aPlayType == E_PLAY_TYPE.ERECORD_PLAY) mHole.SetActiveReplayExit(false);
+        // A path that misses the rim still ends the turn.
+        if (!isStartHoleInAction)
+        {
+            isStartHoleInAction = true;
+            mAnimate = Run(SetAnimate());
+        }
+        aUpdatable = false;
+        isEndMove = true;
+        SetTrailAnimTrigger("isStop");
+        if (vStageTester && vStageTester.aLogger) Logger.Log($"lPoints!! StopBall - {Node.Position} - {this}");
+        if (!mTutorialChipInShot && !mHoleIn) ShowFieldText();
+        mSendTurn = Run(SendTurnMsg());
+        yield break;
+    }
+
+    IEnumerator SetAnimate()
+    {
+        if (mGolfTour.aRecvMatchResult)
+        {
+            Logger.Log($"SetAnimate() = recv match, cancle anim - {this}");
+            yield break;
+        }
+        ShowRain(false);
+        if (!mHoleIn && mPuttingShot && TutorialHooks.IsGame())
+        {
+            TutorialHooks.Do(t => t.SoundPuttingFail());
+            vFadeScreen.Set("Active", true);
+            yield return Seconds(1);
+            mFinishAnimated = true;
+            yield break;
+        }
+        if (!mTutorialChipInShot)
+        {
+            yield return Celebrate();
+            yield return ShowYards();
+            if (!IsEventMode) yield return HandOver();
+        }
+        ResetLines();
+        ActiveHoleInEffect(false);
+        mFinishAnimated = true;
+    }
+
+    IEnumerator Celebrate()
+    {
+        if (mHoleIn)
+        {
+            if (projectionControl) projectionControl.Node.Active = false;
+            yield return null;
+            SetHoleInAnimate();
+            if (CurrentHole?.GetHoleInType() is EHOLEIN_TYPE.HoleInOne or EHOLEIN_TYPE.Albatross)
+                PostImpressed(CurrentHole.GetHoleInType() == EHOLEIN_TYPE.HoleInOne ? 1001 : 2001);
+        }
+        else if (mSlowPoints) PostImpressed(3001);
+        yield return Seconds(vPhaseOne);
+        yield return null;
+    }
+
+    void PostImpressed(int pCode)
+    {
+        var message = new FeedBackEventMsg();
+        message.SetEventCode(FeedBackEventMsg.EEventCode.EImpressedShot, pCode + (CurrentHole is { aControlType: Golfer.ECONTROL_TYPE.CONTROL } ? 0 : 1));
+        mGolfTour.OnRecvMsg(message);
+    }
+
+    IEnumerator ShowYards()
+    {
+        var shootOut = mGolfTour.aPlayMode == E_PLAY_MODE.ESHOOT_OUT;
+        if (mGolfTour.aPlayMode != E_PLAY_MODE.ELONG_DRIVER)
+        {
+            if (shootOut)
+            {
+                vUIStageYardMeter.SetRemainYard(mHoleIn ? 0 : mRemainDistance);
+                if (mHoleIn) vUIStageYardMeter.SetMarkerPos(Node.Position);
+            }
+            else if (mTeeShot)
+            {
+                vUIStageYardMeter.SetYard((int)mDistance);
+                if (!mHoleIn) ShowRemaining(false);
+            }
+            else if (!mHoleIn) ShowRemaining(true);
+            if (shootOut || mTeeShot) Restart(vUIStageYardMeter.vUIAnimControl);
+        }
+        yield return Seconds(vPhaseTwo);
+        HideYards();
+        Hide(vInfoTextEffect);
+        Hide(vResultTextEffect);
+    }
+
+    void ShowRemaining(bool pSound)
+    {
+        var last = aPoints.Count > 0 ? aPoints[^1] : Node.Position;
+        vUIStageYardDistance.Node.Active = true;
+        vUIStageYardDistance.SetYard((int)mRemainDistance, GetHeightFeets(last, mGoal), mGoal.Y >= last.Y, pSound);
+        Restart(vUIStageYardDistance.vUIAnimControl);
+    }
+
+    static void Restart(UIAnimControl? pAnim)
+    {
+        if (!pAnim) return;
+        pAnim.SetClearAnimState(true);
+        pAnim.ActivateAnim();
+    }
+
+    static void Hide(Component pPanel)
+    {
+        if (pPanel.Node.Get<UIAnimControl>() is { aActivate: true } anim && anim) anim.DeactivateAnim();
+    }
+
+    void HideYards()
+    {
+        Hide(vUIStageYardMeter);
+        Hide(vUIStageYardDistance);
+        if (vUIStageYardMeter.yardText) vUIStageYardMeter.yardText.Value = "";
+        if (vUIStageYardDistance.vTextToPinYard) vUIStageYardDistance.vTextToPinYard.Value = "";
+        if (vUIStageYardDistance.vTextHeightFeet) vUIStageYardDistance.vTextHeightFeet.Value = "";
+        vUIStageYardDistance.Node.Active = false;
+    }
+
+    IEnumerator HandOver()
+    {
+        var phase = TutorialHooks.IsWind ? TutorialManager.eTutorialPhase.WindGameEnd : TutorialManager.eTutorialPhase.None;
+        TutorialHooks.Do(t =>
+        {
+            if (phase == TutorialManager.eTutorialPhase.None && TutorialHooks.IsGame(false) && !t.IsTutorialPhase(TutorialManager.eTutorialPhase.ShotEnd)) phase = t.GetPuttingPhase();
+        });
+        if (phase != TutorialManager.eTutorialPhase.None)
+        {
+            var tapped = false;
+            TutorialHooks.Phase(phase, () => tapped = true);
+            yield return global::Engine.Wait.Until(() => tapped);
+        }
+        yield return Seconds(vPhaseThree);
+        vFadeScreen.Set("Active", true);
+        yield return Seconds(vPhaseFour);
+    }
+
+    IEnumerator SendTurnMsg()
+    {
+        if (!mFinishAnimated) yield return global::Engine.Wait.Until(() => mFinishAnimated);
+        EndChipIn();
+        var end = NewTurnEnd(Node.Position, vBallModel is { } model && model ? model.Rotation : Quaternion.Identity);
+        end.SetHoleIn(mHoleIn);
+        end.SetTeeShot(mTeeShot);
+        end.SetPuttingShot(mPuttingShot);
+        end.SetOB(mOutOfBounds);
+        end.SetDistance(mDistance);
+        end.SetRemainDistance(mHoleIn ? 0 : mRemainDistance);
+        if (vStageTester && vStageTester.aLogger) Logger.Log($"::::{end.vLogMessage}");
+        if (!mHole.isTutorialEnd) mGolfTour.OnRecvMsg(end);
+    }
+
+    TurnMsg NewTurnEnd(Vector3 pBall, Quaternion pRotation)
+    {
+        var end = new TurnMsg();
+        end.SetTurnType(TurnMsg.ETurnType.EEnd);
+        end.SetTurnEndType(TurnMsg.ETurnEndType.ECompleted);
+        end.SetBallPosition(pBall);
+        end.SetBallQuaternion(pRotation);
+        end.SetHoleSeq(mHoleSeq);
+        return end;
+    }
+
+    void EndChipIn()
+    {
+        if (!vChipInAnimator) return;
+        vChipInAnimator.Set("HoleIn", false);
+        vChipInAnimator.Enabled = false;
+    }
+
+    public void StartTurnOver(int pHoleSequence)
+    {
+        StopCoroutine();
+        mSendTurn = Run(SendTurnOverMsg(pHoleSequence));
+    }
+
+    /// <summary>The time is up: says so, and ends the turn with the ball where it was.</summary>
+    IEnumerator SendTurnOverMsg(int pHoleSequence)
+    {
+        EndChipIn();
+        mHoleSeq = pHoleSequence;
+        if (!aUpdatable)
+        {
+            ResetLines();
+            lineRendControl.TrailOnOff(false);
+        }
+        ShowAnimText(LocalizingTable.get.GetLocalizingText("Stage_TimeOver_Msg"), true, true);
+        PlayFx("VOX_fail_reaction");
+        if (SoundManager.main is { } sound && sound) sound.PlayVox(55, 1, "timeover", 0, 0);
+        yield return Seconds(1.5f);
+        Hide(vResultTextEffect);
+        vFadeScreen.Set("Active", true);
+        if (!IsEventMode) yield return Seconds(1);
+        if (mGolfTour.aIsOnline && !IsEventMode)
+        {
+            if (mGolfTour.aRoom is not { IsConnected: true })
+            {
+                mGolfTour.GetControlGolfHole()?.SetConnected(false);
+                mGolfTour.ChangeNetState("Pending");
+            }
+            if (!mGolfTour.aRecvTurnTimeOver) yield return global::Engine.Wait.Until(() => mGolfTour.aRecvTurnTimeOver);
+        }
+        if (!mHole.isTutorialEnd) ContinueTurnTimeOver();
+    }
+
+    public void ContinueTurnTimeOver() => mGolfTour.OnRecvMsg(NewTurnEnd(mStart, ballRocalRoot.LocalRotation));
+
+    void SetHoleInAnimate()
+    {
+        Run(FlagDown());
+        PlayFx("BE_hole_in");
+        vStageFlag.FlagHide();
+        var (effect, sound) = CurrentHole?.GetHoleInType() switch
+        {
+            EHOLEIN_TYPE.HoleInOne or EHOLEIN_TYPE.Albatross => (2, 1),
+            EHOLEIN_TYPE.Eagle or EHOLEIN_TYPE.Birdie => (1, 1),
+            EHOLEIN_TYPE.Par => (0, 2),
+            _ => (0, 3),
+        };
+        ActiveHoleInEffect(true, effect);
+        PlayFx($"BE_holein_result_0{sound}");
+        ShowFieldText();
+    }
+
+    IEnumerator FlagDown()
+    {
+        yield return Seconds(vFlagDownTime);
+        vStageFlag.FlagPickUp(false);
+    }
+
+    public void ActiveHoleInEffect(bool pActive, int pIndex = 0)
+    {
+        if (pActive && pIndex >= vHoleInEffect.Count)
+        {
+            Logger.LogError($"ActiveHoleInEffect invalid holein effect index. {this}");
+            return;
+        }
+        if (pActive)
+        {
+            vHoleInEffect[pIndex].Position = mGoal;
+            vHoleInEffect[pIndex].Active = true;
+        }
+        else foreach (var effect in vHoleInEffect) effect.Active = false;
+        vStageFlag.FlagReset();
+    }
+
+    void ShowFieldText()
+    {
+        if (mGolfTour.aRecvMatchResult || CurrentHole is not { } hole) return;
+        var text = ViewGroundText.GetInstance();
+        ShowAnimText(text.GetText(mHoleIn, mPuttingShot, hole, mGroundSpec), false, mHoleIn);
+        if (mHoleIn || !mPuttingShot || !TutorialHooks.IsGame()) text.PlayTextSound(mHoleIn, mPuttingShot, hole, mGroundSpec);
+    }
+
+    void ShowAnimText(string pText, bool pTimeOver, bool pIsResult)
+    {
+        var (label, effect) = pIsResult ? (vResultText, vResultTextEffect) : (vInfoText, vInfoTextEffect);
+        label.Value = pText;
+        if (pTimeOver && vTimeOverObj) vTimeOverObj.Active = true;
+        if (pText == "") return;
+        effect.SetEffectData(pIsResult
+            ? pTimeOver ? 5 : TutorialHooks.IsGame(false) ? 2 : Math.Min((int)(CurrentHole?.GetHoleInType() ?? EHOLEIN_TYPE.None), 4)
+            : (GolfGroundSpec.EGROUND_TYPE)(mGroundSpec?.aGroundType ?? 0) switch
+            {
+                GolfGroundSpec.EGROUND_TYPE.Bunker => 1,
+                GolfGroundSpec.EGROUND_TYPE.OB or GolfGroundSpec.EGROUND_TYPE.Hazards => 2,
+                _ => 0,
+            });
+        Restart(effect.Node.Get<UIAnimControl>());
+    }
+
+    public void MatchResult()
+    {
+        lineRendControl.StopGuide();
+        StopCoroutine();
+        ActiveHoleInEffect(false);
+        HideYards();
+    }
+
+    public void ClearText()
+    {
+        vInfoText.Value = vResultText.Value = "";
+        if (vTimeOverObj) vTimeOverObj.Active = false;
+        foreach (var effect in (UITextEffectSwitch[])[vInfoTextEffect, vResultTextEffect])
+            if (effect.Node.Get<UIAnimControl>() is { aActivate: true } anim && anim) anim.SetClearAnimState(true);
+    }
+
+    public IEnumerator PlayMarkerSound(bool pSuccess, float pDelay)
+    {
+        yield return Seconds(pDelay);
+        PlayFx(pSuccess ? "BE_sp_pointsign_disappear_success" : "BE_sp_pointsign_disappear_fail");
+    }
+}

@@ -1,0 +1,248 @@
+namespace TeeSurge;
+
+/// <summary>One look of the arrow.</summary>
+public sealed class UIArrowInfoNewVer2
+{
+    public Node vUIRoot = null!;
+    /// <summary>The part that swings, and the place beside which the grade is shown.</summary>
+    public Node vArrowTr = null!, vCheckAim_Obj = null!;
+    [Optional] public Animator? vAnim;
+    /// <summary>A ring that grows after each pass through the middle.</summary>
+    [Optional] public Node? vPerfectEffect_Obj;
+    public Vector3 vPerfectEffectStartScale = Vector3.One, vPerfectEffectEndScale = new(4);
+    public float vTestGood = 0.082f;
+
+    public void SetActiveUI(bool pOn) => vUIRoot.Active = pOn;
+
+    public void Show(bool pOn)
+    {
+        if (vAnim) vAnim.Set("ShowAction", pOn);
+    }
+}
+
+/// <summary>The arrow that swings at the ball while it is pulled back. Where it is stopped decides how straight the shot goes.</summary>
+[Order(-20)]
+public sealed class UIDirectionArrow : Component, IGolfMessageProcessor
+{
+    const float cRatePerDegree = 0.0082f;
+
+    /// <summary>Stands at the ball and faces like the camera.</summary>
+    public Node transRoot = null!;
+    public UIArrowInfoNewVer2 vShotNewUI = new(), vPuttingNewUI = new();
+    [Optional] public Node? vOverPowerCross;
+    /// <summary>By club type; a factor on the speed over the swing.</summary>
+    public List<Curve> vArrowSpeedCurve = [];
+    public Curve vArrowMaxSpeedCurve = new((0, 0), (1, 1));
+    public float fTestDeltaTime = 55;
+
+    readonly GolfLine mGolfLine = GolfLine.GetInstance();
+    ViewGolfHole? mHole;
+    ForceVectorMsg? mForce;
+    GolfCustomClub? mClub;
+    Vector3 mOriginalPos;
+    float mOriginalDegree, mMaxAddDegree, mRange = 1, mPeriod = 50, mArrowSpeed, mClubSkill = 1000, mTime, mSpeedUp = 1, mAngle, mPrevious;
+    int mBallSkill = 1000;
+    bool mIsPutting, mInitialized, mShakes;
+
+    public bool aUpdatable { get; private set; }
+    /// <summary>The arrow is shown.</summary>
+    public bool mIsActiveUI { get; private set; }
+    /// <summary>1 while it swings from left to right, else -1.</summary>
+    public int aArrowDirecton { get; private set; } = 1;
+    /// <summary>Seconds of half a swing.</summary>
+    public float aHalfSwing => mPeriod / Math.Max(1, fTestDeltaTime);
+
+    UIArrowInfoNewVer2 Look => mIsPutting ? vPuttingNewUI : vShotNewUI;
+
+    protected override void WhenCreated() => mOriginalPos = Node.LocalPosition;
+
+    protected override void WhenEnabled()
+    {
+        if (!mHole) mHole = Node.FindAny<ViewGolfHole>();
+        if (mHole) FaceCamera(mHole);
+        aUpdatable = true;
+    }
+
+    protected override void WhenDisabled() => ResetArrowPosition();
+
+    void FaceCamera(ViewGolfHole pHole)
+    {
+        if (pHole.vBall) transRoot.Position = pHole.vBall.Position;
+        transRoot.Rotation = Turn.FromAngles(Turn.ToAngles(pHole.vStageCamControl.mainCam.Node.Rotation) with { Z = 0 });
+    }
+
+    public void Init(GolfCustomClub pClub, int pBallSkill, float pClubSkill, bool pPutting, int pGroundType, bool pTeeShot)
+    {
+        if (!mHole) mHole = Node.FindAny<ViewGolfHole>();
+        (mClub, mIsPutting, mBallSkill, mClubSkill, mForce) = (pClub, pPutting, pBallSkill, pClubSkill, null);
+        (aUpdatable, mSpeedUp, mShakes) = (true, 1, false);
+        var tour = mHole is { } hole && hole ? hole.aTourInfo?.aGolfTourSpec : null;
+        var row = ArrowBalanceSpecTable.get.GetSpec(tour?.aArrowIdx ?? 1, pTeeShot ? (int)GolfGroundSpec.EGROUND_TYPE.Tee : pGroundType)
+                  ?? ArrowBalanceSpecTable.get.GetSpec(1, (int)GolfGroundSpec.EGROUND_TYPE.Tee)!;
+        (mOriginalDegree, mMaxAddDegree) = (row.aMaxDegree, row.aAddDegree);
+        mRange = mOriginalDegree;
+        mArrowSpeed = mGolfLine.FloorNumber(row.GetArrowSpeed((int)pClub.aClubType));
+        if (tour is { aRuleArrowSpeed: not 0 } rule) mArrowSpeed = mGolfLine.FloorNumber(mArrowSpeed - mArrowSpeed * rule.aRuleArrowSpeed / 100);
+        SetBallSkillPercent(pBallSkill);
+        ResetArrowPosition();
+        HideCross();
+        vShotNewUI.SetActiveUI(!pPutting);
+        vPuttingNewUI.SetActiveUI(pPutting);
+        mInitialized = true;
+    }
+
+    public void SetBallSkillPercent(int pPercent)
+    {
+        mBallSkill = pPercent;
+        mPeriod = Math.Max(1, mGolfLine.FloorNumber(mBallSkill / 1000f * (mArrowSpeed * mClubSkill / 1000)));
+    }
+
+    void ResetArrowPosition()
+    {
+        mAngle = mPrevious = -mOriginalDegree;
+        aArrowDirecton = 1;
+        mTime = 0;
+        vShotNewUI.Show(false);
+        vPuttingNewUI.Show(false);
+        mIsActiveUI = false;
+    }
+
+    public void OnRecvMsg(IGolfMessage pMessage)
+    {
+        if (pMessage is ForceVectorMsg force) mForce = force;
+    }
+
+    public IGolfMessage? PopMsg() => mForce;
+
+    protected override void EachFrame()
+    {
+        if (aUpdatable && mInitialized && mIsActiveUI) ProcessMsg();
+    }
+
+    /// <summary>One step of the swing.</summary>
+    public void ProcessMsg()
+    {
+        if (mForce is not { } force) return;
+        var config = GameConfig.get;
+        float most = Math.Max(1, config.aDragMaxForceRate - 1000), beyond = mIsPutting ? force.aMilliForce.X > 1000 ? 1 - Math.Max(0, config.aDragMaxForceRate - force.aMilliForce.X) / most : 0
+            : force.aPowerRate > 1 ? (force.aMilliForce.X - 1000) / most : 0;
+        mSpeedUp = 1 + Math.Clamp(beyond > 0 ? vArrowMaxSpeedCurve.At(beyond) : 0, 0, 1) * (config.aShotArrowMaxSpeedMultiply / 100f - 1);
+        var over = mIsPutting ? force.aCurrentDistance > force.aSourceDistance : force.aPowerRate > 1;
+        mRange = over ? mGolfLine.FloorNumber(mOriginalDegree + mMaxAddDegree * Math.Clamp(force.aSourceToMaxLerp, 0, 1)) : mOriginalDegree;
+        if (over) ShakeEffect(force);
+        else StopShake();
+        Swing();
+        if (vOverPowerCross) vOverPowerCross.Active = mIsPutting && force is { aCross: true, aOverPower: true } && mHole is { aPlayMode: not E_PLAY_MODE.EPUTT_CHALLENGE };
+        var turned = !mIsPutting && mHole ? mHole.vUIDragBall.GetCamRotateDegree() : 0;
+        Node.LocalAngles = new(0, turned + force.aDegree - 180, 0);
+    }
+
+    void Swing()
+    {
+        var place = Math.Clamp(Math.Abs(mAngle / Math.Max(0.01f, mRange)), 0, 1);
+        var type = (int)(mClub?.aClubType ?? GolfClubSpec.ECLUB_TYPE.DRIVER) - 1;
+        var speed = type < vArrowSpeedCurve.Count ? vArrowSpeedCurve[type].At(place) : 1;
+        mTime += fTestDeltaTime * speed * Clock.Delta * mSpeedUp;
+        var part = Math.Clamp(mTime / mPeriod, 0, 1);
+        mAngle = mRange * (2 * part - 1) * aArrowDirecton;
+        if (part >= 1)
+        {
+            aArrowDirecton = -aArrowDirecton;
+            mTime = 0;
+        }
+        TurnLook();
+        ShowPerfectEffect();
+        mPrevious = mAngle;
+    }
+
+    void TurnLook() => Look.vArrowTr.LocalAngles = new(0, mAngle, 0);
+
+    void ShowPerfectEffect()
+    {
+        if (Look.vPerfectEffect_Obj is not { } ring || !ring) return;
+        var outward = mAngle < 0 && mAngle < mPrevious || mAngle > 0 && mAngle > mPrevious;
+        ring.Active = outward && mIsActiveUI;
+        if (!outward) return;
+        var part = Math.Min(1, Math.Abs(mAngle / mRange));
+        ring.LocalScale = Vector3.Lerp(Look.vPerfectEffectStartScale, Look.vPerfectEffectEndScale, part);
+        if (ring.Get<SpriteView>() is { } view && view) view.Color = view.Color with { A = 1 - part };
+    }
+
+    public float GetArrowDegree() => mGolfLine.FloorNumber(mAngle);
+
+    /// <summary>The error of the shot: 1 at the rim of the aim marker.</summary>
+    public float GetArrowDistRate() => GetArrowDegree() * cRatePerDegree / Look.vTestGood;
+
+    public Vector3 GetAimTarget() => Look.vCheckAim_Obj.Position;
+
+    public void SetArrowAngle(float pDegree)
+    {
+        mAngle = pDegree;
+        TurnLook();
+    }
+
+    public float StopUpdate()
+    {
+        aUpdatable = false;
+        return GetArrowDegree();
+    }
+
+    public void ResumeUpdate() => aUpdatable = true;
+
+    /// <summary>On a putt the arrow shows only while the ball would pass over the cup.</summary>
+    public void ShowAction(bool pCross)
+    {
+        var challenge = mHole is { aPlayMode: E_PLAY_MODE.EPUTT_CHALLENGE };
+        if (!mIsActiveUI && (!mIsPutting || pCross || challenge))
+        {
+            Node.Active = true;
+            Look.Show(true);
+            mIsActiveUI = true;
+        }
+        if (!pCross && mIsPutting && !challenge) HideAction();
+    }
+
+    public void HideAction()
+    {
+        if (!mIsActiveUI) return;
+        ResetArrowPosition();
+        InActiveUI(true);
+        Node.Active = false;
+    }
+
+    public void HideCross()
+    {
+        if (vOverPowerCross) vOverPowerCross.Active = false;
+    }
+
+    public void InActiveUI(bool pAll)
+    {
+        if (vShotNewUI.vPerfectEffect_Obj) vShotNewUI.vPerfectEffect_Obj.Active = false;
+        HideCross();
+    }
+
+    /// <summary>The arrow flies off with the ball.</summary>
+    public void ShotAction()
+    {
+        if (!mIsActiveUI) return;
+        Look.Show(false);
+        mIsActiveUI = false;
+        if (Look.vAnim) Look.vAnim.Trigger("ShotAction");
+        else Node.Active = false;
+    }
+
+    void ShakeEffect(ForceVectorMsg pForce)
+    {
+        mShakes = true;
+        if (Look.vAnim) Look.vAnim.Set("OverPower", Math.Clamp(pForce.aSourceToMaxLerp, 0, 1));
+    }
+
+    public void StopShake()
+    {
+        if (!mShakes) return;
+        mShakes = false;
+        if (vShotNewUI.vAnim) vShotNewUI.vAnim.Set("OverPower", 0f);
+        if (vPuttingNewUI.vAnim) vPuttingNewUI.vAnim.Set("OverPower", 0f);
+        Node.LocalPosition = mOriginalPos;
+    }
+}

@@ -1,0 +1,111 @@
+using System.Collections;
+
+namespace TeeSurge;
+
+/// <summary>The gauge below the ball: how strong the pulled ball will fly. Where it stands sets how long a full drag is.</summary>
+public sealed class UIStageAimPad : Component
+{
+    const int cMostEffects = 5;
+
+    public Node refRect = null!, padRoot = null!, vMoveAbleRectTr = null!;
+    public float distanceFromBall = 460, distanceFromBallPutting = 560;
+    /// <summary>Canvas units around the middle that count as a perfect pull.</summary>
+    public float vEffectCreateDistValue = 0.1f;
+    [Optional] public Node? vPerfectEffectPrefab;
+    public Image vType2PowerGauge = null!;
+    public Text vType2PowerText = null!;
+    public Gradient vGradient = new();
+    [Optional] public Tween? vTweenScale;
+
+    readonly List<Node> mEffectList = [];
+    int mNextEffect;
+    bool mIsPutting, mIsCreatedEffect, mIsActiveTween;
+
+    public float aDistanceFromBall => GetDistanceFromBall(mIsPutting);
+    public float GetDistanceFromBall(bool pPutting) => pPutting ? distanceFromBallPutting : distanceFromBall;
+    public Area GetPadRect() => padRoot.Rect!.Local;
+
+    public float MatchPadPosition(Vector3 pBall, bool pIsPutting)
+    {
+        mIsPutting = pIsPutting;
+        vMoveAbleRectTr.Rect!.Position = default;
+        if (Camera.Main is not { } camera) return 0;
+        var screen = camera.ToScreen(pBall);
+        var place = Canvas.ToLocal(refRect, new(screen.X, screen.Y)) ?? default;
+        padRoot.Rect!.Position = place - new Vector2(0, aDistanceFromBall);
+        return padRoot.Rect.Position.Y;
+    }
+
+    /// <summary>A putt has no gauge.</summary>
+    public void SetAimType(bool pPutting) => padRoot.Active = !pPutting;
+
+    public void SetAimUINew(float pDegree, float pCurrentDistance, float pSourceDistance, float pMinDistance, float pMaxDistance)
+    {
+        float percent, filled;
+        if (pCurrentDistance < pSourceDistance)
+        {
+            var part = Math.Clamp((pCurrentDistance - pMinDistance) / Math.Max(1, pSourceDistance - pMinDistance), 0, 1);
+            (percent, filled) = (100 * part, 0.8f * part);
+        }
+        else
+        {
+            var over = Math.Clamp(1 - (pMaxDistance - pCurrentDistance) / Math.Max(1, pMaxDistance - pSourceDistance), 0, 1);
+            (percent, filled) = (100 + 20 * over, 0.8f + 0.2f * over);
+        }
+        vType2PowerGauge.FillAmount = filled;
+        vType2PowerGauge.Color = vGradient.At(percent / 120);
+        vType2PowerText.Value = $"{MathF.Round(percent):0}%";
+    }
+
+    /// <summary>Once for each time that the ball crosses the middle.</summary>
+    public void SetPerfectEffect(Vector3 pBall)
+    {
+        var away = padRoot.Position - pBall;
+        var near = !mIsPutting && new Vector2(away.X, away.Y).Length() <= vEffectCreateDistValue;
+        if (near == mIsCreatedEffect) return;
+        mIsCreatedEffect = near;
+        if (near && vPerfectEffectPrefab) PlayEffect(vPerfectEffectPrefab);
+    }
+
+    void PlayEffect(Node pTemplate)
+    {
+        if (mEffectList.Count < cMostEffects)
+        {
+            var made = ObjectUtil.AddChild(padRoot, pTemplate)!;
+            made.Active = true;
+            mEffectList.Add(made);
+            return;
+        }
+        Run(Replay(mEffectList[mNextEffect]));
+        mNextEffect = (mNextEffect + 1) % cMostEffects;
+    }
+
+    static IEnumerator Replay(Node pEffect)
+    {
+        pEffect.Active = false;
+        yield return Wait.Seconds(0.01f);
+        if (pEffect) pEffect.Active = true;
+    }
+
+    public void ActionTweenScalePad(bool pOn)
+    {
+        if (pOn == mIsActiveTween) return;
+        mIsActiveTween = pOn;
+        if (!vTweenScale) return;
+        if (pOn) vTweenScale.PlayForward();
+        else vTweenScale.PlayReverse();
+    }
+
+    public void ResetTweenScale()
+    {
+        mIsActiveTween = false;
+        if (vTweenScale) vTweenScale.ResetToBeginning();
+    }
+
+    protected override void WhenDisabled()
+    {
+        foreach (var effect in mEffectList) Destroy(effect);
+        mEffectList.Clear();
+        mNextEffect = 0;
+    }
+}

@@ -3,7 +3,7 @@ using System.Globalization;
 var options = new RunOptions
 {
     Title = "Tee Surge",
-    Scene = "Launch",
+    Scene = "Stage",
     ContentFolder = Path.Combine(AppContext.GetData("ContentRoot") as string ?? Path.Combine(AppContext.BaseDirectory, "content"), "builtin"),
     DataFolder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "tee-surge"),
 };
@@ -25,6 +25,10 @@ for (var i = 0; i < args.Length; i++)
         case "--developer": options.Developer = true; break;
         case "--data": options.DataFolder = Next(); break;
         case "--quality": options.Quality = int.Parse(Next(), CultureInfo.InvariantCulture); break;
+        case "--map": TeeSurge.StageSettings.aMap = int.Parse(Next(), CultureInfo.InvariantCulture); break;
+        case "--golfers": TeeSurge.StageSettings.aGolfers = int.Parse(Next(), CultureInfo.InvariantCulture); break;
+        case "--computer": TeeSurge.StageSettings.aComputer = true; break;
+        case "--weather": TeeSurge.StageSettings.aWeather = int.Parse(Next(), CultureInfo.InvariantCulture); break;
         case "--size":
             var size = Next().Split('x');
             (options.Width, options.Height) = (int.Parse(size[0]), int.Parse(size[1]));
@@ -35,5 +39,6 @@ for (var i = 0; i < args.Length; i++)
     }
 }
 TeeSurge.TableSource.aAssetFolder = Path.Combine(options.ContentFolder, "../../../assets"); // edited tables show at once
+TeeSurge.StageSettings.aDirect = options.Scene == "Stage";
 TeeSurge.GameStart.Prepare();
 return Host.Run(options);

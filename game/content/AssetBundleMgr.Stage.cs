@@ -4,7 +4,6 @@ namespace TeeSurge;
 public partial class AssetBundleMgr
 {
     static readonly HashSet<string> sOpen = [];
-    static AssetBundleMgr() { Loop.Resetting += () => sInstance = null; }
 
     /// <summary>A course, built into the scene.</summary>
     public Node? LoadMap(string pPath, string pName) => Find("layouts/", pName + ".xml", pPath) is { } file ? Layouts.Create(file["layouts/".Length..^".xml".Length]) : null;
@@ -18,7 +17,7 @@ public partial class AssetBundleMgr
     public Texture? LoadBallCubeTexture(string pPath, string pName) => Find("", pName + ".tex", pPath) is { } file ? Assets.Load<Texture>(file[..^".tex".Length]) : null;
 
     /// <summary>A ball's model, as a template.</summary>
-    public Node? LoadBall(int pCode) => Layouts.Template($"balls/{pCode}") is { } own ? own : Layouts.Template("stage/ball_model");
+    public Node? LoadBall(int pCode) => Layouts.Template($"Balls/{pCode}");
 
     /// <summary>Tours 1 and 2 ship with the game; the packs of the others are opened when they are needed.</summary>
     static string? Find(string pStart, string pFile, string pPack)

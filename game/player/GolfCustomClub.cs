@@ -24,6 +24,26 @@ public class GolfCustomClub
         _ => [],
     };
 
+    /// <summary>Colours of the club's guide line and of its ball's trail.</summary>
+    public UIUtil.E_GRADIENT aGuideGradient => aGolfClubSpec.aGrade switch
+    {
+        CLUB_GRADE.RARE => UIUtil.E_GRADIENT.E_GREEN,
+        CLUB_GRADE.HERO => UIUtil.E_GRADIENT.E_PINK,
+        CLUB_GRADE.LEGEND => UIUtil.E_GRADIENT.E_RED,
+        _ => UIUtil.E_GRADIENT.E_BLUE,
+    };
+    public UIUtil.E_GRADIENT aTrailGradient => aGolfClubSpec.aGrade switch
+    {
+        CLUB_GRADE.RARE => UIUtil.E_GRADIENT.E_TRAIL_GREEN,
+        CLUB_GRADE.HERO => UIUtil.E_GRADIENT.E_TRAIL_PINK,
+        CLUB_GRADE.LEGEND => UIUtil.E_GRADIENT.E_RED,
+        _ => UIUtil.E_GRADIENT.E_TRAIL_BLUE,
+    };
+
+    /// <summary>How slowly the arrow swings, in thousandths; training adds to it.</summary>
+    public float GetImpactMilli() =>
+        aGolfClubSpec.aImpactMilli + (TrainingClubSpecTable.get.GetSpec(aClubCode, aImpactLevel)?.aImpact ?? 0) * GameConfig.get.aImpactPerSpeed;
+
     public static GolfCustomClub? GetInstance(GolfClubSpec? pSpec) => pSpec == null ? null : new() { aGolfClubSpec = pSpec };
 
     public static GolfCustomClub? GetInstance(int pCode, int pLevel, int pCount, int pImpactLevel)

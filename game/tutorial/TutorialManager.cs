@@ -5,6 +5,12 @@ public class TutorialManager : Component
 {
     public enum eTutorialType { None, Game, PVP, Lobby, QuestClub, ChangeClub, Wind, End }
 
+    public enum eTutorialPhase
+    {
+        None, Aim01 = 3, Aim02, Aim03, Shot01, Shot02, Shot03, Shot04, ShotEnd, Putting01, Putting02, ShotPutting = 16, GameEnd,
+        WindAim01 = 33, WindAim02, WindAim03, WindShot01, WindShot02, WindShot03, WindShot04, WindShotEnd, WindGameEnd,
+    }
+
     public static TutorialManager? _instance;
 
     public eTutorialType _tutorialType;
@@ -21,5 +27,21 @@ public class TutorialManager : Component
 
     public void SetViewGolfHole(ViewGolfHole viewGolfHole) => _viewGolfHole = viewGolfHole;
     public void SetPuttingInfo(bool lowPower) => _lowPower = lowPower;
+    /// <summary>The part with the putts is over.</summary>
+    public bool _bPuttingEnd;
+    /// <summary>The panel waits for a tap.</summary>
+    public bool IsTab { get; protected set; }
+    public bool IsTutorialPhase(eTutorialPhase phase) => false;
+    public void TutorialPhase(eTutorialPhase phase, Action? action) { }
+    public eTutorialPhase GetPuttingPhase() => eTutorialPhase.None;
+    public void OnShot(Vector3 end) { }
+    public void PuttingReady() { }
+    public void SoundPuttingFail() { }
+    public void EndPVP() { }
+    public void OnBeginDrag() { }
+    public void OnEndDrag() { }
+    public bool NeedAimSnap() => false;
+    public Vector3 GetAimSnapPos() => default;
+    public void ShowAimSnapEffect() { }
     public void ClearTutorialTestEnv(bool pIsWindTutorial) { }
 }

@@ -6,7 +6,7 @@ namespace TeeSurge.Tests;
 sealed record Played(float Remain, bool Holed = false, bool Forfeit = false);
 
 /// <summary>Plays the turns of a match as the real hole view does, without course, panels and camera.</summary>
-sealed class ScriptedView : ViewGolfHole
+sealed class ScriptedView : BareView
 {
     public static readonly Vector3 Cup = new(0, 0, 200), Tee = new(0, 0, 20);
 

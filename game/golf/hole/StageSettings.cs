@@ -3,11 +3,24 @@ namespace TeeSurge;
 /// <summary>What the command line asks of a match without a server.</summary>
 public static class StageSettings
 {
-    /// <summary>0 leaves it to the scene.</summary>
-    public static int aMap { get; set; }
+    /// <summary>The stage was opened by itself: nobody has chosen a match.</summary>
+    public static bool aDirect { get; set; }
+    public static int aMap { get; set; } = StageDataBridge.cTutorialMap;
     public static int aGolfers { get; set; } = 1;
     public static bool aComputer { get; set; }
     public static int aWeather { get; set; }
+
+    public static void Apply(StageTester? pTester)
+    {
+        if (!aDirect) return;
+        GameConfig.get.aOnline = 0;
+        GameConfig.get.aGolferCount = aGolfers;
+        StageDataBridge.aTwoPlayers = !aComputer;
+        if (!pTester) return;
+        pTester.vMapNo = aMap;
+        pTester.vWeatherType = aWeather;
+        pTester.vTourNo = Math.Max(1, aMap / 100);
+    }
 
     /// <summary>The hole after this one, after the last the first.</summary>
     public static void NextMap()

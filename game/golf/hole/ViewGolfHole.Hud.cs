@@ -22,13 +22,12 @@ public partial class ViewGolfHole
     {
         mFieldAvatar = [];
         var replay = GameManager.IsCommunityReplay();
-        var winner = replay ? pGolfHoles.Find(h => h.aGolfer.aUserStatus.vID == GameUserData.main.aReplayInfo?.aMatchRecord.aWinnerGSN.ToString()) : null;
         foreach (var hole in pGolfHoles)
         {
             var own = replay || hole.aGolfer.aUserStatus.vID == GameUserData.main.aGSN.ToString();
             var panel = own ? vUIStageFieldAvatar : vUIStageFieldOtherAvatar;
             mFieldAvatar.Add(new(hole, panel));
-            panel.SetProfile(winner ?? hole);
+            panel.SetProfile(hole);
         }
     }
 
@@ -72,7 +71,7 @@ public partial class ViewGolfHole
     void ShowHud(bool pShow)
     {
         vUIDragBall.Node.Active = pShow;
-        vUIStageAimPad.Node.Active = pShow;
+        vStageUIAimPad.Node.Active = pShow;
         vUIWindArrowButton.PanelOnOff(pShow);
         vUIPanelUpper.PanelOnOff(pShow);
         vUISetBallSpin.ButtonOnOff(pShow);
@@ -139,7 +138,7 @@ public partial class ViewGolfHole
             CloseSpin();
             vUIDragBall.CancelDrag();
             StopPad();
-            vUIStageAimPad.ResetTweenScale();
+            vStageUIAimPad.ResetTweenScale();
             if (vOverPowerCross) vOverPowerCross.Active = false;
             vUIChangeClub.OnRecvMsg(new RollBackMsg());
         }

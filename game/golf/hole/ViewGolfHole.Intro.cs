@@ -170,7 +170,7 @@ public partial class ViewGolfHole
         HideLabels();
         vUIDragBall.CancelDrag();
         StopPad();
-        vUIStageAimPad.ResetTweenScale();
+        vStageUIAimPad.ResetTweenScale();
         vStageCamControl.SwarpCamDrag(false);
         if (vOverPowerCross) vOverPowerCross.Active = false;
         vUIPanelUpper.CloseAllPopup();

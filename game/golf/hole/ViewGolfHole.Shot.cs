@@ -22,7 +22,7 @@ public partial class ViewGolfHole
         if (aPuttingShot) PutFlagBack();
         aViewGolfBall.lineRendControl.StopGuide();
         if (aIsControl && !aPuttingShot) vUIToggleViewButton.MoveButton(true);
-        vUIStageAimPad.ActionTweenScalePad(false);
+        vStageUIAimPad.ActionTweenScalePad(false);
         vUIDragBall.OnRecvMsg(pMessage);
     }
 

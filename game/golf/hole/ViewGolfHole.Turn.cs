@@ -323,8 +323,8 @@ public partial class ViewGolfHole
         vUIDragBall.SetActiveArrowUI(false);
         vUIDragBall.SetActiveBall(false);
         vUIDragBall.SetDrag(false);
-        vUIStageAimPad.ResetTweenScale();
-        vUIStageAimPad.Node.Active = false;
+        vStageUIAimPad.ResetTweenScale();
+        vStageUIAimPad.Node.Active = false;
         vUIDirectionArrow.InActiveUI(true);
         vUISetBallSpin.ButtonOnOff(false);
         vUISetBallSpin.DirectSetBallPos(false);

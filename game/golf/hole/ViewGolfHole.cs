@@ -125,12 +125,13 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
 
     protected override void WhenCreated()
     {
-        BackButtonStackManager.instance.mBlocked = true;
+        BackButtonStackManager.instance.SetBlocked(true);
         if (!ReferenceCheck.Passes(this))
         {
             Enabled = false;
             return;
         }
+        StageSettings.Apply(vStageTester);
         vUIReconnectPopup.Node.Active = false;
         aViewGolfBall = vBall!.Get<ViewGolfBall>()!;
         if (vStageTester && vStageTester.aTestEnv) aGolfMapSpec = GolfMapSpecTable.get.GetSpec(vStageTester.aTestMap);
@@ -148,7 +149,7 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
         if (vUIMatchResultChamps) vUIMatchResultChamps.SetActive(false);
     }
 
-    protected override void WhenStarted() => BackButtonStackManager.instance.mBlocked = false;
+    protected override void WhenStarted() => BackButtonStackManager.instance.SetBlocked(false);
 
     protected override void EachFrame()
     {

@@ -14,6 +14,8 @@ public class StageTester : Component
     public bool vClanBattle;
     public bool vNoWind;
     public bool vNoBound;
+    public bool vLogger, vTestEnv, vSimulated, vWindSimulated, vShotGuideActive, vPerfectShot, vCurlTestShot, vArrowTestShot, vUseManualPower, vManualWind, vPuttingTest, vNoShot;
+    public float vManualPower = 1000, vWindDegree, vWindForce;
     public bool vLongDriverNewRecord;
     public bool vLongDriverBox;
     public int vLongDriverGrade;
@@ -34,6 +36,19 @@ public class StageTester : Component
     public bool aClanBattle => vClanBattle;
     public bool aNoWind => vNoWind;
     public bool aNoBound => vNoBound;
+    public bool aLogger => vLogger;
+    public bool aTestEnv => vTestEnv;
+    public bool aSimulated => vSimulated;
+    public bool aWindSimulated => vWindSimulated;
+    public bool aShotGuideActive => vShotGuideActive;
+    public bool aPerfectShot => vPerfectShot;
+    public bool aCurlTestShot => vCurlTestShot;
+    public bool aArrowTestShot => vArrowTestShot;
+    public bool aUseManualPower => vUseManualPower;
+    public float aManualPower => vManualPower;
+    public bool aManualWind => vManualWind;
+    public bool aPuttingTest => vPuttingTest;
+    public bool aNoShot => vNoShot;
     public int aAddTierPoint => vAddTierPoint;
     public int aAddClanTrophy => vAddClanTrophy;
     public int aAddClanPoint => vAddClanPoint;

@@ -1,0 +1,77 @@
+namespace TeeSurge.Tests;
+
+/// <summary>The stage as the game opens it, stepped without a window.</summary>
+sealed class HoleStage : IDisposable
+{
+    const float FrameTime = 1 / 60f;
+
+    readonly List<IAssetSource> mSources = [];
+    readonly List<string> mErrors = [];
+
+    public ViewGolfHole Hole { get; }
+    public GolfTour Tour { get; }
+    public GolfHole? Golfer => Tour.aCurrentGolfHole;
+    public IReadOnlyList<string> Errors => mErrors;
+
+    public HoleStage(int map, int golfers = 1, bool computer = false)
+    {
+        Loop.Reset();
+        Loop.ThrowErrors = true;
+        TestTables.Load();
+        TypeRegistry.Current.Add(typeof(ViewGolfHole).Assembly);
+        LocalizingTable.get.SetLanguage(LocalizingLanguage.English);
+        Log.Written += Listen;
+        Use(new FolderSource(Path.Combine(ShippedHolesTests.Content(), "builtin")));
+        Use(new FolderSource(TestTables.Assets));
+        Layouts.Forget();
+        (StageSettings.aDirect, StageSettings.aMap, StageSettings.aGolfers, StageSettings.aComputer) = (true, map, golfers, computer);
+        Scenes.Load("Stage");
+        try
+        {
+            Loop.Step(FrameTime);
+        }
+        catch (Exception e)
+        {
+            throw new InvalidOperationException(string.Join('\n', mErrors), e);
+        }
+        Tour = Node.FindAny<GolfTour>()!;
+        Hole = Node.FindAny<ViewGolfHole>()!;
+    }
+
+    void Listen(LogLevel level, string text)
+    {
+        if (level == LogLevel.Error && !text.Contains("Can't Load Sound") && !text.Contains("localizing text")) mErrors.Add(text);
+    }
+
+    void Use(IAssetSource source)
+    {
+        mSources.Add(source);
+        Assets.AddSource(source);
+    }
+
+    public void Step(float seconds)
+    {
+        for (var left = seconds; left > 0; left -= FrameTime) Loop.Step(FrameTime);
+    }
+
+    /// <summary>Goes on until something holds; fails after so many seconds of play.</summary>
+    public void Until(Func<bool> condition, string what, float seconds = 40)
+    {
+        for (var left = seconds; !condition(); left -= FrameTime)
+        {
+            Assert.True(left > 0, $"{what} never came; view {Hole.aViewType}, camera {Hole.vStageCamControl.currentState}, turn {Hole.aHoleSequence}, pad {Hole.vUIDragBall.aInitialized}\n{string.Join('\n', mErrors.TakeLast(5))}");
+            Loop.Step(FrameTime);
+        }
+    }
+
+    public void Dispose()
+    {
+        StageSettings.aDirect = false;
+        (GameConfig.get.aGolferCount, StageDataBridge.aTwoPlayers) = (2, false);
+        Log.Written -= Listen;
+        foreach (var source in mSources) Assets.RemoveSource(source);
+        Layouts.Forget();
+        Loop.ThrowErrors = false;
+        Loop.Reset();
+    }
+}

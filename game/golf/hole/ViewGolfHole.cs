@@ -126,7 +126,7 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
     protected override void WhenCreated()
     {
         BackButtonStackManager.instance.SetBlocked(true);
-        if (!ReferenceCheck.Passes(this))
+        if (!SceneReferences.Complete(this))
         {
             Enabled = false;
             return;

@@ -5,7 +5,7 @@ public sealed class ViewStartPos : Component
 {
     public Node vTeeNormal = null!, vTeeSpecial = null!, vBallPos = null!;
 
-    protected override void WhenCreated() => ReferenceCheck.Passes(this);
+    protected override void WhenCreated() => SceneReferences.Complete(this);
 
     public void Show(bool pSpecial)
     {

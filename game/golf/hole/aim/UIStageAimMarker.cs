@@ -40,7 +40,7 @@ public sealed class UIStageAimMarker : Component
 
     protected override void WhenCreated()
     {
-        ReferenceCheck.Passes(this);
+        SceneReferences.Complete(this);
         InitMats();
     }
 

@@ -71,7 +71,7 @@ public sealed partial class ViewGolfBall : Component
 
     protected override void WhenCreated()
     {
-        if (!ReferenceCheck.Passes(this) || Node.FindAny<GolfTour>() is not { } tour || Node.FindAny<ViewGolfHole>() is not { } hole)
+        if (!SceneReferences.Complete(this) || Node.FindAny<GolfTour>() is not { } tour || Node.FindAny<ViewGolfHole>() is not { } hole)
         {
             Enabled = false;
             return;

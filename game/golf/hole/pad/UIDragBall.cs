@@ -58,7 +58,7 @@ public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPoin
 
     protected override void WhenCreated()
     {
-        if (!ReferenceCheck.Passes(this) || Node.FindAny<GolfTour>() is not { } tour || Node.FindAny<ViewGolfHole>() is not { } hole || Node.GetAbove<Canvas>() is not { } canvas)
+        if (!SceneReferences.Complete(this) || Node.FindAny<GolfTour>() is not { } tour || Node.FindAny<ViewGolfHole>() is not { } hole || Node.GetAbove<Canvas>() is not { } canvas)
         {
             Logger.LogError($"vGolfTour is empty - {this}");
             return;

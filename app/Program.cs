@@ -1,4 +1,5 @@
 using System.Globalization;
+using TeeSurge.Server;
 
 var options = new RunOptions
 {
@@ -7,6 +8,9 @@ var options = new RunOptions
     ContentFolder = Path.Combine(AppContext.GetData("ContentRoot") as string ?? Path.Combine(AppContext.BaseDirectory, "content"), "builtin"),
     DataFolder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "tee-surge"),
 };
+string? server = null;
+var serves = false;
+ServerSettings settings = new();
 for (var i = 0; i < args.Length; i++)
 {
     string Next() => i + 1 < args.Length ? args[++i] : throw new ArgumentException($"{args[i]} wants a value");
@@ -24,6 +28,10 @@ for (var i = 0; i < args.Length; i++)
         case "--fixed": options.Fixed = true; break;
         case "--developer": options.Developer = true; break;
         case "--data": options.DataFolder = Next(); break;
+        case "--serve": serves = true; break;
+        case "--beside": settings = settings with { EndsWithInput = true }; break;
+        case "--port": settings = settings with { Port = int.Parse(Next(), CultureInfo.InvariantCulture) }; break;
+        case "--server": server = Next(); break;
         case "--quality": options.Quality = int.Parse(Next(), CultureInfo.InvariantCulture); break;
         case "--map": TeeSurge.StageSettings.aMap = int.Parse(Next(), CultureInfo.InvariantCulture); break;
         case "--golfers": TeeSurge.StageSettings.aGolfers = int.Parse(Next(), CultureInfo.InvariantCulture); break;
@@ -38,6 +46,8 @@ for (var i = 0; i < args.Length; i++)
             return 2;
     }
 }
+settings = settings with { DataFolder = options.DataFolder, ContentFolder = Path.Combine(options.ContentFolder, ".."), Developer = options.Developer };
+if (serves) return LocalServer.Run(settings);
 TeeSurge.TableSource.aAssetFolder = Path.Combine(options.ContentFolder, "../../../assets"); // edited tables show at once
 TeeSurge.StageSettings.aDirect = options.Scene == "Stage";
 TeeSurge.GameStart.Prepare();

@@ -13,6 +13,9 @@ public sealed class GolfBagRateSpec(GolfBagRateData pRow)
 
     public int aID => pRow.aID;
 
+    /// <summary>How likely a club is beside the others of the box.</summary>
+    public int GetRate(int pClubCode) => Array.Find(sClubs, c => c.Code == pClubCode).Rate(pRow);
+
     /// <summary>By type, then by tour.</summary>
     public List<int> getClubRateList() => [.. sClubs.Where(c => c.Rate(pRow) != 0).Select(c => c.Code)];
 }

@@ -1,0 +1,40 @@
+namespace TeeSurge.Server;
+
+/// <summary>The server's rules for one subject.</summary>
+public abstract class Area
+{
+    protected World World { get; private set; } = null!;
+    protected Grants Grants => World.Grants;
+    protected DateTime Now => World.Now;
+
+    internal void Join(World world)
+    {
+        World = world;
+        Register();
+    }
+
+    public abstract void Register();
+
+    /// <summary>Gives a new player what he starts with.</summary>
+    public virtual void NewPlayer(Player me) { }
+    public virtual void Login(Player me, LoginServerData to) { }
+    public virtual void Lobby(Player me, HttpPacketLobbyInfo to) { }
+
+    /// <summary>After a match, before the result is written.</summary>
+    public virtual void MatchEnded(Player me, MatchReport report) { }
+
+    protected void On<T>(Action<Player, T> action) => World.Handlers.Add(action);
+    protected void OnOpen<T>(Action<T> action) => World.Handlers.AddOpen(action);
+
+    /// <summary>Puts what was given into a reply.</summary>
+    protected static void Fill(HttpPacketReward to, Player me, Grants.Given given)
+    {
+        (to.vRewardList, to.vFinalAfterReward, to.vQuestDaily) = (given.Rewards, given.Final, me.QuestDay);
+        if (given.Pass.aSurgePassAchieve is not { } pass) return;
+        (to.vSurgePassAchieve, to.vAddTierPoint, to.vAddBonusPoint) = (pass, given.Pass.aAddTierPoint, given.Pass.aAddBonusPoint);
+        (to.vAddEventPoint, to.vAddHiddenPoint) = (given.Pass.aAddEventPoint, given.Pass.aAddHiddenPoint);
+    }
+
+    /// <summary>A list that has nothing in it is a good answer, so its screen opens. Never for what carries a balance.</summary>
+    protected void Nothing<T>() => World.Handlers.Add<T>((_, _) => { });
+}

@@ -1,0 +1,132 @@
+namespace TeeSurge.Server;
+
+/// <summary>The only way goods reach a player.</summary>
+public sealed class Grants(World world)
+{
+    const int FirstLevel = 1, MostNested = 3;
+
+    static readonly Random random = new();
+
+    /// <summary>What was given, and what the player owns afterwards.</summary>
+    public sealed record Given(GolfRewardList Rewards, FinalAfterReward Final, PassGain Pass);
+
+    /// <summary>Boxes are opened and their contents given.</summary>
+    public Given Give(Player me, params IEnumerable<RewardData> rewards)
+    {
+        Given given = new(new(), new(), new());
+        foreach (var reward in rewards) Add(me, reward, given, 0);
+        return given;
+    }
+
+    public Given Open(Player me, int box) => Give(me, new RewardData(REWARD_TYPE.GOLFBOX, box, 1));
+
+    void Add(Player me, RewardData reward, Given given, int depth)
+    {
+        if (reward.aCount <= 0 && reward.aRewardType != REWARD_TYPE.NONE) return;
+        switch (reward.aRewardType)
+        {
+            case REWARD_TYPE.NONE: return;
+            case REWARD_TYPE.GOLFBOX or REWARD_TYPE.TROPHY_QUEST_LEGEND:
+                for (var i = 0; i < reward.aCount; i++) OpenBox(me, GolfBoxSpecTable.get.GetSpec(reward.aCode), given, depth);
+                return;
+            case REWARD_TYPE.GOLFBOX_RATE or REWARD_TYPE.SURGE_PASS_GOLFBOX_RATE:
+                for (var i = 0; i < reward.aCount; i++) OpenBox(me, GolfBoxSpecTable.get.GetSpec(reward.aCode, me.HighestTour), given, depth);
+                return;
+            case REWARD_TYPE.GOLFCLUB: AddClub(me, reward.aCode, reward.aCount, given.Final); break;
+            case REWARD_TYPE.EPIC_GUARANTEE:
+                var heroes = ClubsOf(me.HighestTour, CLUB_GRADE.HERO);
+                if (heroes.Count == 0) return;
+                reward = new(REWARD_TYPE.GOLFCLUB, heroes[random.Next(heroes.Count)], reward.aCount);
+                AddClub(me, reward.aCode, reward.aCount, given.Final);
+                break;
+            case REWARD_TYPE.GOLFBALL: AddBall(me, reward.aCode, reward.aCount, given.Final); break;
+            case REWARD_TYPE.COIN:
+                me.Info.aCoins!.aCoins += reward.aCount;
+                me.Accum.aTotalEarned += reward.aCount;
+                given.Final.aCoins = me.Info.aCoins;
+                break;
+            case REWARD_TYPE.GEM:
+                me.Info.aGems!.aGems += reward.aCount;
+                given.Final.aGems = me.Info.aGems;
+                break;
+            case REWARD_TYPE.PASS_POINT: world.Area<Passes>().AddPoints(me, reward.aCount, given.Pass); break;
+            case REWARD_TYPE.SHOTGUIDE:
+                me.Guide.aCount += reward.aCount;
+                given.Final.aGolfShotGuide = me.Guide;
+                break;
+            case REWARD_TYPE.CLAN_POINT: break;
+            default: throw new InvalidOperationException($"There is no way to give a reward of type {reward.aRewardType}");
+        }
+        var same = given.Rewards.aRewardList.Find(r => r.aRewardType == reward.aRewardType && r.aCode == reward.aCode);
+        if (same != null) same.aCount += reward.aCount;
+        else given.Rewards.aRewardList.Add(new(reward));
+    }
+
+    static void AddClub(Player me, int code, int cards, FinalAfterReward final)
+    {
+        if (!me.Clubs.aClubDic.TryGetValue(code, out var club))
+        {
+            // The first card is the club itself.
+            me.Clubs.aClubDic[code] = club = new(code, FirstLevel, 0);
+            cards--;
+        }
+        club.aCards += cards;
+        (final.aGolfClubDic ??= new()).aClubDic[code] = club;
+    }
+
+    static void AddBall(Player me, int code, int count, FinalAfterReward final)
+    {
+        if (!me.Balls.aBallDic.TryGetValue(code, out var ball)) me.Balls.aBallDic[code] = ball = new(code);
+        ball.aCount += count;
+        (final.aGolfBallDic ??= new()).aBallDic[code] = ball;
+    }
+
+    void OpenBox(Player me, GolfBoxSpec? box, Given given, int depth)
+    {
+        if (box == null || depth >= MostNested) throw new InvalidOperationException("There is no such box");
+        foreach (var reward in Roll(box)) Add(me, reward, given, depth + 1);
+        if (box.aPassPoint > 0) world.Area<Passes>().AddPoints(me, box.aPassPoint, given.Pass);
+        if (GolfBagItemSelectSpecTable.get.GetSpec(box.aItemSelectID) is { } choice)
+        {
+            me.Choice = new(box.aID, 0, [.. choice.aSelectItemList.Take(choice.GetItemCount())]);
+            given.Final.aBagID = box.aID;
+        }
+    }
+
+    static IEnumerable<RewardData> Roll(GolfBoxSpec box)
+    {
+        var coins = random.Next(box.aCoinMin, Math.Max(box.aCoinMin, box.aCoinMax) + 1);
+        if (coins > 0) yield return new(REWARD_TYPE.COIN, 0, coins);
+        var gems = random.Next(box.aJamMin, Math.Max(box.aJamMin, box.aJamMax) + 1);
+        if (gems > 0) yield return new(REWARD_TYPE.GEM, 0, gems);
+        foreach (var item in box.aGuaranteedItems)
+            if (item.aType != REWARD_TYPE.NONE) yield return new(item.aType, item.aCode, item.aCount);
+        var normal = Math.Max(box.aNormalCard, box.aTotalCardCount - box.aRareCard - box.aHeroCard - box.aLegendCard);
+        foreach (var (grade, cards) in new[] { (CLUB_GRADE.NORMAL, normal), (CLUB_GRADE.RARE, box.aRareCard), (CLUB_GRADE.HERO, box.aHeroCard), (CLUB_GRADE.LEGEND, box.aLegendCard) })
+            foreach (var reward in Cards(box, grade, cards)) yield return reward;
+    }
+
+    /// <summary>The cards of one grade go to one to three clubs.</summary>
+    static IEnumerable<RewardData> Cards(GolfBoxSpec box, CLUB_GRADE grade, int cards)
+    {
+        if (cards <= 0) yield break;
+        var rates = GolfBagRateSpecTable.get.GetSpec(box.aID);
+        List<(int Code, int Weight)> clubs = [];
+        if (rates != null) clubs = [.. rates.getClubRateList().Where(code => GradeOf(code) == grade).Select(code => (code, rates.GetRate(code)))];
+        if (clubs.Count == 0) clubs = ClubsOf(box.aTourLevel, grade).ConvertAll(code => (code, 1));
+        for (var left = Math.Min(Math.Min(3, cards), clubs.Count); left > 0; left--)
+        {
+            var at = random.Next(clubs.Sum(club => club.Weight));
+            var chosen = clubs.FindIndex(club => (at -= club.Weight) < 0);
+            var part = left == 1 ? cards : random.Next(1, cards - left + 2);
+            yield return new(REWARD_TYPE.GOLFCLUB, clubs[chosen].Code, part);
+            clubs.RemoveAt(chosen);
+            if ((cards -= part) <= 0) yield break;
+        }
+    }
+
+    static CLUB_GRADE? GradeOf(int code) => GolfClubSpecTable.get.GetSpec(code, FirstLevel)?.aGrade;
+
+    static List<int> ClubsOf(int tour, CLUB_GRADE grade) =>
+        [.. GolfClubSpecTable.get.aSpecs.Values.Where(club => club.aLevel == FirstLevel && club.aTour > 0 && club.aTour <= Math.Max(1, tour) && club.aGrade == grade).Select(club => club.aCode)];
+}

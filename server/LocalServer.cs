@@ -1,0 +1,85 @@
+using System.Net;
+using System.Net.Sockets;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.FileProviders;
+using Microsoft.Extensions.Hosting;
+using Microsoft.Extensions.Logging;
+
+namespace TeeSurge.Server;
+
+/// <summary>The game and content server of this machine.</summary>
+public static class LocalServer
+{
+    public const int DefaultPort = 28711;
+    /// <summary>What a server of the same kind answers to "hello". The number changes with the protocol.</summary>
+    public const string Hello = "Tee Surge server 1";
+
+    const int LargestForm = 1 << 20;
+
+    /// <summary>Runs until it is told to stop.</summary>
+    public static int Run(ServerSettings settings)
+    {
+        Directory.CreateDirectory(settings.DataFolder);
+        settings = settings.WithFile();
+        using World world = new(settings);
+        using var app = Build(settings, world);
+        try
+        {
+            app.Start();
+        }
+        catch (IOException e)
+        {
+            Console.Error.WriteLine($"The server can't start: {e.Message}");
+            return 1;
+        }
+        Console.WriteLine($"The server listens on http://127.0.0.1:{settings.Port}/");
+        var life = app.Lifetime;
+        life.ApplicationStopping.Register(world.Stop);
+        if (settings.EndsWithInput)
+            new Thread(() =>
+            {
+                while (Console.In.Read() >= 0) { }
+                life.StopApplication();
+            }) { IsBackground = true }.Start();
+        app.WaitForShutdown();
+        return 0;
+    }
+
+    static WebApplication Build(ServerSettings settings, World world)
+    {
+        var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ContentRootPath = settings.ContentFolder });
+        builder.Logging.SetMinimumLevel(LogLevel.Warning);
+        builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(1));
+        builder.WebHost.ConfigureKestrel(kestrel =>
+        {
+            kestrel.Listen(IPAddress.Loopback, settings.Port);
+            kestrel.Limits.MaxRequestBodySize = LargestForm;
+            kestrel.AddServerHeader = false;
+        });
+        var app = builder.Build();
+        app.UseWebSockets();
+        // Packs have no file extension.
+        app.UseStaticFiles(new StaticFileOptions
+        {
+            RequestPath = "/cdn", ServeUnknownFileTypes = true, FileProvider = new PhysicalFileProvider(Path.Combine(Path.GetFullPath(settings.ContentFolder), "cdn")),
+        });
+        app.MapGet("/hello", () => Hello);
+        app.MapGet("/pages/{name}", (string name) => Pages.Get(name) is { } page ? TypedResults.Content(page, "text/html; charset=utf-8") : (IResult)TypedResults.NotFound());
+        Api api = new(world);
+        Sockets sockets = new(world);
+        app.MapPost("/api/{route}", api.Answer);
+        app.Map("/{channel}/socket.io/", sockets.Serve);
+        return app;
+    }
+
+    /// <summary>A port of this machine that nobody uses.</summary>
+    public static int FreePort()
+    {
+        using TcpListener listener = new(IPAddress.Loopback, 0);
+        listener.Start();
+        return ((IPEndPoint)listener.LocalEndpoint).Port;
+    }
+}

@@ -1,0 +1,111 @@
+namespace TeeSurge.Server;
+
+/// <summary>One account: the records that the client knows, and what only the server keeps. Stored as it is written here.</summary>
+public sealed class Player
+{
+    /// <summary>What the device signs in with; none for a former account.</summary>
+    [Key("login")] public string? Login { get; set; }
+    [Key("deleted", Need.Quiet)] public bool Deleted { get; set; }
+
+    [Key("info")] public UserInfo Info { get; set; } = new();
+    [Key("accum")] public AccumulatedRecord Accum { get; set; } = new();
+    [Key("tours")] public UserTourDic Tours { get; set; } = new();
+    [Key("tour_rewards")] public UserTourTrophyDic TourRewards { get; set; } = new();
+    [Key("clubs")] public GolfClubDic Clubs { get; set; } = new();
+    [Key("rented")] public GolfClubRentDic Rented { get; set; } = new();
+    [Key("balls")] public GolfBallDic Balls { get; set; } = new();
+    [Key("bags")] public GolfBagDic Bags { get; set; } = new();
+    [Key("guide")] public GolfShotGuide Guide { get; set; } = new();
+    [Key("box")] public GolfBox Box { get; set; } = new();
+    [Key("choice", Need.Quiet)] public ItemSelectData? Choice { get; set; }
+    [Key("mails")] public List<Mail> Mails { get; set; } = [];
+    [Key("last_mail", Need.Quiet)] public long LastMail { get; set; }
+    [Key("trophy_quests")] public List<TrophyQuest> TrophyQuests { get; set; } = [];
+    [Key("training")] public TrainingClubs Training { get; set; } = new();
+    [Key("training_slots")] public BuyTrainingSlot TrainingSlots { get; set; } = new() { endDate = TimeUtil.InitDateTime, endDate2 = TimeUtil.InitDateTime };
+    [Key("videos")] public AdWatchList Videos { get; set; } = new();
+    [Key("abuse", Need.Quiet)] public List<long> AbuseReports { get; set; } = [];
+    [Key("achievements", Need.Quiet)] public List<AchievementManager.SocialAchievement> Achievements { get; set; } = [];
+
+    [Key("league_score", Need.Quiet)] public int LeagueScore { get; set; }
+    /// <summary>The result of the last league week, until it was sent.</summary>
+    [Key("league_result", Need.Quiet)] public UserLeague? LeagueResult { get; set; }
+
+    [Key("pass", Need.Quiet)] public SurgePassAchieve? Pass { get; set; }
+    /// <summary>Taken rewards of the season pass, as tier × 10 + slot.</summary>
+    [Key("pass_taken", Need.Quiet)] public List<int> PassTaken { get; set; } = [];
+    [Key("quests", Need.Quiet)] public QuestAchieve Quests { get; set; } = new();
+    [Key("quest_day", Need.Quiet)] public QuestDaily QuestDay { get; set; } = new();
+
+    [Key("ld", Need.Quiet)] public LDUser LongDrive { get; set; } = new() { aFreeShot = 1 };
+    [Key("ld_season", Need.Quiet)] public int LongDriveSeason { get; set; }
+    [Key("ld_best", Need.Quiet)] public int LongDriveBest { get; set; }
+    [Key("ld_games", Need.Quiet)] public int LongDriveGames { get; set; }
+    /// <summary>The key of the attempt under way, 0 for none.</summary>
+    [Key("ld_key", Need.Quiet)] public int LongDriveKey { get; set; }
+    [Key("putt_user", Need.Quiet)] public PuttUser PuttShots { get; set; } = new() { aFreeShot = 1 };
+    [Key("putt", Need.Quiet)] public Putt Putt { get; set; } = new();
+    [Key("putt_key", Need.Quiet)] public int PuttKey { get; set; }
+    [Key("event_day", Need.Quiet)] public DateTime EventDay { get; set; }
+    [Key("special", Need.Quiet)] public UserSpecialShot SpecialShot { get; set; } = new();
+
+    [Key("welcome", Need.Quiet)] public UserWelcome Welcome { get; set; } = new();
+    [Key("welcome_day", Need.Quiet)] public DateTime WelcomeDay { get; set; }
+    [Key("packages", Need.Quiet)] public List<UserDailyReward> Packages { get; set; } = [];
+    [Key("packages_day", Need.Quiet)] public DateTime PackagesDay { get; set; }
+    [Key("feed_day", Need.Quiet)] public DateTime FeedDay { get; set; }
+    [Key("free_fee", Need.Quiet)] public DateTime FreeFee { get; set; }
+    [Key("shop", Need.Quiet)] public ShopDay Shop { get; set; } = new();
+    [Key("coupons", Need.Quiet)] public List<string> Coupons { get; set; } = [];
+
+    /// <summary>The room of the match under way.</summary>
+    [Key("room", Need.Quiet)] public string? Room { get; set; }
+    [Key("matches", Need.Quiet)] public int Matches { get; set; }
+    [Key("defeats", Need.Quiet)] public int DefeatsInARow { get; set; }
+
+    public long Gsn => Info.aGSN;
+    public int HighestTour => Tours.aUserTourDic.Keys.Where(tour => tour < GolfTourSpecTable.cChampionShipChannelStart).DefaultIfEmpty(1).Max();
+
+    public void PayCoins(long amount)
+    {
+        if (amount < 0 || !Info.aCoins!.CanPay(amount)) throw new GameError(ERRCODE.LACK_COINS);
+        // What was bought goes last.
+        var free = Math.Min(amount, Info.aCoins.aCoins);
+        Info.aCoins.aCoins -= free;
+        Info.aCoins.aPayCoins -= amount - free;
+    }
+
+    public void PayGems(long amount)
+    {
+        if (amount < 0 || !Info.aGems!.CanPay(amount)) throw new GameError(ERRCODE.LACK_GEMS);
+        var free = Math.Min(amount, Info.aGems.aGems);
+        Info.aGems.aGems -= free;
+        Info.aGems.aPayGems -= amount - free;
+    }
+
+    public void Send(Mail mail, DateTime now)
+    {
+        (mail.aIdx, mail.aRecvDate, mail.aValidDate) = (++LastMail, now, now.AddDays(30));
+        Mails.Add(mail);
+    }
+
+    /// <summary>What others may see.</summary>
+    public UserInfo Public(bool online) => new()
+    {
+        aGSN = Gsn, aNickname = Info.aNickname, aProfileImageUrl = Info.aProfileImageUrl, aClanId = Info.aClanId, aClanName = Info.aClanName,
+        aClanEmblemList = Info.aClanEmblemList, aWinStreak = Info.aWinStreak, aCurrentLeague = Info.aCurrentLeague, aLoginDate = Info.aLoginDate, aConnected = online,
+    };
+
+    public UserProfile Profile(bool online) => new(Public(online), Accum, new(), []);
+}
+
+/// <summary>What the shop offers a player today.</summary>
+public sealed class ShopDay
+{
+    [Key("date", Need.Quiet)] public DateTime Date { get; set; }
+    [Key("slots", Need.Quiet)] public List<ShopDataSP> Slots { get; set; } = [];
+    [Key("cards", Need.Quiet)] public List<ShopDataClubCard> Cards { get; set; } = [];
+    [Key("renewals", Need.Quiet)] public int Renewals { get; set; }
+    /// <summary>Offers bought once and for all.</summary>
+    [Key("bought", Need.Quiet)] public List<int> Bought { get; set; } = [];
+}

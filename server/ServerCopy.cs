@@ -1,0 +1,90 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Net.Http;
+
+namespace TeeSurge.Server;
+
+/// <summary>
+/// A server in a process of its own, which ends with this one. Tables, configuration and session are
+/// singletons: a server in the game's own process would share them with the game.
+/// </summary>
+public sealed class ServerCopy : IDisposable
+{
+    const string Program = "TeeSurge";
+    static readonly TimeSpan longestStart = TimeSpan.FromSeconds(60), longestEnd = TimeSpan.FromSeconds(5);
+
+    readonly Process? process;
+
+    public Uri Address { get; }
+
+    /// <summary>Starts one, unless another window's server of the same kind already answers at the port.</summary>
+    public ServerCopy(ServerSettings settings)
+    {
+        Address = At(settings.Port);
+        if (settings.Port == LocalServer.DefaultPort && !IsFree(settings.Port))
+        {
+            if (Answers(Address).GetAwaiter().GetResult()) return;
+            settings = settings with { Port = LocalServer.FreePort() };
+            Address = At(settings.Port);
+        }
+        ProcessStartInfo start = new() { RedirectStandardInput = true, RedirectStandardOutput = true };
+        if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == Program) start.FileName = Environment.ProcessPath;
+        else
+        {
+            start.FileName = "dotnet";
+            start.ArgumentList.Add(Path.Combine(AppContext.BaseDirectory, Program + ".dll"));
+        }
+        foreach (var argument in (string[])["--serve", "--beside", "--port", settings.Port.ToString(CultureInfo.InvariantCulture), "--data", settings.DataFolder]) start.ArgumentList.Add(argument);
+        if (settings.Developer) start.ArgumentList.Add("--developer");
+        process = Process.Start(start)!;
+        process.OutputDataReceived += (_, _) => { };
+        process.BeginOutputReadLine();
+    }
+
+    /// <summary>Ends when the server answers.</summary>
+    public async Task Ready()
+    {
+        for (var begin = Stopwatch.StartNew(); begin.Elapsed < longestStart; await Task.Delay(50))
+        {
+            if (await Answers(Address)) return;
+            if (process is { HasExited: true }) throw new InvalidOperationException($"The server ended with {process.ExitCode}");
+        }
+        throw new TimeoutException("The server doesn't answer");
+    }
+
+    /// <summary>Ends it in the middle of whatever it does.</summary>
+    public void Kill()
+    {
+        process?.Kill();
+        process?.WaitForExit();
+    }
+
+    public void Dispose()
+    {
+        if (process == null) return;
+        if (!process.HasExited)
+        {
+            process.StandardInput.Close();
+            if (!process.WaitForExit(longestEnd)) process.Kill();
+        }
+        process.Dispose();
+    }
+
+    static Uri At(int port) => new($"http://127.0.0.1:{port}/");
+
+    static bool IsFree(int port) =>
+        !System.Net.NetworkInformation.IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners().Any(listener => listener.Port == port);
+
+    static async Task<bool> Answers(Uri address)
+    {
+        using System.Net.Http.HttpClient client = new() { Timeout = TimeSpan.FromSeconds(2) };
+        try
+        {
+            return await client.GetStringAsync(new Uri(address, "hello")) == LocalServer.Hello;
+        }
+        catch (Exception e) when (e is HttpRequestException or TaskCanceledException)
+        {
+            return false;
+        }
+    }
+}

@@ -1,0 +1,42 @@
+using System.Text.Json;
+
+namespace TeeSurge.Server;
+
+/// <summary>How a server is started. The second group can be set in "server.json" of the data folder and counts for developers only.</summary>
+public sealed record ServerSettings
+{
+    public int Port { get; init; } = LocalServer.DefaultPort;
+    public string DataFolder { get; init; } = "";
+    public string ContentFolder { get; init; } = "";
+    public bool Developer { get; init; }
+    /// <summary>Ends when its standard input closes, so that it never outlives the game that started it.</summary>
+    public bool EndsWithInput { get; init; }
+
+    /// <summary>Hours that the server's clock runs ahead.</summary>
+    public double ClockShift { get; init; }
+    /// <summary>Boxes, trainings and seasons take this part of their time.</summary>
+    public double WaitFactor { get; init; } = 1;
+    /// <summary>Seconds until a lone golfer meets a house golfer.</summary>
+    public double PairAfter { get; init; } = 4;
+    /// <summary>Seconds that a golfer has for a shot; 0 leaves it to the configuration.</summary>
+    public double TurnTime { get; init; }
+    /// <summary>Every popup of the lobby is due.</summary>
+    public bool Everything { get; init; }
+    public bool Tester { get; init; }
+
+    public ServerSettings WithFile()
+    {
+        var path = Path.Combine(DataFolder, "server.json");
+        if (!Developer || !File.Exists(path)) return this;
+        try
+        {
+            if (JsonSerializer.Deserialize<ServerSettings>(File.ReadAllText(path)) is not { } file) return this;
+            return this with { ClockShift = file.ClockShift, WaitFactor = file.WaitFactor, PairAfter = file.PairAfter, TurnTime = file.TurnTime, Everything = file.Everything, Tester = file.Tester };
+        }
+        catch (JsonException e)
+        {
+            Console.Error.WriteLine($"{path} is left out: {e.Message}");
+            return this;
+        }
+    }
+}

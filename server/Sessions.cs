@@ -1,0 +1,56 @@
+using System.Collections.Concurrent;
+
+namespace TeeSurge.Server;
+
+/// <summary>Who is online, and which session ids belong to whom. Lasts as long as the server runs.</summary>
+public sealed class Sessions
+{
+    /// <summary>One account since its last login.</summary>
+    public sealed class Presence
+    {
+        const int Kept = 16;
+
+        readonly Queue<(string Form, byte[] Reply)> replies = [];
+
+        public HashSet<string> Ids { get; } = [];
+        public Connection? Lobby { get; set; }
+
+        public byte[]? FindReply(string form) => replies.FirstOrDefault(reply => reply.Form == form).Reply;
+
+        public void KeepReply(string form, byte[] reply)
+        {
+            replies.Enqueue((form, reply));
+            if (replies.Count > Kept) replies.Dequeue();
+        }
+    }
+
+    readonly Dictionary<long, Presence> presences = [];
+
+    /// <summary>Open lobby connections by session id.</summary>
+    public ConcurrentDictionary<string, Connection> Lobbies { get; } = [];
+
+    public Presence? Find(long gsn) => presences.GetValueOrDefault(gsn);
+    public bool IsOnline(long gsn) => Find(gsn)?.Lobby != null;
+
+    /// <summary>A new login: session ids given out before no longer count.</summary>
+    public void Begin(long gsn)
+    {
+        if (Find(gsn)?.Lobby is { } old) old.Send(Messages.Frame(new SocketResponseErrMsg { vErrCode = ERRCODE.SESSION_DUPLICATED }));
+        presences[gsn] = new();
+    }
+
+    public void Join(long gsn, Connection lobby)
+    {
+        var presence = presences.TryGetValue(gsn, out var known) ? known : presences[gsn] = new();
+        if (presence.Lobby is { } old && old != lobby) old.Close();
+        presence.Lobby = lobby;
+        presence.Ids.Add(lobby.Id);
+        lobby.Belong(gsn);
+    }
+
+    public void Leave(Connection lobby)
+    {
+        Lobbies.TryRemove(lobby.Id, out _);
+        if (Find(lobby.Gsn) is { } presence && presence.Lobby == lobby) presence.Lobby = null;
+    }
+}

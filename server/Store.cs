@@ -1,0 +1,123 @@
+using Microsoft.Data.Sqlite;
+
+namespace TeeSurge.Server;
+
+/// <summary>The server's database. Only the world's queue uses it.</summary>
+public sealed class Store : IDisposable
+{
+    const int Format = 1;
+
+    const string Tables = """
+        CREATE TABLE player(gsn INTEGER PRIMARY KEY, login TEXT UNIQUE, doc TEXT NOT NULL);
+        CREATE TABLE clan(id INTEGER PRIMARY KEY, doc TEXT NOT NULL);
+        CREATE TABLE room(id TEXT PRIMARY KEY, doc TEXT NOT NULL);
+        CREATE TABLE played(idx INTEGER PRIMARY KEY, gsn0 INTEGER, gsn1 INTEGER, course INTEGER, hole INTEGER, date TEXT, doc TEXT NOT NULL);
+        CREATE INDEX played0 ON played(gsn0);
+        CREATE INDEX played1 ON played(gsn1);
+        CREATE TABLE turn(idx INTEGER, ord INTEGER, doc TEXT NOT NULL, events TEXT NOT NULL, PRIMARY KEY(idx, ord));
+        CREATE TABLE chat(clan INTEGER, idx INTEGER, doc TEXT NOT NULL, PRIMARY KEY(clan, idx));
+        CREATE TABLE receipt(id TEXT PRIMARY KEY, gsn INTEGER, product TEXT, date TEXT);
+        """;
+
+    readonly SqliteConnection connection;
+    readonly Dictionary<string, SqliteCommand> commands = [];
+    bool open;
+
+    Store(string path)
+    {
+        connection = new(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+        try
+        {
+            connection.Open();
+            // A killed server loses nothing in this mode; only a power cut can cost the last moments.
+            Plain("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;");
+            var format = (long)One("PRAGMA user_version")!;
+            if (format > Format) throw new InvalidDataException($"{path} was written by a newer version of the game");
+            if (One("PRAGMA quick_check(1)") is not "ok") throw new SqliteException("the file is damaged", 11);
+            if (format == 0) Plain($"BEGIN; {Tables} PRAGMA user_version = {Format}; COMMIT;");
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>Puts a damaged file aside and begins a new one.</summary>
+    public static Store Open(string path)
+    {
+        try
+        {
+            return new(path);
+        }
+        catch (SqliteException e) when (e.SqliteErrorCode is 11 or 26)
+        {
+            var aside = $"{path}.damaged-{DateTime.UtcNow:yyyyMMddHHmmss}";
+            File.Move(path, aside);
+            foreach (var rest in (string[])["-wal", "-shm"]) File.Delete(path + rest);
+            Console.Error.WriteLine($"The players' file was damaged and is now {aside}; a new one begins");
+            return new(path);
+        }
+    }
+
+    public void Run(string sql, params object?[] values)
+    {
+        if (!open) Plain("BEGIN");
+        open = true;
+        Command(sql, values).ExecuteNonQuery();
+    }
+
+    public object? One(string sql, params object?[] values) => Command(sql, values).ExecuteScalar() is { } value and not DBNull ? value : null;
+
+    public List<object[]> Rows(string sql, params object?[] values)
+    {
+        using var reader = Command(sql, values).ExecuteReader();
+        List<object[]> rows = [];
+        while (reader.Read())
+        {
+            var row = new object[reader.FieldCount];
+            reader.GetValues(row);
+            rows.Add(row);
+        }
+        return rows;
+    }
+
+    public void Commit()
+    {
+        if (!open) return;
+        Plain("COMMIT");
+        open = false;
+    }
+
+    public void Rollback()
+    {
+        if (open) Plain("ROLLBACK");
+        open = false;
+    }
+
+    void Plain(string sql)
+    {
+        using var command = connection.CreateCommand();
+        command.CommandText = sql;
+        command.ExecuteNonQuery();
+    }
+
+    SqliteCommand Command(string sql, object?[] values)
+    {
+        if (!commands.TryGetValue(sql, out var command))
+        {
+            command = connection.CreateCommand();
+            command.CommandText = sql;
+            for (var i = 0; i < values.Length; i++) command.Parameters.Add(new SqliteParameter("@" + i, null));
+            commands[sql] = command;
+        }
+        for (var i = 0; i < values.Length; i++) command.Parameters[i].Value = values[i] ?? DBNull.Value;
+        return command;
+    }
+
+    public void Dispose()
+    {
+        foreach (var command in commands.Values) command.Dispose();
+        connection.Dispose();
+    }
+}

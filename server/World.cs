@@ -1,0 +1,178 @@
+using System.Collections.Concurrent;
+
+namespace TeeSurge.Server;
+
+/// <summary>
+/// All players, rooms and rules. Whatever happens runs in one queue, one action after the other, and is
+/// stored before anybody hears of it; an action that fails leaves no trace.
+/// </summary>
+public sealed class World : IDisposable
+{
+    sealed class Job(Action work, TaskCompletionSource? done)
+    {
+        public Action Work => work;
+        public TaskCompletionSource? Done => done;
+        public Exception? Error;
+        public List<Action> After = [];
+    }
+
+    /// <summary>Actions that share one transaction.</summary>
+    const int LargestBatch = 64;
+
+    readonly BlockingCollection<Job> jobs = [];
+    readonly IShelf[] shelves;
+    readonly Thread thread;
+    readonly CancellationTokenSource stopping = new();
+    readonly List<(string Sql, object?[] Values)> writes = [];
+    List<Action> after = [];
+
+    public ServerSettings Settings { get; }
+    public Store Store { get; }
+    public Shelf<long, Player> Players { get; }
+    public Shelf<string, RoomState> Rooms { get; }
+    public Sessions Sessions { get; } = new();
+    public ServerTables Tables { get; }
+    public HouseGolfers HouseGolfers { get; }
+    public Grants Grants { get; }
+    public Receipts Receipts { get; }
+    public Handlers Handlers { get; } = new();
+    public IReadOnlyList<Area> Areas { get; }
+    /// <summary>Stops when the server does.</summary>
+    public CancellationToken Stopping => stopping.Token;
+
+    public World(ServerSettings settings)
+    {
+        Settings = settings;
+        var shift = TimeSpan.FromHours(settings.ClockShift);
+        TimeUtil.aDeviceUtcNow = () => DateTime.UtcNow + shift;
+        Tables = new(settings);
+        Store = Store.Open(Path.Combine(settings.DataFolder, "server.db"));
+        Players = new(gsn => (string?)Store.One("SELECT doc FROM player WHERE gsn = @0", gsn), (gsn, player, text) =>
+            Store.Run("INSERT INTO player VALUES(@0, @1, @2) ON CONFLICT(gsn) DO UPDATE SET login = @1, doc = @2", gsn, player.Login, text));
+        Rooms = new(id => (string?)Store.One("SELECT doc FROM room WHERE id = @0", id), (id, _, text) =>
+            Store.Run("INSERT INTO room VALUES(@0, @1) ON CONFLICT(id) DO UPDATE SET doc = @1", id, text));
+        shelves = [Players, Rooms];
+        (HouseGolfers, Grants, Receipts) = (new(Tables), new(this), new(this));
+        Areas = [.. typeof(Area).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Area)) && !type.IsAbstract).OrderBy(type => type.Name).Select(type => (Area)Activator.CreateInstance(type)!)];
+        foreach (var area in Areas) area.Join(this);
+        thread = new(Work) { Name = "World", IsBackground = true };
+        thread.Start();
+    }
+
+    public DateTime Now => TimeUtil.UtcNow;
+    public string Url(string channel) => $"http://127.0.0.1:{Settings.Port}/{channel}/";
+    public T Area<T>() where T : Area => Areas.OfType<T>().Single();
+
+    /// <summary>Ends when the action is done and stored.</summary>
+    public Task Do(Action work)
+    {
+        TaskCompletionSource done = new(TaskCreationOptions.RunContinuationsAsynchronously);
+        if (!Add(new(work, done))) done.SetCanceled();
+        return done.Task;
+    }
+
+    /// <summary>Runs the action when its turn comes. Its errors are logged.</summary>
+    public void Post(Action work) => Add(new(work, null));
+
+    public void Later(double seconds, Action work) =>
+        Task.Delay(TimeSpan.FromSeconds(seconds), stopping.Token).ContinueWith(_ => Post(work), stopping.Token, TaskContinuationOptions.OnlyOnRanToCompletion, TaskScheduler.Default);
+
+    /// <summary>For what others notice, such as messages: runs once the present action is stored, and never if it fails.</summary>
+    public void Afterwards(Action action) => after.Add(action);
+
+    /// <summary>Sends a message over a player's lobby channel, if he has one.</summary>
+    public void Tell(long gsn, SocketResponse message)
+    {
+        var frame = Messages.Frame(message);
+        Afterwards(() => Sessions.Find(gsn)?.Lobby?.Send(frame));
+    }
+
+    /// <summary>Changes the database once the present action has succeeded, together with its players.</summary>
+    public void Write(string sql, params object?[] values) => writes.Add((sql, values));
+
+    bool Add(Job job)
+    {
+        try
+        {
+            jobs.Add(job);
+            return true;
+        }
+        catch (InvalidOperationException)
+        {
+            return false;
+        }
+    }
+
+    void Work()
+    {
+        List<Job> batch = [];
+        foreach (var first in jobs.GetConsumingEnumerable())
+        {
+            batch.Add(first);
+            Run(first);
+            while (batch.Count < LargestBatch && jobs.TryTake(out var next))
+            {
+                batch.Add(next);
+                Run(next);
+            }
+            Finish(batch);
+            batch.Clear();
+        }
+    }
+
+    void Run(Job job)
+    {
+        after = job.After;
+        try
+        {
+            job.Work();
+            foreach (var shelf in shelves) shelf.Save();
+            foreach (var (sql, values) in writes) Store.Run(sql, values);
+        }
+        catch (Exception e)
+        {
+            job.Error = e;
+            job.After.Clear();
+            foreach (var shelf in shelves) shelf.Undo();
+            if (job.Done == null && e is not GameError) Console.Error.WriteLine(e);
+        }
+        writes.Clear();
+    }
+
+    void Finish(List<Job> batch)
+    {
+        try
+        {
+            Store.Commit();
+        }
+        catch (Exception e)
+        {
+            Console.Error.WriteLine($"Nothing could be stored: {e.Message}");
+            Store.Rollback();
+            foreach (var shelf in shelves) shelf.Clear();
+            foreach (var job in batch)
+            {
+                job.Error ??= e;
+                job.After.Clear();
+            }
+        }
+        foreach (var job in batch)
+        {
+            foreach (var action in job.After) action();
+            if (job.Error != null) job.Done?.SetException(job.Error);
+            else job.Done?.SetResult();
+        }
+    }
+
+    /// <summary>Ends all waiting; connections close.</summary>
+    public void Stop() => stopping.Cancel();
+
+    /// <summary>Finishes what is in the queue, then closes the database.</summary>
+    public void Dispose()
+    {
+        stopping.Cancel();
+        jobs.CompleteAdding();
+        thread.Join();
+        Store.Dispose();
+    }
+}

@@ -1,0 +1,109 @@
+namespace TeeSurge.Server;
+
+/// <summary>Logins, profiles and what belongs to an account as a whole.</summary>
+public sealed class Account : Area
+{
+    public const string Region = "local";
+
+    const long FirstNumber = 1_000_001;
+    const int StarterDriver = 1101, PlainBall = 2001, StartCoins = 1000, StartGems = 100, LongestName = 20;
+
+    public override void Register()
+    {
+        On<HttpPacketAlive>((_, _) => { });
+        OnOpen<HttpPacketCheckTester>(_ => { if (!World.Settings.Tester) throw new GameError(ERRCODE.DBERROR); });
+        OnOpen<HttpPacketRegion>(packet => packet.vRegion = Region);
+        OnOpen<HttpPacketServerSpecData>(packet => packet.vServerDataDic = packet.vTypes.Distinct().ToDictionary(key => key, World.Tables.Data));
+        OnOpen<HttpPacketLobbyLogin>(LobbyLogin);
+        On<HttpGetUserInfo>((_, packet) => packet.vUserInfo = Find(packet.vId)?.Info ?? new());
+        On<HttpPacketProfile>((_, packet) => packet.vProfile = ProfileOf(packet.vTarget));
+        On<HttpPacketPlatformProfileInfo>((me, packet) =>
+        {
+            (me.Info.aMembershipType, me.Info.aProfileImageToggle) = (packet.vMembershipType, packet.vProfileImageToggle);
+            if (packet.vProfileImageUrl != "") me.Info.aProfileImageUrl = packet.vProfileImageUrl;
+            (packet.vTarget, packet.vOpen) = (me.Gsn, packet.vProfileImageToggle);
+        });
+        On<HttpPacketChangeNickname>((me, packet) => packet.vNickname = me.Info.aNickname = Clean(packet.vNewNickname) is { Length: > 0 } name ? name : me.Info.aNickname);
+        On<HttpPacketAccountDeleteStart>((me, packet) =>
+        {
+            (packet.started_at, packet.reserved_at, packet.step) = (Now, Now, 1);
+            (me.Deleted, me.Info.aNickname, me.Info.aProfileImageUrl) = (true, "Former golfer", "");
+        });
+        On<SocketRequestAliveAck>((me, _) => World.Tell(me.Gsn, new SocketResponseAliveAck()));
+        On<SocketRequestSocialAchv>((me, message) => me.Achievements = message.vAchvList.ConvertAll(Wire.Read<AchievementManager.SocialAchievement>));
+        Nothing<HttpPacketAdmobLog>();
+        Nothing<HttpPacketAdmobESLog>();
+        Nothing<HttpPacketTutorialEsLog>();
+    }
+
+    void LobbyLogin(HttpPacketLobbyLogin packet)
+    {
+        var me = Open(packet.vId);
+        World.Afterwards(() => World.Sessions.Begin(me.Gsn));
+        (packet.vRegion, packet.vLoginServerData, packet.vCrcServerData, packet.vServerUtc) = (Region, LoginData(me), World.Tables.Checksums, Now);
+        packet.vGameServerPingInfos = [new() { aRegion = Region, aUrl = World.Url("ping") }];
+        (packet.vShot_Guide_Max_Use_Count, packet.vContinued_defeat_Count1, packet.vContinued_defeat_DailyLimit1) = (3, 3, 1);
+        if (me.Room is { } room) packet.vRoom = new() { aUrl = World.Url("room"), aId = room };
+    }
+
+    /// <summary>Finds or creates the account of a login id.</summary>
+    public Player Open(string login)
+    {
+        if (login == "") throw new GameError(ERRCODE.DBERROR);
+        var me = Find(login) ?? Create(login);
+        return me.Deleted ? throw new GameError(ERRCODE.ACCOUNTDELETE_ALREADY_DELETED) : me;
+    }
+
+    public LoginServerData LoginData(Player me)
+    {
+        me.Info.aLoginDate = Now;
+        LoginServerData to = new()
+        {
+            aUserInfo = me.Info, aUserTourDic = me.Tours, aAccumRecord = me.Accum, aGolfBallDic = me.Balls, aGolfClubDic = me.Clubs, aGolfClubRentalDic = me.Rented,
+            aGolfBagDic = me.Bags, aGolfBox = me.Box, aGoldShotGuide = me.Guide, aUserTourTrophyDic = me.TourRewards, aTrophyQuests = me.TrophyQuests,
+            aTrainingClubs = me.Training, aItemSelect = me.Choice ?? new(), aAdWatchData = me.Videos, aAbuseReports = me.AbuseReports, aSocialAchievements = me.Achievements,
+        };
+        foreach (var area in World.Areas) area.Login(me, to);
+        return to;
+    }
+
+    public Player? Find(string login) => World.Store.One("SELECT gsn FROM player WHERE login = @0", login) is long gsn ? World.Players.Get(gsn) : null;
+
+    Player Create(string login)
+    {
+        var gsn = Math.Max(FirstNumber, (World.Store.One("SELECT MAX(gsn) FROM player") as long? ?? 0) + 1);
+        var me = World.Players.Add(gsn, new() { Login = login });
+        me.Info = new()
+        {
+            aGSN = gsn, aNickname = $"Golfer{gsn - FirstNumber + 1}", aProfileImageUrl = "", aCoins = new() { aCoins = StartCoins }, aGems = new() { aGems = StartGems }, aClanName = "",
+            aLastLeague = "", aLastChamps = "", aCurrentChamps = "", aQuestVersion = 1, aJoinDate = Now, aTimeZoneOffset = (int)TimeZoneInfo.Local.GetUtcOffset(Now).TotalMinutes,
+        };
+        GolfBag bag = new() { aBagId = 1, aBall = PlainBall };
+        for (var type = (int)GolfClubSpec.ECLUB_TYPE.DRIVER; type <= (int)GolfClubSpec.ECLUB_TYPE.PUTTER; type++)
+        {
+            if (GolfClubSpecTable.get.GetTourDefaultSpec(type, 0) is not { } starter) throw new InvalidDataException($"There is no starter club of type {type}");
+            me.Clubs.aClubDic[starter.aCode] = new(starter.aCode, 1, 0);
+            (bag.aClubs[type], bag.aRentalClubs[type]) = (starter.aCode, 0);
+        }
+        me.Clubs.aClubDic[StarterDriver] = new(StarterDriver, 1, 0);
+        me.Bags.aBagDic[bag.aBagId] = bag;
+        me.Balls.aBallDic[PlainBall] = new(PlainBall);
+        foreach (var area in World.Areas) area.NewPlayer(me);
+        return me;
+    }
+
+    /// <summary>A person's profile, or a house golfer's for a negative number.</summary>
+    public UserProfile ProfileOf(long gsn)
+    {
+        if (gsn < 0) return World.HouseGolfers.Profile(gsn);
+        var other = World.Players.Peek(gsn) ?? throw new GameError(ERRCODE.CANNOT_FIND_OPPPLAYER);
+        return other.Profile(World.Sessions.IsOnline(gsn));
+    }
+
+    /// <summary>Match records and notices join their fields with commas.</summary>
+    public static string Clean(string name)
+    {
+        name = new string([.. name.Where(c => c != ',' && !char.IsControl(c))]).Trim();
+        return name.Length > LongestName ? name[..LongestName] : name;
+    }
+}

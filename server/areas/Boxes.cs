@@ -1,0 +1,139 @@
+namespace TeeSurge.Server;
+
+/// <summary>The four bags that open after a time, the free one and the pinned one.</summary>
+public sealed class Boxes : Area
+{
+    const int FirstBox = 11100101, FirstBoxSeconds = 3, LastTimedRating = 4, PinsForBox = 10, PinRating = 2, MostFree = 2;
+
+    public override void Register()
+    {
+        On<HttpPacketStartBox>((me, packet) =>
+        {
+            Start(me, Slot(me, packet.vBoxId));
+            packet.vGolfBox = me.Box;
+        });
+        On<HttpPacketReceiveBox>((me, packet) =>
+        {
+            var slot = Slot(me, packet.vBoxId);
+            if (!Started(me, slot) || Now < me.Box.aArrEndBoxTime[slot]) throw new GameError(ERRCODE.INVALID_BOX_COOLTIME);
+            Open(me, packet, Take(me, slot));
+        });
+        On<HttpPacketImmediatelyBox>((me, packet) =>
+        {
+            var slot = Slot(me, packet.vBoxId);
+            var left = Started(me, slot) && me.Box.aArrStartBoxTime[slot] <= Now ? me.Box.aArrEndBoxTime[slot] - Now : Time(me, me.Box.aArrBoxId[slot]);
+            me.PayGems(Costs.SkipBox((int)Math.Max(0, left.TotalSeconds)));
+            Open(me, packet, Take(me, slot));
+            packet.vFinalAfterReward!.aGems = me.Info.aGems;
+        });
+        On<HttpPacketFreeBox>((me, packet) =>
+        {
+            // At most two pile up; what was missed beyond that is lost.
+            var wait = Wait(BoxSettingSpecTable.get.GetValue("FreeBoxTime"));
+            var since = me.Box.aFreeStartBoxTime < Now - wait * MostFree ? Now - wait * MostFree : me.Box.aFreeStartBoxTime;
+            if (since + wait > Now) throw new GameError(ERRCODE.INVALID_BOX_COOLTIME);
+            me.Box.aFreeStartBoxTime = since + wait;
+            Open(me, packet, BoxOf(1, me.HighestTour));
+        });
+        On<HttpPacketPinBox>((me, packet) =>
+        {
+            if (me.Box.aPinCount < PinsForBox || Now < me.Box.aPinStartBoxTime_1 + Wait(BoxSettingSpecTable.get.GetValue("PinBoxTime"))) throw new GameError(ERRCODE.INVALID_BOX_COOLTIME);
+            (me.Box.aPinCount, me.Box.aPinStartBoxTime_1) = (0, Now);
+            Open(me, packet, BoxOf(PinRating, me.HighestTour));
+        });
+        On<HttpPacketTestBox>((me, packet) =>
+        {
+            Test();
+            Put(me, BoxOf(Random.Shared.Next(1, LastTimedRating + 1), me.HighestTour));
+            packet.vGolfBox = me.Box;
+        });
+        On<HttpPacketCreateOrderTestBox>((me, packet) =>
+        {
+            Test();
+            for (var rating = 1; rating <= LastTimedRating; rating++) Put(me, BoxOf(rating, packet.vTargetTour));
+            packet.vGolfBox = me.Box;
+        });
+        On<HttpPacketProbTestBox>((_, _) => Test());
+    }
+
+    public override void NewPlayer(Player me)
+    {
+        me.Box.aReceiveEvents = "";
+        me.Box.aFreeStartBoxTime = Now - Wait(BoxSettingSpecTable.get.GetValue("FreeBoxTime"));
+    }
+
+    /// <summary>The winner's box goes into the first empty slot; the first match always brings one.</summary>
+    public override void MatchEnded(Player me, MatchReport report)
+    {
+        if (report.IsSolo) return;
+        if (me.Matches == 1) Put(me, FirstBox);
+        else if (report.Won && Put(me, BoxOf(Draw(), report.Channel)) is var slot and >= 0) report.Box = me.Box.aArrBoxId[slot];
+    }
+
+    /// <summary>Puts a box into the first empty slot and says which; -1 when there is none.</summary>
+    static int Put(Player me, int box)
+    {
+        var slot = Array.IndexOf(me.Box.aArrBoxId, 0);
+        if (slot >= 0) me.Box.aArrBoxId[slot] = box;
+        return slot;
+    }
+
+    static int Draw() => Random.Shared.Next(100) switch { < 70 => 1, < 92 => 2, < 99 => 3, _ => 4 };
+
+    static int BoxOf(int rating, int tour) =>
+        (GolfBoxSpecTable.get.GetSpec(rating, tour) ?? GolfBoxSpecTable.get.GetSpecByRating(rating) ?? throw new InvalidDataException($"There is no box of rating {rating}")).aID;
+
+    void Test()
+    {
+        if (!World.Settings.Developer) throw new GameError(ERRCODE.DBERROR);
+    }
+
+    void Open(Player me, HttpPacketOpenedBox packet, int box)
+    {
+        World.Area<Quests>().BagOpened(me);
+        Fill(packet, me, Grants.Open(me, box));
+        packet.vGolfBox = me.Box;
+    }
+
+    static int Slot(Player me, int number) =>
+        number is >= 1 and <= 4 && me.Box.aArrBoxId[number - 1] != 0 ? number - 1 : throw new GameError(ERRCODE.INVALID_BOX_COOLTIME);
+
+    static bool Started(Player me, int slot) => me.Box.aArrStartBoxTime[slot] > TimeUtil.InitDateTime;
+
+    /// <summary>One box opens at a time. With the pass the others wait in line.</summary>
+    void Start(Player me, int slot)
+    {
+        if (Started(me, slot)) throw new GameError(ERRCODE.INVALID_BOX_COOLTIME);
+        var start = Now;
+        for (var i = 0; i < 4; i++)
+            if (me.Box.aArrBoxId[i] != 0 && Started(me, i) && me.Box.aArrEndBoxTime[i] > start) start = me.Box.aArrEndBoxTime[i];
+        if (start > Now && !Passes.HasA(me)) throw new GameError(ERRCODE.INVALID_BOX_COOLTIME);
+        (me.Box.aArrStartBoxTime[slot], me.Box.aArrEndBoxTime[slot]) = (start, start + Time(me, me.Box.aArrBoxId[slot]));
+    }
+
+    /// <summary>Empties the slot. The boxes behind it in the line move up.</summary>
+    int Take(Player me, int slot)
+    {
+        var (box, times) = (me.Box.aArrBoxId[slot], me.Box);
+        var (start, end) = (times.aArrStartBoxTime[slot], times.aArrEndBoxTime[slot]);
+        (times.aArrBoxId[slot], times.aArrStartBoxTime[slot], times.aArrEndBoxTime[slot]) = (0, TimeUtil.InitDateTime, TimeUtil.InitDateTime);
+        if (start <= TimeUtil.InitDateTime || end <= Now) return box;
+        var saved = end - (start > Now ? start : Now);
+        for (var i = 0; i < 4; i++)
+        {
+            if (times.aArrBoxId[i] == 0 || times.aArrStartBoxTime[i] < end) continue;
+            times.aArrStartBoxTime[i] -= saved;
+            times.aArrEndBoxTime[i] -= saved;
+        }
+        return box;
+    }
+
+    TimeSpan Time(Player me, int box)
+    {
+        if (box == FirstBox && me.Matches <= 1) return TimeSpan.FromSeconds(FirstBoxSeconds);
+        var seconds = GolfBoxSpecTable.get.GetSpec(box)?.GetCoolTime(false) ?? 0;
+        return Wait(Passes.HasA(me) ? seconds * (100 - Passes.FasterBoxes) / 100 : seconds);
+    }
+
+    TimeSpan Wait(int seconds) => TimeSpan.FromSeconds(seconds * World.Settings.WaitFactor);
+}

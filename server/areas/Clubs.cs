@@ -1,0 +1,150 @@
+namespace TeeSurge.Server;
+
+/// <summary>Upgrades, bags, training and rental of clubs.</summary>
+public sealed class Clubs : Area
+{
+    const int WithGems = 1, Training = 1, Over = 2, RentHours = 24, RentedClubs = 3, RentLevel = 3, MostBags = 5;
+
+    public override void Register()
+    {
+        On<HttpPacketUpgradeGolfClub>(Upgrade);
+        On<HttpPacketChangeGolfBag>((me, packet) =>
+        {
+            if (!me.Bags.aBagDic.TryGetValue(packet.vBagId, out var bag)) throw new GameError(ERRCODE.INVALID_SLOT);
+            Put(me, bag, packet.vClubType, packet.vCode);
+            packet.vGolfBag = bag;
+        });
+        On<HttpPacketAddGolfBag>((me, packet) =>
+        {
+            if (packet.vBagId is < 1 or > MostBags || packet.vClubs.Count != (int)GolfClubSpec.ECLUB_TYPE.PUTTER) throw new GameError(ERRCODE.INVALID_SLOT);
+            GolfBag bag = new() { aBagId = (short)packet.vBagId, aBall = me.Bags.aBagDic[1].aBall };
+            for (var type = 1; type <= packet.vClubs.Count; type++)
+            {
+                bag.aRentalClubs[type] = 0;
+                Put(me, bag, type, packet.vClubs[type - 1]);
+            }
+            packet.vGolfBag = me.Bags.aBagDic[packet.vBagId] = bag;
+        });
+        On<HttpPacketTrainingStart>(StartTraining);
+        On<HttpPacketTrainingLevelUp>((me, packet) =>
+        {
+            var training = Under(me, packet.vTrainSlot);
+            if (Left(training) > 0) throw new GameError(ERRCODE.INVALID_BOX_COOLTIME);
+            (packet.vSlot, packet.vCode, packet.vEndLevel) = End(me, training);
+        });
+        On<HttpPacketTrainingLevelUpWithGem>((me, packet) =>
+        {
+            var training = Under(me, packet.vTrainSlot);
+            me.PayGems(packet.vCostGem = Costs.FinishTraining(Left(training), GameConfig.get.aTrainingGemPerTime));
+            (packet.vSlot, packet.vCode, packet.vEndLevel) = End(me, training);
+            packet.vGems = me.Info.aGems;
+        });
+        On<HttpPacketAdTraining>((me, packet) =>
+        {
+            var training = Under(me, packet.vTrainSlot);
+            var config = GameConfig.get;
+            var watched = Gifts.Watch(me, (AdWatchList.AD_TYPE)((int)AdWatchList.AD_TYPE.TRAINING_SLOT_1 + packet.vTrainSlot), Now, config.aAdTrainingWatchTargetCnt * config.aAdTrainingMaxLoopCnt);
+            packet.vAdWatchData = watched;
+            if (watched.aCount % Math.Max(1, config.aAdTrainingWatchTargetCnt) != 0) return;
+            watched.aCoolTime = Now.AddHours(config.aAdTrainingCoolTimeHour);
+            (packet.vSlot, packet.vDecreaseTimeMin) = (packet.vTrainSlot, training.aDecreaseTimeMin += config.aAdTrainingDecreaseMin);
+        });
+        On<HttpPacketSelectItem>((me, packet) =>
+        {
+            if (me.Choice is not { } choice || packet.vSelectIndex < 0 || packet.vSelectIndex >= choice.aItemList.Count) throw new GameError(ERRCODE.INVALID_SLOT);
+            me.Choice = null;
+            packet.vFinalAfterReward = Grants.Give(me, choice.aItemList[packet.vSelectIndex]).Final;
+        });
+        On<HttpPacketRentClub>((me, packet) =>
+        {
+            if (!Rentals(me).Contains(packet.vCode) || me.Rented.aClubDic.ContainsKey(packet.vCode)) throw new GameError(ERRCODE.ERRCODE_INVALID_GOLFCLUB);
+            RentGolfClub rented = new(packet.vCode, RentLevel, 0, Now.AddHours(RentHours));
+            me.Rented.aClubDic[packet.vCode] = rented;
+            packet.vGolfClubRentDic = new() { aClubDic = { [packet.vCode] = rented } };
+        });
+        On<HttpPacketCloseRentClub>((me, packet) =>
+        {
+            if (me.Rented.aClubDic.Remove(packet.vClubCode)) packet.vCode = packet.vClubCode;
+            foreach (var bag in me.Bags.aBagDic.Values)
+                foreach (var (type, code) in bag.aRentalClubs.ToArray())
+                    if (code == packet.vClubCode) bag.aRentalClubs[type] = 0;
+        });
+    }
+
+    public override void Login(Player me, LoginServerData to)
+    {
+        foreach (var rented in me.Rented.aClubDic.Values)
+            if (rented.aEndDateTime <= Now) rented.aState = Over;
+    }
+
+    public override void Lobby(Player me, HttpPacketLobbyInfo to)
+    {
+        to.vBuyTrainingSlot = me.TrainingSlots;
+        var clubs = Rentals(me);
+        var weekend = Now.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday;
+        to.vClubRentalInfo = new()
+        {
+            aCloseClubCode = me.Rented.aClubDic.Values.FirstOrDefault(club => club.aEndDateTime <= Now)?.aCode ?? 0, aCanWeekRent = weekend && me.Rented.aClubDic.Count == 0,
+            aRrentTour = me.HighestTour, aRentTime = RentHours, aRentLevel = RentLevel, aRentClubs = clubs.ConvertAll(code => new RentClub { aRentClubCode = code }),
+        };
+    }
+
+    void Upgrade(Player me, HttpPacketUpgradeGolfClub packet)
+    {
+        if (!me.Clubs.aClubDic.TryGetValue(packet.vCode, out var club) || GolfClubSpecTable.get.GetNextClubSpec(club.aCode, club.aLevel) is not { } next || club.aCards < next.aCardCost)
+            throw new GameError(ERRCODE.ERRCODE_INVALID_GOLFCLUB);
+        if (packet.vPayWith == WithGems)
+        {
+            var gems = CoinExchangeSpecTable.get.GetExchangeGem(me.HighestTour, next.aCoinCost);
+            if (gems < 0) throw new GameError(ERRCODE.LACK_GEMS);
+            me.PayGems(gems);
+        }
+        else me.PayCoins(next.aCoinCost);
+        club.aCards -= next.aCardCost;
+        club.aLevel = next.aLevel;
+        (packet.vCoins, packet.vGems, packet.vGolfClub, packet.vCoinOrGem) = (me.Info.aCoins, me.Info.aGems, club, packet.vPayWith);
+    }
+
+    static void Put(Player me, GolfBag bag, int type, int code)
+    {
+        if (GolfClubSpecTable.get.GetSpec(code, 1)?.aClubType != type) throw new GameError(ERRCODE.ERRCODE_INVALID_GOLFCLUB);
+        if (me.Clubs.aClubDic.ContainsKey(code)) (bag.aClubs[type], bag.aRentalClubs[type]) = (code, 0);
+        else if (me.Rented.aClubDic.TryGetValue(code, out var rented) && rented.aState != Over) bag.aRentalClubs[type] = code;
+        else throw new GameError(ERRCODE.ERRCODE_INVALID_GOLFCLUB);
+    }
+
+    void StartTraining(Player me, HttpPacketTrainingStart packet)
+    {
+        var slot = packet.vTrainSlot;
+        var open = slot switch { 0 => true, 1 => me.TrainingSlots.endDate > Now, 2 => me.TrainingSlots.endDate2 > Now, _ => false };
+        if (!open || me.Training.aTrainingClubs[slot] != null) throw new GameError(ERRCODE.INVALID_SLOT);
+        if (!me.Clubs.aClubDic.TryGetValue(packet.vTrainCode, out var club) || Array.Exists(me.Training.aTrainingClubs, other => other?.aCode == club.aCode)
+            || TrainingClubSpecTable.get.GetSpec(club.aCode, club.aImpactLevel + 1) is not { } level)
+            throw new GameError(ERRCODE.ERRCODE_INVALID_GOLFCLUB);
+        var training = me.Training.aTrainingClubs[slot] = new()
+        {
+            aCode = club.aCode, aSlot = slot, aStartDate = Now, aEndDate = Now.AddSeconds(level.aTimeS * World.Settings.WaitFactor), aEndLevel = level.aTrainingLevel, aState = Training,
+        };
+        (packet.vSlot, packet.vCode, packet.vEndLevel) = (slot, training.aCode, training.aEndLevel);
+        (packet.vStartDate, packet.vEndDate, packet.vDecreaseTimeMin) = (training.aStartDate, training.aEndDate, training.aDecreaseTimeMin);
+    }
+
+    static TrainingClub Under(Player me, int slot) => slot is >= 0 and <= 2 && me.Training.aTrainingClubs[slot] is { } training ? training : throw new GameError(ERRCODE.INVALID_SLOT);
+    double Left(TrainingClub training) => (training.aEndDate - Now).TotalSeconds - training.aDecreaseTimeMin * 60;
+
+    static (int Slot, int Code, int Level) End(Player me, TrainingClub training)
+    {
+        me.Clubs.aClubDic[training.aCode].aImpactLevel = training.aEndLevel;
+        me.Training.aTrainingClubs[training.aSlot] = null;
+        return (training.aSlot, training.aCode, training.aEndLevel);
+    }
+
+    /// <summary>Three clubs of the highest tour that the player doesn't own, the same all week.</summary>
+    List<int> Rentals(Player me)
+    {
+        Random week = new((int)me.Gsn * 31 + Leagues.SeasonAt(Now));
+        var clubs = GolfClubSpecTable.get.aSpecs.Values.Where(club => club.aLevel == 1 && club.aTour == me.HighestTour && !me.Clubs.aClubDic.ContainsKey(club.aCode)).Select(club => club.aCode).ToArray();
+        week.Shuffle(clubs);
+        return [.. clubs.Take(RentedClubs)];
+    }
+}

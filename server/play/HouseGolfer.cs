@@ -1,0 +1,206 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using System.Xml.Linq;
+using CHECK_AIM_STATUS = TeeSurge.UIStageCheckAim.CHECK_AIM_STATUS;
+
+namespace TeeSurge.Server;
+
+/// <summary>Plays the turns of a house golfer. The room gets the same events from him as from a person.</summary>
+public static class HouseGolfer
+{
+    const int Putter = (int)GolfClubSpec.ECLUB_TYPE.PUTTER, Green = (int)GolfGroundSpec.EGROUND_TYPE.Green, Fringe = 5;
+    const int LongestCourseList = 12;
+    const double WorstSpread = 0.45, BestSpread = 0.2, FirstMatchSpread = 0.6, MostMiss = 1.2, DegreesPerRate = 10, ForceSpread = 0.02, PuttAngleSpread = 0.5, PuttForceSpread = 0.03;
+
+    /// <summary>What he sees at the start of his turn.</summary>
+    public sealed record Situation(int Map, int Channel, int WinningShot, Vector3 Ball, int Ground, Vector3 WindDirection, int WindForce, int Strokes, double Spread);
+
+    /// <summary>A hole as the ball feels it, and its marked places.</summary>
+    sealed record Course(CourseGround Ground, ILookup<string, Vector3> Places);
+
+    static readonly ConcurrentDictionary<int, Lazy<Course>> courses = [];
+
+    public static Situation Look(RoomState room)
+    {
+        var tour = Math.Clamp(room.Match.aChannel, 1, 9);
+        var first = room.Match.aMatchUsers.Exists(user => user.aProfile?.aAccumRecord?.aTotalGames == 0);
+        return new(GolfMapSpec.GetKey(room.Match.aCourse, room.Match.aHole), room.Match.aChannel, room.ShootOut > 0 ? room.Match.aWinningShotID : 0, room.Current.Ball, room.Current.Ground,
+            room.WindDirection, room.WindForce, room.Current.Strokes, first ? FirstMatchSpread : WorstSpread + (BestSpread - WorstSpread) * (tour - 1) / 8);
+    }
+
+    /// <summary>A golfer's equipment: clubs of his tour, as good as he is.</summary>
+    public static MatchUser User(HouseGolferRow golfer, int tour)
+    {
+        GolfBag bag = new() { aBagId = 1, aBall = 2001 };
+        MatchUser user = new() { aProfile = golfer.Profile, aGolfBagId = 1, aGolfBallCode = 2001 };
+        user.aGolfBallDic.aBallDic[2001] = new(2001);
+        for (var type = 1; type <= Putter; type++)
+        {
+            var club = ClubOf(type, golfer.Skill > 40 ? tour : 0);
+            (bag.aClubs[type], bag.aRentalClubs[type]) = (club.aCode, 0);
+            user.aGolfClubDic.aClubDic[club.aCode] = new(club.aCode, 1, 0);
+        }
+        user.aGolfBagDic.aBagDic[1] = bag;
+        return user;
+    }
+
+    static GolfClubSpec ClubOf(int type, int tour) => GolfClubSpecTable.get.GetTourDefaultSpec(type, tour) ?? GolfClubSpecTable.get.GetTourDefaultSpec(type, 0)!;
+
+    /// <summary>Thinks the turn through, then hands over each event with the seconds until it happens.</summary>
+    public static void Play(World world, Situation seen, Action<PlayEventData, double> act)
+    {
+        try
+        {
+            var course = courses.GetOrAdd(seen.Map, map => new(() => Load(world.Settings.ContentFolder, map))).Value;
+            if (courses.Count > LongestCourseList && courses.Keys.FirstOrDefault(map => map != seen.Map) is var old and > 0) courses.TryRemove(old, out _);
+            Random chance = new();
+            var at = 2 + chance.NextDouble() * 2;
+            V3 cup = course.Places["Pos_Hole"].First(), ball = seen.Ball != default ? seen.Ball : Start(course, seen);
+            ball = On(course, ball);
+            var putts = seen.Ground is Green or Fringe && seen.Ball != default || seen.WinningShot > 0 && (cup - ball).Flat < GameConfig.get.aPuttChallengeCanShotYard;
+            var shot = putts ? Putt(course, ball, cup, seen, chance) : Fly(course, ball, cup, seen, chance);
+            if (!putts)
+                for (var i = chance.Next(2, 5); i > 0; i--)
+                {
+                    act(new PlayEventAim { aHitPoint = shot.aAimPoint + new Vector3(chance.NextSingle() - 0.5f, 0, chance.NextSingle() - 0.5f) * i * 3, aEndDrag = i == 1 }, at);
+                    at += 0.3 + chance.NextDouble() / 2;
+                }
+            const int steps = 8;
+            for (var i = 1; i <= steps; i++)
+            {
+                act(new PlayEventForceVector { aMilliForce = new(0, 0, 1000f * i / steps), aPos = shot.aAimPoint, aPowerRate = shot.aRelativeMilliForce / 1000 * i / steps }, at);
+                at += 0.1;
+            }
+            act(shot, at + 0.2 + chance.NextDouble() / 2);
+        }
+        catch (Exception e)
+        {
+            // His time runs out then, as for anybody who doesn't play.
+            Console.Error.WriteLine($"A house golfer can't play map {seen.Map}: {e}");
+        }
+    }
+
+    static Vector3 Start(Course course, Situation seen)
+    {
+        if (seen.WinningShot > 0) return course.Places[$"Pos_Winning_0{seen.WinningShot}"].First();
+        var tee = (GolfTourSpec.ETEE_TYPE)(GolfTourSpecTable.get.GetSpec(seen.Channel)?.aRuleTee ?? 0);
+        return (course.Places[$"{tee}_Tee"].Any() ? course.Places[$"{tee}_Tee"] : course.Places["Regular_Tee"]).First();
+    }
+
+    static V3 On(Course course, V3 place) => course.Ground.Ground(place.X, place.Z, out var height, out _, out _) ? place with { Y = height } : place;
+
+    static Course Load(string content, int map)
+    {
+        var name = $"map_{map}";
+        string Find(string file) => Directory.EnumerateFiles(content, file, SearchOption.AllDirectories).FirstOrDefault() ?? throw new FileNotFoundException($"{file} isn't there");
+        var places = from node in XDocument.Load(Find(name + ".xml")).Root!.Elements("node")
+                     let at = node.Attribute("position")?.Value.Split(',')
+                     where at?.Length == 3
+                     let p = Array.ConvertAll(at, part => float.Parse(part, CultureInfo.InvariantCulture))
+                     select (Name: node.Attribute("name")?.Value ?? "", Place: new Vector3(p[0], p[1], p[2]) + CourseData.Placement);
+        return new(new(new CourseData(CourseFile.Read(File.ReadAllBytes(Find(name + ".course"))))), places.ToLookup(place => place.Name, place => place.Place));
+    }
+
+    static PlayEventShot Fly(Course course, V3 ball, V3 cup, Situation seen, Random chance)
+    {
+        var tee = seen.Ball == default && seen.WinningShot == 0;
+        var ground = GolfGroundSpecTable.get.GetSpec(tee ? (int)GolfGroundSpec.EGROUND_TYPE.Tee : seen.Ground >= 100 ? seen.Ground % 100 : seen.Ground);
+        var clubs = Enumerable.Range(1, Putter - 1).Where(type => ground == null || Allows(ground.aGroundType, type)).Select(type => ClubOf(type, 0)).OrderBy(club => club.aNPower).ToList();
+        if (clubs.Count == 0) clubs = [ClubOf(Putter - 1, 0)];
+        double reach = clubs[^1].aNPower, left = (cup - ball).Flat;
+        var ways = course.Places.Where(group => group.Key.StartsWith("Path_0", StringComparison.Ordinal)).SelectMany(group => group).Select(point => (V3)point);
+        var aim = left <= reach ? cup : ways.Where(point => (point - cup).Flat < left && (point - ball).Flat <= reach).OrderBy(point => (point - cup).Flat).Cast<V3?>().FirstOrDefault() ?? ball + (cup - ball) * (reach / left);
+        var club = clubs.Find(one => one.aNPower >= (aim - ball).Flat) ?? clubs[^1];
+        if (left <= reach)
+        {
+            // Short of the cup by as much as the ball will run.
+            var trial = GolfSim.Fly(Input(ball, aim, cup, club) with { Shot = true }, course.Ground);
+            var run = Math.Min(left / 2, ((V3)trial.aPoints[^1] - trial.aHitPoints.Select(hit => (V3)hit).DefaultIfEmpty(trial.aPoints[^1]).First()).Flat);
+            aim = On(course, cup - (cup - ball) * (run / Math.Max(0.01, left)));
+        }
+        var rate = Math.Clamp(Normal(chance, seen.Spread), -MostMiss, MostMiss);
+        var radius = GolfSim.AimRadius((aim - ball).Flat, ShotData.Config);
+        // The arrow misses sideways by up to the marker's radius; the wind is as large a part of it as it is strong.
+        V3 way = (aim - ball) * (1 / Math.Max(0.01, (aim - ball).Flat)), side = new(way.Z, 0, -way.X);
+        var target = On(course, aim + side * (rate * radius) + way * (Normal(chance, ForceSpread) * (aim - ball).Flat));
+        var wind = (V3)seen.WindDirection * (radius * seen.WindForce / Math.Max(1, ShotData.Config.StandardWind) * 0.5);
+        var path = GolfSim.Fly(Input(ball, target, cup, club) with { Shot = true, Wind = wind, Chance = percent => chance.Next(10000) < percent }, course.Ground);
+        return Result(path, ball, aim, cup, club, seen, 1000, (float)rate, Grade(rate), tee, false);
+    }
+
+    static CHECK_AIM_STATUS Grade(double rate)
+    {
+        var config = GameConfig.get;
+        return (Math.Abs(rate) * 1000) switch
+        {
+            var miss when miss <= config.aCheckAim_Shot_Perfect => CHECK_AIM_STATUS.PERFECT,
+            var miss when miss <= config.aCheckAim_Shot_Great => CHECK_AIM_STATUS.GREAT,
+            var miss when miss <= config.aCheckAim_Shot_Good => CHECK_AIM_STATUS.GOOD,
+            _ => rate < 0 ? CHECK_AIM_STATUS.HOOK : CHECK_AIM_STATUS.SLICE,
+        };
+    }
+
+    static PlayEventShot Putt(Course course, V3 ball, V3 cup, Situation seen, Random chance)
+    {
+        var club = ClubOf(Putter, 0);
+        var map = GolfMapSpecTable.get.GetSpec(seen.Map);
+        SplineInfo Try(double degrees, double force, bool shot) => GolfSim.Putt(Input(ball, Turn(ball, cup, degrees), cup, club) with { Force = force, Shot = shot, GreenFriction = map?.aFrictionWeightMilli ?? 1000 }, course.Ground);
+        (double Degrees, double Force) best = (0, 1);
+        foreach (var (span, step) in new[] { (1.0, 0.1), (0.2, 0.02) })
+        {
+            var (middle, nearest) = (best, double.MaxValue);
+            (double Degrees, double Force) sum = default;
+            var drops = 0;
+            for (var i = -5; i <= 5; i++)
+                for (var j = -5; j <= 5; j++)
+                {
+                    double degrees = middle.Degrees + i * span, force = Math.Max(0.1, middle.Force + j * step);
+                    var trial = Try(degrees, force, false);
+                    if (trial.aHoleIn.aHoleIn)
+                    {
+                        sum = (sum.Degrees + degrees, sum.Force + force);
+                        drops++;
+                    }
+                    var miss = ((V3)trial.aPoints[^1] - cup).Flat;
+                    if (miss >= nearest) continue;
+                    (nearest, best) = (miss, (degrees, force));
+                }
+            if (drops > 0) best = (sum.Degrees / drops, sum.Force / drops);
+        }
+        var struck = (Degrees: best.Degrees + Normal(chance, PuttAngleSpread), Force: best.Force * (1 + Normal(chance, PuttForceSpread)));
+        return Result(Try(struck.Degrees, struck.Force, true), ball, Turn(ball, cup, struck.Degrees), cup, club, seen, (float)struck.Force * 1000, 0, CHECK_AIM_STATUS.PUTTING, false, true);
+    }
+
+    static ShotInput Input(V3 ball, V3 aim, V3 cup, GolfClubSpec club) => new() { Ball = ball, Aim = aim, Cup = cup, Club = ShotData.Club(club), Config = ShotData.Config };
+
+    static V3 Turn(V3 from, V3 to, double degrees)
+    {
+        var way = to - from;
+        double sin = SimMath.Sin(degrees * SimMath.cDegree), cos = SimMath.Cos(degrees * SimMath.cDegree);
+        return new(from.X + way.X * cos + way.Z * sin, to.Y, from.Z + way.Z * cos - way.X * sin);
+    }
+
+    static PlayEventShot Result(SplineInfo path, V3 ball, V3 aim, V3 cup, GolfClubSpec club, Situation seen, float force, float rate, CHECK_AIM_STATUS status, bool tee, bool putt)
+    {
+        var last = path.aHoleIn.aHoleIn ? (Vector3)cup : path.aPoints[^1];
+        float distance = (float)((V3)last - ball).Flat, left = path.aHoleIn.aHoleIn ? 0 : (float)((V3)last - cup).Flat;
+        var line = GolfLine.GetInstance();
+        return new()
+        {
+            aCanShot = true, aDestination = (Vector3)aim, aForceMilliDirection = new(0, 0, 1000), aRelativeMilliForce = force, aAimStatus = (int)status, aArrowDistRate = rate,
+            aArrowDegree = (float)(rate * DegreesPerRate), aArrowDir = 1, aBallPos = last, aHoleIn = path.aHoleIn.aHoleIn, aTeeShot = tee, aPuttingShot = putt, aOB = path.aOutOfBounds,
+            aDistance = line.MeterToYard(distance), aRemainDistance = line.MeterToYard(left), aGroundType = path.aGroundType, aAimPoint = (Vector3)aim, aPoints = path.aPoints,
+            aHoleInPoints = path.aHoleIn.aPoints, aHitPoints = path.aHitPoints, aHitPointIndex = path.aHitPointIndex, aIsCrossHole = path.aHoleIn.aCross,
+            aPlayEventLog = new()
+            {
+                aClubCode = club.aCode, aAimStatus = (int)status, aGroundType = path.aGroundType, aAimPoint = (Vector3)aim, aLastPoint = last, aWindForceMilli = seen.WindForce,
+                aYardMilli = (int)(line.MeterToYard(distance) * 1000), aRemainYardMilli = (int)(line.MeterToYard(left) * 1000), aRelativeForceMilli = (int)force, aElapsedTimeMilli = path.aPoints.Count * 33,
+            },
+        };
+    }
+
+    /// <summary>A ground's clubs are digits, the driver's in the units.</summary>
+    static bool Allows(int ground, int type) => GolfGroundSpecTable.get.GetSpec(ground) is not { } row || row.aClub / (int)Math.Pow(10, type - 1) % 10 == 1;
+
+    static double Normal(Random chance, double deviation) => deviation * Math.Sqrt(-2 * Math.Log(1 - chance.NextDouble())) * Math.Cos(2 * Math.PI * chance.NextDouble());
+}

@@ -1,0 +1,45 @@
+using System.Globalization;
+
+namespace TeeSurge.Server;
+
+/// <summary>One of the golfers that the server plays.</summary>
+/// <param name="Skill">Of 100.</param>
+public sealed record HouseGolferRow(long Gsn, string Name, string Picture, int Nation, int Skill)
+{
+    const int TrophiesPerSkill = 37;
+    const int PlainDrive = 200;
+
+    public int Trophies => Skill * TrophiesPerSkill;
+
+    public UserProfile Profile
+    {
+        get
+        {
+            int games = Skill * 9 + 20, won = games * Skill / 120;
+            return new(new() { aGSN = Gsn, aNickname = Name, aProfileImageUrl = Picture, aClanName = "", aCurrentLeague = "1,1001,1", aLoginDate = TimeUtil.UtcNow, aConnected = true },
+                new() { aTotalTrophies = Trophies, aTotalGames = games, aWin = won, aLose = games - won, aLongestDrive = PlainDrive + Skill, aBirdies = Skill * 2 }, new(), []);
+        }
+    }
+}
+
+/// <summary>The people who fill matches, leagues and rankings when nobody else is there. They have negative account numbers.</summary>
+public sealed class HouseGolfers(ServerTables tables)
+{
+    public IReadOnlyList<HouseGolferRow> All { get; } =
+        [.. tables.Rows("golfers").Select((row, i) => new HouseGolferRow(-1 - i, row[0], row[1], int.Parse(row[2], CultureInfo.InvariantCulture), int.Parse(row[3], CultureInfo.InvariantCulture)))];
+
+    public HouseGolferRow Get(long gsn) => gsn < 0 && -gsn <= All.Count ? All[(int)(-gsn - 1)] : throw new GameError(ERRCODE.CANNOT_FIND_OPPPLAYER);
+
+    public IEnumerable<HouseGolferRow> Group(Random draw, int count)
+    {
+        var start = draw.Next(All.Count);
+        // A step that shares no factor with the count meets nobody twice.
+        var step = 1 + draw.Next(All.Count / 2);
+        while (Gcd(step, All.Count) != 1) step++;
+        for (var i = 0; i < Math.Min(count, All.Count); i++) yield return All[(start + i * step) % All.Count];
+    }
+
+    public UserProfile Profile(long gsn) => Get(gsn).Profile;
+
+    static int Gcd(int a, int b) => b == 0 ? a : Gcd(b, a % b);
+}

@@ -1,0 +1,113 @@
+namespace TeeSurge.Server;
+
+/// <summary>Books the end of a match: prize, trophies, statistics, and what the other areas give.</summary>
+public sealed class Results : Area
+{
+    const int MaxRemainder = 0;
+
+    public override void Register() { }
+
+    public void Book(RoomState room, int winner)
+    {
+        var tour = GolfTourSpecTable.get.GetSpec(room.Match.aChannel);
+        var par = GolfMapSpecTable.get.GetSpec(GolfMapSpec.GetKey(room.Match.aCourse, room.Match.aHole))?.aPar ?? 3;
+        List<UserMatchResult> results = [];
+        Dictionary<long, MatchReport> reports = [];
+        for (var i = 0; i < room.Golfers.Count; i++)
+        {
+            var golfer = room.Golfers[i];
+            var gaveUp = golfer.Forfeited || room.IsSolo && !golfer.Holed;
+            var won = i == winner && !gaveUp;
+            if (gaveUp) golfer.Score = MatchRules.ForfeitStrokes(par, golfer.Score);
+            var trophies = 0;
+            if (!golfer.IsHouse)
+            {
+                var player = World.Players.Get(golfer.Gsn)!;
+                if (!room.IsSolo && tour != null) trophies = Trophies(player, tour, won);
+                reports[golfer.Gsn] = Book(player, golfer, room, tour, won, trophies, par);
+            }
+            results.Add(new()
+            {
+                aIsWin = won, aIsGiveup = gaveUp, aCoins = won ? tour?.aPrize ?? 0 : 0, aTrohpies = trophies, aScore = golfer.Score - par, aBox = reports.GetValueOrDefault(golfer.Gsn)?.Box ?? 0,
+                aChampionShipTotal = "", aChampionShipScore = "", aContainRemainDistance = double.IsFinite(golfer.Remain), aRemainDistance = double.IsFinite(golfer.Remain) ? (float)golfer.Remain : 0,
+                aContainShotCount = true, aShotCount = golfer.Strokes,
+            });
+        }
+        World.Area<Recorder>().Store(room, winner, results);
+        foreach (var golfer in room.Golfers.Where(golfer => !golfer.IsHouse)) Send(room, golfer, winner, results, reports[golfer.Gsn], tour);
+    }
+
+    static int Trophies(Player player, GolfTourSpec tour, bool won)
+    {
+        var before = player.Tours.aUserTourDic.GetValueOrDefault(tour.aTour);
+        var after = won ? Math.Max(before, Math.Min(tour.aMaxTrophy, before + tour.aWinningTrophy)) : Math.Max(0, before - tour.aLosingTrophy);
+        player.Tours.aUserTourDic[tour.aTour] = after;
+        player.Tours.aUserTourTotalGameDic[tour.aTour] = player.Tours.aUserTourTotalGameDic.GetValueOrDefault(tour.aTour) + 1;
+        return after - before;
+    }
+
+    MatchReport Book(Player player, RoomGolfer golfer, RoomState room, GolfTourSpec? tour, bool won, int trophies, int par)
+    {
+        player.Matches++;
+        if (player.Room == room.Id) player.Room = null;
+        var total = player.Accum;
+        total.aTotalGames++;
+        total.aTotalTrophies += trophies;
+        player.Info.aMaxTrophies = Math.Max(player.Info.aMaxTrophies, total.aTotalTrophies);
+        total.aLongestDrive = Math.Max(total.aLongestDrive, (int)golfer.Longest);
+        if (golfer.Holed && room.ShootOut == 0)
+        {
+            if (golfer.Score == 1) total.aHolesInOne++;
+            else if (golfer.Score - par == -3) total.aAlbatross++;
+            else if (golfer.Score - par == -2) total.aEagles++;
+            else if (golfer.Score - par == -1) total.aBirdies++;
+        }
+        if (!room.IsSolo)
+        {
+            if (won)
+            {
+                total.aWin++;
+                player.Info.aWinStreak++;
+                player.DefeatsInARow = 0;
+                player.Info.aCoins!.aCoins += tour?.aPrize ?? 0;
+                total.aTotalEarned += tour?.aPrize ?? 0;
+            }
+            else
+            {
+                total.aLose++;
+                player.Info.aWinStreak = 0;
+                player.DefeatsInARow++;
+            }
+        }
+        // Each match costs one of the sold balls.
+        if (player.Balls.aBallDic.GetValueOrDefault(golfer.BallCode) is { } ball && GolfBallSpecTable.get.GetSpec(ball.aCode)?.aGetType != MaxRemainder && ball.aCount > 0) ball.aCount--;
+        MatchReport report = new() { Channel = room.Match.aChannel, Won = won, IsSolo = room.IsSolo, Trophies = trophies };
+        foreach (var area in World.Areas) area.MatchEnded(player, report);
+        return report;
+    }
+
+    void Send(RoomState room, RoomGolfer golfer, int winner, List<UserMatchResult> results, MatchReport report, GolfTourSpec? tour)
+    {
+        var player = World.Players.Get(golfer.Gsn)!;
+        SocketResponseMatchResult message = new()
+        {
+            vWinnerGSN = results[winner].aIsWin ? room.Golfers[winner].Gsn : 0, vMatchRewards = results, vIsInvalidShotData = room.Invalid,
+            vUser = new()
+            {
+                aInfo = player.Info, aGolfBall = player.Balls.aBallDic.GetValueOrDefault(golfer.BallCode), aTours = player.Tours, aAccumRecord = player.Accum, aTourTrophies = player.TourRewards,
+                aGolfShotGuide = player.Guide, aBoxIds = player.Box.aArrBoxId, aCoolTimes = player.Box.aArrStartBoxTime, aEndCoolTimes = player.Box.aArrEndBoxTime, aPinCount = player.Box.aPinCount,
+                aTrophyQuests = player.TrophyQuests,
+            },
+            vAddTierPoint = report.Pass.aAddTierPoint, vAddBonusPoint = report.Pass.aAddBonusPoint, vAddHiddenPoint = report.Pass.aAddHiddenPoint,
+        };
+        // The shop compares the two golfers, so there are always two.
+        for (var i = 0; i < 2; i++)
+        {
+            var other = room.Golfers[Math.Min(i, room.Golfers.Count - 1)];
+            message.vShopNotices.Add(new() { aGsn = other.Gsn, aWin = i == winner ? 1 : 0, aEntryFee = tour?.aEntryFee ?? 0, aBallCode = other.BallCode, aWinningShot_shotidx = -1 });
+        }
+        golfer.Result = Messages.Frame(message);
+        // To somebody who already looks for the next match it would say that this one is over.
+        if (!World.Area<Matchmaker>().IsWaiting(golfer.Gsn)) World.Afterwards(() => World.Sessions.Find(golfer.Gsn)?.Lobby?.Send(golfer.Result));
+    }
+}

@@ -1,0 +1,54 @@
+namespace TeeSurge.Server;
+
+/// <summary>One golfer in a room. A house golfer has a negative number.</summary>
+public sealed class RoomGolfer
+{
+    [Key("gsn")] public long Gsn { get; set; }
+    [Key("fee")] public int Fee { get; set; }
+    [Key("strokes")] public int Strokes { get; set; }
+    [Key("score")] public int Score { get; set; }
+    [Key("holed")] public bool Holed { get; set; }
+    [Key("remain")] public double Remain { get; set; } = double.PositiveInfinity;
+    [Key("time")] public int Time { get; set; }
+    [Key("forfeited")] public bool Forfeited { get; set; }
+    /// <summary>(0, 0, 0) lies on the tee.</summary>
+    [Key("ball")] public Vector3 Ball { get; set; }
+    [Key("ground")] public int Ground { get; set; } = 1;
+    [Key("ball_code")] public int BallCode { get; set; }
+    [Key("bag")] public int Bag { get; set; }
+    [Key("guides")] public int Guides { get; set; }
+    [Key("longest")] public float Longest { get; set; }
+    [Key("last_club")] public int LastClub { get; set; }
+    [Key("ready")] public bool Ready { get; set; }
+    [Key("watched")] public bool Watched { get; set; }
+    [Key("rematch")] public bool Rematch { get; set; }
+    /// <summary>The result as it was sent.</summary>
+    [Key("result", Need.Quiet)] public string? Result { get; set; }
+
+    public bool IsHouse => Gsn < 0;
+    public Standing Standing => new(Strokes, Holed, Remain, Time, Forfeited);
+}
+
+/// <summary>One match, stored after every turn so that it outlives the program.</summary>
+public sealed class RoomState
+{
+    [Key("id")] public string Id { get; set; } = "";
+    [Key("idx")] public long Index { get; set; }
+    [Key("match")] public MatchInfo Match { get; set; } = new();
+    [Key("golfers")] public List<RoomGolfer> Golfers { get; set; } = [];
+    [Key("state")] public ROOM_FSM_STATE State { get; set; } = ROOM_FSM_STATE.READY;
+    [Key("turn")] public int Turn { get; set; }
+    [Key("begun")] public DateTime Begun { get; set; }
+    [Key("made")] public DateTime Made { get; set; }
+    /// <summary>Rounds of the shoot-out.</summary>
+    [Key("shootout")] public int ShootOut { get; set; }
+    [Key("wind_dir")] public Vector3 WindDirection { get; set; }
+    [Key("wind")] public int WindForce { get; set; }
+    [Key("turns")] public List<MatchReplay> Turns { get; set; } = [];
+    [Key("shots")] public List<int> ShotClubs { get; set; } = [];
+    [Key("invalid")] public bool Invalid { get; set; }
+
+    public bool IsSolo => Golfers.Count == 1;
+    public bool IsOver => State >= ROOM_FSM_STATE.RESULT;
+    public RoomGolfer Current => Golfers[Turn];
+}

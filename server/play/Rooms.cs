@@ -1,0 +1,402 @@
+namespace TeeSurge.Server;
+
+/// <summary>The matches under way: passes on what the golfers do, says whose turn it is and who has won.</summary>
+public sealed class Rooms : Area
+{
+    /// <summary>Seconds.</summary>
+    const double ReadyWithin = 90, WatchedAfterFirst = 10, WatchedAfterShot = 60, BackWithin = 30, RematchWithin = 60, HouseRematchAfter = 2, TurnMargin = 3;
+    const float NearEnough = 1, FarthestShare = 1.3f, WindUnit = 1000;
+
+    /// <summary>What of a room lasts only as long as the server runs.</summary>
+    sealed class Link(int golfers)
+    {
+        public readonly Connection?[] Lines = new Connection?[golfers];
+        public readonly List<TurnEvent> Events = [];
+        /// <summary>Rises with every change of phase; a timer of an earlier one does nothing.</summary>
+        public int Phase;
+    }
+
+    readonly Dictionary<string, Link> links = [];
+
+    double TurnTime => (World.Settings.TurnTime > 0 ? World.Settings.TurnTime : GameConfig.get.aTurnTimeOverSec) + TurnMargin;
+
+    public override void Register()
+    {
+        On<SocketRequestMatchResultCache>((me, message) =>
+        {
+            if (World.Rooms.Peek(message.vMatchId)?.Golfers.Find(golfer => golfer.Gsn == me.Gsn)?.Result is { } frame) World.Afterwards(() => World.Sessions.Find(me.Gsn)?.Lobby?.Send(frame));
+        });
+    }
+
+    Link LinkOf(RoomState room)
+    {
+        if (links.TryGetValue(room.Id, out var link)) return link;
+        links[room.Id] = link = new(room.Golfers.Count);
+        // Taken up again after the server was away: everybody has his time to come back.
+        if (!room.IsOver)
+            for (var i = 0; i < room.Golfers.Count; i++) WaitFor(room.Id, i);
+        return link;
+    }
+
+    /// <summary>A new room waits for its golfers.</summary>
+    public void Await(string id)
+    {
+        var room = World.Rooms.Get(id)!;
+        links[id] = new(room.Golfers.Count);
+        After(room, ReadyWithin, Cancel);
+    }
+
+    void After(RoomState room, double seconds, Action<RoomState> action)
+    {
+        var (id, link) = (room.Id, LinkOf(room));
+        var phase = link.Phase;
+        World.Later(seconds, () =>
+        {
+            if (link.Phase == phase && World.Rooms.Get(id) is { } now) action(now);
+        });
+    }
+
+    public void Take(Connection line, SocketRequestRoomMsg message)
+    {
+        if (message is SocketRequestRoomEnter)
+        {
+            Enter(line, message);
+            return;
+        }
+        if (line.Gsn == 0 || message.aGSN != line.Gsn || World.Rooms.Peek(message.vMatchId ?? "") is not { } peeked) return;
+        var who = peeked.Golfers.FindIndex(golfer => golfer.Gsn == line.Gsn);
+        if (who < 0 || LinkOf(peeked).Lines[who] != line) return;
+        switch (message)
+        {
+            case SocketRequestRoomAlive:
+                var left = peeked.State == ROOM_FSM_STATE.SHOT ? TurnTime - (Now - peeked.Begun).TotalSeconds : 0;
+                Tell(peeked, who, new SocketResponseAlive { vShotTimeout = (int)(Math.Max(0, left) * 1000), vState = peeked.State });
+                return;
+            case SocketRequestCamera { vCamEventData: { } camera }:
+                Pass(peeked, who, camera, new SocketResponseCamera { vCamEventData = camera });
+                return;
+            case SocketRequestPlayEvent { vPlayEventData: { } play }:
+                Play(peeked, who, play);
+                return;
+            case SocketRequestRoomSync sync:
+                Others(peeked, who, new SocketResponseRoomSync { vReq = sync.vReq, vViewType = sync.vViewType, vBallSpin = sync.vBallSpin, vAimPoint = sync.vAimPoint });
+                return;
+        }
+        var room = World.Rooms.Get(peeked.Id)!;
+        switch (message)
+        {
+            case SocketRequestRoomReady: Ready(room, who); break;
+            case SocketRequestShotPlayEnd: Watched(room, who); break;
+            case SocketRequestGiveup: GiveUp(room, line.Gsn); break;
+            case SocketRequestWinningShotReady: ShootOutReady(room, who); break;
+            case SocketRequestRematch: Rematch(room, who); break;
+        }
+    }
+
+    void Enter(Connection line, SocketRequestRoomMsg message)
+    {
+        var room = World.Rooms.Get(message.vMatchId ?? "");
+        var who = room?.Golfers.FindIndex(golfer => golfer.Gsn == message.aGSN) ?? -1;
+        if (room == null || who < 0 || room.IsOver)
+        {
+            line.Send(Messages.Frame(new SocketResponseErrMsg { vErrCode = who < 0 ? ERRCODE.INVALID_ROOM : ERRCODE.GAMEROOM_MATCH_FINISHED }));
+            return;
+        }
+        var link = LinkOf(room);
+        if (link.Lines[who] is { } old && old != line) old.Close();
+        link.Lines[who] = line;
+        line.Belong(message.aGSN);
+        var other = room.IsSolo ? null : room.Golfers[1 - who];
+        var played = room.State != ROOM_FSM_STATE.READY;
+        Tell(room, who, new SocketResponsePlaySummary
+        {
+            vServerUtc = Now, vMatchInfo = room.Match, vRoomFSMState = room.State, vCourse = room.Match.aCourse, vHole = room.Match.aHole, vWeatherType = room.Match.aWeatherType,
+            vWinningShotID = room.Match.aWinningShotID, vShootout = room.ShootOut, vShotTimeout = (int)(TurnTime * 1000), vShotGuideCount = room.Golfers[who].Guides,
+            vOppPlayerConnectState = other == null ? PLAYER_CONN_STATE.DISCONNECTED : other.IsHouse || link.Lines[1 - who] != null ? PLAYER_CONN_STATE.CONNECTED : PLAYER_CONN_STATE.TRY,
+            vBallPosList = Balls(room), vGroundTypeList = Grounds(room), vMatchReplay = played && room.Turns.Count > 0 ? room.Turns[^1] : null,
+        });
+        Others(room, who, new SocketResponsePlayerConnectState { vPlayerIdx = who, vConnState = PLAYER_CONN_STATE.CONNECTED });
+    }
+
+    /// <summary>The connection has ended.</summary>
+    public void Leave(Connection line)
+    {
+        foreach (var (id, link) in links)
+        {
+            var who = Array.IndexOf(link.Lines, line);
+            if (who < 0) continue;
+            link.Lines[who] = null;
+            if (World.Rooms.Peek(id) is not { IsOver: false } room) return;
+            Others(room, who, new SocketResponsePlayerConnectState { vPlayerIdx = who, vConnState = PLAYER_CONN_STATE.DISCONNECTED });
+            WaitFor(id, who);
+            return;
+        }
+    }
+
+    /// <summary>Who stays away for too long has given up.</summary>
+    void WaitFor(string id, int who) => World.Later(BackWithin, () =>
+    {
+        if (World.Rooms.Get(id) is { IsOver: false } room && room.State != ROOM_FSM_STATE.READY && !room.Golfers[who].IsHouse && LinkOf(room).Lines[who] == null) GiveUp(room, room.Golfers[who].Gsn);
+    });
+
+    void Ready(RoomState room, int who)
+    {
+        room.Golfers[who].Ready = true;
+        switch (room.State)
+        {
+            case ROOM_FSM_STATE.READY when room.Golfers.TrueForAll(golfer => golfer.Ready): StartTurn(room, 0); break;
+            case ROOM_FSM_STATE.SHOT: Tell(room, who, TurnOf(room)); break;
+            // He has missed the shot; the next turn shows where the ball is.
+            case ROOM_FSM_STATE.SHOT_PLAY: Watched(room, who); break;
+            case ROOM_FSM_STATE.SHOOTOUT_READY: Tell(room, who, WinningShot(room)); break;
+        }
+    }
+
+    void StartTurn(RoomState room, int who)
+    {
+        var link = LinkOf(room);
+        var tour = GolfTourSpecTable.get.GetSpec(room.Match.aChannel);
+        if (room.IsSolo || room.Turns.Count == 0 || room.Golfers[0].Strokes == room.Golfers[1].Strokes)
+        {
+            // Both play the stroke in the same wind.
+            var angle = Random.Shared.NextSingle() * MathF.Tau;
+            room.WindDirection = new(MathF.Sin(angle), 0, MathF.Cos(angle));
+            room.WindForce = (int)((tour?.aRuleWindMin ?? 0) * WindUnit + Random.Shared.NextSingle() * ((tour?.aRuleWindMax ?? 0) - (tour?.aRuleWindMin ?? 0)) * WindUnit);
+        }
+        (room.Turn, room.State, room.Begun) = (who, ROOM_FSM_STATE.SHOT, Now);
+        foreach (var golfer in room.Golfers) golfer.Watched = golfer.IsHouse;
+        room.Turns.Add(new()
+        {
+            aIdx = room.Index, aOrder = room.Turns.Count, aCourse = room.Match.aCourse, aHole = room.Match.aHole, aWeatherType = room.Match.aWeatherType, aWinningShotID = room.ShootOut > 0 ? room.Match.aWinningShotID : 0,
+            aPlayerIdx = who, aPlayerShots = Strokes(room), aBallPos = room.Current.Ball, aGroundType = room.Current.Ground, aWindDirection = room.WindDirection, aWindForce = room.WindForce,
+        });
+        link.Events.Clear();
+        link.Phase++;
+        All(room, TurnOf(room));
+        After(room, TurnTime, TimeOver);
+        if (!room.Current.IsHouse) return;
+        var (id, phase, state) = (room.Id, link.Phase, HouseGolfer.Look(room));
+        Task.Run(() => HouseGolfer.Play(World, state, (played, after) => World.Later(after, () =>
+        {
+            if (link.Phase == phase && World.Rooms.Peek(id) is { } now) Play(now, who, played);
+        })));
+    }
+
+    SocketResponseTurnStart TurnOf(RoomState room) => new()
+    {
+        vServerUtc = room.Begun, vPlayerIdx = room.Turn, vPlayerShots = Strokes(room), vBallPosList = Balls(room), vGroundTypeList = Grounds(room),
+        vWindDirection = room.WindDirection, vWindForce = room.WindForce,
+    };
+
+    static List<Vector3> Balls(RoomState room) => Pair(room, golfer => golfer.Ball);
+    static List<int> Grounds(RoomState room) => Pair(room, golfer => golfer.Ground);
+    static List<int> Strokes(RoomState room) => Pair(room, golfer => golfer.Strokes);
+    static List<T> Pair<T>(RoomState room, Func<RoomGolfer, T> of) => [of(room.Golfers[0]), room.IsSolo ? default! : of(room.Golfers[1])];
+
+    void Play(RoomState peeked, int who, PlayEventData play)
+    {
+        var mine = peeked.Turn == who && peeked.State == ROOM_FSM_STATE.SHOT;
+        if (play is PlayEventShot && !mine || peeked.IsOver) return;
+        Pass(peeked, who, play, new SocketResponsePlayEvent { vServerUtc = Now, vPlayEventData = play });
+        if (!mine) return;
+        if (play is not (PlayEventShot or PlayEventShotGuide or PlayEventGolfBall)) return;
+        var room = World.Rooms.Get(peeked.Id)!;
+        switch (play)
+        {
+            case PlayEventShot shot: Strike(room, shot); break;
+            case PlayEventGolfBall ball when World.Players.Peek(room.Current.Gsn)?.Balls.aBallDic.ContainsKey(ball.aGolfBallCode) == true: room.Current.BallCode = ball.aGolfBallCode; break;
+            case PlayEventShotGuide when room.Current is { IsHouse: false } golfer:
+                var guide = World.Players.Get(golfer.Gsn)!.Guide;
+                golfer.Guides++;
+                if (guide.aCount > 0) guide.aCount--;
+                else if (guide.aPayCount > 0) guide.aPayCount--;
+                break;
+        }
+    }
+
+    /// <summary>Sends an event to the other golfer and into the recording.</summary>
+    void Pass(RoomState room, int who, TurnEvent what, SocketResponse message)
+    {
+        (what.aPlayerIdx, what.aFrame) = (who, (int)(Now - room.Begun).TotalMilliseconds);
+        if (room.Turn == who && room.State == ROOM_FSM_STATE.SHOT) LinkOf(room).Events.Add(what);
+        Others(room, who, message);
+    }
+
+    void Strike(RoomState room, PlayEventShot shot)
+    {
+        var golfer = room.Current;
+        Check(room, golfer, shot);
+        golfer.Strokes++;
+        golfer.Time = shot.aPlayEventLog?.aElapsedTimeMilli ?? (int)(Now - room.Begun).TotalMilliseconds;
+        golfer.LastClub = shot.aPlayEventLog?.aClubCode ?? 0;
+        room.ShotClubs.Add(golfer.LastClub);
+        if (!shot.aOB)
+        {
+            (golfer.Holed, golfer.Ball, golfer.Ground, golfer.Remain) = (shot.aHoleIn, shot.aBallPos, shot.aGroundType, shot.aHoleIn ? 0 : shot.aRemainDistance);
+            if (shot.aTeeShot && room.ShootOut == 0) golfer.Longest = Math.Max(golfer.Longest, shot.aDistance);
+        }
+        LinkOf(room).Phase++;
+        room.State = ROOM_FSM_STATE.SHOT_PLAY;
+        After(room, WatchedAfterShot, Judge);
+    }
+
+    /// <summary>Notes a path that doesn't start at the ball or flies farther than any club.</summary>
+    static void Check(RoomState room, RoomGolfer golfer, PlayEventShot shot)
+    {
+        if (shot.aPoints.Count == 0)
+        {
+            room.Invalid = true;
+            return;
+        }
+        Vector3 first = shot.aPoints[0], last = shot.aPoints[^1];
+        if (golfer.Ball != default && Flat(first, golfer.Ball) > NearEnough) room.Invalid = true;
+        if (shot.aPlayEventLog is { } log && GolfClubSpecTable.get.GetSpec(log.aClubCode, 1) is { aClubType: < (int)GolfClubSpec.ECLUB_TYPE.PUTTER } club
+            && Flat(shot.aHitPoints is [var landing, ..] ? landing : last, first) > FarthestShare * (GolfClubSpecTable.get.GetMaxClubSpec(club.aCode) ?? club).aNPower) room.Invalid = true;
+    }
+
+    static float Flat(Vector3 a, Vector3 b) => Vector2.Distance(new(a.X, a.Z), new(b.X, b.Z));
+
+    void Watched(RoomState room, int who)
+    {
+        if (room.State != ROOM_FSM_STATE.SHOT_PLAY) return;
+        var first = !room.Golfers.Exists(golfer => golfer is { Watched: true, IsHouse: false });
+        room.Golfers[who].Watched = true;
+        if (room.Golfers.TrueForAll(golfer => golfer.Watched)) Judge(room);
+        else if (first) After(room, WatchedAfterFirst, Judge);
+    }
+
+    void TimeOver(RoomState room)
+    {
+        if (room.State != ROOM_FSM_STATE.SHOT) return;
+        room.Current.Strokes++;
+        (room.Current.Time, room.Current.LastClub) = ((int)(TurnTime * 1000), 0);
+        All(room, new SocketResponseTurnTimeOver());
+        Judge(room);
+    }
+
+    void Judge(RoomState room)
+    {
+        if (room.State is not (ROOM_FSM_STATE.SHOT or ROOM_FSM_STATE.SHOT_PLAY)) return;
+        var link = LinkOf(room);
+        link.Phase++;
+        World.Area<Recorder>().Keep(room, link.Events);
+        List<Standing> standings = room.Golfers.ConvertAll(golfer => golfer.Standing);
+        var (step, who) = room.ShootOut > 0 ? MatchRules.NextShootOut(standings, room.ShootOut) : MatchRules.Next(standings);
+        switch (step)
+        {
+            case MatchRules.Step.Play: StartTurn(room, who); break;
+            case MatchRules.Step.Draw: Draw(room); break;
+            default: End(room, who); break;
+        }
+    }
+
+    void Draw(RoomState room)
+    {
+        if (room.ShootOut++ > 0) room.Match.aWinningShotID = room.Match.aWinningShotID % 3 + 1;
+        else
+            foreach (var golfer in room.Golfers) golfer.Score = golfer.Strokes;
+        room.State = ROOM_FSM_STATE.SHOOTOUT_READY;
+        All(room, WinningShot(room));
+        foreach (var golfer in room.Golfers)
+        {
+            (golfer.Strokes, golfer.Holed, golfer.Remain, golfer.Ball, golfer.Ground) = (0, false, double.PositiveInfinity, default, 1);
+            golfer.Ready = golfer.IsHouse;
+        }
+        After(room, ReadyWithin, late => StartTurn(late, 0));
+    }
+
+    static SocketResponseWinningShot WinningShot(RoomState room) => new()
+    {
+        vCourse = room.Match.aCourse, vHole = room.Match.aHole, vWinningShotID = room.Match.aWinningShotID,
+        vWinningShotResults = room.Golfers.ConvertAll(golfer => new SimpleUserMatchResult
+        {
+            aContainRemainDistance = double.IsFinite(golfer.Remain), aRemainDistance = double.IsFinite(golfer.Remain) ? (float)golfer.Remain : 0, aContainShotCount = true, aShotCount = golfer.Strokes,
+        }),
+    };
+
+    void ShootOutReady(RoomState room, int who)
+    {
+        if (room.State != ROOM_FSM_STATE.SHOOTOUT_READY) return;
+        room.Golfers[who].Ready = true;
+        if (room.Golfers.TrueForAll(golfer => golfer.Ready)) StartTurn(room, 0);
+    }
+
+    public void GiveUp(RoomState room, long gsn)
+    {
+        if (room.IsOver) return;
+        if (room.State == ROOM_FSM_STATE.READY)
+        {
+            Cancel(room);
+            return;
+        }
+        var who = room.Golfers.FindIndex(golfer => golfer.Gsn == gsn);
+        room.Golfers[who].Forfeited = true;
+        All(room, new SocketResponseGiveup { vPlayerIdx = who });
+        World.Area<Recorder>().Keep(room, LinkOf(room).Events);
+        End(room, room.IsSolo ? 0 : 1 - who);
+    }
+
+    /// <summary>Nobody has played: the fees go back.</summary>
+    void Cancel(RoomState room)
+    {
+        if (room.State != ROOM_FSM_STATE.READY) return;
+        room.State = ROOM_FSM_STATE.END;
+        foreach (var golfer in room.Golfers.Where(golfer => !golfer.IsHouse))
+        {
+            var player = World.Players.Get(golfer.Gsn)!;
+            player.Info.aCoins!.aCoins += golfer.Fee;
+            if (player.Room == room.Id) player.Room = null;
+            World.Tell(golfer.Gsn, new SocketResponseMatchResult { vMatchEndType = 1 });
+        }
+        Forget(room);
+    }
+
+    void End(RoomState room, int winner)
+    {
+        LinkOf(room).Phase++;
+        if (room.ShootOut == 0)
+            foreach (var golfer in room.Golfers) golfer.Score = golfer.Strokes;
+        World.Area<Results>().Book(room, winner);
+        room.State = ROOM_FSM_STATE.RESULT;
+        After(room, RematchWithin, Forget);
+        if (room.Golfers.FindIndex(golfer => golfer.IsHouse) is var house and >= 0) After(room, HouseRematchAfter, now => Rematch(now, house));
+    }
+
+    void Rematch(RoomState room, int who)
+    {
+        if (room.State is not (ROOM_FSM_STATE.RESULT or ROOM_FSM_STATE.REMATCH) || room.IsSolo) return;
+        room.State = ROOM_FSM_STATE.REMATCH;
+        room.Golfers[who].Rematch = true;
+        All(room, new SocketResponseRematch { mResult = room.Golfers.ConvertAll(golfer => golfer.Rematch) });
+        if (!room.Golfers.TrueForAll(golfer => golfer.Rematch)) return;
+        var fee = GolfTourSpecTable.get.GetSpec(room.Match.aChannel)!.aEntryFee;
+        if (room.Golfers.Exists(golfer => !golfer.IsHouse && (World.Players.Peek(golfer.Gsn)!.Room != null || !World.Players.Peek(golfer.Gsn)!.Info.aCoins!.CanPay(fee)))) return;
+        Forget(room);
+        World.Area<Matchmaker>().Make(room.Golfers.ConvertAll(golfer => new RoomGolfer { Gsn = golfer.Gsn, Bag = golfer.Bag, BallCode = golfer.BallCode, Ready = golfer.IsHouse }), room.Match.aChannel);
+    }
+
+    void Forget(RoomState room)
+    {
+        room.State = ROOM_FSM_STATE.END;
+        LinkOf(room).Phase++;
+        links.Remove(room.Id);
+    }
+
+    void Tell(RoomState room, int who, SocketResponse message) => Tell(room, who, Messages.Frame(message));
+
+    void Tell(RoomState room, int who, string frame)
+    {
+        if (LinkOf(room).Lines[who] is { } line) World.Afterwards(() => line.Send(frame));
+    }
+
+    void Others(RoomState room, int who, SocketResponse message)
+    {
+        if (!room.IsSolo && !room.Golfers[1 - who].IsHouse) Tell(room, 1 - who, message);
+    }
+
+    void All(RoomState room, SocketResponse message)
+    {
+        var frame = Messages.Frame(message);
+        for (var i = 0; i < room.Golfers.Count; i++) Tell(room, i, frame);
+    }
+}

@@ -1,0 +1,76 @@
+using System.Security.Cryptography;
+using System.Text;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.WebUtilities;
+
+namespace TeeSurge.Server;
+
+/// <summary>Answers the client's requests, each by the packet class that the client reads it with.</summary>
+public sealed class Api(World world)
+{
+    static readonly TimeSpan longestWait = TimeSpan.FromSeconds(3);
+
+    readonly Dictionary<string, Type> packets = typeof(HttpPacket).Assembly.GetTypes()
+        .Where(type => type.IsSubclassOf(typeof(HttpPacket)) && !type.IsAbstract).ToDictionary(type => HttpPacket.Route(type).Name);
+
+    public async Task Answer(HttpContext http, string route)
+    {
+        if (!packets.TryGetValue(route, out var type))
+        {
+            http.Response.StatusCode = StatusCodes.Status404NotFound;
+            return;
+        }
+        using StreamReader reader = new(http.Request.Body);
+        var reply = await Answer(type, await reader.ReadToEndAsync(http.RequestAborted));
+        http.Response.ContentType = "application/json";
+        http.Response.ContentLength = reply.Length;
+        await http.Response.Body.WriteAsync(reply, http.RequestAborted);
+    }
+
+    async Task<byte[]> Answer(Type type, string form)
+    {
+        try
+        {
+            var packet = (HttpPacket)Activator.CreateInstance(type)!;
+            Wire.Fill(packet, new(QueryHelpers.ParseQuery(form).Select(field => KeyValuePair.Create(field.Key, (object?)field.Value.ToString()))), typeof(FormAttribute));
+            var open = world.Handlers.IsOpen(type);
+            // A connection that has only just opened says in a moment whose it is.
+            if (!open && world.Sessions.Lobbies.TryGetValue(packet.vSessionId, out var lobby)) await Task.WhenAny(lobby.Known, Task.Delay(longestWait));
+            var reply = Array.Empty<byte>();
+            await world.Do(() => reply = open ? Work(packet, null) : Work(packet, form));
+            return reply;
+        }
+        catch (GameError e)
+        {
+            return Code(e.Code);
+        }
+        catch (Exception e) when (e is not OperationCanceledException)
+        {
+            Console.Error.WriteLine($"{HttpPacket.Route(type).Name}: {(e is FormatException ? e.Message : e)}");
+            return Code(ERRCODE.DBERROR);
+        }
+    }
+
+    byte[] Work(HttpPacket packet, string? form)
+    {
+        var type = packet.GetType();
+        if (form == null) return Run(packet, null);
+        if (world.Sessions.Find(packet.vGSN) is not { } presence || !presence.Ids.Contains(packet.vSessionId)) throw new GameError(ERRCODE.SESSION_EXPIRED);
+        var key = $"{HttpPacket.Route(type).Name} {Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(form)))}";
+        if (presence.FindReply(key) is { } known) return known;
+        var reply = Run(packet, world.Players.Get(packet.vGSN) ?? throw new GameError(ERRCODE.SESSION_EXPIRED));
+        world.Afterwards(() => presence.KeepReply(key, reply));
+        return reply;
+    }
+
+    byte[] Run(HttpPacket packet, Player? me)
+    {
+        if (world.Handlers.Find(packet.GetType()) is not { } action) throw new GameError(ERRCODE.DBERROR);
+        action(me, packet);
+        var members = Wire.Members(packet);
+        if (!HttpPacket.Route(packet.GetType()).Bare) members.Insert(0, ("errcode", 0));
+        return Encoding.UTF8.GetBytes(Json.Text(members));
+    }
+
+    static byte[] Code(ERRCODE code) => Encoding.UTF8.GetBytes($"{{\"errcode\":{(int)code}}}");
+}

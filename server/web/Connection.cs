@@ -1,0 +1,102 @@
+using System.Net.WebSockets;
+using System.Text;
+using System.Threading.Channels;
+
+namespace TeeSurge.Server;
+
+/// <summary>One client's socket: frames in, events out. An event is acknowledged before any work.</summary>
+public sealed class Connection(WebSocket socket, CancellationToken stopping)
+{
+    const int PingEvery = 25, PingTimeout = 10, SilentAfter = 60, LargestFrame = 1_000_000, LongestQueue = 5000;
+
+    readonly Channel<string> outgoing = Channel.CreateBounded<string>(new BoundedChannelOptions(LongestQueue) { SingleReader = true });
+    readonly CancellationTokenSource ending = CancellationTokenSource.CreateLinkedTokenSource(stopping);
+    readonly TaskCompletionSource known = new(TaskCreationOptions.RunContinuationsAsynchronously);
+
+    public string Id { get; } = Convert.ToHexString(System.Security.Cryptography.RandomNumberGenerator.GetBytes(16));
+    /// <summary>Who is at the other end; 0 until he has said so.</summary>
+    public long Gsn { get; private set; }
+    /// <summary>Ends once the owner is known.</summary>
+    public Task Known => known.Task;
+
+    public void Belong(long gsn)
+    {
+        Gsn = gsn;
+        known.TrySetResult();
+    }
+
+    /// <summary>Sends a frame that <see cref="SocketFrame"/> made.</summary>
+    public void Send(string frame) => Write(frame);
+    public void Close() => outgoing.Writer.TryComplete();
+
+    void Write(string frame)
+    {
+        // Who doesn't read for so long is gone.
+        if (!outgoing.Writer.TryWrite(frame) && !outgoing.Reader.Completion.IsCompleted && outgoing.Reader.Count >= LongestQueue) ending.Cancel();
+    }
+
+    /// <summary>Serves the socket until it closes.</summary>
+    public async Task Run(Action<string, JsonObj> received)
+    {
+        Write(SocketFrame.Open(Id, PingEvery * 1000, PingTimeout * 1000, LargestFrame));
+        var writing = WriteAll();
+        using Timer pings = new(_ => Write(SocketFrame.cPing), null, PingEvery * 1000, PingEvery * 1000);
+        try
+        {
+            while (await Read() is { } frame) Take(frame, received);
+        }
+        catch (Exception e) when (e is WebSocketException or OperationCanceledException)
+        {
+        }
+        outgoing.Writer.TryComplete();
+        await writing;
+        ending.Cancel();
+    }
+
+    void Take(string text, Action<string, JsonObj> received)
+    {
+        try
+        {
+            var frame = SocketFrame.Read(text);
+            if (frame.What == SocketFrame.Kind.Ping) Write(SocketFrame.cPong);
+            if (frame.What != SocketFrame.Kind.Event) return;
+            if (frame.Id >= 0) Write(SocketFrame.Ack(frame.Id));
+            received(frame.Name, frame.Data as JsonObj ?? []);
+        }
+        catch (Exception e) when (e is FormatException or OverflowException or System.Text.Json.JsonException)
+        {
+            Console.Error.WriteLine($"A frame of {text.Length} characters from {Gsn} is left out: {e.Message}");
+        }
+    }
+
+    /// <summary>The next text; none once the other end has closed or sent too much.</summary>
+    async Task<string?> Read()
+    {
+        var buffer = new byte[4096];
+        var length = 0;
+        while (true)
+        {
+            using var silence = CancellationTokenSource.CreateLinkedTokenSource(ending.Token);
+            silence.CancelAfter(TimeSpan.FromSeconds(SilentAfter));
+            var part = await socket.ReceiveAsync(buffer.AsMemory(length), silence.Token);
+            if (part.MessageType == WebSocketMessageType.Close) return null;
+            length += part.Count;
+            if (part.EndOfMessage) return part.MessageType == WebSocketMessageType.Text ? Encoding.UTF8.GetString(buffer, 0, length) : "";
+            if (length >= LargestFrame) return null;
+            if (length == buffer.Length) Array.Resize(ref buffer, Math.Min(LargestFrame, length * 2));
+        }
+    }
+
+    async Task WriteAll()
+    {
+        try
+        {
+            await foreach (var frame in outgoing.Reader.ReadAllAsync(ending.Token))
+                await socket.SendAsync(Encoding.UTF8.GetBytes(frame), WebSocketMessageType.Text, true, ending.Token);
+            await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, ending.Token);
+        }
+        catch (Exception e) when (e is WebSocketException or OperationCanceledException)
+        {
+        }
+    }
+}

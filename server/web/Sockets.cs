@@ -1,0 +1,75 @@
+using Microsoft.AspNetCore.Http;
+
+namespace TeeSurge.Server;
+
+/// <summary>The three channels: lobby, room and ping.</summary>
+public sealed class Sockets(World world)
+{
+    public async Task Serve(HttpContext http, string channel)
+    {
+        if (!http.WebSockets.IsWebSocketRequest || channel is not ("lobby" or "room" or "ping"))
+        {
+            http.Response.StatusCode = StatusCodes.Status404NotFound;
+            return;
+        }
+        using var socket = await http.WebSockets.AcceptWebSocketAsync();
+        Connection connection = new(socket, world.Stopping);
+        switch (channel)
+        {
+            case "lobby":
+                world.Sessions.Lobbies[connection.Id] = connection;
+                await connection.Run((name, payload) => Lobby(connection, name, payload));
+                world.Post(() => world.Sessions.Leave(connection));
+                break;
+            case "room":
+                await connection.Run((name, payload) =>
+                {
+                    if (Messages.Read(name, payload) is SocketRequestRoomMsg message) world.Post(() => world.Area<Rooms>().Take(connection, message));
+                });
+                world.Post(() => world.Area<Rooms>().Leave(connection));
+                break;
+            default:
+                await connection.Run((name, payload) => connection.Send(SocketFrame.Event(name, payload)));
+                break;
+        }
+    }
+
+    void Lobby(Connection connection, string name, JsonObj payload)
+    {
+        if (Messages.Read(name, payload) is not { } message) return;
+        world.Post(() =>
+        {
+            try
+            {
+                Work(connection, message);
+            }
+            catch (GameError e)
+            {
+                connection.Send(Messages.Frame(new SocketResponseErrMsg { vErrCode = e.Code }));
+                throw;
+            }
+        });
+    }
+
+    void Work(Connection connection, SocketRequest message)
+    {
+        switch (message)
+        {
+            case SocketRequestLogin login:
+                var me = world.Area<Account>().Open(login.vId);
+                me.Info.aTimeZoneOffset = login.vTimeZone;
+                world.Sessions.Join(me.Gsn, connection);
+                world.Tell(me.Gsn, new SocketResponseLogin { vLoginServerData = world.Area<Account>().LoginData(me) });
+                return;
+            case SocketRequestRefreshLogin refresh:
+                var known = world.Sessions.Find(refresh.vGSN) != null;
+                if (known) world.Sessions.Join(refresh.vGSN, connection);
+                var now = (long)(world.Now - TimeUtil.InitDateTime).TotalMilliseconds;
+                connection.Send(Messages.Frame(new SocketResponseRefreshLogin { vIsRestartLogin = !known, vServerTime = ParseUtil.Text(now) }));
+                return;
+        }
+        // Who hasn't said who he is, or speaks for somebody else, isn't heard.
+        if (connection.Gsn == 0 || message.aGSN != connection.Gsn) return;
+        world.Handlers.Find(message.GetType())?.Invoke(world.Players.Get(connection.Gsn), message);
+    }
+}

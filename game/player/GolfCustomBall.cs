@@ -1,33 +1,70 @@
+using System.Globalization;
+
 namespace TeeSurge;
 
 /// <summary>One kind of ball with the number held.</summary>
 public class GolfCustomBall
 {
+    /// <summary>Everyone has it, without limit.</summary>
     public const int cDefaultBall = 2001;
+    const int cLastShopBall = 2007;
 
-    public GolfBallSpec aGolfBallSpec { get; private init; } = null!;
+    // The table holds arrow speeds in thousandths of the usual one.
+    const int cUsualArrowSpeed = 1000;
+
+    public GolfBallSpec aGolfBallSpec { get; }
     public int aBallCount { get; private set; }
-    public int aBallCode => aGolfBallSpec.aCode;
-    public bool aIsDefaultBall => aBallCode == cDefaultBall;
 
-    static string SkillName(string pKey, bool pHasSkill) => LocalizingTable.get.GetLocalizingText(pHasSkill ? pKey : "UIBallChange_BallSkill_None");
-    bool HasImpactSkill => aGolfBallSpec.aImpactValue > 1000;
+    GolfCustomBall(GolfBallSpec pSpec, int pCount) => (aGolfBallSpec, aBallCount) = (pSpec, pCount);
 
-    public string aWindSkillName => SkillName("UIBallChange_BallSkill_Wind", aGolfBallSpec.aWindGrade > 0);
-    public string aWindSkillSpriteName => aGolfBallSpec.aWindGrade > 0 ? "wind_icon" : "wind_icon_dis";
-    public string aWindSkillValue => $"-{aGolfBallSpec.aWindValue}%";
-    public string aSpinSkillName => SkillName("UIBallChange_BallSkill_Spin", aGolfBallSpec.aSpinGrade > 0);
-    public string aSpinSkillSpriteName => aGolfBallSpec.aSpinGrade > 0 ? "spin_icon" : "spin_icon_dis";
-    public string aSpinSkillValue => $"+{aGolfBallSpec.aSpinValue}%";
-    public string aPowerSkillName => SkillName("UIBallChange_BallSkill_Power", aGolfBallSpec.aPowerGrade > 0);
-    public string aPowerSkillSpriteName => aGolfBallSpec.aPowerGrade > 0 ? "power_icon" : "power_icon_dis";
-    public string aPowerSkillValue => $"+{aGolfBallSpec.aPowerValue}%";
-    public string aImpactSkillName => SkillName("UIBallChange_BallSkill_Impact", HasImpactSkill);
-    public string aImpactSkillSpriteName => HasImpactSkill ? "impact_icon" : "impact_icon_dis";
-    public string aArrowSpeedSkillValue => $"-{aGolfBallSpec.aImpactValue % 1000 / 10}%";
-
+    /// <summary>A ball outside the inventory; none for an unknown code.</summary>
     public static GolfCustomBall? GetInstance(int pBallCode, int pCount = 0) =>
-        GolfBallSpecTable.get.GetSpec(pBallCode) is { } spec ? new() { aGolfBallSpec = spec, aBallCount = pCount } : null;
+        GolfBallSpecTable.get.GetSpec(pBallCode) is { } spec ? new(spec, pCount) : null;
 
     public void UpdateBall(int pCount) => aBallCount = pCount;
+
+    public int aBallCode => aGolfBallSpec.aCode;
+    public string aBallName => aGolfBallSpec.GetBallNameString();
+    /// <summary>Also the name of its model.</summary>
+    public string aBallImgName => aBallCode.ToString(CultureInfo.InvariantCulture);
+    public bool aIsDefaultBall => aBallCode == cDefaultBall;
+    public bool aIsEventBall => aBallCode > cLastShopBall;
+    public bool aIsCanBuy => aGolfBallSpec.aGetType == 1;
+
+    public string aBallCountText => $"x{aBallCount}";
+    public string aDefaultBallCountText => Text("GolfBags_BallInfo_Unlimited");
+    public int aPackCount => (aBallCount - aRemainBallCount) / PackSize;
+
+    /// <summary>Balls of the pack that is in use; a full one counts as in use.</summary>
+    public int aRemainBallCount => aBallCount == 0 ? 0 : aBallCount % PackSize is > 0 and var rest ? rest : PackSize;
+
+    static int PackSize => Math.Max(1, GameConfig.get.aBallPack);
+
+    public string aBallBGName => $"slot_club_bg{Background:D2}";
+    public string aBallTypeBGName => $"slot_club_bg{Background:D2}_1";
+    public string aBallCountBGName => $"ClubBallIcon_slot_count_bg0{Math.Clamp(aGolfBallSpec.aGrade, 1, 4)}";
+
+    int Background => aIsDefaultBall ? 1 : aGolfBallSpec.aGrade + 1;
+
+    bool HasPower => aGolfBallSpec.aPowerGrade >= 1;
+    bool HasWind => aGolfBallSpec.aWindGrade >= 1;
+    bool HasSpin => aGolfBallSpec.aSpinGrade >= 1;
+    bool HasImpact => aGolfBallSpec.aImpactValue > cUsualArrowSpeed;
+
+    public string aPowerSkillName => SkillName(HasPower, "Power");
+    public string aPowerSkillValue => $"+{aGolfBallSpec.aPowerValue}%";
+    public string aPowerSkillSpriteName => SkillIcon(HasPower, "power_icon");
+    public string aWindSkillName => SkillName(HasWind, "Wind");
+    public string aWindSkillValue => $"-{aGolfBallSpec.aWindValue}%";
+    public string aWindSkillSpriteName => SkillIcon(HasWind, "wind_icon");
+    public string aSpinSkillName => SkillName(HasSpin, "Spin");
+    public string aSpinSkillValue => $"+{aGolfBallSpec.aSpinValue}%";
+    public string aSpinSkillSpriteName => SkillIcon(HasSpin, "spin_icon");
+    public string aImpactSkillName => SkillName(HasImpact, "ArrowSpeed");
+    public string aArrowSpeedSkillValue => string.Create(CultureInfo.InvariantCulture, $"-{aGolfBallSpec.aImpactValue % cUsualArrowSpeed / 10f}%");
+    public string aImpactSkillSpriteName => SkillIcon(HasImpact, "impact_icon");
+
+    static string SkillName(bool pHas, string pSkill) => Text(pHas ? "UIBallChange_BallSkill_Tooltip_" + pSkill : "UIBallChange_BallSkill_None");
+    static string SkillIcon(bool pHas, string pIcon) => pHas ? pIcon : pIcon + "_dis";
+    static string Text(string pKey) => LocalizingTable.get.GetLocalizingText(pKey);
 }

@@ -4,6 +4,8 @@ namespace TeeSurge;
 public partial class LocalNotificationMgr
 {
     public static LocalNotificationMgr _instance { get; } = new();
+    /// <summary>The player's data arrived, so that reminders can be planned.</summary>
+    public bool aIsRecvPacket { get; set; }
     public bool mQuitCalled { get; set; }
     public void _SetCancelBagMissingNoti() { }
     public void _SetCancelBagNoti() { }

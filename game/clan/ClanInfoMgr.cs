@@ -1,0 +1,4 @@
+namespace TeeSurge;
+
+/// <summary>The last reply about the player's clan.</summary>
+public partial class ClanInfoMgr;

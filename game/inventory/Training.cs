@@ -1,0 +1,34 @@
+using static TeeSurge.GameNetworkProtocol;
+
+namespace TeeSurge;
+
+/// <summary>The clubs in training.</summary>
+public partial class Training
+{
+    public enum TrainingState { Empty, Training, Complete, LeveledUpByTime, LeveledUpByGem }
+
+    public partial class TrainingSlot
+    {
+        public TrainingState vState;
+        public int vCode;
+        public int vSlot;
+        public DateTime vStartDate;
+        public DateTime vEndDate;
+        public int vEndLevel;
+        public int vDecreaseTimeMin;
+    }
+
+    public const int cMaxTrainingSlot = 3;
+    public TrainingSlot?[] vTrainingSlot { get; } = new TrainingSlot?[cMaxTrainingSlot];
+
+    public void Init(TrainingClubs? pClubs)
+    {
+        if (pClubs == null) return;
+        for (var i = 0; i < cMaxTrainingSlot; i++)
+            vTrainingSlot[i] = pClubs.aTrainingClubs[i] is not { } club ? new() : new()
+            {
+                vState = (TrainingState)club.aState, vCode = club.aCode, vSlot = club.aSlot, vStartDate = club.aStartDate, vEndDate = club.aEndDate,
+                vEndLevel = club.aEndLevel, vDecreaseTimeMin = club.aDecreaseTimeMin,
+            };
+    }
+}

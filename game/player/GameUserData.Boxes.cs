@@ -1,0 +1,51 @@
+using static TeeSurge.GameNetworkProtocol;
+
+namespace TeeSurge;
+
+public sealed partial class GameUserData
+{
+    const int cPinsForReward = 8;
+
+    public GolfBox? aGolfBox { get; private set; }
+    /// <summary>One bit for each slot that was filled since the boxes were last shown.</summary>
+    public int aTempGetBoxSlot { get; private set; }
+
+    public void SetGolfBox(GolfBox? pBox) => aGolfBox = pBox;
+
+    /// <param name="pPinCount">-1 leaves the pins as they are.</param>
+    public void SetGolfBox(int[]? pBoxIds, DateTime[]? pStartTimes, DateTime[]? pEndTimes, int pPinCount)
+    {
+        if (aGolfBox == null) return;
+        if (pBoxIds != null && pStartTimes != null) aGolfBox.UpdateGolfBox(pBoxIds, pStartTimes, pEndTimes ?? []);
+        if (pPinCount != -1) aGolfBox.UpdatePinCount(pPinCount);
+    }
+
+    public void AddTempGetBoxSlot(int pMask) => aTempGetBoxSlot |= pMask;
+    public void ResetTempGetBoxSlot() => aTempGetBoxSlot = 0;
+
+    /// <summary>Free boxes that wait, at most two.</summary>
+    /// <param name="pMargin">Seconds around the first one's time that count as reached.</param>
+    public int GetFreeBoxCount(double pMargin = 0)
+    {
+        if (aGolfBox == null) return 0;
+        double interval = BoxSettingSpecTable.get.GetValue("FreeBoxTime"), passed = (TimeUtil.ServerUtcNow - aGolfBox.aFreeStartBoxTime).TotalSeconds;
+        if (passed >= 2 * interval) return 2;
+        return passed >= interval || pMargin > 0 && Math.Abs(interval - passed) <= pMargin ? 1 : 0;
+    }
+
+    public TimeSpan GetFreeBoxRemainTime() => aGolfBox == null
+        ? TimeSpan.Zero : aGolfBox.aFreeStartBoxTime.AddHours(BoxSettingSpecTable.get.GetValue("FreeBoxTime") / 3600) - TimeUtil.ServerUtcNow;
+
+    public bool IsRewardPinBox() =>
+        aGolfBox?.aPinCount >= cPinsForReward && (TimeUtil.ServerUtcNow - aGolfBox.aPinStartBoxTime_1).TotalSeconds >= BoxSettingSpecTable.get.GetValue("PinBoxTime");
+
+    /// <summary>The first box that is ready but not opened.</summary>
+    public GolfBoxSpec? GetForgetBag()
+    {
+        if (aGolfBox == null) return null;
+        for (var i = 0; i < aGolfBox.aArrBoxId.Length; i++)
+            if (aGolfBox.aArrBoxId[i] != 0 && aGolfBox.aArrStartBoxTime[i] != TimeUtil.InitDateTime && aGolfBox.aArrEndBoxTime[i] <= TimeUtil.ServerUtcNow)
+                return GolfBoxSpecTable.get.GetSpec(aGolfBox.aArrBoxId[i]);
+        return null;
+    }
+}

@@ -47,16 +47,16 @@ public sealed partial class GameUserData
     /// <summary>The player has no such club yet.</summary>
     public bool IsLockClub(GolfClubSpec.ECLUB_TYPE pType, int pCode) => aGolfInven.GetClub(pType, pCode) == null;
 
-    public void SetSelectBall(GolfCustomBall pBall)
+    public void SetSelectBall(GolfCustomBall? pBall)
     {
         aSelectedBall = pBall;
-        GolfPlayerPref.aAccount?.Set(cSelectedBall, pBall.aBallCode);
+        if (pBall != null) GolfPlayerPref.aAccount?.Set(cSelectedBall, pBall.aBallCode);
     }
 
-    public void SetMatchBall(GolfCustomBall pBall)
+    public void SetMatchBall(GolfCustomBall? pBall)
     {
         aMatchedBall = pBall;
-        GolfPlayerPref.aAccount?.Set(cMatchBall, pBall.aBallCode);
+        if (pBall != null) GolfPlayerPref.aAccount?.Set(cMatchBall, pBall.aBallCode);
     }
 
     public void SetOtherSelectBall(GolfCustomBall? pBall) => aOtherSelectedBall = pBall;

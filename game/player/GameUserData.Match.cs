@@ -19,6 +19,8 @@ public sealed partial class GameUserData
     public MatchInfo? aMatchInfo { get; set; }
     /// <summary>The turn at which an interrupted match goes on.</summary>
     public MatchReplay? aInteruptedReplay { get; set; }
+    /// <summary>The state of that match's room.</summary>
+    public SocketResponsePlaySummary? aInteruptedPlaySummary { get; set; }
     public ReplayInfo? aReplayInfo { get; set; }
 
     /// <summary>Where a match that is resumed is in its shoot-out.</summary>

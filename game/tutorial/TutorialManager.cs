@@ -44,4 +44,7 @@ public class TutorialManager : Component
     public Vector3 GetAimSnapPos() => default;
     public void ShowAimSnapEffect() { }
     public void ClearTutorialTestEnv(bool pIsWindTutorial) { }
+    public void OnStageCamEnd() { }
+    /// <summary>Logs a new player in while the first hole shows.</summary>
+    public void StartServerLogin() { }
 }

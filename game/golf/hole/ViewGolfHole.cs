@@ -134,7 +134,7 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
         StageSettings.Apply(vStageTester);
         vUIReconnectPopup.Node.Active = false;
         aViewGolfBall = vBall!.Get<ViewGolfBall>()!;
-        if (vStageTester && vStageTester.aTestEnv) aGolfMapSpec = GolfMapSpecTable.get.GetSpec(vStageTester.aTestMap);
+        if (vStageTester && vStageTester.aIsTestEnv) aGolfMapSpec = GolfMapSpecTable.get.GetSpec(vStageTester.aTestMap);
         mVelocityConfig = new(vVelocityCurve, vSoftVelocityCurve, vCurveWeight, vShorterDistance, vShorterMinVelocity, vShortestDistance, vShortestMaxVelocity,
                               vShortestMinVelocity, vShortestInitMaxVelocity, vShortestInitMinVelocity, vShorterInitMaxVelocity, vShorterInitMinVelocity,
                               vMultipleWeight, vSoftVelocity);

@@ -1,56 +1,91 @@
 namespace TeeSurge;
 
-/// <summary>Switches and values for developers, set on the stage; some also serve offline play.</summary>
-public class StageTester : Component
+/// <summary>Switches and values for developers, set on the stage. They count only in the test environment; some values also serve offline play.</summary>
+public partial class StageTester : Component
 {
-    public int vTourNo = 1;
-    public int vMapNo = 111;
-    public int vWeatherType;
-    public int vWinningShotId = 1;
-    public int vArrowBalance;
-    public bool vNoTimeOut;
-    public bool vEditMap;
-    public bool vChampionShip;
-    public bool vClanBattle;
-    public bool vNoWind;
-    public bool vNoBound;
-    public bool vLogger, vTestEnv, vSimulated, vWindSimulated, vShotGuideActive, vPerfectShot, vCurlTestShot, vArrowTestShot, vUseManualPower, vManualWind, vPuttingTest, vNoShot;
-    public float vManualPower = 1000, vWindDegree, vWindForce;
-    public bool vLongDriverNewRecord;
-    public bool vLongDriverBox;
-    public int vLongDriverGrade;
-    public bool vPuttChallengeSuccess;
-    public int vAddTierPoint;
-    public int vAddClanTrophy;
-    public int vAddClanPoint;
+    public bool vViewMode, vSimulated, vPuttingTest, vNoWind, vWindSimulated, vShotGuideUse, vNoBound, vUseManualPower, vPerfectShot, vNoShot, vCurlTestShot,
+        vArrowTestShot, vNoTimeOut, vTrailCheat, vLogRollResult, vLogger, vStopHoleIn, vEditMap, vManualWind, vMaxTrophy, vBox, vChampionShip, vChampionMaxSlot,
+        vChampionShipFullCourse, vLongDriverNewRecord, vLongDriverBox, vClanBattle, vFixedUICam, vPuttChallengeSuccess, vTestMaxPower;
+    /// <summary>Thousandths.</summary>
+    public float vManualPower = 1000;
+    public int vTourNo = 1, vMapNo = 111;
+    public int vBoxRating = 1, vLongDriverGrade, vWeatherType, vWinningShotId = 1, vAddTierPoint, vAddClanTrophy, vAddClanPoint, vArrowBalance;
+    public float vWindForce = 2, vWindDegree = 30;
+    /// <summary>Steps of the keys: canvas units, zoom and degrees.</summary>
+    public float vAimMoveDelta = 3, vCamZoomDelta = 2, vCamRotateDelta = 5;
     public SeasonType vPassSeasonType = SeasonType.New;
 
+    // Kept while scenes are loaded anew, so that one can walk through a tour's maps.
+    static int sViewMapIndex;
+    List<GolfMapSpec> mViewTourGroup = [];
+
+    /// <summary>Never on the live server.</summary>
+    public bool aIsTestEnv => (vViewMode || Host.Developer) && !(GameConfig.get.aOnline >= 1 && GameNetworkManager.sMain is { vConnectionServer: GameNetworkProtocol.ConnectionServer.Live });
+
+    public bool aViewMode => vViewMode;
     public int aTestTour => vTourNo;
-    public int aTestMap => vMapNo;
+    public int aTestMap => vViewMode && sViewMapIndex < mViewTourGroup.Count ? GolfMapSpec.GetKey(mViewTourGroup[sViewMapIndex].aCourse, mViewTourGroup[sViewMapIndex].aHole) : vMapNo;
     public int aWeatherType => vWeatherType;
     public int aWinningShotId => vWinningShotId;
-    public int aArrowBalance => vArrowBalance;
-    public bool aNoTimeOut => vNoTimeOut;
-    public bool aEditMap => vEditMap;
-    public bool aChampionShip => vChampionShip;
-    public bool aClanBattle => vClanBattle;
-    public bool aNoWind => vNoWind;
-    public bool aNoBound => vNoBound;
-    public bool aLogger => vLogger;
-    public bool aTestEnv => vTestEnv;
-    public bool aSimulated => vSimulated;
-    public bool aWindSimulated => vWindSimulated;
-    public bool aShotGuideActive => vShotGuideActive;
-    public bool aPerfectShot => vPerfectShot;
-    public bool aCurlTestShot => vCurlTestShot;
-    public bool aArrowTestShot => vArrowTestShot;
-    public bool aUseManualPower => vUseManualPower;
-    public float aManualPower => vManualPower;
-    public bool aManualWind => vManualWind;
-    public bool aPuttingTest => vPuttingTest;
-    public bool aNoShot => vNoShot;
-    public int aAddTierPoint => vAddTierPoint;
-    public int aAddClanTrophy => vAddClanTrophy;
-    public int aAddClanPoint => vAddClanPoint;
-    public SeasonType aPassSeasonType => vPassSeasonType;
+    public bool aMaxTrophy => vMaxTrophy;
+    public bool aBox => vBox;
+    public int aBoxRating => vBoxRating;
+
+    public bool aSimulated => aIsTestEnv && vSimulated;
+    public bool aPuttingTest => aIsTestEnv && vPuttingTest;
+    public bool aNoWind => aIsTestEnv && vNoWind;
+    public bool aWindSimulated => aIsTestEnv && vWindSimulated;
+    public bool aShotGuideActive => aIsTestEnv && vShotGuideUse;
+    public bool aNoBound => aIsTestEnv && vNoBound;
+    public bool aUseManualPower => aIsTestEnv && vUseManualPower;
+    public float aManualPower => aIsTestEnv ? vManualPower : 1;
+    public bool aPerfectShot => aIsTestEnv && vPerfectShot;
+    public bool aCurlTestShot => aIsTestEnv && vCurlTestShot;
+    public bool aArrowTestShot => aIsTestEnv && vArrowTestShot;
+    public bool aNoShot => aIsTestEnv && vNoShot;
+    public bool aNoTimeOut => aIsTestEnv && vNoTimeOut;
+    public bool aTrailCheat => aIsTestEnv && vTrailCheat;
+    public bool aLogRollResult => aIsTestEnv && vLogRollResult;
+    public bool aLogger => aIsTestEnv && vLogger;
+    public bool aStopHoleIn => aIsTestEnv && vStopHoleIn;
+    public bool aEditMap => aIsTestEnv && vEditMap;
+    public bool aManualWind => aIsTestEnv && vManualWind;
+    public bool aChampionShip => aIsTestEnv && vChampionShip;
+    public bool aChampionMaxSlot => aIsTestEnv && vChampionMaxSlot;
+    public bool aChampionShipFullCourse => aIsTestEnv && vChampionShipFullCourse;
+    public bool aClanBattle => aIsTestEnv && vClanBattle;
+    public bool aLongDriverNewRecord => aIsTestEnv && vLongDriverNewRecord;
+    public bool aLongDriverBox => aIsTestEnv && vLongDriverBox;
+    public int aLongDriverGrade => aIsTestEnv ? vLongDriverGrade : 0;
+    public bool aPuttChallengeSuccess => aIsTestEnv && vPuttChallengeSuccess;
+    public int aAddTierPoint => aIsTestEnv ? vAddTierPoint : 0;
+    public int aAddClanTrophy => aIsTestEnv ? vAddClanTrophy : 0;
+    public int aAddClanPoint => aIsTestEnv ? vAddClanPoint : 0;
+    public int aArrowBalance => aIsTestEnv ? vArrowBalance : 0;
+    public bool aFixedUICam => aIsTestEnv && vFixedUICam;
+    public SeasonType aPassSeasonType => aIsTestEnv ? vPassSeasonType : SeasonType.New;
+
+    protected override void WhenCreated()
+    {
+        if (vViewMode) mViewTourGroup = GolfMapSpecTable.get.GetTourGroup(vTourNo) ?? [];
+        Logger.Log($"StageTester: {aIsTestEnv}");
+    }
+
+    protected override void WhenStarted() => SetLogFilter();
+
+    void SetLogFilter()
+    {
+        if (Host.Developer) Logger.aLogFilter = aLogger ? LogFilter.Debug : LogFilter.All;
+    }
+
+    public void ReloadMap() => Scenes.Load(Scenes.Active);
+
+    public void IncrementMap() => StepMap(1);
+    public void DecrementMap() => StepMap(-1);
+
+    void StepMap(int step)
+    {
+        if (mViewTourGroup.Count > 0) sViewMapIndex = (sViewMapIndex + step + mViewTourGroup.Count) % mViewTourGroup.Count;
+        ReloadMap();
+    }
 }

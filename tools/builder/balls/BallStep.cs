@@ -34,7 +34,9 @@ static class BallStep
             foreach (var name in new[] { code, "Lobby_" + code })
                 to.Write($"builtin/layouts/Balls/{name}.xml", new XElement("node", new XAttribute("name", name),
                     new XElement("node", new XAttribute("name", "Model"), new XAttribute("scale", cBallSize),
-                        new XElement("MeshView", new XAttribute("Mesh", "shapes/sphere"), new XAttribute("Shared", "balls/" + code)))).ToString());
+                        new XElement("MeshView", new XAttribute("Mesh", "shapes/sphere"), new XAttribute("Shared", "balls/" + code))),
+                    // On the course a ball shows through what hides it.
+                    name == code ? new object[] { new XElement("StageBallRendControl", new XAttribute("ghostRend", "Ghost")), new XElement("node", new XAttribute("use", "stage/view/ball_ghost")) } : null).ToString());
     }
 
     static TextureFile Wrap(string file)

@@ -48,7 +48,7 @@ public sealed partial class ViewGolfBall : Component
     Routine? mAnimate, mSendTurn;
 
     /// <summary>The path's point that the ball has reached.</summary>
-    public int currentPos { get; private set; }
+    public int currentPos { get; internal set; }
     public bool aUpdatable { get; private set; }
     /// <summary>The ball has come to rest.</summary>
     public bool isEndMove { get; private set; }

@@ -9,53 +9,164 @@ public partial class StageCamControl : Component
         ShotPuttingBasicGoal, ShotPuttingMiss, ChipIn, Tutorial, SpecialResult, InputBlock, TutorialWind, PuttingCh,
     }
 
-    public Camera mainCam = null!;
+    public enum CamLookDir { Ball, BallGround, BallToFlag, Flag, Hinge, BallGroundToFlag, BallRay, Phase3EndPos, HingeToBall, HingeToFlag, Obj }
+
+    const float cBallScale = 0.07f;
+
+    public StageCamControlSetup controlSetup = null!;
+
+    /// <summary>The course's camera, and the one that draws effects over it.</summary>
+    public Camera mainCam = null!, beUICam = null!;
+    /// <summary>Its place is the camera's; while it tracks a ball its rotation is the view direction, else yaw and pitch come below it.</summary>
     public Node camMoveRoot = null!;
-    public Node camYawRoot = null!;
-    public Node camPitchRoot = null!;
+    public Node camYawRoot = null!, camPitchRoot = null!;
+    /// <summary>Lies on the ground under the ball and turns; it carries the place where the camera goes, and one to measure directions from.</summary>
+    public Node camMoveRotHinge = null!;
+    public Node camDistToHinge = null!, camHingeLookPos = null!;
+    /// <summary>What a two-finger gesture turns around.</summary>
     public Node flyRotDummy = null!;
-    [Optional] public StageCamControlSetup? controlSetup;
+    public Node camPosAim = null!, camPosPutting = null!;
+    public Animator shakeAnim = null!;
+    /// <summary>Layers of the ground.</summary>
+    public int layerMask = 1 << 9 | 1 << 20;
+
+    /// <summary>Found by name or tag in the scene.</summary>
+    [Optional] public Node? camRefPosRUp, camRefPosLDown, camRefPosFlag, camAnchorL, camAnchorR;
+    [Optional] public Camera? uiCam;
+    [Optional] public ViewGolfHole? viewGolfHole;
+    [Optional] public ViewGolfBall? viewGolfBall;
+
+    // What tall screens take from the size of the ball in the shot and putting view.
+    public float fScaleShotRatio21 = -3, fScalePuttingRatio21 = -1.3f, fScaleShotRatio20 = -2, fScalePuttingRatio20 = -1.5f;
+
+    CamSyncData camSyncData = new();
+    Quaternion rotZero, camPitchZero;
 
     public CamState currentState { get; set; }
     public bool inputDisable { get; set; }
-    public bool isCaptured { get; protected set; }
-    public bool aPuttingCamInit { get; set; } = true;
+    public bool isTransAim { get; private set; }
+    public Node? aBallPos { get; set; }
+    public Vector3 aFirstHitPos { get; set; }
     public float aBallScaleRatio { get; set; }
     public float aBallScalePuttingRatio { get; set; }
+    public bool aPuttingCamInit { get; set; }
+    public float aDeltaTime { get; set; }
     public Vector3 currentBallPos { get; set; }
 
-    public void SetTargetPos(Node pSource, Vector3 pTarget) { }
-    public void ClearAllCoroutine() => StopAll();
-    public void InitCamPos(CamState pState) => currentState = pState;
-    public void UpdateCamPos(float pDeltaTime) { }
-
-    public void SetCamAim(Action? pAction)
+    protected override void WhenStarted()
     {
-        currentState = CamState.Aim;
-        pAction?.Invoke();
+        mainCam.Enabled = true;
+        if (!viewGolfHole) viewGolfHole = Node.FindAny<ViewGolfHole>();
+        if (viewGolfHole && !viewGolfBall && viewGolfHole.vBall) viewGolfBall = viewGolfHole.vBall.Get<ViewGolfBall>();
+        (rotZero, camPitchZero) = (camMoveRoot.Rotation, camPitchRoot.Rotation);
+        (mAimHeight, mPuttingHeight) = (camPosAim.LocalPosition.Y, camPosPutting.LocalPosition.Y);
+        SetCamPosByAspect();
+        flyRotDummy.SetParent(null);
+        FindAnchors();
+        FindStill();
     }
 
-    public void SetCamSetPos(bool pIsControl) => currentState = pIsControl ? CamState.FlyCam : CamState.FlyCamSync;
-    public void StartCamPuttingPos() { }
+    void FindAnchors()
+    {
+        if (!camRefPosRUp) camRefPosRUp = Node.Find("CamRefPosRUp");
+        if (!camRefPosLDown) camRefPosLDown = Node.Find("CamRefPosLDown");
+        if (!camRefPosFlag) camRefPosFlag = Node.Find("CamRefPosFlag");
+        if (!uiCam && Node.FindTagged("UICam") is [{ } first, ..]) uiCam = first.Get<Camera>();
+    }
 
-    public void SetCamPhaseDefine(bool pHoleIn, bool pIsCrossHole, bool pIsPerfect, bool pIsOB, GolfGroundSpec.EGROUND_TYPE pAimHitGroundType,
-                                  GolfGroundSpec.EGROUND_TYPE pGolfGroundType, bool pIsOverPower, float pCurDirection) { }
-    public void StartShotTrack(bool pIsScore, bool pIsCrossHole) { }
-    public void StartPuttingTrack(bool pIsScore) { }
-    public void GameEndCamAction() { }
+    public void SetTargetPos(Node pSource, Vector3 pTarget)
+    {
+        ClearAllCoroutine();
+        (aBallPos, aFirstHitPos) = (pSource, pTarget);
+    }
 
-    public void ShakeCam(float pPower) { }
-    public void CullRotation(float pAngle) { }
-    public void SwarpCamDrag(bool pOn) { }
-    public void RestoreCamCapture() { }
-    public void ResetCamCaptureOff() { }
-    public void CamptureCamData() { }
-    public void InitSounds() { }
+    public void ClearAllCoroutine()
+    {
+        StopAll();
+        // A move that is cut off would keep gestures locked for good.
+        inputDisable = isTransAim = false;
+    }
 
-    public void SetFlyRotDummy(Vector3 pPosition, bool pOn) { }
-    public void CamMoveControl(Vector3 pOffset) { }
-    public void CamDragZoomInOut(Vector3 pPivot, float pDirection, Vector3 pScreenPosition) { }
-    public void CamRotateControler(Vector3 pAngles) { }
-    public CamSyncData GetCamSyncData() => new();
-    public void SyncCamTarget(Vector3 pPosition, Quaternion pRotation, Quaternion pPitchRotation) { }
+    /// <summary>One frame, after the ball has moved; its time may be slower than the game's.</summary>
+    public void UpdateCamPos(float pDeltaTime)
+    {
+        aDeltaTime = pDeltaTime;
+        if (currentState == CamState.FlyCamSync)
+        {
+            SyncCamMove();
+            return;
+        }
+        if (isSpecial)
+        {
+            if (isMoveing) CamTrackMovement();
+            return;
+        }
+        if (isMoveing) currentMoveTime += pDeltaTime;
+        switch (currentState)
+        {
+            case CamState.ShotPhaseOne: ShootingCamPhaseOneAction(); break;
+            case CamState.ShopPhaseTwo: ShootingCamPhaseTwoAction(); break;
+            case CamState.ShotPhaseThree: ShootingPhaseTreeAction(); break;
+            case CamState.ShotPhaseFinal: ShootingCamPhaseFinalAction(); break;
+            case CamState.ShotPhaseBreak: ShootingCamPhaseBreakAction(); break;
+            case CamState.ShotPuttingStart: PuttingTrackAction(); break;
+            case CamState.ShotPuttingBasicGoal: ShotCamPuttingScoreBasicAction(); break;
+        }
+    }
+
+    public void ChangeState(CamState state)
+    {
+        currentState = state;
+        PhaseLerp = phase2Time = phase3Time = 0;
+        shotPhaseBridgePos = camMoveRoot.Position;
+        switch (state)
+        {
+            case CamState.ShopPhaseTwo or CamState.ShotPhaseBreak:
+                camMoveRoot.Position = GetPosShootingPhaseTwo();
+                camMoveRoot.LookAt(BallPosition);
+                SetFieldOfView(controlSetup.fovShotTrack);
+                break;
+            case CamState.ShotPhaseThree:
+                isTrancedPhase3 = true;
+                lookToBall = PutHingeOnBall();
+                break;
+            case CamState.ShotPuttingStart:
+                lookHingeToBall = PutHingeOnBall();
+                break;
+        }
+    }
+
+    /// <summary>The turn around the ball begins where the camera is, not where the last one ended.</summary>
+    Quaternion PutHingeOnBall()
+    {
+        camMoveRotHinge.Position = GetGroundPos(BallPosition);
+        return camMoveRotHinge.Rotation = Turn.Towards(camMoveRoot.Forward with { Y = 0 }, Vector3.UnitY);
+    }
+
+    void SyncCamMove()
+    {
+        var t = Clock.Delta * 8;
+        camMoveRoot.Position = Vector3.Lerp(camMoveRoot.Position, camSyncData.syncMoveRootPos, Math.Clamp(t, 0, 1));
+        camMoveRoot.Rotation = Blend(camMoveRoot.Rotation, camSyncData.syncMoveRootRot, t);
+        camPitchRoot.LocalRotation = Blend(camPitchRoot.LocalRotation, camSyncData.syncPitchRootRot, t);
+        if (viewGolfHole) viewGolfHole.UpdateCamPosition();
+        CheckAltitude();
+    }
+
+    /// <summary>On tall screens the aim view stands farther back; each call moves it again.</summary>
+    public void SetCamPosByAspect()
+    {
+        var ratio = Host.Screen.Y / Host.Screen.X;
+        var (back, shot, putting) = ratio >= 2.1f ? (0.25f, fScaleShotRatio21, fScalePuttingRatio21) : ratio >= 2 ? (0.15f, fScaleShotRatio20, fScalePuttingRatio20) : default;
+        camPosAim.LocalPosition -= new Vector3(0, 0, back);
+        (aBallScaleRatio, aBallScalePuttingRatio) = (shot * cBallScale, putting * cBallScale);
+    }
+
+    public void RestartSetCamPosAspect() => SetCamPosByAspect();
+
+    void SetFieldOfView(float degrees) => mainCam.FieldOfView = beUICam.FieldOfView = degrees;
+
+    static Quaternion Blend(Quaternion from, Quaternion to, float t) => Quaternion.Lerp(from, to, Math.Clamp(t, 0, 1));
+    static Quaternion LookingAlong(Vector3 direction) => Turn.Towards(direction, Vector3.UnitY);
+    static float Part(float value) => Math.Clamp(value, 0, 1);
 }

@@ -1,12 +1,73 @@
+using System.Collections;
+
 namespace TeeSurge;
 
-/// <summary>The pin with its flag, and the ring that shows the cup.</summary>
+/// <summary>The pin with its flag, the ring that shows the cup, and the mark by which the flag is found from afar.</summary>
 public partial class StageFlag : Component
 {
-    public void FlagPickUp(bool pUp) { }
-    public void HoleEffect(bool pOn) { }
-    public void HitFlag(float pDirection, float pPower) { }
-    public void FlagHide() { }
-    public void FlagReset() { }
-    public void FlagMarkOnOff(bool pOn) { }
+    const float cFadeTime = 0.3f;
+    // The mark's height is in units of the canvas, the others are metres above the cup.
+    const float cMarkHeight = 90, cAboveFlag = 2.75f, cFlagHeight = 2.5f;
+
+    public Animator vStageFlagAnim = null!;
+    [Optional] public Animator? vHoleEffect;
+    [Optional] public SpriteView? markUIRoot;
+    /// <summary>What the camera looks at.</summary>
+    public Node lookDir = null!;
+
+    float mMarkAlpha = 1;
+    Routine? mFade;
+
+    /// <summary>Taken out of the cup.</summary>
+    public void FlagPickUp(bool pUp)
+    {
+        if (vStageFlagAnim.GetBool("IsPickUp") != pUp) vStageFlagAnim.Set("IsPickUp", pUp);
+    }
+
+    public void HoleEffect(bool pOn)
+    {
+        if (vHoleEffect && vHoleEffect.GetBool("IsPointing") != pOn) vHoleEffect.Set("IsPointing", pOn);
+    }
+
+    public void HitFlag(float pDirection, float pPower)
+    {
+        vStageFlagAnim.Trigger("isHit");
+        vStageFlagAnim.Set("Direction", pDirection);
+        vStageFlagAnim.Set("Power", pPower);
+    }
+
+    public void FlagHide() => vStageFlagAnim.Trigger("isHoleIn");
+    public void FlagReset() => vStageFlagAnim.Trigger("Reset");
+
+    public void FlagMarkOnOff(bool pOn)
+    {
+        Stop(mFade);
+        mFade = Run(Fade(mMarkAlpha, pOn ? 1 : 0));
+
+        IEnumerator Fade(float from, float to)
+        {
+            for (var passed = 0f; passed < cFadeTime;)
+            {
+                yield return null;
+                passed += Clock.Delta;
+                mMarkAlpha = float.Lerp(from, to, Math.Clamp(passed / cFadeTime, 0, 1));
+            }
+        }
+    }
+
+    /// <summary>The mark is as high on the screen from everywhere, and makes room for the flag itself.</summary>
+    protected override void AfterFrame()
+    {
+        if (!markUIRoot || !markUIRoot.Sprite || Camera.Main is not { } camera || !camera) return;
+        var node = markUIRoot.Node;
+        node.Position = Node.Position + new Vector3(0, cAboveFlag, 0);
+        var away = Vector3.Dot(node.Position - camera.Node.Position, camera.Node.Forward);
+        if (away <= 0) return;
+        var unit = 2 * away * MathF.Tan(camera.FieldOfView * MathF.PI / 360) / 1920;
+        node.Rotation = camera.Node.Rotation;
+        node.LocalScale = new(cMarkHeight * unit * 100 / markUIRoot.Sprite.Size.Y);
+        node.Position += node.Up * (cMarkHeight * unit / 2);
+        var flag = cFlagHeight / unit;
+        markUIRoot.Color = Color.White.WithAlpha(mMarkAlpha * Math.Clamp(2.5f - flag / cMarkHeight, 0, 1));
+    }
 }

@@ -1,0 +1,29 @@
+// Guide lines: a full body with a dark hem, so that it reads on grass as on water. Light runs along it.
+#state blend=alpha cull=none depth=read order=210
+uniform vec4 _Color = vec4(1.0);
+uniform float _Hem = 0.35, _XScrollMain = 0.0, fade, time;
+uniform sampler2D _MainTex;
+
+#vertex
+layout(location=0) in vec3 position;
+layout(location=2) in vec2 uv;
+layout(location=3) in vec4 color;
+out vec2 at;
+out vec4 tint;
+void main() {
+  at = uv;
+  tint = color*_Color;
+  gl_Position = toClip*(toWorld*vec4(position, 1.0));
+}
+
+#fragment
+in vec2 at;
+in vec4 tint;
+out vec4 shown;
+void main() {
+  float inside = 1.0 - abs(2.0*at.y - 1.0), pixel = max(fwidth(at.y)*2.0, 1e-4);
+  vec4 c = texture(_MainTex, vec2(at.x + 0.1*time*_XScrollMain, at.y))*tint;
+  float body = smoothstep(0.28 - pixel, 0.28 + pixel, inside);
+  c.rgb = mix(vec3(0.05, 0.12, 0.25), mix(c.rgb, vec3(1.0), 0.55*smoothstep(0.35, 0.9, inside)), body);
+  shown = vec4(c.rgb, min(c.a, 1.0)*mix(_Hem*smoothstep(0.0, 0.28, inside), 1.0, body)*fade);
+}

@@ -1,0 +1,104 @@
+using System.Collections;
+
+namespace TeeSurge;
+
+/// <summary>Films long perfect shots: picks a list of phases and plays one after the other.</summary>
+public partial class StageCamControl
+{
+    /// <summary>Shorter shots aren't filmed.</summary>
+    public int normalDefinDist = 49;
+    public List<CamMovePhaseGroup> camPhaseGroupList = [];
+
+    CamPhaseDefineData vCamPhaseDefineData = new();
+    CamPhaseMoveData pMoveDatas = new();
+    CamMovePhaseListInfo? currentPhaseListInfo;
+    Node? phaseMoveTargetObj, phaseLookTargetObj;
+    int currentPhaseIndex, currentPhaseStartIndex, currentPhaseEndIndex, currentDuration;
+    float currentShotTime, currentPhaseTime, currentPhaseFov;
+    bool isSpecial, needUpdatePhaseInfo;
+
+    public void SetCamPhaseDefine(bool pHoleIn, bool pIsCrossHole, bool pIsPerfect, bool pIsOB, GolfGroundSpec.EGROUND_TYPE pAimHitGroundType,
+                                  GolfGroundSpec.EGROUND_TYPE pGolfGroundType, bool pIsOverPower, float pCurDirection) =>
+        vCamPhaseDefineData = new(pHoleIn, pIsCrossHole, pIsPerfect, pIsOB, pIsOverPower, Math.Clamp(pCurDirection / 2.75f, -1, 1));
+
+    /// <summary>Whether there is a film for this shot.</summary>
+    bool FindFilm(SplineInfo path)
+    {
+        if (!vCamPhaseDefineData.isPerfect || path.aPoints.Count < 2 || path.aHitPointIndex.Count == 0) return false;
+        if (Vector3.Distance(path.aPoints[0], path.aPoints[^1]) < normalDefinDist) return false;
+        movePosList.Clear();
+        movePosList.AddRange(path.aPoints);
+        movePosList.AddRange(path.aHoleIn.aPoints);
+        currentPhaseListInfo = DefineCamPhase(movePosList[path.aHitPointIndex[0]]);
+        return currentPhaseListInfo is { Phase.Count: > 0 };
+    }
+
+    CamMovePhaseListInfo? DefineCamPhase(Vector3 landing)
+    {
+        var shot = vCamPhaseDefineData;
+        float carry = Vector3.Distance(movePosList[0], landing), roll = Vector3.Distance(landing, movePosList[^1]);
+        var type = carry < normalDefinDist || !shot.isPerfect ? CamMovePhaseGroup.CamMovementType.Normal
+            : shot.isOverPower ? CamMovePhaseGroup.CamMovementType.OverPerfect : CamMovePhaseGroup.CamMovementType.Perfect;
+        var stops = roll <= controlSetup.phaseBreakDistance * (1 + carry / 70);
+        var category = stops ? shot.isOB ? CamMovePhaseListInfo.PhaseCat.OB : CamMovePhaseListInfo.PhaseCat.Break
+            : shot.isScore ? CamMovePhaseListInfo.PhaseCat.ChipIn : CamMovePhaseListInfo.PhaseCat.Normal;
+
+        CamMovePhaseListInfo? found = null;
+        var entry = 0;
+        foreach (var group in camPhaseGroupList)
+        {
+            if (group.type != type) continue;
+            for (var i = 0; i < group.camMovePhaseDataList.Count; i++)
+            {
+                if (carry >= group.camMovePhaseDataList[i].distanceMin) entry = i;
+                if (entry < group.camMovePhaseDataList.Count) found = group.camMovePhaseDataList[entry].phaseLists.FindLast(l => l.phaseCat == category) ?? found;
+            }
+        }
+        return found;
+    }
+
+    IEnumerator TrackngPhase(SplineInfo path)
+    {
+        if (!viewGolfBall || currentPhaseListInfo is not { } film) yield break;
+        var ball = viewGolfBall;
+        (isHoleIn, isCross, isTrancedPhase3) = (vCamPhaseDefineData.isScore, vCamPhaseDefineData.isCrossHole, false);
+        currentShotTime = currentPhaseTime = 0;
+        currentPhaseStartIndex = currentPhaseEndIndex = 0;
+        shotStartRot = camMoveRoot.Rotation;
+        SetBallOverDraw(false);
+        GetShootingLineGroundHeight(path);
+        int last = movePosList.Count - 1, first = Math.Min(path.aHitPointIndex[0], last);
+        pMoveDatas = new(last, (int)MathF.Round(first / 2f), first, Math.Min(path.aHitPointIndex[^1], last));
+        isMoveing = true;
+        for (var i = 0; i < film.Phase.Count; i++)
+        {
+            var phase = film.Phase[i];
+            currentPhaseFov = mainCam.FieldOfView;
+            currentPhaseIndex = i;
+            currentDuration = GetPhaseDuration(phase, currentPhaseStartIndex);
+            currentPhaseEndIndex = currentPhaseStartIndex + currentDuration;
+            currentPhaseStartIndex = currentPhaseEndIndex + 1;
+            phaseMoveTargetObj = Named(phase.cMoveTargetObjName);
+            phaseLookTargetObj = Named(phase.cLookTargetObjName);
+            needUpdatePhaseInfo = true;
+            yield return Wait.Until(() => ball.currentPos >= Math.Min(currentPhaseEndIndex, last) && (currentPhaseEndIndex <= last || currentPhaseTime >= currentDuration / CamMoveData.cRate));
+        }
+        isMoveing = false;
+
+        static Node? Named(string name) => name == "" ? null : Node.Find(name);
+    }
+
+    /// <summary>In places of the path.</summary>
+    int GetPhaseDuration(StageCamPhaseData phase, int start)
+    {
+        var places = phase.duratonType switch
+        {
+            StageCamPhaseData.PhaseDuratonType.TimeRatio => (int)MathF.Round(phase.fixedDuration * (pMoveDatas.lastIndex - start)),
+            StageCamPhaseData.PhaseDuratonType.MaxHeight => pMoveDatas.maxHeightIndex - start,
+            StageCamPhaseData.PhaseDuratonType.FirstBound => pMoveDatas.boundFistIndex - start,
+            StageCamPhaseData.PhaseDuratonType.StartRoll => pMoveDatas.boundLastIndex - start,
+            _ => pMoveDatas.lastIndex - start,
+        };
+        return places + (int)MathF.Round(phase.extendedDuration * CamMoveData.cRate);
+    }
+}

@@ -1,0 +1,166 @@
+using System.Collections;
+
+namespace TeeSurge;
+
+/// <summary>The ways from the sky to behind the ball and back.</summary>
+public partial class StageCamControl
+{
+    // Behind a ball before a bank the camera must not stand in the bank.
+    const float cClearance = 0.6f;
+    /// <summary>Degrees by which the aim view looks past the ball, which leaves it on its mark below the middle.</summary>
+    const float cPastBall = 6.4f;
+
+    Vector3 preMoveRootPos, aimRot;
+    Quaternion preMoveRootAngle, preYawAngle, prePitchRotAngle, preMasterRoorAngle;
+    float mAimHeight, mPuttingHeight;
+    Routine? mMove;
+
+    public void SetCamAim(Action? pAction)
+    {
+        if (currentState == CamState.Aim)
+        {
+            if (TutorialManager._instance is { } tutorial && tutorial && tutorial.IsTutorialOn(TutorialManager.eTutorialType.Game, true)) pAction?.Invoke();
+            return;
+        }
+        currentState = CamState.Aim;
+        KeepReturnPose();
+        StartMove(MoveCamAim(CamState.FlyCam, false, pAction));
+    }
+
+    void KeepReturnPose()
+    {
+        (preMoveRootPos, preMoveRootAngle, preMasterRoorAngle) = (camMoveRoot.Position, camMoveRoot.LocalRotation, Node.Rotation);
+        (preYawAngle, prePitchRotAngle) = (camYawRoot.LocalRotation, camPitchRoot.LocalRotation);
+    }
+
+    /// <summary>Two moves at once would pull the camera to and fro.</summary>
+    void StartMove(IEnumerator steps)
+    {
+        Stop(mMove);
+        inputDisable = isTransAim = false;
+        ShowLive();
+        mMove = Run(steps);
+    }
+
+    public void StartCamPuttingPos()
+    {
+        if (currentState == CamState.PuttingCam) StartMove(WaitAndMove());
+
+        IEnumerator WaitAndMove()
+        {
+            yield return Wait.Seconds(1);
+            yield return MoveCamAim(CamState.PuttingCam, false, null);
+        }
+    }
+
+    IEnumerator MoveCamAim(CamState pState, bool pDirect, Action? pAction)
+    {
+        var setup = controlSetup;
+        inputDisable = isTransAim = true;
+        CheckAltitude();
+        SwitchClipPlane(10);
+        Vector3 from = camMoveRoot.Position, look = pState == CamState.FlyCam ? MarkerPosition : CupPosition;
+        Quaternion rootFrom = camMoveRoot.LocalRotation, rigFrom = Node.Rotation, yawFrom = camYawRoot.LocalRotation, pitchFrom = camPitchRoot.LocalRotation;
+        var rigTo = LookingAlong((look - StartPosition) with { Y = 0 });
+        var anchor = pState == CamState.FlyCam ? camPosAim : camPosPutting;
+        SetAnchor(anchor, pState == CamState.FlyCam ? mAimHeight : mPuttingHeight, rigTo);
+        var fieldFrom = pState == CamState.PuttingCam ? setup.fovPuttingSky : setup.fovSky;
+        mFogBefore = new(Surroundings.FogStart, Surroundings.FogEnd);
+        DropStill();
+
+        for (var elapsed = pDirect ? setup.aimDuration : Clock.Delta; ; elapsed += Clock.Delta)
+        {
+            var t = setup.aimCamVelocity.At(elapsed / setup.aimDuration);
+            camMoveRoot.LocalRotation = Blend(rootFrom, anchor.LocalRotation, t);
+            camMoveRoot.Position = Vector3.Lerp(from, anchor.Position, Part(t));
+            mainCam.FieldOfView = float.Lerp(fieldFrom, setup.fovAim, Part(t));
+            beUICam.FieldOfView = setup.fovAim;
+            camMoveRoot.Position += camMoveRoot.Forward * (setup.aimCamZPos.At(t) * currentAltitude * 0.2f);
+            TransFogValueViaCamPos(elapsed / setup.aimDuration, CamState.Aim);
+            camYawRoot.LocalRotation = Blend(yawFrom, rotZero, t);
+            Node.Rotation = Blend(rigFrom, rigTo, t);
+            camPitchRoot.LocalRotation = Blend(pitchFrom, camPitchZero, t);
+            TurnCanvas();
+            yield return null;
+            if (elapsed > setup.aimDuration || pDirect) break;
+        }
+
+        isTransAim = false;
+        camPitchRoot.LocalRotation = Quaternion.Identity;
+        if (pState is CamState.PuttingCh or CamState.PuttingCam) aPuttingCamInit = true;
+        pAction?.Invoke();
+        aimRot = Node.Angles;
+        inputDisable = false;
+        if (TutorialManager._instance is { } tutorial && tutorial) tutorial.OnStageCamEnd();
+        SetBallOverDraw(true);
+        if (viewGolfHole && viewGolfHole.vAimMarkerMatControl) viewGolfHole.vAimMarkerMatControl.SetStateLongDriverAim();
+        CamptureCamData();
+    }
+
+    /// <summary>Raises a place behind the ball above the ground that will lie under it, and tilts it so that the ball keeps its place on the screen.</summary>
+    void SetAnchor(Node anchor, float height, Quaternion rig)
+    {
+        var local = anchor.LocalPosition with { Y = height };
+        var place = Node.Position + Vector3.Transform(local, rig);
+        // GetGroundPos answers a tenth above the ground.
+        local.Y += Math.Max(0, GetGroundPos(place).Y - 0.1f + cClearance - place.Y);
+        anchor.LocalPosition = local;
+        anchor.LocalAngles = new(float.RadiansToDegrees(MathF.Atan2(local.Y, -local.Z)) - cPastBall, 0, 0);
+    }
+
+    /// <summary>The canvas faces the way of the view, so that flat things fly between both.</summary>
+    void TurnCanvas()
+    {
+        if (uiCam && !(viewGolfHole && viewGolfHole.vStageTester && viewGolfHole.vStageTester.aFixedUICam)) uiCam.Node.Rotation = mainCam.Node.Rotation;
+    }
+
+    public void SetCamSetPos(bool pIsControl)
+    {
+        if (currentState != CamState.FlyCam) StartMove(MoveCamSetPos(pIsControl));
+    }
+
+    IEnumerator MoveCamSetPos(bool pIsControl)
+    {
+        var setup = controlSetup;
+        if (viewGolfHole && viewGolfHole.vAimMarkerMatControl) viewGolfHole.vAimMarkerMatControl.SetStateLongDriverSky();
+        inputDisable = true;
+        isTransAim = false;
+        var from = camMoveRoot.Position;
+        Quaternion rootFrom = camMoveRoot.LocalRotation, rigFrom = Node.Rotation, yawFrom = camYawRoot.LocalRotation, pitchFrom = camPitchRoot.LocalRotation;
+        mFogBefore = new(Surroundings.FogStart, Surroundings.FogEnd);
+        var progress = 0f;
+        do
+        {
+            yield return null;
+            progress += Clock.Delta / setup.changeFlyDuration;
+            var a = setup.changeFlyVelocity.At(progress);
+            TransFogValueViaCamPos(progress, CamState.FlyCam);
+            SetFieldOfView(float.Lerp(setup.fovAim, setup.fovSky, Part(a)));
+            Node.Rotation = Blend(rigFrom, preMasterRoorAngle, a);
+            camYawRoot.LocalRotation = Blend(yawFrom, preYawAngle, a);
+            camMoveRoot.LocalRotation = Blend(rootFrom, preMoveRootAngle, a);
+            camMoveRoot.Position = Vector3.Lerp(from, preMoveRootPos, Part(a));
+            camPitchRoot.LocalRotation = Blend(pitchFrom, prePitchRotAngle, a);
+            CheckAltitude();
+            SetGuidLineWidthByDist();
+        }
+        while (progress <= 1);
+        if (pIsControl) currentState = CamState.FlyCam;
+        else SetFlyCamSyncMode();
+        inputDisable = false;
+    }
+
+    /// <summary>From the fog that was shown when the move began to that of the new view.</summary>
+    void TransFogValueViaCamPos(float value, CamState state)
+    {
+        if (aimCamFogSetting.Y <= 0) return;
+        var fog = Vector2.Lerp(mFogBefore, state == CamState.Aim ? aimCamFogSetting : flyCamFogSetting, Part(value));
+        (Surroundings.FogStart, Surroundings.FogEnd) = (fog.X, fog.Y);
+    }
+
+    public void ShakeCam(float pPower)
+    {
+        shakeAnim.Set("ShakeStrength", pPower);
+        shakeAnim.Trigger("isShot");
+    }
+}

@@ -1,0 +1,35 @@
+namespace TeeSurge;
+
+/// <summary>Follows a putt to a place beside its line, and turns to the flag at the end.</summary>
+public partial class StageCamControl
+{
+    Quaternion lookHingeToBall;
+
+    public void StartPuttingTrack(bool pIsScore)
+    {
+        isSpecial = false;
+        Run(TrackingBall(CamState.ShotPuttingStart, pIsScore, false));
+    }
+
+    void PuttingTrackAction()
+    {
+        var setup = controlSetup;
+        phase3Time += Clock.SmoothDelta / Slowness;
+        float whole = moveData.fullDuration, moving = whole - setup.puttingMoveDuration;
+        var move = moving > 0 ? Part(phase3Time / moving) : moving == 0 ? 1 : 0;
+        var turn = Part((phase3Time - (whole - setup.puttingRotDuration)) / setup.puttingRotDuration);
+        Vector3 ball = BallPosition, ground = GetBallHeightLerp(ball);
+        var beside = Vector3.Lerp(GetGroundPos(ball), moveData.puttingDestination, Part(2 * move));
+        var way = Part(setup.puttingMoveCurve.At(move));
+        camMoveRotHinge.Position = Vector3.Lerp(shotPhaseBridgePos, beside, way);
+        if (turn <= 0) lookHingeToBall = LookingAlong(GetBallLookDir(CamLookDir.HingeToBall));
+
+        var turned = setup.puttingCamRotationCurve.At(turn);
+        var look = Vector3.Lerp(camMoveRoot.Position + camMoveRoot.Forward, ground, Part(move * setup.puttingCamBlendSpeed));
+        look = isHoleIn ? Vector3.Lerp(look, FlagLook, turn) : Vector3.Lerp(look, ground + Raised, Part(turned));
+        camMoveRotHinge.Rotation = Blend(lookHingeToBall, LookingAlong(GetBallLookDir(isHoleIn ? CamLookDir.HingeToFlag : CamLookDir.BallToFlag)), turned);
+        camMoveRoot.Position = Vector3.Lerp(shotPhaseBridgePos, Vector3.Lerp(beside, camDistToHinge.Position, move), way);
+        camMoveRoot.LookAt(look);
+        StayAboveGround();
+    }
+}

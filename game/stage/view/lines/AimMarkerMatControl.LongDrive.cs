@@ -1,0 +1,156 @@
+using System.Collections;
+
+namespace TeeSurge;
+
+/// <summary>Rings at the distances of a long drive, with a label each.</summary>
+public partial class AimMarkerMatControl
+{
+    const int cRings = 5;
+
+    public List<Color> longShotCircleColor = [], longShotLineColor = [];
+    public Color lineDisColor = new(1, 1, 1, 0.4f);
+    /// <summary>Metres over which a ring's fill fades, and that of the last ring to reach.</summary>
+    public float circleGradient = 0.05f, circleLastGradient = 13;
+    /// <summary>Labels on the canvas, and the places on the course where they stand.</summary>
+    [Optional] public List<Text> distText = [];
+    public float scaleByUnit = 0.14f, transAlphaDuration = 1;
+    [Optional] public ViewGolfBall? golfBall;
+
+    static readonly string[] sRadius = [.. Enumerable.Range(0, cRings).Select(i => "_innerCircleR" + i)];
+    static readonly string[] sAlpha = [.. sRadius.Select(r => r + "Alpha")];
+    static readonly string[] sGradient = [.. Enumerable.Range(0, cRings).Select(i => "_gradMulty" + i)];
+    static readonly string[] sFade = [.. Enumerable.Range(0, cRings).Select(i => "_gradDist" + i)];
+    static readonly string[] sFill = [.. Enumerable.Range(0, cRings).Select(i => "_CircleColor" + i)];
+    static readonly string[] sLine = [.. Enumerable.Range(0, cRings).Select(i => "_LineColor" + i)];
+
+    readonly List<float> finalDist = [];
+    readonly List<Vector3> mPlaces = [];
+    Vector3 mTee;
+    Routine? mLabels;
+    float mLabelSize = 1;
+
+    public bool isLongDriver { get; private set; }
+    public float getSacle { get; private set; } = 1;
+
+    /// <summary>Fewer than five distances leave the other rings hidden; a missing flag counts as a ring without its reward.</summary>
+    public void InitLongShot(float pMinRadius, List<float> pDistances, List<bool> pActive, Vector3 pTee, Vector3 pFlag, List<string> pTexts, Vector3 pMarker)
+    {
+        isLongDriver = true;
+        mTee = pTee with { Y = 0 };
+        finalDist.Clear();
+        mPlaces.Clear();
+        SetFloatToShader("_CircleStartPosX", pTee.X);
+        SetFloatToShader("_CircleStartPosZ", pTee.Z);
+        bool Active(int i) => i < pDistances.Count && (i >= pActive.Count || pActive[i]);
+        int last = Math.Max(0, Enumerable.Range(0, cRings).LastOrDefault(Active)), first = Enumerable.Range(0, cRings).Where(Active).DefaultIfEmpty(cRings).First();
+        for (var i = 0; i < cRings; i++)
+        {
+            var there = i < pDistances.Count;
+            var radius = there ? pDistances[i] + pMinRadius : 0;
+            if (there) finalDist.Add(radius);
+            SetFloatToShader(sRadius[i], radius);
+            SetFloatToShader(sAlpha[i], !there || i > last || i < first ? 0 : 1);
+            SetFloatToShader(sGradient[i], i == last ? 1 : 0);
+            SetFloatToShader(sFade[i], i == last ? circleLastGradient : circleGradient);
+            var from = i;
+            while (from > 0 && !Active(from)) from--;
+            SetColorToShader(sFill[i], ColorOf(longShotCircleColor, from));
+            SetColorToShader(sLine[i], Active(i) ? ColorOf(longShotLineColor, i) : lineDisColor);
+        }
+        getSacle = pDistances.Count > 2 ? (pDistances[1] - pDistances[0]) * scaleByUnit : 1;
+        foreach (var radius in finalDist) mPlaces.Add(OnGround(Crossing(pFlag, pMarker, radius)));
+        SetFloatToShader("_CircleMasterAlpha", 1);
+        for (var i = 0; i < distText.Count; i++)
+        {
+            distText[i].Node.Active = i < finalDist.Count;
+            if (i < pTexts.Count) distText[i].Value = pTexts[i];
+        }
+        mLabelSize = 1;
+        ShowMarker();
+    }
+
+    static Color ColorOf(List<Color> colors, int i) => i < colors.Count ? colors[i] : Color.White;
+
+    /// <summary>Where the line from the flag through the marker meets a circle around the tee, on the far side.</summary>
+    Vector3 Crossing(Vector3 flag, Vector3 marker, float radius)
+    {
+        Vector2 from = new(flag.X - mTee.X, flag.Z - mTee.Z), way = new(marker.X - flag.X, marker.Z - flag.Z);
+        float a = way.LengthSquared(), b = Vector2.Dot(from, way), c = from.LengthSquared() - radius * radius, root = b * b - a * c;
+        if (a < 1e-10f || root < 0) return default;
+        Vector2 one = from + way * ((-b + MathF.Sqrt(root)) / a), other = from + way * ((-b - MathF.Sqrt(root)) / a);
+        var far = one.Y > other.Y ? one : other;
+        return new(far.X + mTee.X, 0, far.Y + mTee.Z);
+    }
+
+    static Vector3 OnGround(Vector3 p) => Rays.Cast(new(p with { Y = 50 }, -Vector3.UnitY), float.PositiveInfinity, 1 << 9, out var hit) ? hit.Point : p with { Y = 50 };
+
+    protected override void AfterFrame()
+    {
+        if (!isLongDriver || Camera.Main is not { } camera || !camera) return;
+        for (var i = 0; i < Math.Min(distText.Count, mPlaces.Count); i++)
+        {
+            var seen = camera.ToScreen(mPlaces[i]);
+            var rect = distText[i].Node.Rect!;
+            rect.Position = new Vector2(seen.X, seen.Y) - Host.Screen / 2;
+            distText[i].Enabled = seen.Z > 0;
+            // As large as on a board on the course, within what can be read.
+            var size = Math.Clamp(getSacle, 0, 1) * mLabelSize * Math.Clamp(200 / Math.Max(seen.Z, 1), 0.6f, 1.4f);
+            distText[i].Node.LocalScale = new(size);
+        }
+    }
+
+    public void SetStateLongDriverAim() => FadeLabels(false);
+    public void SetStateLongDriverSky() => FadeLabels(true);
+
+    /// <summary>Behind the ball only the first label stays.</summary>
+    void FadeLabels(bool all)
+    {
+        if (!isLongDriver) return;
+        Stop(mLabels);
+        mLabels = Run(Fade());
+
+        IEnumerator Fade()
+        {
+            List<float> from = [.. distText.Select(t => t.Color.A)];
+            for (var passed = 0f; ; passed += Clock.Delta)
+            {
+                var t = Math.Clamp(passed / transAlphaDuration, 0, 1);
+                for (var i = 0; i < distText.Count; i++) distText[i].Color = Color.White.WithAlpha(float.Lerp(from[i], all || i == 0 ? 1 : 0, t));
+                if (t >= 1) yield break;
+                yield return null;
+            }
+        }
+    }
+
+    /// <summary>Each label shows while the ball is near its ring.</summary>
+    public void StartTrackLongDriver()
+    {
+        if (!isLongDriver) return;
+        if (!golfBall) golfBall = Node.FindAny<ViewGolfBall>();
+        Stop(mLabels);
+        mLabelSize = 0.7f;
+        mLabels = Run(TrackNSetTextAlpha());
+    }
+
+    public void StopTrackLongDriver()
+    {
+        if (isLongDriver) Stop(mLabels);
+    }
+
+    IEnumerator TrackNSetTextAlpha()
+    {
+        while (golfBall)
+        {
+            var flown = ((golfBall.Node.Position - mTee) with { Y = 0 }).Length();
+            for (var i = 0; i < Math.Min(distText.Count, finalDist.Count); i++) distText[i].Color = Color.White.WithAlpha(AlphaAt(i, flown));
+            yield return null;
+        }
+    }
+
+    float AlphaAt(int i, float flown)
+    {
+        float here = finalDist[i], last = finalDist.Count - 1;
+        if (here > flown) return i == 0 ? 1 : 1 - Math.Clamp(MathF.Abs((here - flown) / Math.Max(here - finalDist[i - 1], 1e-3f)), 0, 1);
+        return i == last ? 1 : 1 - Math.Clamp((flown - here) / Math.Max(finalDist[i + 1] - here, 1e-3f), 0, 1);
+    }
+}

@@ -1,0 +1,127 @@
+namespace TeeSurge.Tests;
+
+/// <summary>The golfer must see the ball, from above the ground, whatever he does.</summary>
+[Collection("Loop")]
+public class StageCameraTests
+{
+    static readonly float[] sReach = [230, 200, 180, 150, 120, 90, 40];
+
+    /// <summary>As a golfer plays: from where a ball may lie, towards the hole, with any force, error and wind.</summary>
+    [Theory, InlineData("111"), InlineData("112"), InlineData("211"), InlineData("311")]
+    public void ShotsStayInThePicture(string map)
+    {
+        using var stage = new CameraStage(map);
+        var random = new Random(5);
+        float Any(float low, float high) => low + random.NextSingle() * (high - low);
+        List<string> lost = [];
+        for (var n = 0; n < 24; n++)
+        {
+            var club = 1 + n % 7;
+            var line = stage.Course.Line;
+            var start = n < 4 ? 0 : Any(0, line.Length - sReach[club - 1] * 0.5f);
+            var from = line.At(start) + new Vector2(Any(-12, 12), 0) * (n < 4 ? 0 : 1);
+            var to = line.At(Math.Min(start + sReach[club - 1] * Any(0.3f, 1), line.Length));
+            Vector3 ball = n < 4 ? stage.Tee : stage.On(from.X, from.Y), aim = stage.On(to.X, to.Y);
+            stage.Aim(ball, aim, false);
+            Look("aim");
+            // Every other one is perfect, and filmed if it is long.
+            stage.Rig.SetCamPhaseDefine(false, false, n % 2 == 0, false, default, default, n % 4 == 0, Any(-3, 3));
+            var wind = new Vector3(Any(-10, 10), 0, Any(-10, 10));
+            stage.Play(stage.Simulate(club, aim, 1, wind, Any(-0.15f, 0.15f)), false, time => Look($"{time:0.00} s"));
+
+            void Look(string moment)
+            {
+                if (lost.Count < 40 && (!stage.SeesBall || stage.Clearance < 0.3f))
+                    lost.Add($"shot {n}, club {club}, {moment}, {stage.Rig.currentState}: ball at {stage.Rig.mainCam.ToScreen(stage.BallPosition)}, {stage.Clearance:0.0} m above ground");
+            }
+        }
+        Assert.True(lost.Count == 0, string.Join("\n", lost));
+    }
+
+    /// <summary>Short and long, too weak and too strong, from all sides of the cup.</summary>
+    [Theory, InlineData("111"), InlineData("211")]
+    public void PuttsStayInThePicture(string map)
+    {
+        using var stage = new CameraStage(map);
+        List<string> lost = [];
+        for (var n = 0; n < 16; n++)
+        {
+            var (sin, cos) = MathF.SinCos(n * 2.4f);
+            var far = 1.5f + n * 0.6f;
+            var ball = stage.On(stage.Cup.X + sin * far, stage.Cup.Z + cos * far);
+            stage.Aim(ball, stage.Cup, true);
+            Assert.True(stage.Rig.aPuttingCamInit);
+            AssertBallOnMark(stage);
+            stage.Play(stage.Simulate((int)GolfClubSpec.ECLUB_TYPE.PUTTER, stage.Cup, 0.6f + n % 4 * 0.4f), true, time =>
+            {
+                var inCup = Vector3.Distance(stage.BallPosition, stage.Cup) < 0.25f;
+                if (lost.Count < 40 && (!stage.SeesBall && !inCup || stage.Clearance < 0.3f))
+                    lost.Add($"putt {n} of {far:0.0} m, {time:0.00} s: ball at {stage.Rig.mainCam.ToScreen(stage.BallPosition)}, {stage.Clearance:0.0} m above ground");
+            });
+        }
+        Assert.True(lost.Count == 0, string.Join("\n", lost));
+    }
+
+    // The pad lies on the canvas and takes the ball's place there.
+    static void AssertBallOnMark(CameraStage stage)
+    {
+        var ball = stage.Rig.mainCam.ToScreen(stage.BallPosition);
+        Assert.True(Vector2.Distance(new(ball.X, ball.Y), new(540, 730)) < 25, $"the ball stands at {ball}");
+    }
+
+    [Fact]
+    public void TheSkyViewFitsItsMarksAndComesBack()
+    {
+        using var stage = new CameraStage("112");
+        var rig = stage.Rig;
+        foreach (var far in new[] { 12f, 60, 150, 250 })
+        {
+            var to = stage.Course.Line.At(far);
+            var aim = stage.On(to.X, to.Y);
+            stage.BallNode.Position = stage.Tee;
+            stage.BallNode.LookAt(aim with { Y = stage.Tee.Y });
+            rig.SetTargetPos(stage.BallNode, aim);
+            rig.InitCamPos(StageCamControl.CamState.FlyCam);
+            Vector3 ball = rig.mainCam.ToScreen(stage.BallPosition), mark = rig.mainCam.ToScreen(aim), eye = stage.Eye;
+            Assert.True(MathF.Abs(ball.X - 378) < 15 && MathF.Abs(ball.Y - 560) < 15 && MathF.Abs(mark.Y - ball.Y - 740) < 15, $"{far} m: ball {ball}, aim {mark}");
+
+            rig.SetCamAim(null);
+            Assert.True(rig.inputDisable);
+            stage.Wait(0.6f);
+            AssertBallOnMark(stage);
+            rig.SetCamSetPos(true);
+            stage.Wait(1.2f);
+            Assert.Equal(StageCamControl.CamState.FlyCam, rig.currentState);
+            Assert.False(rig.inputDisable);
+            Assert.True(Vector3.Distance(eye, stage.Eye) < 0.05f, $"{far} m: from {eye} back to {stage.Eye}");
+        }
+    }
+
+    [Fact]
+    public void FingersMoveTheSkyViewWithinItsLimits()
+    {
+        using var stage = new CameraStage("112");
+        var rig = stage.Rig;
+        var to = stage.Course.Line.At(200);
+        var aim = stage.On(to.X, to.Y);
+        rig.SetTargetPos(stage.BallNode, aim);
+        stage.BallNode.Position = stage.Tee;
+        rig.InitCamPos(StageCamControl.CamState.FlyCam);
+
+        var before = rig.mainCam.ToScreen(aim);
+        var height = stage.Eye.Y;
+        for (var i = 0; i < 10; i++) rig.CamDragZoomInOut(aim, -0.2f, before);
+        var after = rig.mainCam.ToScreen(aim);
+        Assert.True(stage.Eye.Y < height - 15 && Vector3.Distance(before with { Z = 0 }, after with { Z = 0 }) < 60, $"{height} to {stage.Eye.Y}, {before} to {after}");
+
+        rig.SetFlyRotDummy(aim, true);
+        rig.CamRotateControler(new(0, 90, 0));
+        rig.SetFlyRotDummy(aim, false);
+        Assert.True(Vector3.Distance(after with { Z = 0 }, rig.mainCam.ToScreen(aim) with { Z = 0 }) < 2);
+
+        rig.CamMoveControl(new(5000, 0, 0));
+        Assert.Equal(rig.camAnchorR!.Position.X, rig.camMoveRoot.Position.X, 0.01f);
+        for (var i = 0; i < 300; i++) rig.CamDragZoomInOut(aim, -0.5f, before);
+        Assert.True(stage.Clearance > 2.5f, $"{stage.Clearance} m above ground");
+    }
+}

@@ -55,4 +55,26 @@ public class StageHoleTests
         Assert.True(stage.Golfer!.aHoleIn, $"not holed after {stage.Golfer.aTurnCount} strokes");
         Assert.Empty(stage.Errors);
     }
+
+    [Fact]
+    public void TheLocalPlayerChangesBagAndBallOnTheTee()
+    {
+        using var stage = new HoleStage(112);
+        var session = GameUserData.main;
+        stage.Until(() => stage.Hole.aEnableShot, "the golfer's turn");
+        Assert.All(session.GetCurrentGolfBag()!.aAllClubs, club => Assert.True(club.aGolfClubSpec.aPower > 0));
+        var driver = stage.Hole.aCurrentClub!;
+
+        var bag = new GolfBagChangeMsg();
+        bag.SetChangeInfo(GolfBagChangeMsg.EChangeType.EUpdate, 1);
+        stage.Tour.OnRecvMsg(bag);
+        var ball = new GolfBallChangeMsg();
+        ball.SetBallCode(2007);
+        stage.Tour.OnRecvMsg(ball);
+        stage.Until(() => stage.Hole.aGolfHole!.aGolfer.aCurrentBallCode == 2007, "the ball", 2);
+        Assert.Equal((2007, driver), (session.aMatchedBall!.aBallCode, stage.Hole.aCurrentClub!));
+        PlayStroke(stage);
+        stage.Until(() => stage.Tour.aRecvMatchResult || stage.Golfer!.aTurnCount > 1, "the next turn");
+        Assert.Empty(stage.Errors);
+    }
 }

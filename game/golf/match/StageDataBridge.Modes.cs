@@ -19,7 +19,8 @@ public sealed partial class StageDataBridge
         // Everyone plays the event with the same clubs.
         var slot = longDrive ? Golfer.cLongDriverSlot : Golfer.cPuttChallengeSlot;
         var user = GameUserData.main;
-        var golfer = Create(0, Golfer.ECONTROL_TYPE.CONTROL, user.aGSN.ToString(), user.aNickname, user.aProfile, new() { [slot] = StarterBag() }, slot, null);
+        var golfer = Create(0, Golfer.ECONTROL_TYPE.CONTROL, user.aGSN.ToString(), user.aNickname, user.aProfile, new() { [slot] = StarterBag() }, slot, [],
+                            GolfCustomBall.cDefaultBall);
         pGolfTour.Join(info, [golfer], Random.Shared.Next(1000), 0, 0, 1, GolfPassMgr.main.aSeasonType);
         if (!pGolfTour.LoadCourse())
         {

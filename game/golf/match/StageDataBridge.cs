@@ -32,6 +32,8 @@ public sealed partial class StageDataBridge(GolfTour pGolfTour, StageTester? pTe
     void StartOffline()
     {
         var tutorial = GolfTour.IsTutorialGame();
+        // The stage was opened past the boot.
+        if (!tutorial && GameUserData.main.aProfile == null) GameUserData.main.CreateDummyData();
         int tour = tutorial ? cTutorialTour : pTester ? pTester.aTestTour : cTutorialTour;
         int map = tutorial ? cTutorialMap : pTester ? pTester.aTestMap : cTutorialMap;
         var count = tutorial || GameConfig.get.aGolferCount < 2 ? 1 : 2;
@@ -68,24 +70,26 @@ public sealed partial class StageDataBridge(GolfTour pGolfTour, StageTester? pTe
     {
         var user = GameUserData.main;
         var bags = user.aGolfBagDict.Count > 0 && !pTutorial ? user.aGolfBagDict : new() { [1] = StarterBag() };
-        var ball = pTutorial ? null : user.aMatchedBall;
-        return Create(0, Golfer.ECONTROL_TYPE.CONTROL, user.aGSN.ToString(), user.aNickname, user.aProfile, bags, user.aSelectGolfBagIdx, ball);
+        var balls = pTutorial ? [] : user.aGolfInven.mBalls.Values.ToList();
+        return Create(0, Golfer.ECONTROL_TYPE.CONTROL, user.aGSN.ToString(), user.aNickname, user.aProfile, bags, user.aSelectGolfBagIdx, balls,
+                      pTutorial ? GolfCustomBall.cDefaultBall : user.aMatchedBall?.aBallCode ?? GolfCustomBall.cDefaultBall);
     }
 
     static Golfer OtherGolfer() =>
-        Create(1, aTwoPlayers ? Golfer.ECONTROL_TYPE.NONE : Golfer.ECONTROL_TYPE.BOT, cOtherGolfer, "Golfer 2", new UserProfile(), new() { [1] = StarterBag() }, 1, null);
+        Create(1, aTwoPlayers ? Golfer.ECONTROL_TYPE.NONE : Golfer.ECONTROL_TYPE.BOT, cOtherGolfer, "Golfer 2", new UserProfile(), new() { [1] = StarterBag() }, 1, [],
+               GolfCustomBall.cDefaultBall);
 
     static Golfer Create(int pIndex, Golfer.ECONTROL_TYPE pControl, string pId, string pName, UserProfile? pProfile, Dictionary<int, GolfBags> pBags, int pSlot,
-                         GolfCustomBall? pBall)
+                         List<GolfCustomBall> pBalls, int pBallCode)
     {
         var golfer = new Golfer
         {
             aIndex = pIndex, aControlType = pControl, aUserStatus = new UserStatus { vID = pId, vName = pName }, aProfile = pProfile ?? new UserProfile(),
-            aGolfBagDict = new(pBags),
+            aGolfBagDict = new(pBags), aGolfCustomBalls = pBalls.ToDictionary(ball => ball.aBallCode),
         };
         golfer.SetSlot(pBags.ContainsKey(pSlot) ? pSlot : pBags.Keys.Min());
-        if (pBall != null) golfer.aGolfCustomBalls[pBall.aBallCode] = pBall;
-        golfer.SetBallCode(pBall?.aBallCode ?? GolfCustomBall.cDefaultBall);
+        golfer.SetBallCode(pBallCode);
+        if (golfer.aGolfCustomBall == null) golfer.SetBallCode(GolfCustomBall.cDefaultBall);
         return golfer;
     }
 
@@ -154,9 +158,9 @@ public sealed partial class StageDataBridge(GolfTour pGolfTour, StageTester? pTe
         }
         if (bags.Count == 0) bags[1] = StarterBag();
         var info = pUser.aProfile?.aUserInfo;
-        var count = pUser.aGolfBallDic.aBallDic.GetValueOrDefault(pUser.aGolfBallCode)?.aCount ?? 0;
-        return Create(pIndex, pControl, (info?.aGSN ?? 0).ToString(), info?.aNickname ?? "", pUser.aProfile, bags, pUser.aGolfBagId,
-                      GolfCustomBall.GetInstance(pUser.aGolfBallCode, count));
+        var balls = pUser.aGolfBallDic.aBallDic.Values.Select(ball => GolfCustomBall.GetInstance(ball.aCode, ball.aCount)).OfType<GolfCustomBall>().ToList();
+        return Create(pIndex, pControl, (info?.aGSN ?? 0).ToString(), info?.aNickname ?? "", pUser.aProfile, bags, pUser.aGolfBagId, balls,
+                      pUser.aGolfBallCode);
     }
 
     /// <summary>What the other golfer did; waits until the turn is shown, since the view can't follow before. Emoticons don't wait.</summary>

@@ -3,9 +3,11 @@ using System.IO.Compression;
 
 namespace Engine;
 
-/// <summary>Writes pictures.</summary>
-public static class Png
+/// <summary>Reads and writes pictures.</summary>
+public static partial class Png
 {
+    static readonly byte[] sSignature = [0x89, (byte)'P', (byte)'N', (byte)'G', 13, 10, 26, 10];
+
     /// <param name="pixels">RGBA, top row first; alpha is written as it is.</param>
     public static void Write(string file, int width, int height, ReadOnlySpan<byte> pixels)
     {
@@ -19,7 +21,7 @@ public static class Png
             }
         }
         using var to = File.Create(file);
-        to.Write([0x89, (byte)'P', (byte)'N', (byte)'G', 13, 10, 26, 10]);
+        to.Write(sSignature);
         Span<byte> head = stackalloc byte[13];
         BinaryPrimitives.WriteInt32BigEndian(head, width);
         BinaryPrimitives.WriteInt32BigEndian(head[4..], height);

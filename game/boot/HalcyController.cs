@@ -10,4 +10,12 @@ public partial class HalcyController
 
     /// <summary>The store's price text, empty for a product that it doesn't know.</summary>
     public string GetPrice(string pStoreId) => "";
+
+    public string AccessToken => "";
+    public string aRegNation => "";
+    public string GetAdvertisingID() => "";
+    public void LogoutByProviderSNS() { }
+
+    /// <summary>Fetches the store's prices; the callback says whether they came.</summary>
+    public void GetLocalizingPrice(List<string> pStoreIds, Action<bool, string>? pCallback) => pCallback?.Invoke(true, "");
 }

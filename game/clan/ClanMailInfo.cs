@@ -8,4 +8,7 @@ public partial class ClanMailInfo(List<ClanMail>? pMails, List<Clan>? pClans, Li
     public List<ClanMail>? aClanMail { get; set; } = pMails;
     public List<Clan>? aClan { get; set; } = pClans;
     public List<ClanMailUser>? aClanMailUser { get; set; } = pUsers;
+
+    /// <summary>Remembers which requests the player has seen.</summary>
+    public void SaveLatestClanMailIdx() { }
 }

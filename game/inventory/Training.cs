@@ -21,6 +21,11 @@ public partial class Training
     public const int cMaxTrainingSlot = 3;
     public TrainingSlot?[] vTrainingSlot { get; } = new TrainingSlot?[cMaxTrainingSlot];
 
+    public void UpdateFromPacket(int pSlot, int pDecreaseTimeMin)
+    {
+        if (pSlot is >= 0 and < cMaxTrainingSlot && vTrainingSlot[pSlot] is { } slot) slot.vDecreaseTimeMin = pDecreaseTimeMin;
+    }
+
     public void Init(TrainingClubs? pClubs)
     {
         if (pClubs == null) return;

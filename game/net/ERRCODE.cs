@@ -57,6 +57,8 @@ public enum ERRCODE
     CLANJOINRQUEST_TOO_MANY = 723,
     ERRCODE_CLANBATTLE_CANNOT_OPEN_SCORE = 806,
     ACCOUNTDELETE_ALREADY_DELETED = 909,
+    /// <summary>Codes above are those of the platform, counted from here.</summary>
+    ACCOUNTDELETE_HALCY_API_FAIL = 1000,
     /// <summary>No connection.</summary>
     NO_SERVER = 1000000,
     /// <summary>The server doesn't know the request, or its answer doesn't read.</summary>

@@ -9,4 +9,9 @@ public partial class LocalNotificationMgr
     public bool mQuitCalled { get; set; }
     public void _SetCancelBagMissingNoti() { }
     public void _SetCancelBagNoti() { }
+    public void _RefreshRemindNoti() { }
+    public void _SetTrainingNoti() { }
+    public void _SetChampsNoti() { }
+    public void _SetLongDriverFreeShotAvailNoti() { }
+    public void UpdatePassLocalPush() { }
 }

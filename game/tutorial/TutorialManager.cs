@@ -47,4 +47,10 @@ public class TutorialManager : Component
     public void OnStageCamEnd() { }
     /// <summary>Logs a new player in while the first hole shows.</summary>
     public void StartServerLogin() { }
+
+    /// <summary>A new player's first game, before there is an account.</summary>
+    public bool IsFirstTutorial() => false;
+    public void OnRecvErrorCode(ERRCODE pErrCode) { }
+    public void ClearTutorialRuntime() { }
+    public void StartGame() { }
 }

@@ -29,4 +29,10 @@ public sealed class GameLock
         mLock = false;
         aHost = "";
     }
+
+    /// <summary>Frees the lock only if that holder still has it.</summary>
+    public void ReleaseLock(string pHost)
+    {
+        if (mLock && aHost == pHost) ReleaseLock();
+    }
 }

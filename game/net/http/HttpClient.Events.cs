@@ -1,13 +1,87 @@
 using static TeeSurge.GameNetworkProtocol;
+using Receipt = TeeSurge.PurchaseManager.PurchaseResultInfo;
 
 namespace TeeSurge;
 
-/// <summary>The event modes' requests; a code of 0 is success.</summary>
-public partial class HttpClient
+/// <summary>Long drive and putt challenge.</summary>
+public sealed partial class HttpClient
 {
-    public void RequestLDEnterShot(bool pIsFreeShot, bool pIsPayShot, bool pIsUserEventShot, Action<ERRCODE, HttpPacketLDEnterShot> pCallback) { }
-    public void RequestPuttEnterShot(bool pIsFreeShot, bool pIsPayShot, bool pIsUserEventShot, Action<ERRCODE, HttpPacketPuttEnterShot> pCallback) { }
-    public void RequestLDUserShot(int pEventId, int pSeason, int pScore, int pEncrypt, PlayEventShot.PlayEventLog pLog, Action<ERRCODE, HttpPacketLDUserShot> pCallback) { }
-    public void RequestPuttUserShot(int pSeason, int pSuccess, int pEncrypt, PlayEventShot.PlayEventLog pLog, Action<ERRCODE, HttpPacketPuttUserShot> pCallback) { }
-    public void BindNetworkLoad() { }
+    static void RemindOfLongDrive()
+    {
+        LocalNotificationMgr._instance._SetLongDriverFreeShotAvailNoti();
+        LocalNotificationMgr._instance._RefreshRemindNoti();
+    }
+
+    static void TakeEvents(UserGameEventList? pEvents)
+    {
+        if (pEvents?.aUserEventList.Count > 0) User.SetUserGameEventList(pEvents);
+    }
+
+    public HttpPacketLDEnter RequestLDEnter(Action<ERRCODE, HttpPacketLDEnter>? pCallback) => Send(new HttpPacketLDEnter(), Plain(pCallback) with
+    {
+        Done = p =>
+        {
+            User.SetLDInfo(User.aUserLongDriver, p.vRankers);
+            RemindOfLongDrive();
+        },
+    });
+
+    public HttpPacketLDEnterShot RequestLDEnterShot(bool pIsFreeShot, bool pIsPayShot, bool pIsUserEventShot, Action<ERRCODE, HttpPacketLDEnterShot>? pCallback) =>
+        Send(new HttpPacketLDEnterShot { vIsFreeShot = pIsFreeShot, vIsPayShot = pIsPayShot, vIsUserEventShot = pIsUserEventShot }, Plain(pCallback) with
+        {
+            Done = p =>
+            {
+                TakeEvents(p.vUserGameEventList);
+                User.SetLDInfo(p.vLDUser, null);
+                User.SetLDEventInfo(p.vSeason, p.vNo, 0, null, null, 0, p.vLDMaxRankerCount);
+                RemindOfLongDrive();
+            },
+        });
+
+    public HttpPacketLDUserShot RequestLDUserShot(int pEventId, int pSeason, int pScore, int pEncrypt, PlayEventShot.PlayEventLog pLog, Action<ERRCODE, HttpPacketLDUserShot>? pCallback) =>
+        Send(new HttpPacketLDUserShot { vEventId = pEventId, vShotSeason = pSeason, vShotScore = pScore, vEncrypt = pEncrypt, vEventLog = pLog }, Plain(pCallback) with
+        {
+            Done = p =>
+            {
+                User.SetLDInfo(p.vLDUser, p.vRankers);
+                RemindOfLongDrive();
+            },
+        });
+
+    public HttpPacketLDBuyCashShot RequestLDBuyCashShot(int pInAppMetaId, int pShottype, Receipt pInfo, Action<ERRCODE, HttpPacketLDBuyCashShot>? pCallback) =>
+        Send(new HttpPacketLDBuyCashShot { vInAppMetaId = pInAppMetaId, vShotType = pShottype, vPurchase = pInfo }, Plain(pCallback) with { Done = p => User.SetLDInfo(p.vLDUser, null) });
+
+    static void TakePutt(int pSeason, PuttUser? pUser, Putt? pPutt)
+    {
+        User.SetPuttChallengeSeason(pSeason);
+        User.SetPuttChallengeInfo(pUser, pPutt);
+    }
+
+    public HttpPacketPuttEnterSeason RequestPuttEnterSeason(Action<ERRCODE, HttpPacketPuttEnterSeason>? pCallback) =>
+        Send(new HttpPacketPuttEnterSeason(), Plain(pCallback) with { Done = p => TakePutt(p.vPuttSeason, p.vPuttUser, p.vPutt) });
+
+    public HttpPacketPuttEnterShot RequestPuttEnterShot(bool pIsFreeShot, bool pIsPayShot, bool pIsUserEventShot, Action<ERRCODE, HttpPacketPuttEnterShot>? pCallback) =>
+        Send(new HttpPacketPuttEnterShot { vIsFreeShot = pIsFreeShot, vIsPayShot = pIsPayShot, vIsUserEventShot = pIsUserEventShot }, Plain(pCallback) with
+        {
+            Done = p =>
+            {
+                TakeEvents(p.vUserGameEventList);
+                TakePutt(p.vPuttSeason, p.vPuttUser, p.vPutt);
+            },
+        });
+
+    public HttpPacketPuttUserShot RequestPuttUserShot(int pSeason, int pSuccess, int pEncrypt, PlayEventShot.PlayEventLog? pLog, Action<ERRCODE, HttpPacketPuttUserShot>? pCallback) =>
+        Send(new HttpPacketPuttUserShot { vShotSeason = pSeason, vSuccess = pSuccess, vEncrypt = pEncrypt, vEventLog = pLog }, Plain(pCallback) with
+        {
+            Done = p =>
+            {
+                TakePutt(p.vPuttSeason, p.vPuttUser, p.vPutt);
+                User.AddTempGem(p.vAddValue);
+                User.UpdateGems(p.vGems);
+            },
+        });
+
+    public HttpPacketPuttBuyCashShot RequestPuttBuyCashShot(int pInAppMetaId, int pShottype, Receipt pInfo, Action<ERRCODE, HttpPacketPuttBuyCashShot>? pCallback) =>
+        Send(new HttpPacketPuttBuyCashShot { vInAppMetaId = pInAppMetaId, vShotType = pShottype, vPurchase = pInfo },
+             Plain(pCallback) with { Done = p => User.SetPuttChallengeInfo(p.vPuttUser, User.putt) });
 }

@@ -13,5 +13,7 @@ public abstract class SocketRequest
 /// <summary>A message from the server to the client.</summary>
 public abstract class SocketResponse
 {
+    /// <summary>The channel it came through.</summary>
+    public SocketIOClient.EType eSocketIOClientType { get; internal set; }
     public string vEventName => EventAttribute.Of(GetType()).Name;
 }

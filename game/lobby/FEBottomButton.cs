@@ -1,0 +1,10 @@
+namespace TeeSurge;
+
+/// <summary>The lobby's bar of main pages.</summary>
+public partial class FEBottomButton : Component
+{
+    public static FEBottomButton? sMain;
+    static FEBottomButton() => Loop.Resetting += () => sMain = null;
+
+    public void AlarmMenu(EMainMenu pMenu) { }
+}

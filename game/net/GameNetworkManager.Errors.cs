@@ -1,0 +1,56 @@
+namespace TeeSurge;
+
+/// <summary>What the codes mean that concern the whole session.</summary>
+public sealed partial class GameNetworkManager
+{
+    public void OnRecvErrorCode(ERRCODE pErrCode)
+    {
+        Logger.Log($"{Name} OnRecvErrorCode {pErrCode}");
+        if (TutorialManager._instance is { } tutorial && tutorial && tutorial.IsFirstTutorial() && tutorial.IsTutorialOn(TutorialManager.eTutorialType.Game, false))
+        {
+            tutorial.OnRecvErrorCode(pErrCode);
+            return;
+        }
+        switch (pErrCode)
+        {
+            case ERRCODE.SESSION_EXPIRED:
+                GameLock.GetInstance().ReleaseLock();
+                Logger.Log(Name + " Session Expired");
+                ToLoading();
+                break;
+            case ERRCODE.SESSION_DUPLICATED:
+                StopCenterSocketIO(false);
+                Quit("Server_ErrorMsg_SessionDuplicate");
+                break;
+            case ERRCODE.PROCESSING_PREV_REQ: UIPopupComm.MessageBox("", "Server_ErrorMsg_Retry"); break;
+            case ERRCODE.INVALID_PACKETVERSION: Quit("Server_ErrorMsg_NewVersion"); break;
+            case ERRCODE.CLAN_INVALID when Scenes.Active == "Lobby":
+                GameLock.GetInstance().ReleaseLock();
+                UIPopupComm.MessageBox("", "Clan_Restart_Popup_Desc", pOKCallback: _ => ToLoading(), pCancelCallback: _ => ToLoading());
+                break;
+            case ERRCODE.NO_SERVER:
+                GameLock.GetInstance().ReleaseLock();
+                MessageBoxApplicationQuit("Servers will be down while we update the contents of the game.");
+                break;
+            case ERRCODE.NO_HALCY_SERVER: Quit("Server_ErrorMsg_PlatformServerConn"); break;
+            case ERRCODE.NO_PLATFORM: Quit("Server_ErrorMsg_SNSServerConn"); break;
+        }
+    }
+
+    static void ToLoading()
+    {
+        if (GameManager.main is { } game && game) game.ChangeScene(SceneEState.ELoading);
+    }
+
+    static void Quit(string pTextKey) => MessageBoxApplicationQuit(LocalizingTable.get.GetLocalizingText(pTextKey));
+
+    /// <summary>Both buttons end the game.</summary>
+    public static void MessageBoxApplicationQuit(string pMessage)
+    {
+        static void QuitApp(UIPopupState pState)
+        {
+            if (GameManager.main is { } game && game) game.QuitApp();
+        }
+        UIPopupComm.MessageBox(pMessage, pOKCallback: QuitApp, pCancelCallback: QuitApp);
+    }
+}

@@ -1,0 +1,86 @@
+using static TeeSurge.GameNetworkProtocol;
+using Receipt = TeeSurge.PurchaseManager.PurchaseResultInfo;
+
+namespace TeeSurge;
+
+/// <summary>Clubs, bags, training and rental.</summary>
+public sealed partial class HttpClient
+{
+    /// <param name="pCoinOrGem">0 pays with coins, 1 with gems.</param>
+    public HttpPacketUpgradeGolfClub RequestUpgradeGolfClub(int pCode, int pCoinOrGem, Action<HttpPacketUpgradeGolfClub>? pCallback, Action<ERRCODE>? pFailed = null) =>
+        Send(new HttpPacketUpgradeGolfClub { vCode = pCode, vPayWith = pCoinOrGem }, new("RequestUpgradeGolfClub") { Free = Free.First, Success = pCallback, Failed = pFailed });
+
+    public HttpPacketChangeGolfBag RequestChangeGolfBag(int pBagId, GolfClubSpec.ECLUB_TYPE pClubType, int pCode, Action<HttpPacketChangeGolfBag>? pCallback, Action<ERRCODE>? pFailed = null) =>
+        Send(new HttpPacketChangeGolfBag { vBagId = pBagId, vClubType = (int)pClubType, vCode = pCode }, new() { Success = pCallback, Failed = pFailed });
+
+    public HttpPacketAddGolfBag RequestAddGolfBag(int pBagId, int[] pClubs, Action<HttpPacketAddGolfBag>? pCallback, Action<ERRCODE>? pFailed = null) =>
+        Send(new HttpPacketAddGolfBag { vBagId = pBagId, vClubs = [.. pClubs] }, new() { Success = pCallback, Failed = pFailed });
+
+    static Rule<T> Training<T>(string? pName, Action<T>? pCallback, Action<ERRCODE>? pFailed) where T : HttpPacket =>
+        new(pName) { Free = pName == null ? Free.Never : Free.First, Popup = true, Success = pCallback, Failed = pFailed };
+
+    /// <param name="pSkipLock">The tutorial trains while it holds the lock itself.</param>
+    public HttpPacketTrainingStart RequestTrainingStart(int pSlot, int pCode, int pEndLevel, bool pSkipLock, Action<HttpPacketTrainingStart>? pCallback, Action<ERRCODE>? pFailed = null) =>
+        Send(new HttpPacketTrainingStart { vTrainSlot = pSlot, vTrainCode = pCode, vTrainEndLevel = pEndLevel }, Training(pSkipLock ? null : "RequestTrainingStart", pCallback, pFailed));
+
+    public HttpPacketTrainingLevelUp RequestTrainingLevelUp(int pSlot, Action<HttpPacketTrainingLevelUp>? pCallback, Action<ERRCODE>? pFailed = null) =>
+        Send(new HttpPacketTrainingLevelUp { vTrainSlot = pSlot }, Training("RequestTrainingLevelUp", pCallback, pFailed));
+
+    public HttpPacketTrainingLevelUpWithGem RequestTrainingLevelUpWithGem(int pSlot, Action<HttpPacketTrainingLevelUpWithGem>? pCallback, Action<ERRCODE>? pFailed = null) =>
+        Send(new HttpPacketTrainingLevelUpWithGem { vTrainSlot = pSlot }, Training("RequestTrainingLevelUpWithGem", pCallback, pFailed));
+
+    public HttpPacketBuyTrainingSlot RequestBuyTrainingSlot(Receipt pInfo, Action<ERRCODE, HttpPacketBuyTrainingSlot>? pCallback, Action<ERRCODE>? pFailed = null) =>
+        Send(new HttpPacketBuyTrainingSlot { vPurchase = pInfo }, Buying("RequestBuyTrainingSlot", pCallback, pFailed));
+
+    public HttpPacketBuyTrainingPremiumSlot RequestBuyTrainingPremiumSlot(Receipt pInfo, Action<ERRCODE, HttpPacketBuyTrainingPremiumSlot>? pCallback, Action<ERRCODE>? pFailed = null) =>
+        Send(new HttpPacketBuyTrainingPremiumSlot { vPurchase = pInfo }, Buying("RequestBuyTrainingPremiumSlot", pCallback, pFailed, null));
+
+    public HttpPacketBuyTrainingAdvancedPremiumSlot RequestBuyTrainingAdvancedPremiumSlot(Receipt pInfo, Action<ERRCODE, HttpPacketBuyTrainingAdvancedPremiumSlot>? pCallback,
+                                                                                          Action<ERRCODE>? pFailed = null) =>
+        Send(new HttpPacketBuyTrainingAdvancedPremiumSlot { vPurchase = pInfo }, Buying("RequestBuyTrainingAdvancedPremiumSlot", pCallback, pFailed, null));
+
+    public HttpPacketAdTraining RequestRewardedVideoTraining(int pSlot, Action<ERRCODE, HttpPacketAdTraining>? pCallback) => Send(new HttpPacketAdTraining { vTrainSlot = pSlot }, new()
+    {
+        Popup = true, Always = pCallback,
+        Done = p =>
+        {
+            User.UpdateAdData(p.vAdWatchData);
+            User.aTraining.UpdateFromPacket(p.vSlot, p.vDecreaseTimeMin);
+            LocalNotificationMgr._instance._SetTrainingNoti();
+        },
+    });
+
+    public HttpPacketSelectItem RequestItemSelect(int pSelectIndex, Action<ERRCODE, HttpPacketSelectItem>? pCallback) =>
+        Send(new HttpPacketSelectItem { vSelectIndex = pSelectIndex }, new() { Free = Free.Never, Always = pCallback });
+
+    public HttpPacketRentClub RequestRentClub(int pCode, Action<ERRCODE, HttpPacketRentClub>? pCallback) => Send(new HttpPacketRentClub { vCode = pCode }, new()
+    {
+        Free = Free.Never, Always = pCallback,
+        Done = p =>
+        {
+            if (p.vGolfClubRentDic?.aClubDic.GetValueOrDefault(pCode) is not { } rented) return;
+            if (User.aGolfInven.GetClub(pCode) == null && GolfCustomClub.GetInstance(rented.aCode, rented.aLevel, rented.aCards, rented.aImpactLevel) is { } club)
+            {
+                club.SetRentGolfClub(rented);
+                User.aGolfInven.AddClub(club, false);
+            }
+            User.golfClubExperience.SetStart();
+            User.aShopData.aShopSPData?.ChangeSlot5Item(p.vSPSlot5Item);
+        },
+    });
+
+    public HttpPacketCloseRentClub RequestCloseRentClub(int pCode, Action<ERRCODE, HttpPacketCloseRentClub>? pCallback) => Send(new HttpPacketCloseRentClub { vClubCode = pCode }, new()
+    {
+        Free = Free.Never, Always = pCallback,
+        Done = p =>
+        {
+            if (User.aGolfInven.GetClub(p.vCode) is not { } club) return;
+            User.golfClubExperience.ClearRentClub(club.aClubCode, club.aClubType);
+            User.golfClubExperience.ClearRentalInfo();
+        },
+    });
+
+    public HttpPacketBuyRentClub RequestBuyRentClub(int pInAppMetaId, int pCode, Receipt pInfo, Action<ERRCODE, HttpPacketBuyRentClub>? pCallback) =>
+        Send(new HttpPacketBuyRentClub { vClubCode = pCode, vInAppMetaId = pInAppMetaId, vPurchase = pInfo },
+             new() { Free = Free.Never, Always = pCallback, Done = p => Pass.UpdateQuestDaily(p.vQuestDaily) });
+}

@@ -1,0 +1,73 @@
+using System.Text.RegularExpressions;
+
+namespace TeeSurge;
+
+/// <summary>Small gifts, logs and reports.</summary>
+public sealed partial class HttpClient
+{
+    const int cLongestReason = 50;
+
+    [GeneratedRegex("(?<=^.{50}).*")]
+    private static partial Regex AfterReason();
+
+    static void TakePassPoints(GameNetworkProtocol.SurgePassAchieve? pAchieve, int pTier, int pBonus, int pHidden)
+    {
+        var pass = NewGolfPassMgr.instance;
+        pass.UpdatePassAchieve(pAchieve, false);
+        pass.AddTempPassPoint(NewGolfPassMgr.ePointType.BagReward, pTier);
+        pass.AddTempBonusPoint(NewGolfPassMgr.ePointType.BagReward, pBonus);
+        pass.AddTempHiddenPoint(NewGolfPassMgr.ePointType.BagReward, pHidden);
+    }
+
+    static Rule<T> Logged<T>(string pName, Action<ERRCODE, T>? pCallback) where T : HttpPacket => Plain(pCallback) with { Label = pName };
+
+    public HttpPacketRewardedVideoFree RequestRewardedVideoFree(Action<ERRCODE, HttpPacketRewardedVideoFree>? pCallback) => Send(new HttpPacketRewardedVideoFree(), Plain(pCallback) with
+    {
+        Done = p =>
+        {
+            User.UpdateGems(p.vGems);
+            User.UpdateRewardedVideoCooltime(p.vCoolTime, p.vWatchCnt);
+        },
+    });
+
+    public HttpPacketRewardedVideoFreeInbox RequestRewardedVideoFreeInbox(Action<ERRCODE, HttpPacketRewardedVideoFreeInbox>? pCallback) =>
+        Send(new HttpPacketRewardedVideoFreeInbox(), Plain(pCallback) with
+        {
+            Done = p =>
+            {
+                User.UpdateMail(p.vMailList);
+                User.UpdateRewardedVideoCooltime(p.vCoolTime, p.vWatchCnt);
+            },
+        });
+
+    public HttpPacketAdPassPoint RequestRewardedVideoPassPoint(Action<HttpPacketAdPassPoint>? pCallback, Action<ERRCODE>? pFailed = null) => Send(new HttpPacketAdPassPoint(), new()
+    {
+        Season = true, Popup = true, Success = pCallback, Failed = pFailed,
+        Done = p =>
+        {
+            User.UpdateAdData(p.vAdWatchData);
+            TakePassPoints(p.vSurgePassAchieve, p.vAddTierPoint, p.vAddBonusPoint, p.vAddHiddenPoint);
+        },
+    });
+
+    public HttpPacketFreeGameFee RequestFreeGameFee(Action<ERRCODE, HttpPacketFreeGameFee>? pCallback) =>
+        Send(new HttpPacketFreeGameFee(), Plain(pCallback) with { Done = p => User.UpdateCoins(p.vCoins) });
+
+    public HttpPacketGetReviewGold RequestGetReviewGold(Action<ERRCODE, HttpPacketGetReviewGold>? pCallback) => Send(new HttpPacketGetReviewGold(), Logged("RequestGetReviewGold", pCallback));
+    public HttpPacketFeedReward RequestFeedReward(Action<ERRCODE, HttpPacketFeedReward>? pCallback) => Send(new HttpPacketFeedReward(), Logged("RequestFeedReward", pCallback));
+
+    /// <param name="pCounts">Its counters and the system's name.</param>
+    public HttpPacketAdmobLog RequestAdmobLog(HttpPacketAdmobLog pCounts, Action<ERRCODE, HttpPacketAdmobLog>? pCallback) => Send(pCounts, Logged("RequestAdmobLog", pCallback));
+
+    /// <param name="pType">1 for an ad that opened, 3 for one that closed without a reward.</param>
+    public HttpPacketAdmobESLog RequestAdmobESLog(int pType, Action<ERRCODE, HttpPacketAdmobESLog>? pCallback) =>
+        Send(new HttpPacketAdmobESLog { vType = pType }, Logged("RequestAdmobESLog", pCallback));
+
+    public HttpPacketTutorialEsLog RequestTutorialEsLog(string pEsLog, Action<ERRCODE, HttpPacketTutorialEsLog>? pCallback) =>
+        Send(new HttpPacketTutorialEsLog { vEsLog = pEsLog }, Logged("RequestTutorialEsLog", pCallback));
+
+    /// <summary>The first line of a reason is cut to 50 characters.</summary>
+    public HttpPacketAbuseReport RequestAbuseReport(long pMatchRecodeId, string pReason, Action<ERRCODE, HttpPacketAbuseReport>? pCallback) =>
+        Send(new HttpPacketAbuseReport { vRecordId = pMatchRecodeId, vReason = pReason.Length > cLongestReason ? AfterReason().Replace(pReason, "") : pReason },
+             Logged("RequestAbuseReport", pCallback) with { Done = p => User.AddAbuseRecordId(p.vMatchRecodeId) });
+}

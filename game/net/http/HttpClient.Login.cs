@@ -1,0 +1,109 @@
+using static TeeSurge.GameNetworkProtocol;
+
+namespace TeeSurge;
+
+/// <summary>The lobby login, in two halves: the answer is kept until the flow that asked for it is ready.</summary>
+public sealed partial class HttpClient
+{
+    const float cLoginPatience = 10;
+    static readonly string[] cSanctions =
+    [
+        "", "UserBlock_ServerMsg_Policy_Breach", "UserBlock_Server_Msg_IllegalProgram", "UserBlock_Server_Msg_Data_Modulation",
+        "UserBlock_Server_Msg_System_Exploit", "UserBlock_Server_Msg_Unusal_Purchase", "UserBlock_Server_Msg_Abusing",
+    ];
+
+    public ERRCODE mErrCodeLobbyLogin { get; private set; }
+    public HttpPacketLobbyLogin? mPacketLobbyLogin { get; private set; }
+
+    /// <summary>The callback runs for every answer, unless it came so late that the player was asked to start again.</summary>
+    public HttpPacketLobbyLogin RequestLobbyLogin(string pLoginId, Action<HttpPacketLobbyLogin>? pCallback)
+    {
+        Logger.LogWithRealTime("___ HttpPacketLobbyLogin...");
+        (mPacketLobbyLogin, mErrCodeLobbyLogin) = (null, ERRCODE.NONE);
+        var watchdog = RestartManager.instance.AddRestarter(new("Loading_Error_05", "[05]Login failed", SceneEState.ELoading, cLoginPatience));
+        var begin = Clock.SinceStart;
+        var social = Preferences.GetString("cSocialId");
+        return Send(new HttpPacketLobbyLogin { vId = pLoginId, vVersion = mNetworkManager.Version, vSnsId = social == "" ? null : social }, new()
+        {
+            Free = Free.Never,
+            Always = (code, p) =>
+            {
+                if (watchdog is { mIsPopupShowing: true }) return;
+                watchdog?.Clear();
+                Logger.LogWithRealTime("___ HttpPacketLobbyLogin recv = " + code);
+                StartLogManager.instance.SetEndTime(StartLogManager.TimeType.LobbyLogin);
+                (mErrCodeLobbyLogin, mPacketLobbyLogin) = (code, p);
+                if (p.vLoginServerData is { } login)
+                {
+                    User.SetProfileInfo(login);
+                    AchievementManager.instance.LoadAchievement(login.aSocialAchievements);
+                    AchievementManager.instance.ReportMine(login.aUserInfo);
+                }
+                User.SetGameServerPingInfo(p.vGameServerPingInfos);
+                User.SetRegion(p.vRegion ?? "");
+                User.SetServerDateTime(p.vServerUtc, Clock.SinceStart - begin);
+                pCallback?.Invoke(p);
+            },
+        });
+    }
+
+    /// <summary>Fills the session, or tells why the player can't play.</summary>
+    public void PostProcessLobbyLogin()
+    {
+        Logger.LogWithRealTime("___ HttpPacketLobbyLogin recv = " + mErrCodeLobbyLogin);
+        if (StartLogManager.aExists) StartLogManager.instance.SetEndTime(StartLogManager.TimeType.LobbyLogin);
+        if (mErrCodeLobbyLogin != ERRCODE.NONE)
+        {
+            if (!Stops(mErrCodeLobbyLogin) && mErrCodeLobbyLogin != ERRCODE.NO_SERVER) ErrorBox(mErrCodeLobbyLogin);
+            return;
+        }
+        if (mPacketLobbyLogin is not { } packet) return;
+        User.SetRegion(packet.vRegion ?? "");
+        if (packet.vLoginServerData is { } login)
+        {
+            if (login.aUserInfo.Sanctions != 0)
+            {
+                TellSanction(login.aUserInfo);
+                return;
+            }
+            User.SetServerData(login);
+            User.aWindTutorialData.mIsDoneRewardPopup = false;
+        }
+        User.SetGameServerPingInfo(packet.vGameServerPingInfos);
+        if (GameAdMobMgr.aExists) GameAdMobMgr.instance.SetAdsRetryTime(packet.vAdsRetryTime);
+        foreach (var (key, limit) in ((string, int)[])
+            [
+                ("Continued_defeat_Count1", packet.vContinued_defeat_Count1), ("Continued_defeat_DailyLimit1", packet.vContinued_defeat_DailyLimit1),
+                ("Continued_defeat_Count2", packet.vContinued_defeat_Count2), ("Continued_defeat_DailyLimit2", packet.vContinued_defeat_DailyLimit2),
+                ("shot_guide_max_use_count", packet.vShot_Guide_Max_Use_Count),
+            ])
+            User.AddServerCommonSpec(key, limit);
+    }
+
+    static void TellSanction(UserInfo pUser)
+    {
+        var texts = LocalizingTable.get;
+        var reason = pUser.Sanctions > 0 && pUser.Sanctions < cSanctions.Length ? texts.GetLocalizingText(cSanctions[pUser.Sanctions]) : "";
+        var message = texts.GetLocalizingText("UserBlock_Server_Msg_Date").Replace("{0}", reason).Replace("{1}", $"{pUser.SanctionsStart:g}").Replace("{2}", $"{pUser.SanctionsEnd:g}");
+        GameNetworkManager.MessageBoxApplicationQuit(message);
+    }
+
+    /// <summary>After the account was deleted: everything on the device is forgotten and the first tutorial game begins.</summary>
+    public static void AppleDeleteAndNewStart()
+    {
+        if (GameManager.main is { } game && game)
+        {
+            if (game.aGameFaceBook is { } facebook && facebook) facebook.RequestLogout();
+            if (game.GameGoole is { } google && google) google.Logout();
+            game.aHalcyController.LogoutByProviderSNS();
+        }
+        Logger.Log("AppleDeleteAndNewStart");
+        Preferences.DeleteAll();
+        if (GameAdMobMgr.aExists) GameAdMobMgr.instance.ReleaseAds();
+        if (TutorialManager._instance is { } tutorial && tutorial)
+        {
+            tutorial.ClearTutorialRuntime();
+            tutorial.StartGame();
+        }
+    }
+}

@@ -1,0 +1,94 @@
+using static TeeSurge.GameNetworkProtocol;
+
+namespace TeeSurge;
+
+/// <summary>The room of a match as the stage sees it: events come in as messages, the own golfer's go out.</summary>
+public sealed class GameRoom : IGameRoom, ISocketResponseListener
+{
+    readonly GolfTour mGolfTour;
+    readonly GameNetworkManager mNetwork;
+
+    GameRoom(GolfTour pGolfTour, GameNetworkManager pNetwork) => (mGolfTour, mNetwork) = (pGolfTour, pNetwork);
+
+    public static void Prepare() => StageDataBridge.aOpenRoom = Open;
+
+    /// <summary>None without a match to play.</summary>
+    static GameRoom? Open(GolfTour pGolfTour)
+    {
+        if (GameNetworkManager.sMain is not { } network || !network || GameUserData.main.aMatchInfo?.aUrl is not { Length: > 0 } url) return null;
+        GameRoom room = new(pGolfTour, network);
+        network.AddSocketResponseListener(room);
+        network.StartGameSocketIO(url);
+        return room;
+    }
+
+    GameSocketIOClient Channel => mNetwork.vGameIOClient;
+
+    public bool IsConnected => mNetwork && Channel.IsConnected;
+    public bool IsSpike => mNetwork && Channel.aIsSpike;
+    public bool IsGameSpike => mNetwork && mNetwork.IsGameSpike();
+    public int SendQueueCount => mNetwork ? Channel.GetSendQueueCount() : 0;
+
+    public void SendReady() => Channel.OnRequestRoomReady();
+    public void SendPlayEvent(PlayEventData pEvent) => Channel.OnRequestPlayEvent(pEvent);
+    public void SendCamera(CamEventData pEvent) => Channel.OnRequestCamera(pEvent);
+    public void SendShotPlayEnd() => Channel.OnRequestShopPlayEnd();
+    public void SendGiveup() => Channel.OnRequestGiveup();
+    public void SendWinningShotReady() => Channel.OnRequestRoomShootoutReady();
+    public void SendRematch() => Channel.OnRequestRematch();
+    public void SendMatchResultCache(string pMatchId) => mNetwork.vCenterIOClient.OnRequestMatchResultCache(pMatchId);
+
+    public void Stop(bool pReconnect)
+    {
+        if (!mNetwork) return;
+        if (!pReconnect) mNetwork.RemoveISocketResponseListener(this);
+        mNetwork.StopGameSocketIO(pReconnect);
+    }
+
+    public void OnRecvSocketResponse(SocketResponse pResponse)
+    {
+        if (!mGolfTour)
+        {
+            mNetwork.RemoveISocketResponseListener(this);
+            return;
+        }
+        var bridge = mGolfTour.aStageDataBridge;
+        switch (pResponse)
+        {
+            case SocketResponsePlaySummary m:
+                mGolfTour.OnRecvMsg(new PlaySummaryMsg
+                {
+                    aMatchInfo = m.vMatchInfo, aCourse = m.vCourse, aHole = m.vHole, aWeatherType = m.vWeatherType, aWinningShotID = m.vWinningShotID,
+                    aShootout = m.vShootout > 0, aOtherConnectState = (int)m.vOppPlayerConnectState, aShotGuideCount = m.vShotGuideCount,
+                });
+                break;
+            case SocketResponseTurnStart m:
+                bridge.OnTurnStart(new TurnStartMsg
+                {
+                    aServerUtc = m.vServerUtc, aPlayerIdx = m.vPlayerIdx, aShots = [.. m.vPlayerShots], aBallPos = [.. m.vBallPosList],
+                    aGroundType = [.. m.vGroundTypeList.Select(ground => ground % 100)], aWindDirection = m.vWindDirection, aWindForce = m.vWindForce / 1000f,
+                });
+                break;
+            case SocketResponsePlayEvent m: bridge.OnPlayEvent(m.vPlayEventData); break;
+            case SocketResponseCamera m: bridge.OnCamera(m.vCamEventData); break;
+            case SocketResponseTurnTimeOver: mGolfTour.OnRecvMsg(new TurnTimeOverMsg()); break;
+            case SocketResponseAlive m: mGolfTour.OnRecvMsg(new RoomAliveMsg { aShotTimeout = m.vShotTimeout, aRoomState = (int)m.vState }); break;
+            case SocketResponsePlayerConnectState m: mGolfTour.OnRecvMsg(new ConnectStateMsg { aPlayerIdx = m.vPlayerIdx, aState = (int)m.vConnState }); break;
+            case SocketResponseWinningShot m: bridge.OnWinningShot(m.vCourse, m.vHole, m.vWinningShotID, m.vWinningShotResults); break;
+            case SocketResponseRematch m:
+                var wishes = new RematchMsg();
+                wishes.SetStatus(m.mResult);
+                mGolfTour.OnRecvMsg(wishes);
+                break;
+            case SocketResponseMatchResult m: mGolfTour.OnRecvMsg(Result(m)); break;
+        }
+    }
+
+    static MatchResultMsg Result(SocketResponseMatchResult m) => new()
+    {
+        aRewardInfo = m.vMatchRewards.Select(StageDataBridge.GetRewardInfo).ToDictionary(reward => reward.vIndex), aWinnerID = m.vIsMatchCanceled ? "" : m.vWinnerGSN.ToString(),
+        aIsMatchCanceled = m.vIsMatchCanceled, aInvalidShot = m.vIsInvalidShotData, aAddTierPoint = m.vAddTierPoint, aAddBonusPoint = m.vAddBonusPoint,
+        aAddEventPoint = m.vAddEventPoint, aAddEventCoin = m.vAddEventCoin, aCommunityRecommend = m.vRecommend, aCommunityMatchRecord = m.vRecommendMatchRecord,
+        aCommunityRecommend_touropen = m.vRecommend_touropen, aCommunityMatchRecord_touropen = m.vRecommendMatchRecord_touropen,
+    };
+}

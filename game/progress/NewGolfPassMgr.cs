@@ -1,0 +1,17 @@
+namespace TeeSurge;
+
+/// <summary>The season pass.</summary>
+public partial class NewGolfPassMgr : Singleton<NewGolfPassMgr>
+{
+    public enum ePointType { BagReward = 3 }
+
+    public GameNetworkProtocol.SurgePassAchieve? aSurgePassAchieve { get; private set; }
+
+    /// <summary>None changes nothing.</summary>
+    public void UpdatePassAchieve(GameNetworkProtocol.SurgePassAchieve? pAchieve, bool pSkipNoti) => aSurgePassAchieve = pAchieve ?? aSurgePassAchieve;
+
+    /// <summary>Points gained, which the lobby shows later.</summary>
+    public void AddTempPassPoint(ePointType pType, int pPoint) { }
+    public void AddTempBonusPoint(ePointType pType, int pPoint) { }
+    public void AddTempHiddenPoint(ePointType pType, int pPoint) { }
+}

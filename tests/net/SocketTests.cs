@@ -1,0 +1,112 @@
+using static TeeSurge.GameNetworkProtocol;
+
+namespace TeeSurge.Tests;
+
+[Collection("Loop")]
+public sealed class SocketTests : NetworkFixture, ISocketResponseListener
+{
+    readonly List<SocketResponse> mHeard = [];
+
+    void ISocketResponseListener.OnRecvSocketResponse(SocketResponse pResponse) => mHeard.Add(pResponse);
+
+    void Connect()
+    {
+        Server.Reply = (name, _) => name == "refreshlogin" ? [SocketFrame.Event("refreshlogin", new JsonMembers { ("restart", false), ("servertime", "1700000000000") })] : [];
+        Network.vCenterIOClient.Init(Network, Server.Address + "lobby/");
+        Network.AddSocketResponseListener(this);
+        Network.StartCenterSocketIO();
+        Until(() => mHeard.OfType<SocketResponseRefreshLogin>().Any());
+    }
+
+    [Fact]
+    public void EveryConnectLogsIn()
+    {
+        Connect();
+        Assert.Equal("sid1", GameUserData.main.aSessionId);
+        Server.DropAll();
+        Until(() => Server.CountFrames("\"refreshlogin\"") == 2);
+        Until(() => GameUserData.main.aSessionId == "sid2");
+        Assert.Contains(mHeard, response => response is SocketResponseClose { eSocketIOClientType: SocketIOClient.EType.Center });
+    }
+
+    /// <summary>What can't be read is left out, and the next event arrives.</summary>
+    [Theory]
+    [InlineData("garbage"), InlineData("42["), InlineData("42[\"nobody\",{}]"), InlineData("42[\"inlinenotice\",{}]"), InlineData("42[\"matchresult\",{\"matchendtype\":0}]"), InlineData("42[\"enterchannel\",7]")]
+    public void ABadFrameCostsNothingElse(string frame)
+    {
+        Connect();
+        Server.SendAll(frame);
+        Server.SendAll(SocketFrame.Event("enterchannel", new JsonMembers { ("result", true) }));
+        Until(() => mHeard.OfType<SocketResponseEnterChannel>().Any(response => response.vResult));
+        Assert.True(Network.vCenterIOClient.IsConnected);
+    }
+
+    [Fact]
+    public void OneEventWaitsForItsAcknowledgement()
+    {
+        Connect();
+        Until(() => Server.CountFrames("serverping") == 1 && Server.CountFrames("aliveack") == 1);
+        Server.Acknowledges = false;
+        Network.vCenterIOClient.OnRequestQuitChannel();
+        Network.vCenterIOClient.OnRequestGameSvrConnect();
+        Until(() => Server.CountFrames("quitchannel") == 1);
+        for (var i = 0; i < 50; i++) Thread.Sleep(1);
+        Assert.Equal(0, Server.CountFrames("gamesvrconnect"));
+        string sent;
+        lock (Server.Frames) sent = Server.Frames.Last(frame => frame.Contains("quitchannel"));
+        Server.SendAll(SocketFrame.Ack(SocketFrame.Read(sent).Id));
+        Until(() => Server.CountFrames("gamesvrconnect") == 1);
+    }
+
+    [Fact]
+    public void AMatchResultIsBooked()
+    {
+        Connect();
+        SocketResponseMatchResult result = new()
+        {
+            vWinnerGSN = 7,
+            vUser = new()
+            {
+                aInfo = new() { aGSN = 7, aNickname = "P", aCoins = new() { aCoins = 500 }, aGems = new() }, aAccumRecord = new() { aWin = 3 }, aBoxIds = [11, 0, 0, 0],
+                aCoolTimes = [default, default, default, default], aEndCoolTimes = [default, default, default, default],
+            },
+        };
+        result.vUser.aTours.aUserTourDic[1] = 40;
+        GameUserData.main.SetGolfBox(new GolfBox());
+        Server.SendAll(SocketFrame.Event("matchresult", Wire.Members(result)));
+        Until(() => mHeard.OfType<SocketResponseMatchResult>().Any());
+        var user = GameUserData.main;
+        Assert.Equal((500L, 3L, 40, 11, 1), (user.aTotalCoins, user.aProfile!.aAccumRecord!.aWin, user.aUserTourDic[1], user.aGolfBox!.aArrBoxId[0], user.aTempGetBoxSlot));
+    }
+
+    /// <summary>A region that doesn't answer holds nobody up.</summary>
+    [Fact]
+    public void RegionsAreMeasuredOneAfterTheOther()
+    {
+        Server.Reply = (name, data) => name == "ping" ? [SocketFrame.Event("ping", data)] : [];
+        List<GameServerPingInfo> regions = [new() { aRegion = "far", aUrl = "http://127.0.0.1:9/" }, new() { aRegion = "local", aUrl = Server.Address + "ping/" }];
+        GameUserData.main.SetGameServerPingInfo(regions);
+        Network.StartGamePingSocketIO(regions);
+        Until(() => Network.aEndPing);
+        Assert.Equal(5000, regions[0].aPingMs);
+        Assert.InRange(regions[1].aPingMs, 0, 2000);
+    }
+
+    [Fact]
+    public void ListenersThatAreGoneAreNotCalled()
+    {
+        var gone = new Node("gone").Add<Listener>();
+        Network.AddSocketResponseListener(gone);
+        Network.AddSocketResponseListener(this);
+        Network.AddSocketResponseListener(this);
+        EngineObject.DestroyNow(gone.Node);
+        Network.OnRecvSocketResponse(new SocketResponseAliveAck());
+        Assert.Equal((0, 1), (gone.Heard, mHeard.Count));
+    }
+
+    sealed class Listener : Component, ISocketResponseListener
+    {
+        public int Heard;
+        public void OnRecvSocketResponse(SocketResponse pResponse) => Heard++;
+    }
+}

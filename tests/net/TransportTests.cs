@@ -1,0 +1,116 @@
+namespace TeeSurge.Tests;
+
+[Collection("Loop")]
+public sealed class TransportTests : NetworkFixture
+{
+    const string cBox = """{"errcode":0,"golfbox":{"golf_box_1":11}}""";
+
+    /// <summary>Whatever comes back: one end, the lock free, and the next request goes out.</summary>
+    [Theory]
+    [InlineData(200, cBox, ERRCODE.NONE)]
+    [InlineData(200, """{"errcode":"5"}""", ERRCODE.PROCESSING_PREV_REQ)]
+    [InlineData(200, """{"errcode":23}""", ERRCODE.INVALID_BOX_COOLTIME)]
+    [InlineData(200, """{"errcode":1.5}""", ERRCODE.INVALID_PACKET)]
+    [InlineData(200, """{"errcode":"x"}""", ERRCODE.INVALID_PACKET)]
+    [InlineData(200, """{"errcode":0}""", ERRCODE.INVALID_PACKET)]
+    [InlineData(200, "[1]", ERRCODE.INVALID_PACKET)]
+    [InlineData(200, "<html>", ERRCODE.INVALID_PACKET)]
+    [InlineData(200, "", ERRCODE.INVALID_PACKET)]
+    [InlineData(404, cBox, ERRCODE.INVALID_PACKET)]
+    [InlineData(500, "", ERRCODE.NO_SERVER)]
+    public void EveryRequestEndsOnce(int status, string body, ERRCODE code)
+    {
+        if (code == (ERRCODE)1) return;
+        Server.Answer = (route, _) => route == "startbox" ? (status, body) : (200, """{"errcode":0}""");
+        List<ERRCODE> ends = [];
+        var packet = Network.vHttpClient.RequestStartBox(1, _ => ends.Add(ERRCODE.NONE), ends.Add);
+        Assert.True(GameLock.GetInstance().aIsLock);
+        var next = Network.vHttpClient.RequestFeedReward(null);
+        Until(() => next.aEnded, status == 500 ? 0.5f : 0.02f);
+        Assert.Equal([code], ends);
+        Assert.Equal((code, true, false), (packet.aCode, packet.aEnded, GameLock.GetInstance().aIsLock));
+        if (code == ERRCODE.NONE) Assert.Equal(11, GameUserData.main.aGolfBox!.aArrBoxId[0]);
+        if (status == 500) Assert.InRange(Server.Posts.Count(post => post.Route == "startbox"), 6, 14);
+    }
+
+    [Fact]
+    public void ARequestThatFindsTheLockTakenSaysSo()
+    {
+        GameLock.GetInstance().GetLock("Matching");
+        ERRCODE said = 0;
+        var packet = Network.vHttpClient.RequestStartBox(1, null, code => said = code);
+        Assert.Equal((ERRCODE.NOT_SENT, true, ERRCODE.NOT_SENT), (packet.aCode, packet.aEnded, said));
+        Until(() => Network.vHttpClient.RequestFeedReward(null) is var next && next.vUrl != "");
+        Assert.Equal("Matching", GameLock.GetInstance().aHost);
+    }
+
+    /// <summary>The purchase flow takes the lock before it pays.</summary>
+    [Fact]
+    public void APurchaseKeepsTheLockThatWasTakenForIt()
+    {
+        Server.Answer = (_, _) => (200, """{"errcode":0,"gems":{"gems":9}}""");
+        GameLock.GetInstance().GetLock("RequestBuyShopCash");
+        var paid = Network.vHttpClient.RequestBuyShopCash(1, new(), null);
+        Assert.False(paid.aEnded);
+        Until(() => paid.aEnded);
+        Assert.Equal((ERRCODE.NONE, 9L, false), (paid.aCode, paid.vGems!.aGems, GameLock.GetInstance().aIsLock));
+        GameLock.GetInstance().GetLock("RequestBuyShopGold");
+        Assert.Equal(ERRCODE.NOT_SENT, Network.vHttpClient.RequestBuyShopGold(1, null).aCode);
+    }
+
+    [Fact]
+    public void RequestsGoInOrderAndAResendIsTheSame()
+    {
+        var broken = true;
+        Server.Answer = (route, _) =>
+        {
+            if (route != "admobeslog" || !broken) return (200, """{"errcode":0}""");
+            broken = false;
+            return (503, "");
+        };
+        Network.vHttpClient.RequestFeedReward(null);
+        Network.vHttpClient.RequestAdmobESLog(3, (_, _) => Network.vHttpClient.RequestFeedReward(null));
+        Until(() => Server.Posts.Count == 4);
+        Assert.Equal(["feedreward 0", "admobeslog 1", "admobeslog 1", "feedreward 2"], Server.Posts.Select(post => $"{post.Route} {post.Form["httpseq"]}"));
+        Assert.Equal("7", Server.Posts[0].Form["gsn"]);
+    }
+
+    [Fact]
+    public void AnEndedSessionEndsAllThatWaits()
+    {
+        Server.Answer = (_, _) => (200, """{"errcode":3}""");
+        List<ERRCODE> ends = [];
+        for (var i = 0; i < 3; i++) Network.vHttpClient.RequestFeedReward((code, _) => ends.Add(code));
+        Until(() => ends.Count == 3);
+        Network.vHttpClient.RequestFeedReward((code, _) => ends.Add(code));
+        Until(() => ends.Count == 4);
+        Assert.All(ends, code => Assert.Equal(ERRCODE.SESSION_EXPIRED, code));
+        Assert.Single(Server.Posts);
+    }
+
+    [Fact]
+    public void AHandlerThatFailsCostsNothingElse()
+    {
+        Network.vHttpClient.RequestFeedReward((_, _) => throw new InvalidOperationException("on purpose"));
+        var next = Network.vHttpClient.RequestFeedReward(null);
+        Until(() => next.aEnded);
+        Assert.Equal(ERRCODE.NONE, next.aCode);
+    }
+
+    [Fact]
+    public void AStoppedRequestGoesFirstAfterwards()
+    {
+        Server.Answer = (_, _) => null;
+        var first = Network.vHttpClient.RequestFeedReward(null);
+        var second = Network.vHttpClient.RequestAdmobESLog(1, null);
+        Until(() => Server.Posts.Count == 1);
+        Network.StopHttpNetwork();
+        Server.Answer = (_, _) => (200, """{"errcode":0}""");
+        Network.StartHttpNetwork();
+        Until(() => second.aEnded);
+        Assert.Equal((ERRCODE.NONE, "feedreward feedreward admobeslog"), (first.aCode, string.Join(' ', Server.Posts.Select(post => post.Route))));
+        var dropped = Network.vHttpClient.RequestFeedReward((_, _) => Assert.Fail("nobody waits any more"));
+        EngineObject.DestroyNow(Network.Node);
+        Assert.True(dropped.aEnded);
+    }
+}

@@ -13,11 +13,17 @@ public sealed partial class HttpClient
 
     readonly List<Action<ERRCODE, HttpPacketLobbyInfo>?> mWaitingForLobby = [];
     EASYNC_STATUS mStatusRecvLobbyInfo;
-    HttpPacketLobbyInfo? mLobbyInfo;
+    HttpPacketLobbyInfo? mLobbyInfo, mAskedLobbyInfo;
     ERRCODE mErrCodeLobbyInfo;
 
     public int GetStatusRecvLobbyInfo() => (int)mStatusRecvLobbyInfo;
-    public void SetStatusRecvLobbyInfo(int pStatus) => mStatusRecvLobbyInfo = (EASYNC_STATUS)pStatus;
+
+    /// <summary>0 forgets an answer that was kept and one that is on its way, as a rematch must: both would put the player back to before the match.</summary>
+    public void SetStatusRecvLobbyInfo(int pStatus)
+    {
+        mStatusRecvLobbyInfo = (EASYNC_STATUS)pStatus;
+        if (mStatusRecvLobbyInfo == EASYNC_STATUS.ENONE) (mLobbyInfo, mAskedLobbyInfo) = (null, null);
+    }
 
     public void RequestAsyncLobbyInfo(int pIsLobbyLogin, bool pIsPrevChamps, LocalizingLanguage pLanguage, Action? pCallback = null)
     {
@@ -35,7 +41,7 @@ public sealed partial class HttpClient
     void AskForLobbyInfo(int pIsLobbyLogin, int pIsPrevChamps, LocalizingLanguage pLanguage, int pConsumed)
     {
         mStatusRecvLobbyInfo = EASYNC_STATUS.E_AWAIT;
-        Send(new HttpPacketLobbyInfo
+        mAskedLobbyInfo = Send(new HttpPacketLobbyInfo
         {
             vWantLobbyLogin = pIsLobbyLogin, vPrevChamps = pIsPrevChamps, vLanguage = (int)pLanguage, vConsumed = pConsumed,
             vLimitedTimeOfferGoodsCrc = TableBuilder.GetCRC("shoplimitedtimeoffergoods"),
@@ -44,6 +50,7 @@ public sealed partial class HttpClient
             Free = Free.Never,
             Always = (code, p) =>
             {
+                if (!ReferenceEquals(p, mAskedLobbyInfo)) return;
                 (mErrCodeLobbyInfo, mLobbyInfo, mStatusRecvLobbyInfo) = (code, p, EASYNC_STATUS.E_DONE);
                 if (mWaitingForLobby.Count > 0) PostProcessLobbyInfo();
             },

@@ -15,7 +15,11 @@ public sealed class GameSocketIOClient : SocketIOClient
     {
         Bind<SocketResponseOpen>(_ => Say(new SocketRequestRoomEnter()));
         Bind<SocketResponsePlayerConnectState>();
-        Bind<SocketResponsePlaySummary>(summary => GameUserData.main.aMatchInfo = summary.vMatchInfo);
+        Bind<SocketResponsePlaySummary>(summary =>
+        {
+            summary.vMatchInfo.aUrl ??= GameUserData.main.aMatchInfo?.aUrl;
+            GameUserData.main.aMatchInfo = summary.vMatchInfo;
+        });
         Bind<SocketResponseTurnStart>();
         Bind<SocketResponsePlayEvent>();
         Bind<SocketResponseCamera>();

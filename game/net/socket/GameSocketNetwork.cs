@@ -20,7 +20,12 @@ public sealed class GameSocketNetwork : Component
     public int GetSendQueueCount() => mConnection?.Waiting ?? 0;
     public void ClearSendQueue() => mConnection?.ClearSendQueue();
 
-    public void Init(string pServerUrl, Action<string, object?> pOnEvent) => (mServerUrl, mOnEvent) = (pServerUrl, pOnEvent);
+    /// <summary>A connection to another address ends.</summary>
+    public void Init(string pServerUrl, Action<string, object?> pOnEvent)
+    {
+        if (mConnection != null && mServerUrl != pServerUrl) StopNetwork(true);
+        (mServerUrl, mOnEvent, mNextTry) = (pServerUrl, pOnEvent, 0);
+    }
 
     public void StartNetwork()
     {

@@ -1,0 +1,89 @@
+using static TeeSurge.GameNetworkProtocol;
+
+namespace TeeSurge.Tests;
+
+/// <summary>The game's own client against the game's own server.</summary>
+[Collection("Loop")]
+public sealed class RealServerTests : IClassFixture<ServerFixture>, IDisposable, ISocketResponseListener
+{
+    readonly List<string> mComplaints = [];
+    readonly List<SocketResponse> mHeard = [];
+    readonly GameNetworkManager mNetwork;
+
+    public RealServerTests(ServerFixture server)
+    {
+        TestTables.Load();
+        Loop.Reset();
+        Log.Written += Listen;
+        GameNetworkManager.ServerAddress = server.Address.ToString();
+        mNetwork = new Node("Network").Add<GameNetworkManager>();
+        Loop.Step(0.02f);
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Listen;
+        Loop.Reset();
+        StageDataBridge.aOpenRoom = null;
+    }
+
+    void Listen(LogLevel level, string text)
+    {
+        if (level == LogLevel.Error || text.Contains("ParseUtil")) mComplaints.Add(text);
+    }
+
+    void ISocketResponseListener.OnRecvSocketResponse(SocketResponse pResponse) => mHeard.Add(pResponse);
+
+    static void Until(Func<bool> holds)
+    {
+        for (var i = 0; i < 5000 && !holds(); i++)
+        {
+            Loop.Step(0.02f);
+            Thread.Sleep(2);
+        }
+        Assert.True(holds());
+    }
+
+    void Login()
+    {
+        HttpPacketLobbyLogin? login = null;
+        mNetwork.StartLogin(this, packet => login = packet);
+        Until(() => login != null);
+        mNetwork.vHttpClient.PostProcessLobbyLogin();
+        mNetwork.StartCenterSocketIO();
+        Until(() => mHeard.OfType<SocketResponseRefreshLogin>().Any());
+    }
+
+    [Fact]
+    public void ANewPlayerReachesTheLobbyWithoutAComplaint()
+    {
+        Login();
+        var user = GameUserData.main;
+        Assert.Equal((1000L, 100L, 8), (user.aTotalCoins, user.aTotalGems, user.aGolfBagDict[1].aAllClubs.Count()));
+        HttpPacketLobbyInfo? lobby = null;
+        mNetwork.vHttpClient.RequestAsyncLobbyInfo(1, false, LocalizingLanguage.English);
+        mNetwork.vHttpClient.RequestLobbyInfo(1, 0, LocalizingLanguage.English, 0, (_, packet) => lobby = packet);
+        Until(() => lobby != null);
+        Assert.Equal((ERRCODE.NONE, 1), (lobby!.aCode, lobby.vLobbyLogin));
+        Assert.Empty(mComplaints);
+    }
+
+    [Fact]
+    public void AMatchIsFoundAndItsRoomOpens()
+    {
+        Login();
+        mNetwork.vCenterIOClient.OnRequestEnterChannel(null, GAMEMODE.TOUR, 1, 1, 2001);
+        Until(() => mHeard.OfType<SocketResponsePreMatchInfo>().Any());
+        mNetwork.vCenterIOClient.OnRequestGameSvrConnect();
+        Until(() => GameUserData.main.aMatchInfo?.aUrl != null);
+        mNetwork.StartGameSocketIO(GameUserData.main.aMatchInfo!.aUrl!);
+        Until(() => mHeard.OfType<SocketResponsePlaySummary>().Any());
+        mNetwork.vGameIOClient.OnRequestRoomReady();
+        Until(() => mHeard.OfType<SocketResponseTurnStart>().Any());
+        Until(() => mHeard.OfType<SocketResponseAlive>().Any());
+        mNetwork.vGameIOClient.OnRequestGiveup();
+        Until(() => mHeard.OfType<SocketResponseMatchResult>().Any());
+        Assert.Equal(GameUserData.main.aTotalCoins, mHeard.OfType<SocketResponseMatchResult>().First().vUserInfo!.aCoins!.aTotal);
+        Assert.Empty(mComplaints);
+    }
+}

@@ -45,8 +45,13 @@ sealed class HolePlants
         var kind = mGrower.Theme.Trees[0].Kind is PropKind.Bush or PropKind.Rock ? PropKind.Broad : mGrower.Theme.Trees[0].Kind;
         var shape = PropShape.Of(kind);
         var sun = mGrower.Theme.SunDirection;
-        // A narrow crown needs company to shade the tee.
-        (float Along, float Beside, float Scale)[] trees = shape.Crown.X > 2.5f ? [(-2.2f, 4.6f, 1), (-11, 9.6f, 1.1f)] : [(-1.4f, 4.2f, 1.15f), (-7, 3.6f, 1.2f)];
+        // A narrow crown stands nearer, a thin one has company.
+        (float Along, float Beside, float Scale)[] trees = kind switch
+        {
+            PropKind.Palm => [(-1.2f, 2.4f, 1), (-5.5f, 3.2f, 1.1f), (2.4f, 4.2f, 1)],
+            PropKind.Conifer => [(-1.4f, 4.2f, 1.15f), (-7, 3.6f, 1.2f)],
+            _ => [(-2.2f, 4.6f, 1), (-11, 9.6f, 1.1f)],
+        };
         foreach (var (along, beside, scale) in trees)
         {
             var toSun = new Vector2(sun.X, sun.Z) / sun.Y * shape.CrownHeight * scale;
@@ -61,7 +66,7 @@ sealed class HolePlants
         for (int tries = 0; tries < 26_000 && mProps.Count <= MostTrees; tries++)
         {
             var p = RandomPlace();
-            if (mGrower.Water(p) > -3.5f || mGrower.Bunker(p) > -5 || mGrower.Green(p) > -13 || Path(p) > -2.2f || mGrower.Upward(p) < 0.80f) continue;
+            if (mGrower.Fairway(p) > -6.5f || mGrower.Water(p) > -3.5f || mGrower.Bunker(p) > -5 || mGrower.Green(p) > -13 || Path(p) > -2.2f || mGrower.Upward(p) < 0.80f) continue;
             float open = Math.Min(-mGrower.Fairway(p), mGrower.Line.Distance(p) - 9);
             if (InView(p, out float beside, out float limit))
             {

@@ -68,6 +68,19 @@ public class ShippedHolesTests
     }
 
     [Theory, MemberData(nameof(Holes))]
+    public void Water_is_level_and_lies_in_its_bed(string hole)
+    {
+        var layers = Load(FileOf(hole)).Layers;
+        for (int k = 0; k < layers.Grid.Count; k++)
+        {
+            if (layers.Water[k] <= 0) continue;
+            int x = layers.Grid.Left + k % layers.Grid.Columns, z = layers.Grid.Near + k / layers.Grid.Columns;
+            float level = Assert.Single(layers.Waters.Where(w => w.Contains(x, z)).Select(w => w.Level).Distinct());
+            Assert.True(layers.Height[k] < level + 0.05f, $"the bed at ({x}, {z}) rises {layers.Height[k] - level:0.00} m out of the water");
+        }
+    }
+
+    [Theory, MemberData(nameof(Holes))]
     public void Rays_meet_the_drawn_ground(string hole)
     {
         var course = Load(FileOf(hole));

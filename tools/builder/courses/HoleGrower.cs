@@ -140,7 +140,7 @@ sealed class HoleGrower
 
     IEnumerable<CourseWater> Lakes() => mHole.Lakes.Select((lake, i) =>
     {
-        float reach = MathF.Max(lake[2], lake[3]) * 1.3f;
+        float reach = mTerrain.LakeReach(i);
         return new CourseWater(lake[0] - reach, lake[1] - reach, lake[0] + reach, lake[1] + reach, mTerrain.LakeLevels[i]);
     });
 }

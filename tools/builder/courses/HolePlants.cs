@@ -40,8 +40,13 @@ sealed class HolePlants
     /// <summary>Flower beds close the front corners; trees towards the sun throw a dappled shadow on one side.</summary>
     void DressTee()
     {
-        foreach (var (along, beside, scale) in new[] { (5.4f, -2.5f, 0.62f), (6.7f, -2, 0.5f), (5.3f, 2.55f, 0.6f), (6.6f, 2.15f, 0.55f) })
-            Put(PropKind.Flowers, mTee + mAhead * along + mRight * beside, scale, scale);
+        (float Along, float Beside, float Scale)[] beds = [(5.4f, -2.5f, 0.62f), (5.3f, 2.55f, 0.6f), (6.7f, -2, 0.5f), (6.6f, 2.15f, 0.55f)];
+        for (int i = 0; i < beds.Length; i++)
+        {
+            Put(PropKind.Flowers, mTee + mAhead * beds[i].Along + mRight * beds[i].Beside, beds[i].Scale, beds[i].Scale);
+            // Neighbours get different colours.
+            mProps[^1] = mProps[^1] with { Seed = mProps[^1].Seed / CourseProp.FlowerColors * CourseProp.FlowerColors + (i + mHole.Seed) % CourseProp.FlowerColors };
+        }
         var kind = mGrower.Theme.Trees[0].Kind is PropKind.Bush or PropKind.Rock ? PropKind.Broad : mGrower.Theme.Trees[0].Kind;
         var shape = PropShape.Of(kind);
         var sun = mGrower.Theme.SunDirection;

@@ -35,6 +35,23 @@ sealed class HoleTerrain
             new(Tee(TeeKind.Regular) - mLine.TeeDirection * 3.6f, 6.5f, tee),
         ];
         LakeLevels = Enumerable.Range(0, hole.Lakes.Length).Select(FindLevel).ToArray();
+        LevelNeighbours();
+    }
+
+    /// <summary>How far from its middle a lake's water is drawn, to each side.</summary>
+    public float LakeReach(int index) => MathF.Max(mHole.Lakes[index][2], mHole.Lakes[index][3]) * 1.3f;
+
+    /// <summary>Water is drawn in squares. Where two meet, both lakes take the lower level, or one would flood the other's shore.</summary>
+    void LevelNeighbours()
+    {
+        for (int round = 0; round < LakeLevels.Length; round++)
+            for (int i = 0; i < LakeLevels.Length; i++)
+                for (int j = 0; j < i; j++)
+                {
+                    float reach = LakeReach(i) + LakeReach(j);
+                    if (MathF.Abs(mHole.Lakes[i][0] - mHole.Lakes[j][0]) < reach && MathF.Abs(mHole.Lakes[i][1] - mHole.Lakes[j][1]) < reach)
+                        LakeLevels[i] = LakeLevels[j] = MathF.Min(LakeLevels[i], LakeLevels[j]);
+                }
     }
 
     public enum TeeKind { Lady, Regular, Champion }
@@ -64,12 +81,7 @@ sealed class HoleTerrain
             height = Cliff(height, sea, point);
             water = sea;
         }
-        for (int i = 0; i < LakeLevels.Length; i++)
-        {
-            float lake = mShapes.Lake(i, point);
-            if (lake > -70) height = Bank(i, height, lake);
-            water = MathF.Max(water, lake);
-        }
+        height = Banks(height, point, ref water);
         // Banks fade out before a green, or it would slope into the water.
         return water < -1 ? float.Lerp(height, dry, Smooth(-4.5f, -1, green)) : height;
     }
@@ -78,9 +90,8 @@ sealed class HoleTerrain
     {
         float height = Base(point, mLine.Distance(point)), sea = mShapes.Sea(point);
         if (sea > -60) height = Cliff(height, sea, point);
-        for (int i = 0; i < LakeLevels.Length; i++)
-            if (mShapes.Lake(i, point) is > -70 and var lake) height = Bank(i, height, lake);
-        return height;
+        float water = 0;
+        return Banks(height, point, ref water);
     }
 
     /// <summary>Heights along the line, some unevenness, and hills that grow with the distance and sink at the far edge.</summary>
@@ -143,6 +154,20 @@ sealed class HoleTerrain
         float drop = Smooth(-11, 2, sea + (Noise(point.X / 5, point.Y / 5, 77) - 0.5f) * 4);
         float top = height - 0.6f * Smooth(-16, -8, sea);
         return float.Lerp(top, SeaLevel - 3.5f - MathF.Min(10, MathF.Max(0, sea) * 0.2f), Smooth(0, 1, drop));
+    }
+
+    /// <summary>The lake in which a point lies comes last: no other one's shore may rise in it.</summary>
+    float Banks(float height, Vector2 point, ref float water)
+    {
+        int inside = -1;
+        for (int i = 0; i < LakeLevels.Length; i++)
+        {
+            float lake = mShapes.Lake(i, point);
+            water = MathF.Max(water, lake);
+            if (lake > 0) inside = i;
+            else if (lake > -70) height = Bank(i, height, lake);
+        }
+        return inside < 0 ? height : Bank(inside, height, mShapes.Lake(inside, point));
     }
 
     /// <summary>A flat shore around a lake; only farther away may the ground sink below its level.</summary>

@@ -7,6 +7,9 @@ public enum PropKind : byte { Broad, Slender, Conifer, Blossom, Bush, Palm, Rock
 /// <summary>Something that stands on a course. The seed decides its exact look.</summary>
 public readonly record struct CourseProp(PropKind Kind, Vector3 Place, float Scale, int Seed)
 {
+    /// <summary>The seed's rest by this number is the colour of flowers.</summary>
+    public const int FlowerColors = 3;
+
     public bool OnHills => Kind >= PropKind.HillTree;
 }
 

@@ -187,7 +187,7 @@ sealed class PropMesher(PropBuilder to, bool far, bool simple)
     void Flowers(in CourseProp prop)
     {
         float scale = prop.Scale;
-        var material = mRandom.Below(3) switch { 0 => PropMaterial.Blossom, 1 => PropMaterial.Yellow, _ => PropMaterial.White };
+        var material = (prop.Seed % CourseProp.FlowerColors) switch { 0 => PropMaterial.Blossom, 1 => PropMaterial.Yellow, _ => PropMaterial.White };
         for (int dome = 0; dome < 3; dome++)
         {
             var middle = prop.Place + new Vector3(mRandom.Next(-0.6f, 0.6f), 0.02f, mRandom.Next(-0.6f, 0.6f)) * scale;

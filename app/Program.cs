@@ -36,6 +36,7 @@ for (var i = 0; i < args.Length; i++)
         case "--map": TeeSurge.StageSettings.aMap = int.Parse(Next(), CultureInfo.InvariantCulture); break;
         case "--golfers": TeeSurge.StageSettings.aGolfers = int.Parse(Next(), CultureInfo.InvariantCulture); break;
         case "--computer": TeeSurge.StageSettings.aComputer = true; break;
+        case "--seed": TeeSurge.StageSettings.aSeed = int.Parse(Next(), CultureInfo.InvariantCulture); break;
         case "--weather": TeeSurge.StageSettings.aWeather = int.Parse(Next(), CultureInfo.InvariantCulture); break;
         case "--size":
             var size = Next().Split('x');

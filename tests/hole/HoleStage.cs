@@ -7,9 +7,10 @@ sealed class HoleStage : IDisposable
 
     readonly List<IAssetSource> mSources = [];
     readonly List<string> mErrors = [];
+    readonly IDevice? mWindow = Display.Device;
 
-    public ViewGolfHole Hole { get; }
-    public GolfTour Tour { get; }
+    public ViewGolfHole Hole => Node.FindAny<ViewGolfHole>()!;
+    public GolfTour Tour => Node.FindAny<GolfTour>()!;
     public GolfHole? Golfer => Tour.aCurrentGolfHole;
     public IReadOnlyList<string> Errors => mErrors;
 
@@ -25,6 +26,7 @@ sealed class HoleStage : IDisposable
         Use(new FolderSource(TestTables.Assets));
         Layouts.Forget();
         (StageSettings.aDirect, StageSettings.aMap, StageSettings.aGolfers, StageSettings.aComputer) = (true, map, golfers, computer);
+        StageSettings.aSeed = 1;
         Scenes.Load("Stage");
         try
         {
@@ -34,8 +36,6 @@ sealed class HoleStage : IDisposable
         {
             throw new InvalidOperationException(string.Join('\n', mErrors), e);
         }
-        Tour = Node.FindAny<GolfTour>()!;
-        Hole = Node.FindAny<ViewGolfHole>()!;
     }
 
     void Listen(LogLevel level, string text)
@@ -47,6 +47,14 @@ sealed class HoleStage : IDisposable
     {
         mSources.Add(source);
         Assets.AddSource(source);
+    }
+
+    /// <summary>A device to operate it with.</summary>
+    public TestDevice Touchable()
+    {
+        var device = new TestDevice();
+        Display.Device = device;
+        return device;
     }
 
     public void Step(float seconds)
@@ -66,9 +74,10 @@ sealed class HoleStage : IDisposable
 
     public void Dispose()
     {
-        StageSettings.aDirect = false;
+        (StageSettings.aDirect, StageSettings.aSeed) = (false, null);
         (GameConfig.get.aGolferCount, StageDataBridge.aTwoPlayers) = (2, false);
         Log.Written -= Listen;
+        Display.Device = mWindow;
         foreach (var source in mSources) Assets.RemoveSource(source);
         Layouts.Forget();
         Loop.ThrowErrors = false;

@@ -77,4 +77,61 @@ public class StageHoleTests
         stage.Until(() => stage.Tour.aRecvMatchResult || stage.Golfer!.aTurnCount > 1, "the next turn");
         Assert.Empty(stage.Errors);
     }
+
+    /// <summary>Two people at one device take turns, or one plays against the computer, up to the result.</summary>
+    [Theory, InlineData(false), InlineData(true), Trait("Category", "Slow")]
+    public void TwoGolfersPlayToAResult(bool computer)
+    {
+        using var stage = new HoleStage(111, 2, computer);
+        List<int> order = [];
+        while (!stage.Tour.aRecvMatchResult && order.Count < 16)
+        {
+            stage.Until(() => stage.Hole.aEnableShot, "the next golfer's turn");
+            var (golfer, sequence) = (stage.Golfer!, stage.Hole.aHoleSequence);
+            order.Add(golfer.aGolfer.aIndex);
+            if (golfer.aControlType == Golfer.ECONTROL_TYPE.CONTROL) PlayStroke(stage);
+            stage.Until(() => stage.Tour.aRecvMatchResult || stage.Hole.aHoleSequence > sequence, "the end of the turn", 60);
+        }
+        Assert.Equal([0, 1, 0, 1], order.Take(4));
+        stage.Until(() => stage.Hole.vUIMatchResult.GetActiveSelf(), "the result screen");
+        Assert.Empty(stage.Errors);
+    }
+
+    /// <summary>Whatever a hand does, the turn can go on afterwards.</summary>
+    [Theory, InlineData(1), InlineData(2), InlineData(3)]
+    public void NoInputLeavesATurnThatCantGoOn(int seed)
+    {
+        using var stage = new HoleStage(111);
+        var device = stage.Touchable();
+        var random = new Random(seed);
+        Key[] keys = [Key.Space, Key.Escape, Key.Enter, Key.LeftControl, Key.Left, Key.Tab];
+        for (var action = 0; action < 150; action++)
+        {
+            var to = new Vector2(random.Next(1080), random.Next(3) == 0 ? random.Next(60, 180) : random.Next(1920));
+            switch (random.Next(12))
+            {
+                case 0: device.Focused = !device.Focused; break;
+                case 1: (device.Width, device.Height) = (random.Next(200, 2000), random.Next(200, 2000)); break;
+                case 2: device.Keys.Add(keys[random.Next(keys.Length)]); break;
+                case 3: device.Notches = random.Next(-2, 3); break;
+                case 4: device.Right = !device.Right; break;
+                case <= 8: (device.At, device.Left) = (to, true); break;
+                default: (device.At, device.Left) = (new(540, 730), true); break;
+            }
+            for (var frame = random.Next(1, 20); frame > 0; frame--)
+            {
+                if (random.Next(4) == 0) device.At = Vector2.Lerp(device.At, to, 0.5f);
+                stage.Step(1 / 60f);
+                var eye = Camera.Main!.Node;
+                Assert.True(float.IsFinite(eye.Position.Length()) && float.IsFinite(eye.Forward.Length()), $"the camera is lost after {action} actions");
+            }
+            device.Keys.Clear();
+            (device.Left, device.Notches) = (random.Next(3) == 0, 0);
+        }
+        (device.Left, device.Right, device.Focused, device.Width, device.Height) = (false, false, true, 1080, 1920);
+        stage.Until(() => stage.Hole.aEnableShot && !stage.Hole.aIsShot && stage.Golfer!.CanChangeView || stage.Tour.aRecvMatchResult, "another turn", 80);
+        if (stage.Tour.aRecvMatchResult) return;
+        Assert.False(GameLock.GetInstance().aIsLock, $"input is locked by {GameLock.GetInstance().aHost}");
+        PlayStroke(stage);
+    }
 }

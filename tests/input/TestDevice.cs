@@ -11,11 +11,11 @@ sealed class TestDevice : IDevice
     public bool Right { get; set; }
     public float Notches { get; set; }
 
-    public int Width => 1080;
-    public int Height => 1920;
+    public int Width { get; set; } = 1080;
+    public int Height { get; set; } = 1920;
     public bool Focused { get; set; } = true;
     public bool CloseWanted => false;
-    public Vector2 Mouse => new(At.X, 1920 - At.Y);
+    public Vector2 Mouse => new(At.X, Height - At.Y);
     public float Wheel => Notches;
     public bool Button(int button) => button == 0 ? Left : button == 1 && Right;
     public bool Key(Key key) => Keys.Contains(key);

@@ -9,6 +9,8 @@ public static class StageSettings
     public static int aGolfers { get; set; } = 1;
     public static bool aComputer { get; set; }
     public static int aWeather { get; set; }
+    /// <summary>Winds and lucky bounces follow from it.</summary>
+    public static int? aSeed { get; set; }
 
     public static void Apply(StageTester? pTester)
     {

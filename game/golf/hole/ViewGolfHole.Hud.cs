@@ -91,7 +91,12 @@ public partial class ViewGolfHole
         vUIPanelUpper.SetPuttChallenge();
     }
 
-    public virtual void SetPanelUpperSetup() => vUIPanelUpper.SetSetup();
+    public virtual void SetPanelUpperSetup()
+    {
+        vUIPanelUpper.SetSetup();
+        if (mFieldAvatar.Count < 2) vUIPanelUpper.CheckRightInfo(false);
+    }
+
     public virtual void SetIntroText(List<GolfHole> pGolfHoles, GolfMapSpec? pGolfMapSpec) => mViewIntroText = new(pGolfHoles, pGolfMapSpec);
 
     /// <summary>A touch while it isn't this golfer's turn.</summary>

@@ -50,7 +50,7 @@ public sealed partial class StageDataBridge(GolfTour pGolfTour, StageTester? pTe
         var testing = !tutorial && pTester;
         var shootOut = testing ? Math.Max(1, pTester!.aWinningShotId) : 1;
         aOfflineMatch = new OfflineMatch(info, count, !tutorial, shootOut, pTester);
-        pGolfTour.Join(info, golfers, Random.Shared.Next(1000), testing ? pTester!.aWeatherType : 0, testing ? pTester!.aArrowBalance : 0, shootOut,
+        pGolfTour.Join(info, golfers, StageSettings.aSeed ?? Random.Shared.Next(1000), testing ? pTester!.aWeatherType : 0, testing ? pTester!.aArrowBalance : 0, shootOut,
                        testing ? pTester!.aPassSeasonType : SeasonType.New);
         if (!pGolfTour.LoadCourse()) pGolfTour.ChangeScene(SceneEState.ELoading);
         else pGolfTour.StartTurn(aOfflineMatch.FirstTurn());

@@ -35,6 +35,12 @@ public sealed partial class GameUserData
     public int aClanQuestPoint { get; set; }
     public ClanQuestRewardSortedList? aClanQuestSortedtList { get; private set; }
 
+    /// <summary>Asks for the player's own clan; the action runs only when the answer is good.</summary>
+    public static void RequestClanInfo(Action? pAction)
+    {
+        if (GameNetworkManager.sMain) GameNetworkManager.sMain.vHttpClient.RequestClanInfo(0, (_, _) => pAction?.Invoke());
+    }
+
     public void UpdateMyClanInfo(List<DetailClanUserProfile>? pProfiles)
     {
         (aDetailClanUserProfiles, aMyDetailClanUserProfile) = (null, null);

@@ -46,7 +46,8 @@ public sealed class Player
     [Key("putt_user", Need.Quiet)] public PuttUser PuttShots { get; set; } = new() { aFreeShot = 1 };
     [Key("putt", Need.Quiet)] public Putt Putt { get; set; } = new();
     [Key("putt_key", Need.Quiet)] public int PuttKey { get; set; }
-    [Key("event_day", Need.Quiet)] public DateTime EventDay { get; set; }
+    [Key("ld_day", Need.Quiet)] public DateTime LongDriveDay { get; set; }
+    [Key("putt_day", Need.Quiet)] public DateTime PuttDay { get; set; }
     [Key("special", Need.Quiet)] public UserSpecialShot SpecialShot { get; set; } = new();
 
     [Key("welcome", Need.Quiet)] public UserWelcome Welcome { get; set; } = new();
@@ -56,7 +57,6 @@ public sealed class Player
     [Key("feed_day", Need.Quiet)] public DateTime FeedDay { get; set; }
     [Key("free_fee", Need.Quiet)] public DateTime FreeFee { get; set; }
     [Key("shop", Need.Quiet)] public ShopDay Shop { get; set; } = new();
-    [Key("coupons", Need.Quiet)] public List<string> Coupons { get; set; } = [];
 
     /// <summary>The room of the match under way.</summary>
     [Key("room", Need.Quiet)] public string? Room { get; set; }
@@ -106,6 +106,8 @@ public sealed class ShopDay
     [Key("slots", Need.Quiet)] public List<ShopDataSP> Slots { get; set; } = [];
     [Key("cards", Need.Quiet)] public List<ShopDataClubCard> Cards { get; set; } = [];
     [Key("renewals", Need.Quiet)] public int Renewals { get; set; }
-    /// <summary>Offers bought once and for all.</summary>
-    [Key("bought", Need.Quiet)] public List<int> Bought { get; set; } = [];
+    [Key("offers", Need.Quiet)] public List<ShopDataSpecialOffer> Offers { get; set; } = [];
+    [Key("hot", Need.Quiet)] public List<ShopDataSpecialHot> Hot { get; set; } = [];
+    /// <summary>Has bought something in the store.</summary>
+    [Key("paid", Need.Quiet)] public bool HasPaid { get; set; }
 }

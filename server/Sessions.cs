@@ -10,18 +10,20 @@ public sealed class Sessions
     {
         const int Kept = 16;
 
-        readonly Queue<(string Form, byte[] Reply)> replies = [];
+        readonly List<(string Form, byte[] Reply)> replies = [];
 
         public HashSet<string> Ids { get; } = [];
         public Connection? Lobby { get; set; }
 
-        public byte[]? FindReply(string form) => replies.FirstOrDefault(reply => reply.Form == form).Reply;
+        public byte[]? FindReply(string form) => replies.Find(reply => reply.Form == form).Reply;
 
         public void KeepReply(string form, byte[] reply)
         {
-            replies.Enqueue((form, reply));
-            if (replies.Count > Kept) replies.Dequeue();
+            replies.Add((form, reply));
+            if (replies.Count > Kept) replies.RemoveAt(0);
         }
+
+        public void DropReply(string form) => replies.RemoveAll(reply => reply.Form == form);
     }
 
     readonly Dictionary<long, Presence> presences = [];

@@ -13,7 +13,7 @@ public sealed class World : IDisposable
         public Action Work => work;
         public TaskCompletionSource? Done => done;
         public Exception? Error;
-        public List<Action> After = [];
+        public List<Action> After = [], Undo = [];
     }
 
     /// <summary>Actions that share one transaction.</summary>
@@ -24,7 +24,7 @@ public sealed class World : IDisposable
     readonly Thread thread;
     readonly CancellationTokenSource stopping = new();
     readonly List<(string Sql, object?[] Values)> writes = [];
-    List<Action> after = [];
+    List<Action> after = [], undo = [];
 
     public ServerSettings Settings { get; }
     public Store Store { get; }
@@ -90,6 +90,9 @@ public sealed class World : IDisposable
     /// <summary>Changes the database once the present action has succeeded, together with its players.</summary>
     public void Write(string sql, params object?[] values) => writes.Add((sql, values));
 
+    /// <summary>Puts back what the present action has changed beside the shelves, should it fail.</summary>
+    public void OnFailure(Action action) => undo.Add(action);
+
     bool Add(Job job)
     {
         try
@@ -122,7 +125,7 @@ public sealed class World : IDisposable
 
     void Run(Job job)
     {
-        after = job.After;
+        (after, undo) = (job.After, job.Undo);
         try
         {
             job.Work();
@@ -131,12 +134,19 @@ public sealed class World : IDisposable
         }
         catch (Exception e)
         {
-            job.Error = e;
-            job.After.Clear();
+            Fail(job, e);
             foreach (var shelf in shelves) shelf.Undo();
             if (job.Done == null && e is not GameError) Console.Error.WriteLine(e);
         }
         writes.Clear();
+    }
+
+    static void Fail(Job job, Exception error)
+    {
+        job.Error = error;
+        job.After.Clear();
+        foreach (var action in job.Undo) action();
+        job.Undo.Clear();
     }
 
     void Finish(List<Job> batch)
@@ -152,8 +162,7 @@ public sealed class World : IDisposable
             foreach (var shelf in shelves) shelf.Clear();
             foreach (var job in batch)
             {
-                job.Error ??= e;
-                job.After.Clear();
+                Fail(job, job.Error ?? e);
             }
         }
         foreach (var job in batch)

@@ -8,6 +8,8 @@ public sealed class Passes : Area
     const int FirstSeason = 6, FirstPersonal = 5, Days = 28, PointsPerTier = 5, OpenOnFirstDay = 4, New = (int)SeasonType.New, PassA = 3;
     const int BonusPoints = 10, MostBonus = 50, BonusGemsA = 20, BonusGemsB = 40, WinPoints = 2, DefeatPoints = 1;
 
+    const string ProductA = "pass_a", ProductB = "pass_b", ProductBDouble = "pass_b_double", ProductSafe = "secret_safe";
+
     SurgePassGoods[] goods = [];
 
     public static int FasterBoxes => PassSpecTable.get.GetSpec(PassA)?.GetBuffValue((int)GolfPassMgr.ePASSBUFFTYPE.BAG_UNLOCK_SPEED) ?? 0;
@@ -31,33 +33,22 @@ public sealed class Passes : Area
         });
         On<HttpPacketBuySurgePass>((me, packet) =>
         {
-            if (Buy(me, packet.vSeason, packet.vPurchase, packet.vBuyPassDouble > 0 ? "pass_a_double" : "pass_a"))
-            {
-                if (packet.vBuyPassDouble > 0) me.Pass!.aBuyPassDouble = 1;
-                else me.Pass!.aBuyPass = 1;
-            }
-            else packet.vMonthChanged = 1;
+            if (!Buy(me, packet.vSeason, packet.vPurchase, ProductA)) packet.vMonthChanged = 1;
             Numbers(me, packet);
             packet.vGolfBox = me.Box;
         });
         On<HttpPacketBuySurgePassB>((me, packet) =>
         {
-            if (Buy(me, packet.vSeason, packet.vPurchase, packet.vBuyPassDouble > 0 ? "pass_b_double" : "pass_b"))
-            {
-                if (packet.vBuyPassDouble > 0) me.Pass!.aBuyPassBDouble = 1;
-                else me.Pass!.aBuyPassB = 1;
-                if (me.TrainingSlots.endDate < me.Pass.aEndDate) me.TrainingSlots.endDate = me.Pass.aEndDate;
-            }
-            else packet.vMonthChanged = 1;
+            if (!Buy(me, packet.vSeason, packet.vPurchase, packet.vBuyPassDouble > 0 ? ProductBDouble : ProductB)) packet.vMonthChanged = 1;
             Numbers(me, packet);
             (packet.vBuyTrainingSlot, packet.trainingClubs) = (me.TrainingSlots, me.Training);
         });
         On<HttpPacketBuySurgePass2>((me, packet) =>
         {
-            var given = Grants.Give(me);
-            if (Buy(me, packet.vSeason, packet.vPurchase, "pass_2")) me.Pass!.aBuyPass2 = 1;
-            else packet.vMonthChanged = 1;
-            Reward(me, packet, given);
+            var bought = Buy(me, packet.vSeason, packet.vPurchase, ProductSafe);
+            packet.vMonthChanged = bought ? 0 : 1;
+            Reward(me, packet, bought && CashPackageSpecTable.get.aSpecs.Values.FirstOrDefault(row => row.GetStoreID() == ProductSafe) is { } safe
+                ? Grants.Give(me, new RewardData((REWARD_TYPE)safe.aItemType1, safe.aItemCode1, safe.aItemCount1)) : Grants.Give(me));
         });
         On<HttpPacketGainSurgePassGoods>((me, packet) =>
         {
@@ -164,6 +155,24 @@ public sealed class Passes : Area
         Refresh(me);
         if (season != me.Pass!.aSeason) return false;
         World.Receipts.Take(me, receipt, product);
+        return Effectuate(me, product);
+    }
+
+    /// <summary>Opens a pass of the present season; says false for what is no pass.</summary>
+    public bool Effectuate(Player me, string product)
+    {
+        Refresh(me);
+        var pass = me.Pass!;
+        switch (product)
+        {
+            case ProductA: pass.aBuyPass = 1; break;
+            case ProductB: pass.aBuyPassB = 1; break;
+            // The doubled one holds the other pass as well.
+            case ProductBDouble: (pass.aBuyPass, pass.aBuyPassBDouble) = (1, 1); break;
+            case ProductSafe: pass.aBuyPass2 = 1; break;
+            default: return false;
+        }
+        if (HasB(me) && me.TrainingSlots.endDate < pass.aEndDate) me.TrainingSlots.endDate = pass.aEndDate;
         return true;
     }
 

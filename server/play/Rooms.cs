@@ -32,10 +32,26 @@ public sealed class Rooms : Area
     {
         if (links.TryGetValue(room.Id, out var link)) return link;
         links[room.Id] = link = new(room.Golfers.Count);
-        // Taken up again after the server was away: everybody has his time to come back.
-        if (!room.IsOver)
-            for (var i = 0; i < room.Golfers.Count; i++) WaitFor(room.Id, i);
+        if (!room.IsOver) World.Post(() => Resume(room.Id));
         return link;
+    }
+
+    /// <summary>The server was away: everybody has his time to come back, and the turn its full time.</summary>
+    void Resume(string id)
+    {
+        if (World.Rooms.Get(id) is not { IsOver: false } room) return;
+        for (var i = 0; i < room.Golfers.Count; i++) WaitFor(id, i);
+        room.Begun = Now;
+        switch (room.State)
+        {
+            case ROOM_FSM_STATE.READY: After(room, ReadyWithin, Cancel); break;
+            case ROOM_FSM_STATE.SHOT_PLAY: After(room, WatchedAfterShot, Judge); break;
+            case ROOM_FSM_STATE.SHOOTOUT_READY: After(room, ReadyWithin, late => StartTurn(late, 0)); break;
+            case ROOM_FSM_STATE.SHOT:
+                After(room, TurnTime, TimeOver);
+                if (room.Current.IsHouse) PlayHouse(room);
+                break;
+        }
     }
 
     /// <summary>A new room waits for its golfers.</summary>
@@ -174,7 +190,12 @@ public sealed class Rooms : Area
         link.Phase++;
         All(room, TurnOf(room));
         After(room, TurnTime, TimeOver);
-        if (!room.Current.IsHouse) return;
+        if (room.Current.IsHouse) PlayHouse(room);
+    }
+
+    void PlayHouse(RoomState room)
+    {
+        var (link, who) = (LinkOf(room), room.Turn);
         var (id, phase, state) = (room.Id, link.Phase, HouseGolfer.Look(room));
         Task.Run(() => HouseGolfer.Play(World, state, (played, after) => World.Later(after, () =>
         {

@@ -59,7 +59,9 @@ public sealed class Api(World world)
         var key = $"{HttpPacket.Route(type).Name} {Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(form)))}";
         if (presence.FindReply(key) is { } known) return known;
         var reply = Run(packet, world.Players.Get(packet.vGSN) ?? throw new GameError(ERRCODE.SESSION_EXPIRED));
-        world.Afterwards(() => presence.KeepReply(key, reply));
+        // At once: the same form may be next in the queue.
+        presence.KeepReply(key, reply);
+        world.OnFailure(() => presence.DropReply(key));
         return reply;
     }
 

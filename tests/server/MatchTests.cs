@@ -15,8 +15,7 @@ public sealed class ServerMatchTests(ServerFixture server) : IClassFixture<Serve
         ScriptedGolfer winner = new(one, 3), loser = new(two, 5) { CutAfter = 2 };
         await Task.WhenAll(winner.Match(1), loser.Match(1));
         await Task.WhenAll(winner.Enter(), loser.Enter());
-        var url = new Uri(server.Address, "room/").ToString();
-        var results = await Task.WhenAll(winner.Play(url), loser.Play(url));
+        var results = await Task.WhenAll(winner.Play(), loser.Play());
 
         Assert.All(results, result => Assert.Equal(one.Gsn, result.vWinnerGSN));
         Assert.Equal([1000 - cFee + cPrize, 1000 - cFee], results.Select(result => result.vUserInfo!.aCoins!.aCoins));
@@ -41,14 +40,14 @@ public sealed class ServerMatchTests(ServerFixture server) : IClassFixture<Serve
         Assert.NotEmpty(turn.vReplayBehaviours);
     }
 
-    [Fact]
+    [Fact, Trait("Category", "Slow")]
     public async Task WhoWaitsAloneMeetsAHouseGolfer()
     {
         using var me = await server.Login("alone");
         ScriptedGolfer golfer = new(me, 1);
         await golfer.Match(1);
         await golfer.Enter();
-        var result = await golfer.Play(new Uri(server.Address, "room/").ToString());
+        var result = await golfer.Play();
         Assert.Equal((2, true), (result.vMatchRewards.Count, result.vMatchRewards.TrueForAll(one => one.aShotCount > 0)));
     }
 }

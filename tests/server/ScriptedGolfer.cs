@@ -2,83 +2,104 @@ using static TeeSurge.GameNetworkProtocol;
 
 namespace TeeSurge.Tests;
 
-/// <summary>Plays matches by rule: so many metres nearer with each stroke, and into the cup with the given one.</summary>
+/// <summary>Plays matches by rule: a little nearer with each stroke, and into the cup with the given one.</summary>
 public sealed class ScriptedGolfer(ServerClient client, int holesWith)
 {
+    ServerClient me = client;
     ServerClient.Line? room;
     string match = "";
-    int me;
+    int index, strokes;
 
     /// <summary>After this stroke the connection breaks off and comes back; 0 for never.</summary>
     public int CutAfter { get; set; }
-    public int Strokes { get; private set; }
 
+    /// <summary>Asks for a match until there is an opponent.</summary>
     public async Task Match(int channel)
     {
-        await client.Lobby!.Send(new SocketRequestEnterChannel { aGSN = client.Gsn, vChannel = channel, vBagId = 1, vGolfBallCode = 2001 });
-        Assert.True((await client.Lobby.Next<SocketResponseEnterChannel>()).vResult);
-        await client.Lobby.Next<SocketResponsePreMatchInfo>();
+        await me.Lobby!.Send(new SocketRequestEnterChannel { aGSN = me.Gsn, vChannel = channel, vBagId = 1, vGolfBallCode = 2001 });
+        Assert.True((await me.Lobby.Next<SocketResponseEnterChannel>()).vResult);
+        await me.Lobby.Next<SocketResponsePreMatchInfo>();
     }
 
     public async Task Enter()
     {
-        await client.Lobby!.Send(new SocketRequestGameSvrConnect { aGSN = client.Gsn });
-        var there = await client.Lobby.Next<SocketResponseGameSvrConnect>();
-        (match, Strokes) = (there.vMatchId!, 0);
-        await Enter(there.vUrl!);
+        await me.Lobby!.Send(new SocketRequestGameSvrConnect { aGSN = me.Gsn });
+        match = (await me.Lobby.Next<SocketResponseGameSvrConnect>()).vMatchId!;
+        await Open();
     }
 
-    async Task Enter(string url)
+    /// <summary>Takes up the match after a new login.</summary>
+    public async Task Return(ServerClient client)
     {
-        room = await ServerClient.Line.Connect(url);
+        (me, match) = (client, client.Room!);
+        await Open();
+    }
+
+    async Task Open()
+    {
+        room?.Dispose();
+        room = await ServerClient.Line.Connect(me.RoomAddress);
         await Say(new SocketRequestRoomEnter());
         var summary = await room.Next<SocketResponsePlaySummary>();
-        me = summary.vMatchInfo.aMatchUsers.FindIndex(user => user.aProfile!.aUserInfo!.aGSN == client.Gsn);
+        index = summary.vMatchInfo.aMatchUsers.FindIndex(user => user.aProfile!.aUserInfo!.aGSN == me.Gsn);
         await Say(new SocketRequestRoomReady());
     }
 
     Task Say(SocketRequestRoomMsg message)
     {
-        (message.aGSN, message.vMatchId) = (client.Gsn, match);
+        (message.aGSN, message.vMatchId) = (me.Gsn, match);
         return room!.Send(message);
     }
 
     /// <summary>Plays on until the result comes.</summary>
-    public async Task<SocketResponseMatchResult> Play(string roomUrl)
+    public async Task<SocketResponseMatchResult> Play()
     {
-        var result = client.Lobby!.Next<SocketResponseMatchResult>();
+        var result = me.Lobby!.Next<SocketResponseMatchResult>();
         while (true)
         {
             var next = room!.Next(typeof(SocketResponseTurnStart), typeof(SocketResponsePlayEvent), typeof(SocketResponseWinningShot));
             if (await Task.WhenAny(next, result) == result) return await result;
-            switch (await next)
-            {
-                case SocketResponseTurnStart turn when turn.vPlayerIdx == me:
-                    await Strike(turn.vBallPosList[me]);
-                    if (Strokes != CutAfter) break;
-                    CutAfter = 0;
-                    room.Dispose();
-                    await Enter(roomUrl);
-                    break;
-                case SocketResponsePlayEvent { vPlayEventData: PlayEventShot }: await Say(new SocketRequestShotPlayEnd()); break;
-                case SocketResponseWinningShot: await Say(new SocketRequestWinningShotReady()); break;
-            }
+            await Take(await next);
+            if (strokes != CutAfter || CutAfter == 0) continue;
+            CutAfter = 0;
+            await Open();
         }
     }
 
-    async Task Strike(Vector3 ball)
+    /// <summary>Plays or watches until so many turns have begun.</summary>
+    public async Task Turns(int count)
     {
-        Strokes++;
-        var holed = Strokes >= holesWith;
-        Vector3 to = ball + new Vector3(0, 0, 50);
-        PlayEventShot shot = new()
+        while (count > 0)
         {
-            aCanShot = true, aBallPos = to, aGroundType = 2, aHoleIn = holed, aDistance = 50, aRemainDistance = holed ? 0 : 100 - 10 * Strokes, aTeeShot = Strokes == 1,
-            aPoints = [ball, to], aHitPoints = [to], aHitPointIndex = [1], aPlayEventLog = new() { aClubCode = 1100, aElapsedTimeMilli = 3000 },
-        };
-        await Say(new SocketRequestPlayEvent { vPlayEventData = shot });
-        await Say(new SocketRequestShotPlayEnd());
+            var next = await room!.Next(typeof(SocketResponseTurnStart), typeof(SocketResponsePlayEvent));
+            if (next is SocketResponseTurnStart) count--;
+            await Take(next);
+        }
     }
 
-    public void Leave() => room?.Dispose();
+    async Task Take(SocketResponse message)
+    {
+        switch (message)
+        {
+            case SocketResponseTurnStart turn when turn.vPlayerIdx == index: await Strike(turn); break;
+            case SocketResponsePlayEvent { vPlayEventData: PlayEventShot }: await Say(new SocketRequestShotPlayEnd()); break;
+            case SocketResponseWinningShot: await Say(new SocketRequestWinningShotReady()); break;
+        }
+    }
+
+    async Task Strike(SocketResponseTurnStart turn)
+    {
+        strokes = turn.vPlayerShots[index] + 1;
+        var holed = strokes >= holesWith;
+        Vector3 ball = turn.vBallPosList[index], to = ball + new Vector3(0, 0, 50);
+        await Say(new SocketRequestPlayEvent
+        {
+            vPlayEventData = new PlayEventShot
+            {
+                aCanShot = true, aBallPos = to, aGroundType = 2, aHoleIn = holed, aDistance = 50, aRemainDistance = holed ? 0 : 100 - 10 * strokes, aTeeShot = strokes == 1,
+                aPoints = [ball, to], aHitPoints = [to], aHitPointIndex = [1], aPlayEventLog = new() { aClubCode = 1100, aElapsedTimeMilli = 3000 },
+            },
+        });
+        await Say(new SocketRequestShotPlayEnd());
+    }
 }

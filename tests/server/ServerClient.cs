@@ -89,6 +89,7 @@ public sealed class ServerClient(Uri address) : IDisposable
     readonly System.Net.Http.HttpClient http = new() { BaseAddress = address };
     int number;
 
+    public string RoomAddress => new Uri(address, "room/").ToString();
     public long Gsn { get; private set; }
     public string Session { get; private set; } = "";
     public Line? Lobby { get; private set; }

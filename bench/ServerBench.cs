@@ -1,0 +1,4 @@
+using System.Diagnostics;
+using TeeSurge.Server;
+using TeeSurge.Tests;
+using static TeeSurge.GameNetworkProtocol;

@@ -1,0 +1,126 @@
+using System.Globalization;
+
+namespace TeeSurge.Server;
+
+/// <summary>The day's offers, and everything that gems, coins or the store's money buy.</summary>
+public sealed partial class Shop : Area
+{
+    const int Slots = 6, PackageType = 10, TourType = 3, StartPackage = 1101, StartPackageAfter = 3, HotAfterDefeats = 3;
+
+    /// <summary>Gems for a card and how many are sold a day, by grade.</summary>
+    static readonly (int Price, int Count)[] cards = [(0, 0), (6, 10), (20, 6), (80, 3), (400, 1)];
+    static readonly CLUB_GRADE[] grades = [CLUB_GRADE.NORMAL, CLUB_GRADE.NORMAL, CLUB_GRADE.NORMAL, CLUB_GRADE.RARE, CLUB_GRADE.RARE, CLUB_GRADE.HERO];
+
+    public override void Register()
+    {
+        On<HttpPacketShopData>((me, packet) => packet.vShopData = Offers(me));
+        RegisterGems();
+        RegisterStore();
+        On<HttpPacketUseCoupon>((_, _) => throw new GameError(ERRCODE.COUPON_EXPIRED));
+    }
+
+    public override void Lobby(Player me, HttpPacketLobbyInfo to) => to.vShopData = Offers(me);
+
+    public override void MatchEnded(Player me, MatchReport report)
+    {
+        if (report.IsSolo) return;
+        if (me.Matches == StartPackageAfter) Offer(me, ShopSpecialOffersSpecTable.get.GetSpec(StartPackage));
+        if (me.DefeatsInARow != HotAfterDefeats || me.Shop.Hot.Exists(hot => Ends(hot) > Now)) return;
+        var hots = ShopSpecialHotSpecTable.get.aSpecs.Values.Where(hot => hot.aHotOfferId % 100 <= me.HighestTour + 1).ToList();
+        if (hots.Count == 0) return;
+        var offer = hots[Random.Shared.Next(hots.Count)];
+        me.Shop.Hot = [new() { aGsn = me.Gsn, aHotOfferId = offer.aHotOfferId, aHotType = offer.aHotType, aGolfBagID = offer.aGolfBagId, aOfferDate = Now, aActiveTime = offer.aActiveTime, aActive = 1, aState = (int)eSHOP_OFFER_STATE.NOW_OFFER }];
+    }
+
+    static DateTime Ends(ShopDataSpecialHot hot) => hot.aOfferDate.AddSeconds(hot.aActiveTime);
+
+    void Offer(Player me, ShopSpecialOffersSpec? offer)
+    {
+        if (offer == null || me.Shop.Offers.Exists(old => old.aSpecialOfferID == offer.aSpecialOffersID)) return;
+        me.Shop.Offers.Add(new()
+        {
+            aGsn = me.Gsn, aSpecialOfferID = offer.aSpecialOffersID, aType = offer.aType, aTypeCheck = offer.aTypeCheck, aShard = offer.aShard, aGolfBagID = offer.aGolfBagMin, aOfferDate = Now,
+            aActiveTime = offer.aActiveTime, aActive = 1, aState = (int)eSHOP_OFFER_STATE.NOW_OFFER,
+        });
+    }
+
+    /// <summary>What is open now. An offer is new only in the first reply.</summary>
+    ShopData Offers(Player me)
+    {
+        Day(me);
+        var shop = me.Shop;
+        if (me.HighestTour > 1)
+            Offer(me, ShopSpecialOffersSpecTable.get.aSpecs.Values.FirstOrDefault(offer => offer.aType == TourType && offer.aTypeCheck == me.HighestTour && offer.aShard == (shop.HasPaid ? 0 : 1)));
+        if (World.Settings.Everything) Offer(me, ShopSpecialOffersSpecTable.get.GetSpec(StartPackage));
+        var data = ShopData.Empty();
+        data.aShopClubCardData = new([.. shop.Cards], shop.Renewals);
+        data.aShopSPData = new() { aSPs = [.. shop.Slots] };
+        foreach (var offer in shop.Offers.Where(offer => offer.aState != (int)eSHOP_OFFER_STATE.DONE && offer.aEndDate > Now))
+        {
+            ShopDataSpecialOffer shown = new()
+            {
+                aGsn = offer.aGsn, aSpecialOfferID = offer.aSpecialOfferID, aType = offer.aType, aTypeCheck = offer.aTypeCheck, aShard = offer.aShard, aGolfBagID = offer.aGolfBagID,
+                aOfferDate = offer.aOfferDate, aActiveTime = offer.aActiveTime, aActive = 1, aState = offer.aState,
+            };
+            offer.aState = (int)eSHOP_OFFER_STATE.OFFER;
+            ShopOffers group = (offer.aType, offer.aShard) switch
+            {
+                (PackageType, _) => data.aShopSpecialPackageData!, (TourType, 0) => data.aShopSpecialOffersTourData!, (TourType, _) => data.aShopSpecialOffersTourLowData!, _ => data.aShopSpecialOffersData!,
+            };
+            group.aSpecialOffers.Add(shown);
+        }
+        foreach (var hot in shop.Hot.Where(hot => hot.aState != (int)eSHOP_OFFER_STATE.DONE && Ends(hot) > Now))
+        {
+            data.aShopSpecialHotData!.aSpecialOffers.Add(Wire.Read<ShopDataSpecialHot>(Json.Parse(Json.Text(Wire.Out(hot)))));
+            hot.aState = (int)eSHOP_OFFER_STATE.OFFER;
+        }
+        return data;
+    }
+
+    /// <summary>A new day brings new slots and cards.</summary>
+    void Day(Player me)
+    {
+        if (me.Shop.Date == Now.Date) return;
+        (me.Shop.Date, me.Shop.Renewals) = (Now.Date, 0);
+        me.Shop.Slots = [];
+        for (var slot = 0; slot < Slots; slot++)
+        {
+            var rows = ShopSpecialSpecTable.get.aSpecs.Values.Where(row => row.aItemSlot == slot && row.aUnlockTour <= me.HighestTour && row.aMaxTour == me.HighestTour).ToList();
+            if (rows.Count == 0) continue;
+            var at = Random.Shared.Next(Math.Max(1, rows.Sum(row => row.aRate)));
+            var row = rows.Find(row => (at -= row.aRate) < 0) ?? rows[0];
+            var type = (REWARD_TYPE)row.aItemType switch
+            {
+                REWARD_TYPE.GOLFCLUB => ShopDataSP.eSSPTYPE.CLUB, REWARD_TYPE.GOLFBALL => ShopDataSP.eSSPTYPE.BALL, REWARD_TYPE.COIN => ShopDataSP.eSSPTYPE.COIN,
+                REWARD_TYPE.GEM => ShopDataSP.eSSPTYPE.GEM, _ => ShopDataSP.eSSPTYPE.BOX,
+            };
+            me.Shop.Slots.Add(new() { aGsn = me.Gsn, aSlot = slot, aID = row.aID, aOfferDate = Now.Date, aType = (int)type });
+        }
+        me.Shop.Cards = Cards(me);
+    }
+
+    List<ShopDataClubCard> Cards(Player me)
+    {
+        List<ShopDataClubCard> offered = [];
+        foreach (var grade in grades)
+        {
+            var clubs = GolfClubSpecTable.get.aSpecs.Values.Where(club => club.aLevel == 1 && club.aTour > 0 && club.aTour <= me.HighestTour && club.aGrade == grade && !offered.Exists(card => card.aCode == club.aCode)).ToList();
+            if (clubs.Count == 0) continue;
+            var (price, count) = cards[(int)grade];
+            offered.Add(new(me.Gsn, clubs[Random.Shared.Next(clubs.Count)].aCode, Now.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture), 0, 0, price, count));
+        }
+        return offered;
+    }
+
+    /// <summary>Marks a slot of the day as bought and gives its row.</summary>
+    ShopSpecialSpec Slot(Player me, int id)
+    {
+        Day(me);
+        if (me.Shop.Slots.Find(slot => slot.aID == id) is not { aBuyCount: 0 } slot || ShopSpecialSpecTable.get.GetSpec(id) is not { } row) throw new GameError(ERRCODE.INVALID_SLOT);
+        slot.aBuyCount = 1;
+        return row;
+    }
+
+    static T Row<T>(T? row) where T : class => row ?? throw new GameError(ERRCODE.INVALID_SLOT);
+    static RewardData Reward(int type, int code, int count) => new((REWARD_TYPE)type, code, count);
+}

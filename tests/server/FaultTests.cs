@@ -1,0 +1,114 @@
+using static TeeSurge.GameNetworkProtocol;
+
+namespace TeeSurge.Tests;
+
+/// <summary>Bad input, lost answers and other people's sessions.</summary>
+public sealed class ServerFaultTests(ServerFixture server) : IClassFixture<ServerFixture>
+{
+    const int cGold = 1, cGoldPrice = 60, cGoldCoins = 1000;
+
+    static PurchaseManager.PurchaseResultInfo Receipt(string product, string transaction) =>
+        new() { vTransactionId = transaction, vPurchaseToken = $"{product}:{transaction}", vPayId = "1" };
+
+    [Fact]
+    public async Task ARequestSentTwiceIsPaidOnce()
+    {
+        using var me = await server.Login("twice");
+        HttpPacketBuyShopGold buy = new() { vShopGoldId = cGold };
+        var form = me.Form(buy);
+        var replies = await Task.WhenAll(Enumerable.Range(0, 5).Select(_ => me.Post(buy.vUrl, form)));
+        Assert.Single(replies.Distinct());
+        Assert.Equal(ERRCODE.NONE, ServerClient.Read(buy, replies[0]));
+        Assert.Equal((100 - cGoldPrice, 1000 + cGoldCoins), (buy.vGems!.aTotal, buy.vCoins!.aTotal));
+        Assert.Equal(ERRCODE.LACK_GEMS, await me.Ask(new HttpPacketBuyShopGold { vShopGoldId = cGold }));
+    }
+
+    [Fact]
+    public async Task AReceiptCountsOnceAndForItsProductOnly()
+    {
+        using var me = await server.Login("payer");
+        HttpPacketBuyShopCash buy = new() { vShopCashId = 2, vPurchase = Receipt("gem_1", "T1") };
+        Assert.Equal(ERRCODE.NONE, await me.Ask(buy));
+        Assert.Equal(100 + 450, buy.vGems!.aTotal);
+        Assert.Equal(ERRCODE.ERROR_EFFECTUATE_ALREADY_GIVEN, await me.Ask(new HttpPacketBuyShopCash { vShopCashId = 2, vPurchase = Receipt("gem_1", "T1") }));
+        Assert.Equal(ERRCODE.DBERROR, await me.Ask(new HttpPacketBuyShopCash { vShopCashId = 2, vPurchase = Receipt("gem_0", "T2") }));
+        using var other = await server.Login("thief");
+        Assert.Equal(ERRCODE.ERROR_EFFECTUATE_ALREADY_GIVEN, await other.Ask(new HttpPacketEffectuatePurchase { vPurchase = Receipt("gem_1", "T1") }));
+    }
+
+    [Fact]
+    public async Task NobodyActsForSomebodyElse()
+    {
+        using var victim = await server.Login("victim");
+        using var stranger = await server.Login("stranger");
+        Assert.Equal(ERRCODE.SESSION_EXPIRED, await stranger.Ask(new HttpPacketChangeNickname { vGSN = victim.Gsn, vSessionId = stranger.Session, vNewNickname = "Mine" }));
+        Assert.Equal(ERRCODE.SESSION_EXPIRED, await stranger.Ask(new HttpPacketInbox { vGSN = victim.Gsn, vSessionId = "" }));
+
+        // On the lobby channel, too, everybody speaks for himself only.
+        await stranger.Lobby!.Send(new SocketRequestEnterChannel { aGSN = victim.Gsn, vChannel = 1, vBagId = 1, vGolfBallCode = 2001 });
+        await stranger.Lobby.Send(new SocketRequestAliveAck { aGSN = stranger.Gsn });
+        Assert.IsType<SocketResponseAliveAck>(await stranger.Lobby.Next(typeof(SocketResponseAliveAck), typeof(SocketResponseEnterChannel)));
+
+        HttpPacketProfile profile = new() { vTarget = victim.Gsn };
+        Assert.Equal(ERRCODE.NONE, await stranger.Ask(profile));
+        Assert.Equal(("Golfer", null, null), (profile.vProfile!.aUserInfo!.aNickname![..6], profile.vProfile.aUserInfo.aCoins, profile.vProfile.aUserInfo.aGems));
+    }
+
+    [Fact]
+    public async Task ASecondWindowEndsTheFirstOnesSession()
+    {
+        using var first = await server.Login("window");
+        using var second = await server.Login("window");
+        Assert.Equal(ERRCODE.SESSION_DUPLICATED, (await first.Lobby!.Next<SocketResponseErrMsg>()).vErrCode);
+        Assert.Equal((ERRCODE.SESSION_EXPIRED, ERRCODE.NONE), (await first.Ask(new HttpPacketInbox()), await second.Ask(new HttpPacketInbox())));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("42")]
+    [InlineData("42[\"refreshlogin\"")]
+    [InlineData("42[7,{}]")]
+    [InlineData("4299999999999[\"aliveack\",{}]")]
+    [InlineData("42[\"refreshlogin\",{\"gsn\":\"x\"}]")]
+    [InlineData("42[\"roommsg\",{\"msg\":\"playevent\",\"what\":3,\"how\":{\"points\":\"BOMB\"}}]")]
+    public async Task GarbageIsLeftOut(string frame)
+    {
+        using var me = await server.Login("garbage");
+        using var room = await ServerClient.Line.Connect(new Uri(server.Address, "room/").ToString());
+        // Some kilobytes that unpack to 64 megabytes.
+        if (frame.Contains("BOMB")) frame = frame.Replace("BOMB", Packed.Pack(new string('1', 1 << 26)));
+        foreach (var line in new[] { me.Lobby!, room }) await line.Send(frame);
+        await me.Lobby!.Send(new SocketRequestAliveAck { aGSN = me.Gsn });
+        await me.Lobby.Next<SocketResponseAliveAck>();
+        Assert.Equal("{\"errcode\":3}", await me.Post("startbox", frame));
+    }
+
+    [Fact]
+    public async Task AnEndlessFrameEndsTheConnection()
+    {
+        using var me = await server.Login("endless");
+        await Assert.ThrowsAnyAsync<Exception>(async () =>
+        {
+            for (var i = 0; i < 100; i++) await me.Lobby!.Send(new string('x', 2_000_000));
+        });
+        using var again = await server.Login("endless");
+        Assert.Equal(ERRCODE.NONE, await again.Ask(new HttpPacketAlive()));
+    }
+
+    [Fact]
+    public async Task BoxesOpenInTheirTimeAndOnlyOnce()
+    {
+        using var me = await server.Login("boxes");
+        HttpPacketCreateOrderTestBox test = new() { vTargetTour = 2 };
+        Assert.Equal(ERRCODE.NONE, await me.Ask(test));
+        Assert.Equal((ERRCODE.INVALID_BOX_COOLTIME, ERRCODE.INVALID_BOX_COOLTIME), (await me.Ask(new HttpPacketReceiveBox { vBoxId = 1 }), await me.Ask(new HttpPacketStartBox { vBoxId = 2 })));
+        Assert.Equal(ERRCODE.NONE, await me.Ask(new HttpPacketStartBox { vBoxId = 1 }));
+        Assert.Equal(ERRCODE.INVALID_BOX_COOLTIME, await me.Ask(new HttpPacketReceiveBox { vBoxId = 1 }));
+        HttpPacketImmediatelyBox open = new() { vBoxId = 1 };
+        Assert.Equal(ERRCODE.NONE, await me.Ask(open));
+        var gems = open.vRewardList!.aRewardList.Where(reward => reward.aRewardType == REWARD_TYPE.GEM).Sum(reward => reward.aCount);
+        const int hour = 5;
+        Assert.Equal((100 - hour + gems, 0), (open.vFinalAfterReward!.aGems!.aTotal, open.vGolfBox!.aArrBoxId[0]));
+        Assert.Equal(ERRCODE.INVALID_BOX_COOLTIME, await me.Ask(new HttpPacketImmediatelyBox { vBoxId = 1 }));
+    }
+}

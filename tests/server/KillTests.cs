@@ -1,0 +1,101 @@
+namespace TeeSurge.Tests;
+
+/// <summary>The server ends in the middle of its work.</summary>
+public sealed class ServerKillTests
+{
+    const int cKills = 20, cTogether = 10, cGems = 80, cPrice = 60, cCoins = 1000, cStartGems = 100, cStartCoins = 1000;
+
+    /// <summary>Buys gems in the store and coins for gems until the server is gone, and remembers what it was told.</summary>
+    sealed class Buyer(string id)
+    {
+        public string Id => id;
+        public int Receipts { get; private set; }
+        int told;
+
+        public async Task Run(ServerFixture server)
+        {
+            try
+            {
+                using var me = await server.Login(id);
+                while (true)
+                {
+                    Receipts++;
+                    await me.Ask(Cash(Receipts));
+                    if (await me.Ask(new HttpPacketBuyShopGold { vShopGoldId = 1 }) == ERRCODE.NONE) told++;
+                }
+            }
+            catch (Exception e) when (e is System.Net.Http.HttpRequestException or IOException or System.Net.WebSockets.WebSocketException or System.Threading.Channels.ChannelClosedException or OperationCanceledException)
+            {
+            }
+        }
+
+        HttpPacketBuyShopCash Cash(int number) =>
+            new() { vShopCashId = 1, vPurchase = new() { vTransactionId = $"{id}-{number}", vPurchaseToken = $"gem_0:{id}-{number}", vPayId = "1" } };
+
+        /// <summary>Delivers the last purchase again, as the game does, and counts the purse.</summary>
+        public async Task Check(ServerFixture server)
+        {
+            using var me = await server.Login(id);
+            if (Receipts > 0) Assert.True(await me.Ask(Cash(Receipts)) is ERRCODE.NONE or ERRCODE.ERROR_EFFECTUATE_ALREADY_GIVEN);
+            await me.Login(id);
+            var user = me.Data!.aUserInfo;
+            var bought = (user.aCoins!.aTotal - cStartCoins) / cCoins;
+            Assert.Equal(cStartCoins + bought * cCoins, user.aCoins.aTotal);
+            // What was answered is done; of the rest at most the last request.
+            Assert.InRange(bought, told, told + 1);
+            Assert.Equal(cStartGems + Receipts * cGems - bought * cPrice, user.aGems!.aTotal);
+        }
+    }
+
+    [Fact, Trait("Category", "Slow")]
+    public async Task AllPursesAddUpAfterEveryKill()
+    {
+        ServerFixture server = new();
+        await server.InitializeAsync();
+        try
+        {
+            for (var kill = 0; kill < cKills; kill++)
+            {
+                var buyers = Enumerable.Range(0, cTogether).Select(i => new Buyer($"buyer-{kill}-{i}")).ToList();
+                var runs = buyers.ConvertAll(buyer => buyer.Run(server));
+                await Task.Delay(Random.Shared.Next(50, 600));
+                server.Kill();
+                await Task.WhenAll(runs);
+                await server.Start();
+                foreach (var buyer in buyers) await buyer.Check(server);
+            }
+        }
+        finally
+        {
+            await server.DisposeAsync();
+        }
+    }
+
+    [Fact, Trait("Category", "Slow")]
+    public async Task AMatchOutlivesTheServer()
+    {
+        ServerFixture server = new();
+        await server.InitializeAsync();
+        try
+        {
+            using var one = await server.Login("one");
+            using var two = await server.Login("two");
+            ScriptedGolfer winner = new(one, 3), loser = new(two, 5);
+            await Task.WhenAll(winner.Match(1), loser.Match(1));
+            await Task.WhenAll(winner.Enter(), loser.Enter());
+            await Task.WhenAll(winner.Turns(2), loser.Turns(2));
+            server.Kill();
+            await server.Start();
+            using var oneAgain = await server.Login("one");
+            using var twoAgain = await server.Login("two");
+            Assert.Equal((one.Gsn, oneAgain.Room), (oneAgain.Gsn, twoAgain.Room));
+            await Task.WhenAll(winner.Return(oneAgain), loser.Return(twoAgain));
+            var results = await Task.WhenAll(winner.Play(), loser.Play());
+            Assert.All(results, result => Assert.Equal((one.Gsn, 3), (result.vWinnerGSN, result.vMatchRewards[0].aShotCount)));
+        }
+        finally
+        {
+            await server.DisposeAsync();
+        }
+    }
+}

@@ -24,6 +24,8 @@ public abstract class Area
     public virtual void MatchEnded(Player me, MatchReport report) { }
 
     protected void On<T>(Action<Player, T> action) => World.Handlers.Add(action);
+    /// <summary>For what changes nobody, which saves comparing.</summary>
+    protected void Reads<T>(Action<Player, T> action) => World.Handlers.AddReading(action);
     protected void OnOpen<T>(Action<T> action) => World.Handlers.AddOpen(action);
 
     /// <summary>Puts what was given into a reply.</summary>
@@ -36,5 +38,5 @@ public abstract class Area
     }
 
     /// <summary>A list that has nothing in it is a good answer, so its screen opens. Never for what carries a balance.</summary>
-    protected void Nothing<T>() => World.Handlers.Add<T>((_, _) => { });
+    protected void Nothing<T>() => Reads<T>((_, _) => { });
 }

@@ -10,13 +10,13 @@ public sealed class Account : Area
 
     public override void Register()
     {
-        On<HttpPacketAlive>((_, _) => { });
+        Reads<HttpPacketAlive>((_, _) => { });
         OnOpen<HttpPacketCheckTester>(_ => { if (!World.Settings.Tester) throw new GameError(ERRCODE.DBERROR); });
         OnOpen<HttpPacketRegion>(packet => packet.vRegion = Region);
         OnOpen<HttpPacketServerSpecData>(packet => packet.vServerDataDic = packet.vTypes.Distinct().ToDictionary(key => key, World.Tables.Data));
         OnOpen<HttpPacketLobbyLogin>(LobbyLogin);
-        On<HttpGetUserInfo>((_, packet) => packet.vUserInfo = Find(packet.vId)?.Info ?? new());
-        On<HttpPacketProfile>((_, packet) => packet.vProfile = ProfileOf(packet.vTarget));
+        Reads<HttpGetUserInfo>((_, packet) => packet.vUserInfo = Find(packet.vId)?.Info ?? new());
+        Reads<HttpPacketProfile>((_, packet) => packet.vProfile = ProfileOf(packet.vTarget));
         On<HttpPacketPlatformProfileInfo>((me, packet) =>
         {
             (me.Info.aMembershipType, me.Info.aProfileImageToggle) = (packet.vMembershipType, packet.vProfileImageToggle);
@@ -61,7 +61,7 @@ public sealed class Account : Area
         {
             aUserInfo = me.Info, aUserTourDic = me.Tours, aAccumRecord = me.Accum, aGolfBallDic = me.Balls, aGolfClubDic = me.Clubs, aGolfClubRentalDic = me.Rented,
             aGolfBagDic = me.Bags, aGolfBox = me.Box, aGoldShotGuide = me.Guide, aUserTourTrophyDic = me.TourRewards, aTrophyQuests = me.TrophyQuests,
-            aTrainingClubs = me.Training, aItemSelect = me.Choice ?? new(), aAdWatchData = me.Videos, aAbuseReports = me.AbuseReports, aSocialAchievements = me.Achievements,
+            aTrainingClubs = me.Training, aItemSelect = me.Choice!, aAdWatchData = me.Videos, aAbuseReports = me.AbuseReports, aSocialAchievements = me.Achievements,
         };
         foreach (var area in World.Areas) area.Login(me, to);
         return to;

@@ -11,13 +11,13 @@ public sealed class Leagues : Area
 
     public override void Register()
     {
-        On<HttpPacketGlobalRank>((_, packet) => packet.vRankers = [.. Best()]);
+        Reads<HttpPacketGlobalRank>((_, packet) => packet.vRankers = [.. Best()]);
         On<HttpPacketLeagueRank>((me, packet) =>
         {
             Settle(me);
             (packet.vLeagueIdStr, packet.vRankers) = (me.Info.aCurrentLeague, Standing(me, Now));
         });
-        On<HttpPacketLeagueRankerProfile>((_, packet) => packet.vProfile = World.Area<Account>().ProfileOf(packet.vTarget));
+        Reads<HttpPacketLeagueRankerProfile>((_, packet) => packet.vProfile = World.Area<Account>().ProfileOf(packet.vTarget));
         On<HttpPacketLeagueResult>((me, packet) =>
         {
             (packet.vLeague, packet.vQuestDaily) = (State(me), me.QuestDay);

@@ -16,11 +16,11 @@ public sealed class Recorder : Area
         World.Store.Run("DELETE FROM turn WHERE idx NOT IN (SELECT idx FROM played) AND idx < @0", lastIndex);
         World.Store.Commit();
 
-        On<HttpPacketReplayList>((me, packet) => packet.vMatchRecords = List(me.Gsn, packet.vIdx, Page));
-        On<HttpPacketTargetReplayList>((_, packet) => packet.vMatchRecords = List(packet.vTarget, packet.vIdx, (int)Math.Clamp(packet.vLimit, 1, Page)));
-        On<HttpPacketReplayEventData>((_, packet) => packet.vEvents = Events(packet.vIdx, packet.vOrder));
-        On<HttpPacketTargetReplayEventData>((_, packet) => packet.vEvents = Events(packet.vIdx, packet.vOrder));
-        On<HttpPacketCommunityReplayEventData>((_, packet) => packet.eventdata =
+        Reads<HttpPacketReplayList>((me, packet) => packet.vMatchRecords = List(me.Gsn, packet.vIdx, Page));
+        Reads<HttpPacketTargetReplayList>((_, packet) => packet.vMatchRecords = List(packet.vTarget, packet.vIdx, (int)Math.Clamp(packet.vLimit, 1, Page)));
+        Reads<HttpPacketReplayEventData>((_, packet) => packet.vEvents = Events(packet.vIdx, packet.vOrder));
+        Reads<HttpPacketTargetReplayEventData>((_, packet) => packet.vEvents = Events(packet.vIdx, packet.vOrder));
+        Reads<HttpPacketCommunityReplayEventData>((_, packet) => packet.eventdata =
             [.. Turns(packet.vIdx).Where(turn => turn.Doc.aPlayerIdx == packet.vPlayerIdx && turn.Doc.aWinningShotID > 0 == packet.vShootout > 0).Select(turn => new CommunityReplayEventData
             {
                 aIdx = turn.Doc.aIdx, aOrder = turn.Doc.aOrder, aCourse = turn.Doc.aCourse, aHole = turn.Doc.aHole, aPlayerIdx = turn.Doc.aPlayerIdx, aEvents = turn.Events,

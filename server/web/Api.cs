@@ -58,6 +58,7 @@ public sealed class Api(World world)
         if (world.Sessions.Find(packet.vGSN) is not { } presence || !presence.Ids.Contains(packet.vSessionId)) throw new GameError(ERRCODE.SESSION_EXPIRED);
         var key = $"{HttpPacket.Route(type).Name} {Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(form)))}";
         if (presence.FindReply(key) is { } known) return known;
+        if (world.Handlers.IsReading(type)) return Run(packet, world.Players.Peek(packet.vGSN));
         var reply = Run(packet, world.Players.Get(packet.vGSN) ?? throw new GameError(ERRCODE.SESSION_EXPIRED));
         // At once: the same form may be next in the queue.
         presence.KeepReply(key, reply);

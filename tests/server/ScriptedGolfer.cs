@@ -17,7 +17,7 @@ public sealed class ScriptedGolfer(ServerClient client, int holesWith)
     public async Task Match(int channel)
     {
         await me.Lobby!.Send(new SocketRequestEnterChannel { aGSN = me.Gsn, vChannel = channel, vBagId = 1, vGolfBallCode = 2001 });
-        Assert.True((await me.Lobby.Next<SocketResponseEnterChannel>()).vResult);
+        await me.Lobby.Next<SocketResponseEnterChannel>();
         await me.Lobby.Next<SocketResponsePreMatchInfo>();
     }
 

@@ -101,7 +101,7 @@ public sealed class ServerClient(Uri address) : IDisposable
         Lobby?.Dispose();
         (Gsn, Session) = (0, "");
         HttpPacketLobbyLogin login = new() { vId = id, vVersion = 1 };
-        Assert.Equal(ERRCODE.NONE, await Ask(login));
+        if (await Ask(login) is not ERRCODE.NONE and var code) throw new InvalidOperationException($"{id} can't log in: {code}");
         (Data, Room, Gsn) = (login.vLoginServerData, login.vRoomId, login.vLoginServerData!.aUserInfo.aGSN);
         await Connect();
         return this;
@@ -114,7 +114,7 @@ public sealed class ServerClient(Uri address) : IDisposable
         Lobby = await Line.Connect(new Uri(address, "lobby/").ToString());
         Session = (await Lobby.Next<SocketResponseOpen>()).vSessionId!;
         await Lobby.Send(new SocketRequestRefreshLogin { aGSN = Gsn, vGSN = Gsn });
-        Assert.False((await Lobby.Next<SocketResponseRefreshLogin>()).vIsRestartLogin);
+        if ((await Lobby.Next<SocketResponseRefreshLogin>()).vIsRestartLogin) throw new InvalidOperationException("The server has forgotten the login");
     }
 
     public string Form(HttpPacket packet)

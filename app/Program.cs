@@ -49,6 +49,9 @@ for (var i = 0; i < args.Length; i++)
 }
 settings = settings with { DataFolder = options.DataFolder, ContentFolder = Path.Combine(options.ContentFolder, ".."), Developer = options.Developer };
 if (serves) return LocalServer.Run(settings);
+// Only the way through the loading screen needs a server.
+using var own = server == null && options is { Scene: "Launch", Layout: null, Check: null, Bindings: false } ? new ServerCopy(settings) : null;
+TeeSurge.GameNetworkManager.ServerAddress = server ?? own?.Address.ToString() ?? TeeSurge.GameNetworkManager.ServerAddress;
 TeeSurge.TableSource.aAssetFolder = Path.Combine(options.ContentFolder, "../../../assets"); // edited tables show at once
 TeeSurge.StageSettings.aDirect = options.Scene == "Stage";
 TeeSurge.GameStart.Prepare();

@@ -101,8 +101,8 @@ public sealed class ServerFaultTests(ServerFixture server) : IClassFixture<Serve
         using var me = await server.Login("boxes");
         HttpPacketCreateOrderTestBox test = new() { vTargetTour = 2 };
         Assert.Equal(ERRCODE.NONE, await me.Ask(test));
-        Assert.Equal((ERRCODE.INVALID_BOX_COOLTIME, ERRCODE.INVALID_BOX_COOLTIME), (await me.Ask(new HttpPacketReceiveBox { vBoxId = 1 }), await me.Ask(new HttpPacketStartBox { vBoxId = 2 })));
-        Assert.Equal(ERRCODE.NONE, await me.Ask(new HttpPacketStartBox { vBoxId = 1 }));
+        Assert.Equal(ERRCODE.INVALID_BOX_COOLTIME, await me.Ask(new HttpPacketReceiveBox { vBoxId = 1 }));
+        Assert.Equal((ERRCODE.NONE, ERRCODE.INVALID_BOX_COOLTIME), (await me.Ask(new HttpPacketStartBox { vBoxId = 1 }), await me.Ask(new HttpPacketStartBox { vBoxId = 2 })));
         Assert.Equal(ERRCODE.INVALID_BOX_COOLTIME, await me.Ask(new HttpPacketReceiveBox { vBoxId = 1 }));
         HttpPacketImmediatelyBox open = new() { vBoxId = 1 };
         Assert.Equal(ERRCODE.NONE, await me.Ask(open));

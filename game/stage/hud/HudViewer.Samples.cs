@@ -16,15 +16,68 @@ public sealed partial class HudViewer
         new("bubbles", Side.Sky, () => { Sky(mOwn); Upper.OnRecvEmoticon(0, 1003); Upper.OnRecvEmoticon(1, 2002); }, 1.2f),
         new("settings", Side.Sky, () => { Sky(mOwn); Upper.OnClickSetup(); }),
         new("forfeit", Side.Sky, () => { Sky(mOwn); Upper.vPopupForfeit.ActivePopup(); }),
+        new("bag", Side.Sky, () => { Sky(mOwn); ShowBag(); }),
+        new("change-ball", Side.Sky, () => { Sky(mOwn); var panel = Panel<UIChangeBall>(); panel.vAnimControl.Restart(); panel.Show(mOwn.aGolfer); }),
+        new("spin", Side.Sky, () => { Sky(mOwn); ShowSpin(true, new(90, -150)); }, 1.5f),
+        new("spin-shot", Side.Tee, () => { Shot(); ShowSpin(false, new(-60, 80)); }, 1.5f),
+        new("birdie", Side.Green, () => HoleResult("HoleInType_Birdie", GolfRule.EHOLEIN_TYPE.Birdie), 1.1f),
+        new("eagle", Side.Green, () => HoleResult("HoleInType_Eagle", GolfRule.EHOLEIN_TYPE.Eagle), 1.1f),
+        new("par", Side.Green, () => HoleResult("HoleInType_Par", GolfRule.EHOLEIN_TYPE.Par)),
+        new("bogey", Side.Green, () => HoleResult("HoleInType_Bogey", GolfRule.EHOLEIN_TYPE.Bogey)),
+        new("won", Side.Green, () => MatchResult(mOwn, 1800, 24), 2.4f),
+        new("lost", Side.Green, () => MatchResult(mOther, 0, -18), 2.4f),
+        new("alone", Side.Green, () => MatchResult(mOwn, 0, 0, true), 2.4f),
         new("reconnect", Side.Sky, () => { Sky(mOwn); Panel<UINetworkReconnect>().SetText(true); Panel<UINetworkReconnect>().ActivePopup(); }),
         new("long-drive", Side.Tee, () => { mTour.aPlayMode = E_PLAY_MODE.ELONG_DRIVER; Shot(); Upper.SetLongDriver(); }),
         new("putt-challenge", Side.Green, () => { mTour.aPlayMode = E_PLAY_MODE.EPUTT_CHALLENGE; Top(mOwn, 1, 8); Upper.SetPuttChallenge(); Upper.SetPuttInfo(8, 2, true); }),
     ];
 
+    void ShowSpin(bool pWithBalls, Vector2 pPlace)
+    {
+        var spin = Panel<UISetBallSpin>();
+        spin.ShowPanel(pWithBalls);
+        spin.SetSpin(pPlace, false);
+        Panel<UIToggleViewButton>().MoveButton(false);
+        Panel<UIEmoticonButton>().ShowButton(false);
+        Panel<UIWindArrowButton>().PanelOnOff(false);
+        Panel<UIChangeClub>().animControl.Show(false);
+    }
+
+    void HoleResult(string pKey, GolfRule.EHOLEIN_TYPE pType)
+    {
+        ShowLabels(false);
+        var result = Layouts.Create("stage/hud/hole_result", mHud)!.Get<UIHoleResult>()!;
+        result.vText.Value = PanelMotion.Localize(pKey);
+        result.Node.Get<UIAnimControl>().Restart();
+        result.vText.Value = PanelMotion.Localize(pKey);
+        result.Show(pType, 3);
+    }
+
+    void MatchResult(GolfHole pWinner, int pCoins, int pTrophies, bool pAlone = false)
+    {
+        ShowLabels(false);
+        var result = Layouts.Create("stage/result", mHud)!.Get<UIMatchResult>()!;
+        mOwn.SetTurnCount(3);
+        mOther.SetTurnCount(pWinner == mOwn ? 4 : 2);
+        result.SetGolfHole(mOwn);
+        if (!pAlone) result.SetGolfHole(mOther);
+        Dictionary<int, MatchResultMsg.UserRewardInfo> rewards = new() { [0] = new() { vCoins = pCoins, vTrohpies = pTrophies, vBox = pCoins > 0 ? GolfBoxSpecTable.get.aSpecs.Keys.First() : 0 } };
+        result.Run(result.Init(null, null, null, pWinner, rewards, false, pCoins > 0 ? 5 : 0, 0, 0, 0, new MatchResultMsg()));
+    }
+
+    void ShowBag()
+    {
+        var bag = Panel<UIGolfBag>();
+        bag.Node.Active = true;
+        bag.vUIAnimControl.Restart();
+        bag.Init(mOwn, true);
+    }
+
     static GolfCustomClub Club => GolfCustomClub.GetInstance(GolfClubSpecTable.get.GetTourDefaultSpec((int)GolfClubSpec.ECLUB_TYPE.DRIVER, 0))!;
 
     void Top(GolfHole pHole, int pTurn, int pYards)
     {
+        ShowLabels(false);
         pHole.SetTurnCount(pTurn);
         Upper.SetGolfHole(mOwn, 0);
         Upper.SetGolfHole(mOther, 1);
@@ -39,6 +92,11 @@ public sealed partial class HudViewer
     {
         Panel<UIWindArrowButton>().SetWindInformation(new(0.6f, 0, 0.5f), 3.2f, mOwn.aGolfer.aGolfCustomBall);
         Panel<UIWindArrowButton>().PanelOnOff(true);
+        var spin = Panel<UISetBallSpin>();
+        spin.mSample = (mOwn, Club);
+        spin.SetButtonEnabled(true);
+        spin.InitUI(false);
+        spin.ButtonOnOff(true);
     }
 
     void Sky(GolfHole pHole)
@@ -46,6 +104,7 @@ public sealed partial class HudViewer
         Top(pHole, 1, 312);
         Wind();
         Panel<UIEmoticonButton>().ShowButton(true);
+        ShowLabels(true);
         var (club, yards) = (Panel<UIStageClubInfo>(), Panel<UIStageYardGauge>());
         club.Init(Club);
         club.SetMarkerPos(Aim);
@@ -58,31 +117,33 @@ public sealed partial class HudViewer
         avatar.SetMarkerPos(vCourse.vBall.Position);
         avatar.vUIAnimControl.ActivateAnim();
         if (pHole != mOwn) return;
+        Panel<UIChangeClub>().vTextSlot.Value = "1";
+        Panel<UIChangeClub>().animControl.ActivateAnim();
         Panel<UIToggleViewButton>().Init();
         Panel<UIToggleViewButton>().MoveButton(true);
     }
 
     void Shot()
     {
-        HideLabels();
         Top(mOwn, 2, 312);
         Wind();
         Panel<UIEmoticonButton>().ShowButton(true);
+        Panel<UIToggleViewButton>().aViewType = ToggleViewMsg.EViewType.EShot;
         Panel<UIToggleViewButton>().MoveButton(true);
     }
 
-    void HideLabels() => Panel<UIStageClubInfo>().Node.Active = Panel<UIStageYardGauge>().Node.Active = false;
+    void ShowLabels(bool pShow) => Panel<UIStageClubInfo>().Node.Active = Panel<UIStageYardGauge>().Node.Active = pShow;
 
     void Intro()
     {
-        HideLabels();
+        ShowLabels(false);
         var intro = Panel<UIIntro>();
         intro.Run(intro.Init([new(PanelMotion.Localize("BE_ShootMsg_MyFirst"))], 312, 14, true, GolfGroundSpecTable.get.GetSpec((int)GolfGroundSpec.EGROUND_TYPE.Rough)));
     }
 
     void Yards()
     {
-        HideLabels();
+        ShowLabels(false);
         Panel<UIStageYardMeter>().SetYard(228);
         Panel<UIStageYardMeter>().vUIAnimControl.Restart();
         Panel<UIStageYardDistance>().SetYard(84, 6, false, false);

@@ -9,7 +9,7 @@ public sealed partial class UIPanelUpper
     {
         (aChampionShipAssetSpec, aMatchClanBattle) = (pChampionShipAssetSpec, pMatchClanBattle);
         var (champions, clans) = (pChampionShipAssetSpec != null, pChampionShipAssetSpec == null && pMatchClanBattle != null);
-        vRightGolter.vObj.Active = !champions && !clans && !GameManager.IsCommunityReplay();
+        vRightGolter.vObj.Active = !champions && !clans && !GameManager.IsCommunityReplay() && vRightGolter.mGolfHole != null;
         Switch(vShotMainInfo.vSetupRight, false);
         vChampionShipObj.Active = champions;
         vClanMatchObj.Active = clans;

@@ -51,7 +51,7 @@ public sealed class UISetting : BasePopup
         int[] scores = map.aPar switch { <= 3 => [1, 4, 5, 6], 4 => [3, 4, 5, 6], _ => [2, 3, 4, 5, 6] };
         vUISettingStatistics.SetStatistics(PanelMotion.Localize(map.aMapNameKey),
             $"{PanelMotion.Localize("Common_Hole")} {hole} / {PanelMotion.Localize("HoleInType_Par")} {map.aPar}",
-            [.. scores.Select(s => PanelMotion.Localize("HoleInType_" + sScores[s]))],
+            [.. scores.Select(s => PanelMotion.Localize("HoleInType_" + sScores[s]).TrimEnd('!'))],
             [.. scores.Select(s => pNoScore ? "-" : $"{pStatistics.GetValueOrDefault($"score_{s}") ?? 0}%")]);
     }
 

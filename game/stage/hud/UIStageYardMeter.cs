@@ -6,7 +6,7 @@ public sealed class UIStageYardMeter : StageLabel
     public Text yardText = null!;
     [Optional] public UIAnimControl? vUIAnimControl;
 
-    protected override void WhenStarted() => yardText.Value = "";
+    protected override void WhenCreated() => yardText.Value = "";
 
     public void SetYard(int pYards) => Show("DistanceYard", pYards);
     /// <summary>In a shoot-out only what is left to the pin counts.</summary>

@@ -13,7 +13,7 @@ public sealed class UIToggleViewButton : Component
     Routine? mMoving;
 
     /// <summary>The view that it last asked for.</summary>
-    public EViewType aViewType { get; private set; }
+    public EViewType aViewType { get; internal set; }
     public bool aShow { get; private set; }
 
     protected override void WhenCreated() => vGolfTour = Node.FindAny<GolfTour>();

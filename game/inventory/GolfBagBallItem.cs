@@ -1,0 +1,41 @@
+namespace TeeSurge;
+
+/// <summary>The card of a ball.</summary>
+public partial class GolfBagBallItem : Component
+{
+    [Optional] public Image? vBallIcon, vBallBG;
+    [Optional] public Text? vBallCount, vPack;
+    [Optional] public Node? vSelect;
+    Action<GolfCustomBall>? mAction;
+
+    public GolfCustomBall? aGolfCustomBall { get; private set; }
+
+    public Color getNameColor(GolfCustomBall pBall) => Color.White;
+    public Color GetBallCountColor(GolfCustomBall pBall) => Color.White;
+    public void SetGradeEffect(int pGrade) { }
+
+    public void InitBall(GolfCustomBall? pBall, int pSelectedCode, bool pBuyButton, Action<GolfCustomBall>? pAction)
+    {
+        (aGolfCustomBall, mAction) = (pBall, pAction);
+        if (pBall == null) return;
+        if (vBallIcon) vBallIcon.Sprite = Assets.Load<Sprite>(pBall.aBallCode.ToString());
+        if (vBallBG) vBallBG.Sprite = Assets.Load<Sprite>($"ball_card_{Math.Clamp(pBall.aGolfBallSpec.aGrade, 1, 4)}");
+        if (vBallCount) vBallCount.Value = pBall.aIsDefaultBall ? LocalizingTable.get.GetLocalizingText("GolfBags_BallInfo_Unlimited") : $"x{pBall.aBallCount}";
+        ShowSelected(pSelectedCode);
+    }
+
+    public void ShowSelected(int pCode)
+    {
+        if (vSelect) vSelect.Active = aGolfCustomBall is { } ball && ball.aBallCode == pCode;
+    }
+
+    public void SetGolfBagUICategory(bool pWithName)
+    {
+        if (vPack) vPack.Value = pWithName ? LocalizingTable.get.GetLocalizingText("GolfBags_Tab_Balls") : "";
+    }
+
+    public void OnClickBall()
+    {
+        if (aGolfCustomBall is { } ball) mAction?.Invoke(ball);
+    }
+}

@@ -28,6 +28,7 @@ public partial class ViewGolfHole
         if (vGolfMap is not { } map)
         {
             Logger.LogError($"lAssetBundleMap is empty - path: {spec.aAssetBundlePath}, name: {spec.aResourceName}");
+            CourseView.TurnBack();
             return;
         }
         map.Position = CourseData.Placement;

@@ -36,7 +36,7 @@ public sealed partial class GameUserData
     public ClanQuestRewardSortedList? aClanQuestSortedtList { get; private set; }
 
     /// <summary>Asks for the player's own clan; the action runs only when the answer is good.</summary>
-    public static void RequestClanInfo(Action? pAction)
+    public void RequestClanInfo(Action? pAction)
     {
         if (GameNetworkManager.sMain) GameNetworkManager.sMain.vHttpClient.RequestClanInfo(0, (_, _) => pAction?.Invoke());
     }

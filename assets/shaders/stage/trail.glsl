@@ -20,7 +20,6 @@ in vec2 at;
 in vec4 tint;
 out vec4 shown;
 void main() {
-  float inside = 1.0 - abs(2.0*at.y - 1.0);
-  vec3 c = mix(mix(tint.rgb, vec3(1.0), 0.25), vec3(1.0), smoothstep(0.35, 0.85, inside));
-  shown = vec4(c, min(tint.a*inside*inside*0.9, 0.95)*fade);
+  float inside = smoothstep(0.0, 1.0, 1.0 - abs(2.0*at.y - 1.0));
+  shown = vec4(mix(tint.rgb, vec3(1.0), 0.2 + 0.8*inside*inside), min(tint.a*inside*0.7, 0.95)*fade);
 }

@@ -5,12 +5,14 @@ public partial class StageBallRendControl : Component
 {
     const int cBlockedRays = 2;
     /// <summary>Canvas units below which a ball far away can't be followed, and a ball's size in metres.</summary>
-    const float cLeastWidth = 8, cBallWidth = 0.086f;
+    const float cLeastWidth = 12, cBallWidth = 0.086f, cFarLight = 2;
 
     /// <summary>Drawn over everything, while the ball is hidden.</summary>
     public List<MeshView> ghostRend = [];
     [Optional] public ViewGolfBall? getBall;
+    readonly List<MeshView> mLit = [];
     ViewGolfBall? transBall;
+    float mLight;
 
     protected override void WhenEnabled() => SetCubeNMats();
 
@@ -18,13 +20,16 @@ public partial class StageBallRendControl : Component
     {
         if (!getBall) getBall = Node.FindAny<ViewGolfBall>();
         transBall = Node.GetAbove<ViewGolfBall>();
-        foreach (var view in Node.AllBelow<MeshView>(true))
-        {
-            // Own is a copy that belongs to this model alone.
-            if (!getBall || !view.Own.Has("_Ambient")) continue;
-            view.Own.Set("_LightMulti", getBall.vBallLightMulti);
-            view.Own.Set("_Ambient", getBall.vBallAmbientColor);
-        }
+        if (!getBall) return;
+        mLit.Clear();
+        mLit.AddRange(Node.AllBelow<MeshView>(true).Where(v => v.Shared.Length > 0 && v.Shared[0].Has("_Ambient")));
+        // The course names the light around its balls; the shader takes it as a part of the light around everything.
+        Color around = Surroundings.Ambient, ball = getBall.vBallAmbientColor;
+        var part = new Color(ball.R / Math.Max(around.R, 0.1f), ball.G / Math.Max(around.G, 0.1f), ball.B / Math.Max(around.B, 0.1f));
+        // Own is a copy that belongs to this model alone.
+        foreach (var view in mLit) view.Own.Set("_Ambient", part);
+        mLight = 0;
+        Light(1);
     }
 
     /// <summary>From afar the ball is drawn larger than it is.</summary>
@@ -33,7 +38,17 @@ public partial class StageBallRendControl : Component
         if (!transBall || Camera.Main is not { } camera || !camera) return;
         var away = Vector3.Dot(Node.Position - camera.Node.Position, camera.Node.Forward);
         var unit = 2 * away * MathF.Tan(camera.FieldOfView * MathF.PI / 360) / 1920;
-        Node.LocalScale = new(Math.Max(1, cLeastWidth * unit / cBallWidth));
+        var size = Math.Max(1, cLeastWidth * unit / cBallWidth);
+        Node.LocalScale = new(size);
+        // High up one sees its dark side.
+        Light(Math.Min(size, cFarLight));
+    }
+
+    void Light(float factor)
+    {
+        if (mLight == factor || !getBall) return;
+        mLight = factor;
+        foreach (var view in mLit) view.Own.Set("_LightMulti", getBall.vBallLightMulti * factor);
     }
 
     public void OverDrawOnOFf(bool pOn)

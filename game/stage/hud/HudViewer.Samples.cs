@@ -27,6 +27,7 @@ public sealed partial class HudViewer
         new("won", Side.Green, () => MatchResult(mOwn, 1800, 24), 2.4f),
         new("lost", Side.Green, () => MatchResult(mOther, 0, -18), 2.4f),
         new("alone", Side.Green, () => MatchResult(mOwn, 0, 0, true), 2.4f),
+        new("guide", Side.Sky, () => { Sky(mOwn); Panel<UIShotGuideButton>().SetOff(); Panel<UIShotGuideButton>().ShowShotGuideMsg("shot_guide_be_Info_text02"); }),
         new("reconnect", Side.Sky, () => { Sky(mOwn); Panel<UINetworkReconnect>().SetText(true); Panel<UINetworkReconnect>().ActivePopup(); }),
         new("long-drive", Side.Tee, () => { mTour.aPlayMode = E_PLAY_MODE.ELONG_DRIVER; Shot(); Upper.SetLongDriver(); }),
         new("putt-challenge", Side.Green, () => { mTour.aPlayMode = E_PLAY_MODE.EPUTT_CHALLENGE; Top(mOwn, 1, 8); Upper.SetPuttChallenge(); Upper.SetPuttInfo(8, 2, true); }),
@@ -119,6 +120,11 @@ public sealed partial class HudViewer
         if (pHole != mOwn) return;
         Panel<UIChangeClub>().vTextSlot.Value = "1";
         Panel<UIChangeClub>().animControl.ActivateAnim();
+        GameUserData.main.aServerCommonSpecDict["shot_guide_max_use_count"] = 3;
+        var guide = Panel<UIShotGuideButton>();
+        guide.UpdateTicket(0);
+        guide.SetOn();
+        guide.MoveButton(true);
         Panel<UIToggleViewButton>().Init();
         Panel<UIToggleViewButton>().MoveButton(true);
     }

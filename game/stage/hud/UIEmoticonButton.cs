@@ -23,6 +23,7 @@ public sealed class UIEmoticonButton : Component
     public void OnClickEmoticon()
     {
         if (!mIsShow) return;
+        if (Node.FindAny<UIStageInputReceiver>() is { } touch) touch.ClosePopups(UIStageInputReceiver.UI_BE_POPUP.EMOTICION);
         vEmoticonSub.Node.Active = true;
         vEmoticonSub.Run(vEmoticonSub.PopEmoticonSub());
     }

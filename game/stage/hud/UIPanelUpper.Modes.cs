@@ -15,9 +15,17 @@ public sealed partial class UIPanelUpper
         vClanMatchObj.Active = clans;
         if (champions && AssetBundleMgr.get.LoadImg(pChampionShipAssetSpec!.aTitle, AssetBundleMgr.IMG_CATEGORY.CHAMPS) is { } logo) vChampionShipLogo.Sprite = logo;
         if (!clans) return;
+        vClanMatchBestRecord.Value = GetHoleInTypeStringClanMatch(pMatchClanBattle!.aHighScore);
         Switch(vClanMatchPlayObj, aPlayType == E_PLAY_TYPE.EPLAY);
         Switch(vClanMatchReplayObj, aPlayType == E_PLAY_TYPE.ERECORD_PLAY);
     }
+
+    public static string GetHoleInTypeStringClanMatch(CommunityLogic.GolfScore pScore) => pScore switch
+    {
+        CommunityLogic.GolfScore.None => PanelMotion.Localize("BE_ClanMatch_Score_None"),
+        >= CommunityLogic.GolfScore.HoleInOne and <= CommunityLogic.GolfScore.TripleBogey => PanelMotion.Localize("HoleInType_" + pScore),
+        _ => "",
+    };
 
     public void SetLongDriver()
     {
@@ -51,8 +59,9 @@ public sealed partial class UIPanelUpper
 
     public void SetSetup()
     {
-        Switch(vShotMainInfo.vSetupLeft, true);
-        Switch(vShotMainInfo.vSetupLeftCenter, false);
+        var champion = vLeftGolfer.mGolfHole?.aGolfer.aProfile is { aChampsHistory.Count: > 0 };
+        Switch(vShotMainInfo.vSetupLeft, !champion);
+        Switch(vShotMainInfo.vSetupLeftCenter, champion);
     }
 
     public void SetChampsOnOff()

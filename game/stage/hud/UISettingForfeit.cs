@@ -1,3 +1,5 @@
+using static TeeSurge.GameNetworkProtocol;
+
 namespace TeeSurge;
 
 /// <summary>Tells what giving up costs before it is done.</summary>
@@ -22,12 +24,25 @@ public sealed class UISettingForfeit : BasePopup
         vTextPar.Node.Active = scores;
         vIconGold.Node.Active = vTextGold.Node.Active = !scores;
         if (scores) vTextPar.Value = pTour.aCurrentGolfHole is { } hole ? GetScoreText(hole) : "";
-        else vTextGold.Value = StringBuilderUtil.get.GetCoinKM(info.aGolfTourSpec?.aEntryFee ?? 0);
+        else vTextGold.Value = StringBuilderUtil.get.GetCoinKM(GetFee(info, pTour.GetControlGolfHole()));
+    }
+
+    /// <summary>The entry fee, less what an event took off.</summary>
+    internal static int GetFee(TourInfo pInfo, GolfHole? pOwn)
+    {
+        var fee = pInfo.aGolfTourSpec?.aEntryFee ?? 0;
+        var discount = pOwn?.aGolfer.aUserGameEventList.aUserEventList.Find(e => e.event_type == eUSER_GAME_EVENT_TYPE.TOUR_FEE);
+        var applies = discount != null && (discount.channel_list is [< 1, ..] || discount.channel_list.Contains(pInfo.aTourNo));
+        return applies ? fee - (int)MathF.Floor(discount!.value / 100f * fee) : fee;
     }
 
     /// <summary>The score that is written for a hole that is given up.</summary>
-    static string GetScoreText(GolfHole pHole) => pHole.GetHoleInType() < GolfRule.EHOLEIN_TYPE.TripleBogey
-        ? PanelMotion.Localize("HoleInType_DoubleBogey") : $"+{pHole.aTurnCount}";
+    internal static string GetScoreText(GolfHole pHole)
+    {
+        var strokes = MatchRules.ForfeitStrokes(pHole.aGolfRule.aPar, pHole.aTurnCount);
+        var type = pHole.aGolfRule.GetHoleInType(strokes);
+        return type == GolfRule.EHOLEIN_TYPE.None ? $"+{strokes - pHole.aGolfRule.aPar}" : PanelMotion.Localize("HoleInType_" + type);
+    }
 
     public void OnClickSetupForfeit()
     {

@@ -1,16 +1,147 @@
+using System.Collections;
+using static TeeSurge.GameNetworkProtocol;
+
 namespace TeeSurge;
 
-/// <summary>Spends a ticket for the line that the wind will bend.</summary>
-public partial class UIShotGuideButton : Component
+/// <summary>Spends a ticket for the line that shows how the wind will bend the shot.</summary>
+public sealed class UIShotGuideButton : Component
 {
-    public bool aIsUseTIcket { get; protected set; }
+    const string cLimit = "shot_guide_max_use_count", cUsed = "shot_guide_be_Info_text01", cNoTicket = "shot_guide_be_Info_text02",
+        cNotNow = "shot_guide_be_Info_text03", cAllUsed = "shot_guide_be_Info_text04";
+    static readonly Wait sRead = Wait.Seconds(3);
 
-    public void Init() { }
-    public void CheckUpdateButton(E_PLAY_MODE pPlayMode, bool pPuttingShot) { }
-    public void SetActiveObj(bool pActive) { }
-    public void SetActiveShotGuideButton(bool pActive) { }
-    public void SetInterUseTicketThisTurn(bool pUseTicket) => aIsUseTIcket = pUseTicket;
-    public void SetInteruptShotGuideTotalCount(int pUseCount) { }
+    public UIAnimControl vAnimControl = null!, vMsgAnimControl = null!;
+    public Node vLock = null!, vOn = null!, vOff = null!, vEffect = null!, vCount = null!;
+    public Text vUseCount = null!, vMsgText = null!;
+    readonly Queue<IGolfMessage> aGolfMsgQueue = [];
+    GolfTour? vGolfTour;
+    bool aIsInit, aIsUseShotGuideReplay;
+
+    public bool aIsUseTIcket { get; private set; }
+    /// <summary>Guides used in this match.</summary>
+    public int aUseTicketCount { get; private set; }
+
+    static int Limit => GameUserData.main.aServerCommonSpecDict.GetValueOrDefault(cLimit);
+    static int Free => GameUserData.main.GetUserGameEvent(eUSER_GAME_EVENT_TYPE.SHOTGUIDE)?.count ?? 0;
+    static int Owned => GameUserData.main.aGolfShotGuide?.aTotalCount ?? 0;
+    ViewGolfHole? View => vGolfTour && vGolfTour.aView ? vGolfTour.aView : null;
+
+    protected override void WhenCreated() => vGolfTour = Node.FindAny<GolfTour>();
+
+    public void Init()
+    {
+        aGolfMsgQueue.Clear();
+        aIsInit = true;
+    }
+
+    public void OnRecvMsg(IGolfMessage pMessage)
+    {
+        if (aIsInit && pMessage is ShotGuideMsg or RollBackMsg) aGolfMsgQueue.Enqueue(pMessage);
+        else pMessage.DoneMessage();
+    }
+
+    protected override void EachFrame()
+    {
+        while (aGolfMsgQueue.TryDequeue(out var message))
+        {
+            // What the other golfer spends is not counted here.
+            if (message is ShotGuideMsg && View is { aIsControl: true })
+            {
+                aIsUseTIcket = true;
+                ShowUsable(false);
+                ShowShotGuideMsg(cUsed);
+                UpdateTicket(aUseTicketCount + 1);
+            }
+            message.DoneMessage();
+        }
+    }
+
     public void SetUseTicket() => aIsUseTIcket = true;
-    public void OnRecvMsg(IGolfMessage pMessage) => pMessage.DoneMessage();
+    public void ResetUseTicket() => aIsUseTIcket = false;
+    public void SetReplayShotGuide() => aIsUseTIcket = aIsUseShotGuideReplay = true;
+
+    /// <summary>Whether a guide was used in this turn already, which a resumed turn knows. The server has counted that one.</summary>
+    public void SetInterUseTicketThisTurn(bool pUseTicket)
+    {
+        if (aIsUseShotGuideReplay) return;
+        aIsUseTIcket = pUseTicket;
+        if (pUseTicket) ShowUsable(false);
+    }
+
+    public void SetInteruptShotGuideTotalCount(int pUseCount)
+    {
+        aUseTicketCount = Math.Max(aUseTicketCount, pUseCount);
+        if (View is { } view) CheckUpdateButton(view.aPlayMode, view.aPuttingShot);
+    }
+
+    public void CheckUpdateButton(E_PLAY_MODE pPlayMode, bool pPuttingShot)
+    {
+        var guided = pPlayMode is E_PLAY_MODE.ENORMAL or E_PLAY_MODE.ESHOOT_OUT && vGolfTour is { aTourInfo: { aChampionShipTour: false, aMatchClanBattle: null } };
+        if (!guided)
+        {
+            Node.Active = false;
+            return;
+        }
+        vLock.Active = pPlayMode == E_PLAY_MODE.ESHOOT_OUT || pPuttingShot;
+        SetActiveShotGuideButton(!pPuttingShot);
+        UpdateTicket(aUseTicketCount);
+        ShowUsable(!aIsUseTIcket && aUseTicketCount < Limit && Free + Owned - aUseTicketCount > 0);
+    }
+
+    public void SetActiveObj(bool pActive) => Node.Active = pActive;
+
+    public void SetActiveShotGuideButton(bool pActive)
+    {
+        Node.Active = pActive && aIsInit && View is { aIsControl: true };
+        vAnimControl.Show(true);
+    }
+
+    public void MoveButton(bool pActive) => vAnimControl.Show(pActive);
+    public void SetLock() => vLock.Active = true;
+    public void SetUnlock() => vLock.Active = false;
+    public void SetOn() => ShowUsable(true);
+    public void SetOff() => ShowUsable(false);
+
+    void ShowUsable(bool pOn)
+    {
+        vOn.Active = vEffect.Active = pOn;
+        vOff.Active = !pOn;
+    }
+
+    public void UpdateTicket(int pUseTicketCnt)
+    {
+        aUseTicketCount = pUseTicketCnt;
+        vUseCount.Value = Math.Max(0, Limit - pUseTicketCnt).ToString();
+        vCount.Active = Limit > 1;
+    }
+
+    public void OnClickUseShotGuide()
+    {
+        if (View is not { aIsControl: true } view || aIsUseTIcket) return;
+        var refusal = view.aPlayMode == E_PLAY_MODE.ESHOOT_OUT ? cNotNow
+            : aUseTicketCount >= Limit ? cAllUsed
+            : Free == 0 && Owned - aUseTicketCount <= 0 ? cNoTicket
+            : vLock.Active || vOff.Active ? cNotNow
+            : null;
+        if (refusal != null) ShowShotGuideMsg(refusal);
+        else
+        {
+            aIsUseTIcket = true; // a second tap comes before the message has gone its way
+            vGolfTour!.OnRecvMsg(new ShotGuideMsg());
+        }
+    }
+
+    public void ShowShotGuideMsg(string pKey)
+    {
+        StopAll();
+        vMsgText.Value = PanelMotion.Localize(pKey);
+        Run(ShowMessage());
+    }
+
+    IEnumerator ShowMessage()
+    {
+        vMsgAnimControl.Restart();
+        yield return sRead;
+        vMsgAnimControl.Show(false);
+    }
 }

@@ -37,7 +37,8 @@ public sealed class UIToggleViewButton : Component
     /// <summary>Slides it in or out. The first game shows it only when it teaches it.</summary>
     public void MoveButton(bool pShow)
     {
-        if (GolfTour.IsTutorialGame())
+        if (GolfTour.IsTutorialGame() && TutorialManager._instance is { } tutorial
+            && !tutorial.IsTutorialPhase(TutorialManager.eTutorialPhase.Aim03) && !tutorial.IsTutorialPhase(TutorialManager.eTutorialPhase.WindAim03))
         {
             animControl.Show(false);
             return;
@@ -65,10 +66,14 @@ public sealed class UIToggleViewButton : Component
 
     public void OnClickToggleButton()
     {
-        if (!aShow || Input.Touches.Count > 1 || vGolfTour is not { aView: { } view }) return;
-        if (!GameLock.GetInstance().GetLock(Node.Name)) return;
+        if (!aShow || Input.Touches.Count > 1 || vGolfTour is not { aView.aIsMovingMark: false } || !GameLock.GetInstance().GetLock(Node.Name)) return;
         var message = new ToggleViewMsg();
         message.SetViewType(aViewType == EViewType.ESky ? EViewType.EShot : EViewType.ESky);
+        if (message.aViewType == vGolfTour.aView.aViewType)
+        {
+            GameLock.GetInstance().ReleaseLock();
+            return;
+        }
         aViewType = message.aViewType;
         Logger.Log("OnClickToggleButton - send");
         vGolfTour.OnRecvMsg(message);

@@ -40,7 +40,9 @@ public sealed class GolferInfo
         vBGBlue.Node.Active = own || GameManager.IsCommunityReplay();
         vBGRed.Node.Active = !vBGBlue.Node.Active;
         vCommonUserSlot.Init(golfer.aProfile, false, false);
-        vClanName.Node.Active = false;
+        var user = golfer.aProfile?.aUserInfo;
+        vClanName.Node.Active = user is { aClanId: not 0 };
+        vClanName.Value = user?.aClanName ?? "";
     }
 
     public IEnumerator RecvEmoticon(int pCode)

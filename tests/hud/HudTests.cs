@@ -1,0 +1,217 @@
+using static TeeSurge.CommunityLogic;
+
+namespace TeeSurge.Tests;
+
+/// <summary>The panels on the stage as the game opens it.</summary>
+[Collection("Loop")]
+public sealed class HudTests
+{
+    static HoleStage Open(int golfers = 1)
+    {
+        var stage = new HoleStage(111, golfers);
+        stage.Until(() => stage.Hole.aEnableShot, "the first turn");
+        stage.Step(0.5f);
+        return stage;
+    }
+
+    [Fact]
+    public void SpinStaysWithinBallAndClubAndReachesTheHole()
+    {
+        using var stage = Open();
+        var (hole, spin) = (stage.Hole, stage.Hole.vUISetBallSpin);
+        spin.OnClickOpenSpinSetPanel();
+        stage.Step(0.6f);
+        Assert.True(spin.aIsOpen);
+        Assert.False(hole.vUIToggleViewButton.aShow);
+        spin.Touch(new(9999, -9999));
+        stage.Step(0.1f);
+        Assert.Equal(new Vector2(1, -1), spin.spinResult);
+        Assert.Equal(Vector2.One, Vector2.Abs(hole.mBallSpinInfo.aBallSpin));
+        var room = spin.inputArea.Whole.X / 2 - spin.uIBallModel.pointerRect.Whole.X / 2;
+        Assert.InRange(spin.uIBallModel.pointerRect.Position.Length(), 1, room + 0.01f);
+
+        // A ball that can't curl takes the side spin away and leaves the rest.
+        spin.mSample = (stage.Golfer!, GolfCustomClub.GetInstance(GolfClubSpecTable.get.GetTourDefaultSpec((int)GolfClubSpec.ECLUB_TYPE.PUTTER, 0))!);
+        spin.RecalcSpinValue(true);
+        var allowed = spin.mSample.Value.Club.aGolfClubSpec.aBackSpin > 0;
+        Assert.Equal(new Vector2(1, allowed ? -1 : 0), spin.spinResult);
+        spin.mSample = null;
+
+        spin.OnClickClose();
+        stage.Step(1);
+        Assert.False(spin.aIsOpen);
+        Assert.True(hole.vUIToggleViewButton.aShow);
+        Assert.Equal(spin.posBallButton.Node, spin.uIBallModel.ballTransRoot.Parent);
+        Assert.False(GameLock.GetInstance().aIsLock);
+    }
+
+    [Fact]
+    public void ReceivedSpinIsShownAndNotSentOn()
+    {
+        using var stage = Open();
+        var spin = stage.Hole.vUISetBallSpin;
+        spin.SyncBallSpin(new(float.NaN, 0));
+        spin.SyncBallSpin(new(5, 0.5f));
+        stage.Step(0.1f);
+        Assert.Equal(Vector2.Zero, spin.spinResult);
+        Assert.True(spin.uIBallModel.pointerRect.Position.X > 0);
+        Assert.Equal(Vector2.Zero, stage.Hole.mBallSpinInfo.aBallSpin);
+    }
+
+    [Theory]
+    [InlineData(1, "1 2 3 4 5", 0)]
+    [InlineData(5, "1 2 3 4 5", 4)]
+    [InlineData(6, "6 7 8 9 10", 0)]
+    [InlineData(7, "6 7 8 9 10", 1)]
+    [InlineData(12, "6 7 8 9 10", 4)]
+    public void MarksFollowTheStrokes(int turn, string numbers, int current)
+    {
+        using var stage = Open();
+        var main = stage.Hole.vUIPanelUpper.vShotMainInfo;
+        stage.Golfer!.SetTurnCount(turn);
+        main.UpdateMainInfo(null, stage.Golfer, false);
+        Assert.Equal(numbers, string.Join(' ', main.vTextShot.Select(t => t.Value)));
+        Assert.Equal(main.vImageShot[current].Node.LocalPosition, main.vHighlight.Node.LocalPosition);
+    }
+
+    [Fact]
+    public void TheLastTenSecondsLookDifferent()
+    {
+        using var stage = Open();
+        var panel = stage.Hole.vUIPanelUpper;
+        (bool Warns, string Text) Look(float time)
+        {
+            panel.UpdateTimer(time, time / 30);
+            return (panel.vShotTimer.vTimers[1].vObj.Active, panel.vShotTimer.vTimers[1].vTime!.Value);
+        }
+        Assert.False(Look(11).Warns);
+        Assert.Equal((true, "10"), Look(10.99f));
+        Assert.Equal((true, "0"), Look(0));
+    }
+
+    [Fact]
+    public void GolfersKeepTheirSidesAndOneAloneHasNoOpponent()
+    {
+        using (var alone = Open()) Assert.False(alone.Hole.vUIPanelUpper.vRightGolter.vObj.Active);
+        using var stage = new HoleStage(111, 2, true);
+        stage.Until(() => stage.Hole.aEnableShot, "the first turn");
+        var panel = stage.Hole.vUIPanelUpper;
+        Assert.Equal(0, panel.vLeftGolfer.mGolfHole!.aGolfer.aIndex);
+        Assert.Equal(Golfer.ECONTROL_TYPE.BOT, panel.vRightGolter.mGolfHole!.aControlType);
+        Assert.True(panel is { vLeftGolfer.vBGBlue.Node.Active: true, vRightGolter.vBGRed.Node.Active: true, vRightGolter.vObj.Active: true });
+    }
+
+    [Fact]
+    public void EmoticonsAreShownOneAfterTheOther()
+    {
+        using var stage = Open();
+        stage.Step(1);
+        var panel = stage.Hole.vUIPanelUpper;
+        var bubble = panel.vLeftGolfer.vEmoticon;
+        foreach (var code in (int[])[1001, 2001, 1002]) panel.OnRecvEmoticon(0, code);
+        List<string> shown = [];
+        for (var i = 0; i < 60 * 12; i++)
+        {
+            stage.Step(1 / 60f);
+            var now = bubble.vIconBubble.Active ? "picture" : bubble.vTextBubble.Active ? "text" : "";
+            if (shown.Count == 0 || shown[^1] != now) shown.Add(now);
+        }
+        Assert.Equal("picture text picture", string.Join(' ', shown).Trim());
+
+        // Cut off with its panel it doesn't block the next one.
+        panel.OnRecvEmoticon(0, 1001);
+        stage.Step(0.5f);
+        panel.Node.Active = false;
+        panel.Node.Active = true;
+        panel.OnRecvEmoticon(0, 2001);
+        stage.Step(0.1f);
+        Assert.True(bubble.vTextBubble.Active);
+    }
+
+    [Fact]
+    public void TheIntroTakesTwoSecondsALine()
+    {
+        using var stage = Open();
+        var intro = stage.Hole.vUIIntro;
+        intro.Node.Active = true;
+        var bunker = GolfGroundSpecTable.get.GetSpec((int)GolfGroundSpec.EGROUND_TYPE.Bunker)!;
+        intro.Run(intro.Init([new("a"), new("b"), new("c")], 100, 3, true, bunker));
+        Assert.False(intro.aEndAnimate);
+        stage.Step(3.9f);
+        Assert.False(intro.vStageDistance.Node.Active);
+        stage.Step(0.3f);
+        Assert.True(intro.vStageDistance.Node.Active);
+        Assert.Equal($"{bunker.aPowerResistanceMilli / 10}%", intro.vDamageValue.Value);
+        stage.Step(2.6f);
+        Assert.False(intro.aEndAnimate);
+        stage.Step(0.4f);
+        Assert.True(intro.aEndAnimate);
+    }
+
+    [Fact]
+    public void AnotherBagIsTakenAtTheTee()
+    {
+        using var stage = Open();
+        var (hole, golfer, change) = (stage.Hole, stage.Golfer!.aGolfer, stage.Hole.vUIChangeClub);
+        golfer.aGolfBagDict[2] = golfer.aGolfBagDict[golfer.aCurrentBagSlot];
+        change.OnClickChangeClub();
+        stage.Step(0.5f);
+        Assert.True(change.vUIGolfBag.vUIAnimControl.aActivate);
+        Assert.False(hole.vUIToggleViewButton.aShow);
+        change.vUIGolfBag.OnChangeClub(2);
+        stage.Step(0.1f);
+        Assert.Equal((2, "2"), (golfer.aCurrentBagSlot, change.vTextSlot.Value));
+        change.OnClickCloseChangeClub();
+        stage.Step(1);
+        Assert.False(change.vUIGolfBag.Node.Active);
+        Assert.True(hole.vUIToggleViewButton.aShow);
+    }
+
+    [Fact]
+    public void ATwoSidedSliderTellsThePlayerFromCode()
+    {
+        using var stage = Open();
+        var slider = stage.Hole.vUISetBallSpin.vSideSpinSlider;
+        List<(bool, float)> told = [];
+        slider.vSourceSize = 300;
+        slider.InitSlider(0.5f, 1, true, (user, value) => told.Add((user, value)));
+        Assert.Empty(told);
+        Assert.Equal([75, 150, 225], [slider.vFillSlider[0].vSlider.Node.Rect!.Size.X, slider.vFillSlider[1].vSlider.Node.Rect!.Size.X, slider.vHandleSlider.vSlider.Node.Rect!.Size.X]);
+        Assert.Equal(225 / 2f - 75, slider.vHandleSlider.vSlider.Node.Rect!.Position.X);
+        slider.UpdateValue(-0.2f);
+        slider.UpdateValue(-0.2f);
+        slider.vHandleSlider.vSlider.Value = 0.4f;
+        Assert.Equal([(false, -0.2f), (true, 0.4f)], told);
+        Assert.Equal((0, 0.4f), (slider.vFillSlider[0].vSlider.Value, slider.vFillSlider[1].vSlider.Value));
+    }
+
+    [Fact]
+    public void GivingUpTellsWhatWillBeWritten()
+    {
+        using var stage = Open();
+        var hole = stage.Golfer!;
+        foreach (var turn in (int[])[1, 4, 8])
+        {
+            hole.SetTurnCount(turn);
+            var strokes = MatchRules.ForfeitStrokes(hole.aGolfRule.aPar, turn);
+            var over = strokes - hole.aGolfRule.aPar;
+            Assert.Equal(over > 3 ? $"+{over}" : LocalizingTable.get.GetLocalizingText("HoleInType_TripleBogey"), UISettingForfeit.GetScoreText(hole));
+        }
+        var tour = stage.Tour.aTourInfo;
+        var fee = tour.aGolfTourSpec!.aEntryFee;
+        var events = hole.aGolfer.aUserGameEventList.aUserEventList;
+        events.Add(new() { event_type = GameNetworkProtocol.eUSER_GAME_EVENT_TYPE.TOUR_FEE, value = 30, channel_list = [0] });
+        Assert.Equal(fee - (int)(fee * 0.3f), UISettingForfeit.GetFee(tour, hole));
+        events[0].channel_list = [tour.aTourNo + 1];
+        Assert.Equal(fee, UISettingForfeit.GetFee(tour, hole));
+    }
+
+    [Theory]
+    [InlineData(100, 109.4)]
+    [InlineData(1, 1.09)]
+    public void ShotsAreMeasuredOverGround(float meters, float yards)
+    {
+        Assert.Equal(yards, FuncUIMatchResult.GetInstance().GetYards(default, new(meters, 50, 0), 100), 0.001);
+        Assert.Equal("", UIPanelUpper.GetHoleInTypeStringClanMatch((GolfScore)99));
+    }
+}

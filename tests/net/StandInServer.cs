@@ -16,6 +16,9 @@ sealed class StandInServer : IDisposable
     /// <summary>Status and body for a route and its form; none: no answer at all.</summary>
     public Func<string, Dictionary<string, string>, (int Status, string Body)?> Answer = (_, _) => (200, """{"errcode":0}""");
     public List<(string Route, Dictionary<string, string> Form)> Posts { get; } = [];
+    public Dictionary<string, byte[]> Pictures { get; } = [];
+    /// <summary>How many pictures were asked for.</summary>
+    public int Fetched { get; private set; }
     /// <summary>Frames of the clients, acknowledgements apart.</summary>
     public List<string> Frames { get; } = [];
     /// <summary>What goes back for an event.</summary>
@@ -59,9 +62,17 @@ sealed class StandInServer : IDisposable
 
     async Task Post(HttpListenerContext context)
     {
+        var route = context.Request.Url!.AbsolutePath.Split('/')[^1];
+        if (context.Request.HttpMethod == "GET")
+        {
+            Fetched++;
+            context.Response.StatusCode = Pictures.ContainsKey(route) ? 200 : 404;
+            if (Pictures.TryGetValue(route, out var picture)) await context.Response.OutputStream.WriteAsync(picture);
+            context.Response.Close();
+            return;
+        }
         using StreamReader reader = new(context.Request.InputStream);
         var form = (await reader.ReadToEndAsync()).Split('&').Select(field => field.Split('=')).ToDictionary(f => f[0], f => Uri.UnescapeDataString(f[1]));
-        var route = context.Request.Url!.AbsolutePath.Split('/')[^1];
         lock (Posts) Posts.Add((route, form));
         if (Answer(route, form) is not var (status, body)) return;
         context.Response.StatusCode = status;

@@ -2,7 +2,7 @@ using static TeeSurge.GameNetworkProtocol;
 
 namespace TeeSurge;
 
-/// <summary>Renews one of the day's offers or all.</summary>
+/// <summary>The whole shop of the player.</summary>
 [Route("getshopdata")]
 public class HttpPacketShopData : HttpPacket
 {

@@ -55,4 +55,8 @@ TeeSurge.GameNetworkManager.ServerAddress = server ?? own?.Address.ToString() ??
 TeeSurge.TableSource.aAssetFolder = Path.Combine(options.ContentFolder, "../../../assets"); // edited tables show at once
 TeeSurge.StageSettings.aDirect = options.Scene == "Stage";
 TeeSurge.GameStart.Prepare();
+// A stage or a layout opened by itself needs nobody to talk to.
+var online = options is { Layout: null or "", Check: null, Bindings: false } && options.Scene is "Launch" or "Lobby" or "NetworkPanel";
+using var beside = online && server == null ? new ServerCopy(settings) : null;
+TeeSurge.GameNetworkManager.ServerAddress = server ?? beside?.Address.ToString() ?? TeeSurge.GameNetworkManager.ServerAddress;
 return Host.Run(options);

@@ -68,14 +68,19 @@ public sealed class RealServerTests : IClassFixture<ServerFixture>, IDisposable,
         Assert.Empty(mComplaints);
     }
 
-    [Fact]
-    public void AMatchIsFoundAndItsRoomOpens()
+    void FindMatch()
     {
-        Login();
         mNetwork.vCenterIOClient.OnRequestEnterChannel(null, GAMEMODE.TOUR, 1, 1, 2001);
         Until(() => mHeard.OfType<SocketResponsePreMatchInfo>().Any());
         mNetwork.vCenterIOClient.OnRequestGameSvrConnect();
         Until(() => GameUserData.main.aMatchInfo?.aUrl != null);
+    }
+
+    [Fact]
+    public void AMatchIsFoundAndItsRoomOpens()
+    {
+        Login();
+        FindMatch();
         mNetwork.StartGameSocketIO(GameUserData.main.aMatchInfo!.aUrl!);
         Until(() => mHeard.OfType<SocketResponsePlaySummary>().Any());
         mNetwork.vGameIOClient.OnRequestRoomReady();
@@ -84,6 +89,29 @@ public sealed class RealServerTests : IClassFixture<ServerFixture>, IDisposable,
         mNetwork.vGameIOClient.OnRequestGiveup();
         Until(() => mHeard.OfType<SocketResponseMatchResult>().Any());
         Assert.Equal(GameUserData.main.aTotalCoins, mHeard.OfType<SocketResponseMatchResult>().First().vUserInfo!.aCoins!.aTotal);
+        Assert.Empty(mComplaints);
+    }
+
+    /// <summary>The stage and the room play a hole in real time against a golfer of the server.</summary>
+    [Fact, Trait("Category", "Slow")]
+    public void AMatchIsPlayedOnTheStage()
+    {
+        Login();
+        FindMatch();
+        GameConfig.get.aOnline = 1;
+        var stage = new Node("Stage");
+        var view = stage.Add<ScriptedView>();
+        view.Script = hole => new Played(hole.aTurnCount < 3 ? 30 : 0, hole.aTurnCount >= 3);
+        var tour = stage.Add<GolfTour>();
+        for (var i = 0; i < 6000 && view.Result == null; i++)
+        {
+            Loop.Step(0.02f);
+            Thread.Sleep(20);
+        }
+        GameConfig.get.aOnline = 0;
+        Assert.NotNull(view.Result);
+        Assert.Equal([Golfer.ECONTROL_TYPE.CONTROL, Golfer.ECONTROL_TYPE.BOT], tour.aGolfHoles.Select(hole => hole.aControlType).Order());
+        Assert.True(view.Shots.Count >= 5, string.Join(' ', view.Seen));
         Assert.Empty(mComplaints);
     }
 }

@@ -44,8 +44,12 @@ public sealed partial class HttpClient
         {
             Always = (code, p) =>
             {
-                User.RemoveClanInfo();
-                User.UpdateMyClanInfo(p.vClanUserProfileDetail == null ? [] : [p.vClanUserProfileDetail]);
+                // Without an answer the player is in the clan he was in.
+                if (code < ERRCODE.NO_SERVER)
+                {
+                    User.RemoveClanInfo();
+                    User.UpdateMyClanInfo(p.vClanUserProfileDetail == null ? [] : [p.vClanUserProfileDetail]);
+                }
                 pCallback?.Invoke(code, p);
             },
         });

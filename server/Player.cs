@@ -50,6 +50,13 @@ public sealed class Player
     [Key("putt_day", Need.Quiet)] public DateTime PuttDay { get; set; }
     [Key("special", Need.Quiet)] public UserSpecialShot SpecialShot { get; set; } = new();
 
+    [Key("clan_road", Need.Quiet)] public List<int> ClanRoad { get; set; } = [];
+    [Key("clan_road_season", Need.Quiet)] public int ClanRoadSeason { get; set; }
+    [Key("battle_day", Need.Quiet)] public DateTime BattleDay { get; set; }
+    [Key("battle_plays", Need.Quiet)] public int BattlePlays { get; set; }
+    [Key("champs", Need.Quiet)] public ChampsEntry? Champs { get; set; }
+    [Key("champs_history", Need.Quiet)] public List<ChampsHistory> ChampsHistory { get; set; } = [];
+
     [Key("welcome", Need.Quiet)] public UserWelcome Welcome { get; set; } = new();
     [Key("welcome_day", Need.Quiet)] public DateTime WelcomeDay { get; set; }
     [Key("packages", Need.Quiet)] public List<UserDailyReward> Packages { get; set; } = [];

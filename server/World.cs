@@ -30,6 +30,7 @@ public sealed class World : IDisposable
     public Store Store { get; }
     public Shelf<long, Player> Players { get; }
     public Shelf<string, RoomState> Rooms { get; }
+    public Shelf<long, ClanState> Clans { get; }
     public Sessions Sessions { get; } = new();
     public ServerTables Tables { get; }
     public HouseGolfers HouseGolfers { get; }
@@ -51,7 +52,9 @@ public sealed class World : IDisposable
             Store.Run("INSERT INTO player VALUES(@0, @1, @2) ON CONFLICT(gsn) DO UPDATE SET login = @1, doc = @2", gsn, player.Login, text));
         Rooms = new(id => (string?)Store.One("SELECT doc FROM room WHERE id = @0", id), (id, _, text) =>
             Store.Run("INSERT INTO room VALUES(@0, @1) ON CONFLICT(id) DO UPDATE SET doc = @1", id, text));
-        shelves = [Players, Rooms];
+        Clans = new(id => (string?)Store.One("SELECT doc FROM clan WHERE id = @0", id), (id, _, text) =>
+            Store.Run("INSERT INTO clan VALUES(@0, @1) ON CONFLICT(id) DO UPDATE SET doc = @1", id, text));
+        shelves = [Players, Rooms, Clans];
         (HouseGolfers, Grants, Receipts) = (new(Tables), new(this), new(this));
         Areas = [.. typeof(Area).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Area)) && !type.IsAbstract).OrderBy(type => type.Name).Select(type => (Area)Activator.CreateInstance(type)!)];
         foreach (var area in Areas) area.Join(this);

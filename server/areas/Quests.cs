@@ -27,6 +27,16 @@ public sealed class Quests : Area
             me.Quests.aPoint += me.QuestDay.aDailyBagPoint = BagPoints;
             (packet.vQuestAchieve, packet.vQuestDaily) = (me.Quests, me.QuestDay);
         });
+        On<HttpPacketBuyQuestPass>((me, packet) =>
+        {
+            var product = packet.vPass is 1 or 2 ? PassSpecTable.get.GetSpec(packet.vPass)!.GetStoreID() : throw new GameError(ERRCODE.ERROR_QUEST_INVALID_SPEC);
+            World.Receipts.Take(me, packet.vPurchase, product);
+            if (packet.vPass == 1) me.Quests.aPass1 = 1;
+            else me.Quests.aPass2 = 1;
+            packet.vQuestAchieve = me.Quests;
+        });
+        // The quest pass has no rewards while the season pass runs.
+        On<HttpPacketGainQuestGoods>((_, _) => throw new GameError(ERRCODE.ERROR_QUEST_GOODS_GAIN));
         On<HttpPacketGetTrophyQuestReward>((me, packet) =>
         {
             var quest = QuestSpecTable.get.GetSpec(me.Info.aQuestVersion, packet.vQuestId) ?? throw new GameError(ERRCODE.ERROR_QUEST_INVALID_SPEC);

@@ -8,6 +8,11 @@ public sealed class MatchReport
     /// <summary>Played alone, as in a championship.</summary>
     public bool IsSolo { get; init; }
     public int Trophies { get; init; }
+    /// <summary>Strokes beside par.</summary>
+    public int Score { get; init; }
+    public bool IsChampionship { get; init; }
+    public MatchInfo.MatchClanBattle? ClanBattle { get; init; }
     public int Box { get; set; }
+    public int ClanPoints { get; set; }
     public PassGain Pass { get; } = new();
 }

@@ -41,8 +41,11 @@ public sealed class Recorder : Area
     /// <summary>Stores the last turn with what happened in it.</summary>
     public void Keep(RoomState room, List<TurnEvent> events)
     {
-        if (room.Turns.Count > 0) World.Write("INSERT OR REPLACE INTO turn VALUES(@0, @1, @2, @3)", room.Index, room.Turns[^1].aOrder, Json.Text(Wire.Out(room.Turns[^1])), Recording.Write(events));
+        if (room.Turns.Count > 0) Keep(room, room.Turns[^1], events);
     }
+
+    public void Keep(RoomState room, MatchReplay turn, List<TurnEvent> events) =>
+        World.Write("INSERT OR REPLACE INTO turn VALUES(@0, @1, @2, @3)", room.Index, turn.aOrder, Json.Text(Wire.Out(turn)), Recording.Write(events));
 
     public void Store(RoomState room, int winner, List<UserMatchResult> results)
     {

@@ -3,7 +3,7 @@ namespace TeeSurge.Server;
 /// <summary>Books the end of a match: prize, trophies, statistics, and what the other areas give.</summary>
 public sealed class Results : Area
 {
-    const int MaxRemainder = 0;
+    const int Unlimited = 0;
 
     public override void Register() { }
 
@@ -80,8 +80,8 @@ public sealed class Results : Area
             }
         }
         // Each match costs one of the sold balls.
-        if (player.Balls.aBallDic.GetValueOrDefault(golfer.BallCode) is { } ball && GolfBallSpecTable.get.GetSpec(ball.aCode)?.aGetType != MaxRemainder && ball.aCount > 0) ball.aCount--;
-        MatchReport report = new() { Channel = room.Match.aChannel, Won = won, IsSolo = room.IsSolo, Trophies = trophies };
+        if (player.Balls.aBallDic.GetValueOrDefault(golfer.BallCode) is { } ball && GolfBallSpecTable.get.GetSpec(ball.aCode)?.aGetType != Unlimited && ball.aCount > 0) ball.aCount--;
+        MatchReport report = new() { Channel = room.Match.aChannel, Won = won, IsSolo = room.IsSolo, Trophies = trophies, Score = golfer.Score - par, IsChampionship = room.Match.aChampStageID != 0, ClanBattle = room.Match.aMatchClanBattle };
         foreach (var area in World.Areas) area.MatchEnded(player, report);
         return report;
     }
@@ -99,6 +99,7 @@ public sealed class Results : Area
                 aTrophyQuests = player.TrophyQuests,
             },
             vAddTierPoint = report.Pass.aAddTierPoint, vAddBonusPoint = report.Pass.aAddBonusPoint, vAddHiddenPoint = report.Pass.aAddHiddenPoint,
+            vAddClanPoint = report.ClanPoints,
         };
         // The shop compares the two golfers, so there are always two.
         for (var i = 0; i < 2; i++)

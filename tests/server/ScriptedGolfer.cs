@@ -14,9 +14,9 @@ public sealed class ScriptedGolfer(ServerClient client, int holesWith)
     public int CutAfter { get; set; }
 
     /// <summary>Asks for a match until there is an opponent.</summary>
-    public async Task Match(int channel)
+    public async Task Match(int channel, GAMEMODE mode = GAMEMODE.TOUR)
     {
-        await me.Lobby!.Send(new SocketRequestEnterChannel { aGSN = me.Gsn, vChannel = channel, vBagId = 1, vGolfBallCode = 2001 });
+        await me.Lobby!.Send(new SocketRequestEnterChannel { aGSN = me.Gsn, vGameMode = mode, vChannel = channel, vBagId = 1, vGolfBallCode = 2001 });
         await me.Lobby.Next<SocketResponseEnterChannel>();
         await me.Lobby.Next<SocketResponsePreMatchInfo>();
     }

@@ -15,9 +15,9 @@ public sealed class ServerFixture : IAsyncLifetime
 
     public Task InitializeAsync() => Start();
 
-    public async Task Start()
+    public async Task Start(string? settings = null)
     {
-        await File.WriteAllTextAsync(Path.Combine(folder, "server.json"), Settings);
+        await File.WriteAllTextAsync(Path.Combine(folder, "server.json"), settings ?? Settings);
         server = new(new() { DataFolder = folder, Port = LocalServer.FreePort(), Developer = true });
         await server.Ready();
     }

@@ -33,6 +33,9 @@ public class ScrollView : Component, IDragBegin, IDrag, IDragEnd
     /// <summary>The content may be pulled beyond its ends and swings back.</summary>
     public bool Elastic { get; set; } = true;
 
+    /// <summary>Off: the content may lie anywhere, and somebody else brings it to rest.</summary>
+    public bool Limited { get; set; } = true;
+
     /// <summary>Units a second.</summary>
     [State] public Vector2 Velocity { get; set; }
 
@@ -166,6 +169,7 @@ public class ScrollView : Component, IDragBegin, IDrag, IDragEnd
     /// <summary>What is missing to show no gap beside the content, once it has moved.</summary>
     Vector2 Beyond(Vector2 move)
     {
+        if (!Limited) return Vector2.Zero;
         Area view = ViewArea, all = ContentArea;
         var pivot = Content!.Pivot;
         return Allowed(new(

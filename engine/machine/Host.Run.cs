@@ -27,6 +27,9 @@ public static partial class Host
 {
     public static bool Developer { get; private set; }
 
+    /// <summary>The quality was named at the start, for this run alone.</summary>
+    public static bool QualityIsGiven { get; private set; }
+
     /// <summary>Opens the window and runs until the game ends; gives the exit code.</summary>
     public static int Run(RunOptions options)
     {
@@ -46,7 +49,8 @@ public static partial class Host
         Display.Device = script?.Device ?? device;
         Display.Graphics = graphics;
         if (graphics.Software) (GraphicsApi, Quality) = ("OpenGL ES 3.0 software", 0);
-        if (options.Quality is { } quality) Quality = quality;
+        Quality = options.Quality ?? Math.Clamp(Preferences.GetInt("KvQualityLevel", Quality), 0, 2);
+        QualityIsGiven = options.Quality != null;
         if (options.Layout is { } layout) LayoutPreview.Open(layout);
         else Scenes.Load(options.Scene);
         using var sounds = options.Fixed ? null : RaylibSounds.Open(); // frames that don't keep to the time would garble them

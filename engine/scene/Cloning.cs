@@ -16,10 +16,9 @@ static class Cloning
         var source = template as Node ?? ((Component)(object)template).Node;
         Dictionary<object, object> twins = new(ReferenceEqualityComparer.Instance);
         var copy = Twin(source, null, twins);
-        foreach (var (from, to) in twins)
-        {
+        // Records join the twins while they are copied.
+        foreach (var (from, to) in twins.ToArray())
             if (from is Component) Fill(from, to, twins);
-        }
         copy.Settle(parent);
         return (T)twins[template];
     }

@@ -6,5 +6,7 @@ public partial class FEBottomButton : Component
     public static FEBottomButton? sMain;
     static FEBottomButton() => Loop.Resetting += () => sMain = null;
 
+    public List<Node> vUnderButton = [];
+
     public void AlarmMenu(EMainMenu pMenu) { }
 }

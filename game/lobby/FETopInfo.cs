@@ -6,5 +6,11 @@ public partial class FETopInfo : Component
     public static FETopInfo? sMain;
     static FETopInfo() => Loop.Resetting += () => sMain = null;
 
+    /// <summary>Where coins and gems fly to.</summary>
+    [Optional] public Node? vCoinImgTr, vGemImgTr;
+    public Node[] vCoinMiddleTr = [];
+
+    public void StartCoinAnim(int pAmount, float pTime) { }
+    public void StartGemAnim(int pAmount, float pTime) { }
     public void UpdateUserInfo() { }
 }

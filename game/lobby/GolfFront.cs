@@ -7,6 +7,8 @@ public partial class GolfFront : Component
 {
     public static GolfFront? sMain;
     public EMainMenu mNowMenu;
+    [Optional] public FETopInfo? vTopInfo;
+    [Optional] public Node? vFakeBallTargetObj;
     static GolfFront() => Loop.Resetting += () => sMain = null;
 
     protected override void WhenCreated() => sMain = this;

@@ -21,6 +21,7 @@ public class BaseButton : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     protected override void WhenCreated()
     {
         if (!buttonAnim && !animControl) buttonAnim = Node.Get<Animator>();
+        if (!vNormalImg && vButtonImg) vNormalImg = vButtonImg.Sprite;
     }
 
     protected override void WhenDisabled()
@@ -41,8 +42,9 @@ public class BaseButton : Component, IPointerDown, IPointerUp, IPointerEnter, IP
             Logger.Log("OnPointerDown - not yet");
             return;
         }
+        if (!vIsEnable) return;
         ShowPressed(true);
-        if (vIsEnable) onPressEvent.Raise();
+        onPressEvent.Raise();
     }
 
     protected virtual void OnPointerUp(PointerEvent e)

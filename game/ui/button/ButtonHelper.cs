@@ -1,7 +1,7 @@
 namespace TeeSurge;
 
 /// <summary>How one template of buttons looks in its states.</summary>
-public class ColorHelperItem<T> where T : struct, Enum
+public abstract class ButtonColors<T> where T : struct, Enum
 {
     public string vName = "";
     public T vTemplateName;
@@ -12,16 +12,18 @@ public class ColorHelperItem<T> where T : struct, Enum
 /// <summary>The looks of all templates, shared by all buttons.</summary>
 public abstract class ButtonHelper<T> where T : struct, Enum
 {
-    public List<ColorHelperItem<T>> vHelperLists = [];
     public Sprite[] vIconLists = [];
 
-    public ColorHelperItem<T>? GetColorHelperItem(T pType)
+    protected abstract IReadOnlyList<ButtonColors<T>>? Items { get; }
+
+    public ButtonColors<T>? GetColorHelperItem(T pType)
     {
-        if (vHelperLists == null) Logger.LogError("vHelperLists is null!");
-        return vHelperLists?.Find(i => EqualityComparer<T>.Default.Equals(i.vTemplateName, pType));
+        if (Items is { } items) return items.FirstOrDefault(i => EqualityComparer<T>.Default.Equals(i.vTemplateName, pType));
+        Logger.LogError("vHelperLists is null!");
+        return null;
     }
 
-    Color GetColor(T pType, Func<ColorHelperItem<T>, Color> pColor)
+    Color GetColor(T pType, Func<ButtonColors<T>, Color> pColor)
     {
         if (GetColorHelperItem(pType) is { } item) return pColor(item);
         Logger.LogError("ButtonHelper.ColorHelperItem is NULL!");
@@ -59,5 +61,18 @@ public enum NEW_BUTTON_TEMPLATE_TYPE
     N_Popup_Btn_Purple, N_tab_btn_longdriver_select, N_tab_btn_longdriver_normal, N_tab_btn_champ_normal, N_tooltip_Btn_Orange, N_DoublePass_Btn, N_AD_Btn,
 }
 
-public sealed class ButtonHelperScriptableObj : ButtonHelper<BUTTON_TEMPLATE_TYPE>;
-public sealed class New_ButtonHelperScriptableObj : ButtonHelper<NEW_BUTTON_TEMPLATE_TYPE>;
+// Layout files name these, and they know no generic classes.
+public sealed class ColorHelperItem : ButtonColors<BUTTON_TEMPLATE_TYPE>;
+public sealed class New_ColorHelperItem : ButtonColors<NEW_BUTTON_TEMPLATE_TYPE>;
+
+public sealed class ButtonHelperScriptableObj : ButtonHelper<BUTTON_TEMPLATE_TYPE>
+{
+    public List<ColorHelperItem> vHelperLists = [];
+    protected override IReadOnlyList<ButtonColors<BUTTON_TEMPLATE_TYPE>>? Items => vHelperLists;
+}
+
+public sealed class New_ButtonHelperScriptableObj : ButtonHelper<NEW_BUTTON_TEMPLATE_TYPE>
+{
+    public List<New_ColorHelperItem> vHelperLists = [];
+    protected override IReadOnlyList<ButtonColors<NEW_BUTTON_TEMPLATE_TYPE>>? Items => vHelperLists;
+}

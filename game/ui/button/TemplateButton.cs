@@ -3,6 +3,8 @@ namespace TeeSurge;
 /// <summary>A button whose pictures and colours come from a shared style, by template.</summary>
 public abstract class TemplateButton<T> : BaseButton where T : struct, Enum
 {
+    const float cDisabledAlpha = 0.7f;
+
     public T vTemplateType;
     public BUTTON_ICON_TYPE vIconType = BUTTON_ICON_TYPE.NONE;
     [Optional] public Text? vText;
@@ -44,7 +46,12 @@ public abstract class TemplateButton<T> : BaseButton where T : struct, Enum
     public override void _SetButtonByState(BUTTON_STATE pState, bool pEnableSet)
     {
         base._SetButtonByState(pState, pEnableSet);
-        if (!vText || Helper == null) return;
+        if (!vText) return;
+        if (Helper == null)
+        {
+            vText.Color = vText.Color.WithAlpha(pState == BUTTON_STATE.DISABLE ? cDisabledAlpha : 1);
+            return;
+        }
         vText.Color = Helper.GetButtonFontColor(vTemplateType, pState);
         SetOutlineColor(pState);
         SetShadowColor(pState);

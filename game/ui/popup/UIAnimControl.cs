@@ -52,6 +52,7 @@ public class UIAnimControl : Component
 
     [State] public bool aActivate { get; set; }
     public PanelGroup? animRootCanvasGroup { get; private set; }
+    bool mIsRootKnown;
 
     protected override void WhenBuilt() => CollectSubAnim();
 
@@ -64,8 +65,12 @@ public class UIAnimControl : Component
         SubDataOnOff(false);
     }
 
-    protected override void WhenStarted()
+    protected override void WhenStarted() => InitAnimRootCanvasGroup();
+
+    void InitAnimRootCanvasGroup()
     {
+        if (mIsRootKnown) return;
+        mIsRootKnown = true;
         if (!Node.Get<BaseButton>() && Node.Child("AnimRoot") is { } root) animRootCanvasGroup = root.Get<PanelGroup>();
     }
 
@@ -96,6 +101,7 @@ public class UIAnimControl : Component
         Install(activeController, !isHoldAnimStat);
         activeEvent.Apply(anim);
         aActivate = true;
+        BlocksRaycasts(true); // while it opens, taps must not reach the screen behind it
         if (!isHoldAnimStat) Run(AnimDisable(false));
     }
 
@@ -167,6 +173,7 @@ public class UIAnimControl : Component
 
     public void BlocksRaycasts(bool pBlocks)
     {
+        InitAnimRootCanvasGroup();
         if (animRootCanvasGroup) animRootCanvasGroup.BlocksInput = pBlocks;
     }
 

@@ -3,8 +3,18 @@ namespace TeeSurge;
 /// <summary>Holds the particles of a panel, which go when it is hidden.</summary>
 public partial class UIParticleControl : Component
 {
-    protected override void WhenCreated()
+    protected override void WhenCreated() => Register();
+
+    /// <summary>Joins all panels above, and rests until somebody shows it.</summary>
+    public void AddToAnimCtr()
     {
-        if (Node.GetAbove<UIAnimControl>() is { } panel && !panel.subParticles.Contains(this)) panel.subParticles.Add(this);
+        Register();
+        Node.Active = false;
+    }
+
+    void Register()
+    {
+        for (var node = Node; node; node = node.Parent)
+            if (node.Get<UIAnimControl>() is { isHoldAnimStat: false } panel && !panel.subParticles.Contains(this)) panel.subParticles.Add(this);
     }
 }

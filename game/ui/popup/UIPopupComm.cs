@@ -11,7 +11,8 @@ public partial class UIPopupComm : Component
     const string cTemplate = "Prefab/NewPopup/N_Popup_SmallBase_Comm";
     const string cTitle = "AnimRoot/BG/TOP/Text_Notices", cButton = "AnimRoot/BG/N_Popup_Btn_Blue/AnimRoot/Text",
         cThirdButton = "AnimRoot/BG/N_Popup_Btn_Red/AnimRoot/Text", cCaution = "AnimRoot/BG/Icon_Notices";
-    const float cDepth = -280, cCloseDelay = 0.1f;
+    const float cDepth = -280, cCloseDelay = 0.1f, cOpening = 0.25f;
+    const int cMostTitle = 40, cMostButton = 20, cMostMessage = 500;
 
     [Optional] public Text? vText, vCenterText;
     [State] public bool vAutoDestroy;
@@ -22,6 +23,7 @@ public partial class UIPopupComm : Component
 
     static UIPopupComm? sInst;
     bool mIsClosing;
+    double mOpened;
 
     static UIPopupComm() => Loop.Resetting += () => sInst = null;
 
@@ -37,7 +39,11 @@ public partial class UIPopupComm : Component
         if (sInst is { } open && open)
         {
             if (pSilentClosePrevPopup) open.ClosePopupWithoutCallback();
-            else open.OnClickClose();
+            else
+            {
+                open.mOpened = 0;
+                open.OnClickClose();
+            }
         }
         if (Layouts.Template(pPrefabPath == "" ? cTemplate : pPrefabPath) is not { } template)
         {
@@ -96,22 +102,25 @@ public partial class UIPopupComm : Component
 
     public virtual void Init(string pMessage, string pTitle, string pButtonText, string pThirdButtonText)
     {
+        mOpened = Clock.RealNow;
         if (vUIAnimControl) vUIAnimControl.ActivateAnim();
+        foreach (var back in Node.AllBelow<BackButtonManager>()) back.OnActivate();
         if (string.IsNullOrEmpty(pMessage)) return;
-        if (vText) vText.Value = pMessage;
-        if (vCenterText)
-        {
-            vCenterText.Value = pMessage;
-            vCenterText.Node.Active = false;
-        }
-        Label(vButtonText, pButtonText, "Common_OK_Button");
-        Label(vThirdButtonText, pThirdButtonText, "Common_Cancel_Button");
-        Label(vTitle, pTitle, "Common_Notice");
+        SetupText(pMessage);
+        if (vCenterText) vCenterText.Node.Active = false;
+        Label(vButtonText, pButtonText, "Common_OK_Button", cMostButton);
+        Label(vThirdButtonText, pThirdButtonText, "Common_Cancel_Button", cMostButton);
+        Label(vTitle, pTitle, "Common_Notice", cMostTitle);
     }
 
-    static void Label(Text? pLabel, string pText, string pKey)
+    static void Label(Text? pLabel, string pText, string pKey, int pMost) => Put(pLabel, string.IsNullOrEmpty(pText) ? LocalizingTable.get.GetLocalizingText(pKey) : pText, pMost);
+
+    /// <summary>What would not fit at any size is cut.</summary>
+    static void Put(Text? pLabel, string pText, int pMost)
     {
-        if (pLabel) pLabel.Value = string.IsNullOrEmpty(pText) ? LocalizingTable.get.GetLocalizingText(pKey) : pText;
+        if (!pLabel) return;
+        if (pText.Length > pMost) pText = pText[..(char.IsHighSurrogate(pText[pMost - 2]) ? pMost - 2 : pMost - 1)].TrimEnd() + "…";
+        pLabel.Value = pText;
     }
 
     /// <summary>Refills an open box.</summary>
@@ -120,8 +129,8 @@ public partial class UIPopupComm : Component
         if (string.IsNullOrEmpty(pTitle) || string.IsNullOrEmpty(pMessage) || string.IsNullOrEmpty(pButtonText)) return;
         SetupText(pMessage);
         SetupTitle(pTitle);
-        if (vButtonText) vButtonText.Value = pButtonText;
-        if (vThirdButtonText && pThirdButtonText != "") vThirdButtonText.Value = pThirdButtonText;
+        Put(vButtonText, pButtonText, cMostButton);
+        if (pThirdButtonText != "") Put(vThirdButtonText, pThirdButtonText, cMostButton);
         if (vText) vText.Align = pIsCaution ? Align.UpperCenter : Align.MiddleCenter;
         if (vCautionIcon) vCautionIcon.Node.Active = pIsCaution;
         if (!vCenterText) return;
@@ -131,14 +140,14 @@ public partial class UIPopupComm : Component
 
     public void SetupTitle(string pTitle)
     {
-        if (vTitle && !string.IsNullOrEmpty(pTitle)) vTitle.Value = pTitle;
+        if (!string.IsNullOrEmpty(pTitle)) Put(vTitle, pTitle, cMostTitle);
     }
 
     public void SetupText(string pMessage)
     {
         if (string.IsNullOrEmpty(pMessage)) return;
-        if (vText) vText.Value = pMessage;
-        if (vCenterText) vCenterText.Value = pMessage;
+        Put(vText, pMessage, cMostMessage);
+        Put(vCenterText, pMessage, cMostMessage);
     }
 
     /// <summary>Without a third answer its button isn't there, and the first one stands in the middle.</summary>
@@ -158,9 +167,12 @@ public partial class UIPopupComm : Component
     /// <summary>Closes first, so that an answer that opens another box doesn't meet this one again.</summary>
     void Answer(onClickCallback? pCallback, UIPopupState pState)
     {
-        if (mIsClosing) return;
+        // The second tap of two was not meant for a box that the first one opened.
+        if (mIsClosing || pState != UIPopupState.END && Clock.RealNow - mOpened < cOpening) return;
         mIsClosing = true;
         if (ReferenceEquals(sInst, this)) sInst = null;
+        // The next back key already means what lies below.
+        foreach (var back in Node.AllBelow<BackButtonManager>()) back.OnDeactivate();
         if (vUIAnimControl) vUIAnimControl.DeactivateAnim();
         else if (aAnimator) aAnimator.Set("IsActivePopUp", false);
         Routine.RunGlobal(DeActive());

@@ -1,16 +1,189 @@
+using static TeeSurge.GameNetworkProtocol;
+
 namespace TeeSurge;
 
-/// <summary>The picture of a player.</summary>
-public partial class CommonUserSlot : Component
+/// <summary>Shows a player: picture, trophies, division and championships. One download serves all slots that wait for its address.</summary>
+public sealed class CommonUserSlot : Component
 {
-    const int cPictures = 6;
+    public enum UserSlotType { Profile, ChampsRanker, LeagueRanker, ClanMailUser }
 
+    const string cTutorialPicture = "PT_Tutorial";
+    const float cFadeTime = 0.3f;
+    const int cBotRanker = 2, cPortraits = 6;
+
+    static readonly HashSet<CommonUserSlot>[] vUserSlotDicList = [[], [], [], []];
+
+    /// <summary>One of the game's own portraits, seen until the player's picture has come.</summary>
     [Optional] public Image? vPicture;
+    [Optional] public Picture? vMyDefaultImg, vOtherDefaultImg;
+    [Optional] public Text? vTrophies;
+    [Optional] public TopUserSlotChampsHistory? vTopUserChampsHistory;
+    [Optional] public Image? vDivisionImg;
+    public SpriteAtlas vCommonAtlas = new("Common");
+    [Optional] public NewUIButton? vClanAcceptButton, vClanRejectButton;
 
-    /// <summary>Who has no picture gets one of the game's own, always the same.</summary>
-    public void Init(GameNetworkProtocol.UserProfile? pProfile, bool pShowHistory, bool pIsBot)
+    Picture? vProfileImage;
+    string mUrl = "";
+    Action? mOnClickUserProfile;
+
+    static CommonUserSlot() => Loop.Resetting += () =>
     {
-        var account = pProfile?.aUserInfo?.aGSN ?? -1;
-        if (vPicture) vPicture.Sprite = Assets.Load<Sprite>($"avatar_{(account < 0 ? 1 - account : account) % cPictures + 1}");
+        foreach (var slots in vUserSlotDicList) slots.Clear();
+    };
+
+    public UserProfile? mUserInfo { get; private set; }
+    public ClanMailUser? mClanMailUser { get; private set; }
+
+    // Once the downloader is gone, asking for it would make none.
+    static ImageDownloader? Downloader => Loop.Quitting ? null : ImageDownloader.instance;
+
+    public void Init(UserProfile? pProfile, bool pShowHistory, bool pIsBot = false)
+    {
+        Begin();
+        if (pProfile?.aUserInfo is not { } user) return;
+        mUserInfo = pProfile;
+        if (vPicture) vPicture.Sprite = Assets.Load<Sprite>($"avatar_{Math.Abs(user.aGSN % cPortraits) + 1}");
+        if (vTrophies && pProfile.aAccumRecord is { } record) vTrophies.Value = record.aTotalTrophies.ToString();
+        ShowDivision(user.aCurrentLeague);
+        if (vTopUserChampsHistory)
+        {
+            vTopUserChampsHistory.Node.Active = pShowHistory;
+            if (pShowHistory) vTopUserChampsHistory.Init(new CustomHistoryDataList(pProfile.aChampsHistory).vCustomHistoryList);
+        }
+        Request(UserSlotType.Profile, user.aProfileImageUrl, pIsBot || user.aGSN < 0, user.aGSN == GameUserData.main.aGSN);
+    }
+
+    public void InitExclusiveChampsHistory(UserProfile? pProfile, Action? pOnClick)
+    {
+        Init(pProfile, false);
+        mOnClickUserProfile = pOnClick;
+    }
+
+    public void Init(LDRankerProfile? pRanker)
+    {
+        Begin();
+        if (pRanker != null) Request(UserSlotType.Profile, pRanker.aProfileImageUrl, false);
+    }
+
+    public void Init(string? pUrl)
+    {
+        Begin();
+        if (pUrl != cTutorialPicture) Request(UserSlotType.Profile, pUrl, false);
+    }
+
+    public void Init(ChampsScore? pScore)
+    {
+        Begin();
+        if (pScore != null) Request(UserSlotType.ChampsRanker, pScore.aProfileImgUrl, pScore.aIsBot);
+    }
+
+    public void Init(RankerProfile? pRanker)
+    {
+        Begin();
+        if (pRanker != null) Request(UserSlotType.LeagueRanker, pRanker.aProfileImageUrl, pRanker.aRankerType == cBotRanker);
+    }
+
+    public void Init(ClanMailUser? pUser, Action? pOnClick)
+    {
+        Begin();
+        if (pUser == null) return;
+        (mClanMailUser, mOnClickUserProfile) = (pUser, pOnClick);
+        if (vTrophies) vTrophies.Value = pUser.aTrophy.ToString();
+        ShowDivision(pUser.aCurrentLeague);
+        Request(UserSlotType.ClanMailUser, pUser.aProfileImageUrl, false);
+    }
+
+    void Begin()
+    {
+        clear();
+        (mUrl, mUserInfo) = ("", null);
+        SetOriginalImages();
+        vProfileImage = vMyDefaultImg && vMyDefaultImg.Node.Active ? vMyDefaultImg : vOtherDefaultImg && vOtherDefaultImg.Node.Active ? vOtherDefaultImg : null;
+    }
+
+    /// <summary>Forgets whose request for a clan this was, and what a click does.</summary>
+    public void clear() => (mClanMailUser, mOnClickUserProfile) = (null, null);
+
+    public void SetOriginalImages()
+    {
+        var downloader = Downloader;
+        var mine = downloader ? downloader.GetDefaultMyImage() : null;
+        Put(vMyDefaultImg, mine);
+        Put(vOtherDefaultImg, GameManager.IsCommunityReplay() || !downloader ? mine : downloader.GetDefaultOtherImage());
+    }
+
+    /// <summary>Without a texture the layout's own picture behind it is seen.</summary>
+    static void Put(Picture? pPicture, Texture? pTexture)
+    {
+        if (!pPicture) return;
+        pPicture.Texture = pTexture;
+        pPicture.Color = pPicture.Color.WithAlpha(pTexture ? 1 : 0);
+    }
+
+    void Request(UserSlotType pType, string? pUrl, bool pIsBot, bool pIsFixed = false)
+    {
+        vUserSlotDicList[(int)pType].Add(this);
+        if (!vProfileImage || string.IsNullOrEmpty(pUrl) || Downloader is not { } downloader) return;
+        mUrl = pIsBot ? ImageDownloader.GetFullPath($"BotPicture/{pUrl}.png") : pUrl;
+        downloader.GetImage(this, mUrl, false, false, GetImageCallback, (int)pType, pIsFixed, false);
+    }
+
+    public static string DivisionSprite(string? pLeague) => new LeagueId(pLeague).aDivision switch
+    {
+        >= 1011 => "user_slot_grade05",
+        >= 1008 => "user_slot_grade04",
+        >= 1005 => "user_slot_grade03",
+        >= 1002 => "user_slot_grade02",
+        _ => "user_slot_grade01",
+    };
+
+    void ShowDivision(string? pLeague)
+    {
+        if (vDivisionImg) vDivisionImg.Sprite = vCommonAtlas.GetSprite(DivisionSprite(pLeague));
+    }
+
+    public static void GetImageCallback(object? pCaller, Texture? pTex, Sprite? pSpr, string pUrl, int pParam)
+    {
+        const string tag = "!!! GetImageCallback";
+        Logger.Log($"{tag} Profile url = {pUrl}");
+        if (pCaller == null || !pTex || pUrl == "" || pParam < 0 || pParam >= vUserSlotDicList.Length)
+        {
+            Logger.Log(tag + (pCaller == null ? " pCaller is null" : !pTex ? " pTex is null" : pUrl == "" ? " has no url" : pParam < 0 ? " pParam < 0" : " pParam >= vUserSlotDicList.Count"));
+            return;
+        }
+        var isFound = false;
+        foreach (var slot in vUserSlotDicList[pParam].ToArray()) // whoever hears of it may change the slots
+        {
+            if (!slot || slot.mUrl != pUrl || !slot.vProfileImage) continue;
+            Put(slot.vProfileImage, pTex);
+            slot.AnimateSlot();
+            isFound = true;
+        }
+        if (!isFound) Logger.Log($"{tag} url NOT FOUND: texture assign FAILED !!!");
+    }
+
+    void AnimateSlot()
+    {
+        Fade(vMyDefaultImg);
+        Fade(vOtherDefaultImg);
+
+        static void Fade(Picture? pPicture)
+        {
+            if (!pPicture || !pPicture.Texture || pPicture.Node.Get<TweenAlpha>() is not { } tween) return;
+            tween.Duration = cFadeTime;
+            tween.ResetToBeginning();
+            tween.PlayForward();
+        }
+    }
+
+    public void OnClickMyProfile()
+    {
+        if (mOnClickUserProfile != null) mOnClickUserProfile();
+        else if (GameNetworkManager.sMain) GameNetworkManager.sMain.vHttpClient.RequestProfile(GameUserData.main.aGSN, packet => PlayerProfilePopupMgr.instance.ShowPlayerProfile(packet.vProfile, new(default, Vector3.One)));
+    }
+
+    protected override void WhenDestroyed()
+    {
+        foreach (var slots in vUserSlotDicList) slots.Remove(this);
     }
 }

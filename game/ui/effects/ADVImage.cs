@@ -9,9 +9,6 @@ public class ADVImage : Image
     public enum GradientMode { Local, Global }
     public enum AlignType { RightUp, RightDown, LeftUp, LerftDown }
 
-    // The corners that a local gradient counts, which begin at the upper left although quads begin at the lower left.
-    static readonly Vector2[] sCorners = [new(0, 1), new(1, 1), new(1, 0), new(0, 0)];
-
     public GradientMode gradientMod;
     public bool useGradient;
     public Color gradientColorFrom = Color.White, gradientColorTo = Color.Black;
@@ -34,6 +31,10 @@ public class ADVImage : Image
     public float atlasIndex, flipCount;
     public bool useUv1ForEffect;
 
+    /// <summary>Points of the picture with less alpha let touches through.</summary>
+    public float alphaHitTestMinimumThreshold;
+    SpriteAlpha? mAlpha;
+
     protected override void Fill(CanvasMesh mesh)
     {
         base.Fill(mesh);
@@ -54,35 +55,47 @@ public class ADVImage : Image
     /// <summary>The gradient's colour for one vertex; the graphic's own colour doesn't count.</summary>
     public Color CalcGradColor(int index, Vector3 position)
     {
-        var place = gradientMod == GradientMode.Global ? GetLocalPos(position) : sCorners[index % 4];
-        return Color.Lerp(gradientColorFrom, gradientColorTo, UIGradient.Along(place, gradientAngle));
+        var place = gradientMod == GradientMode.Global ? GetLocalPos(position) : UIGradientUtils.VerticePositions[index % 4];
+        return Color.Lerp(gradientColorFrom, gradientColorTo, UIGradientUtils.Along(place, gradientAngle));
     }
 
-    /// <summary>A position as shares of the rectangle, from its lower left corner.</summary>
-    public Vector2 GetLocalPos(Vector3 position)
-    {
-        var area = Node.Rect!.Local;
-        return new((position.X - area.X) / area.Width, (position.Y - area.Y) / area.Height);
-    }
+    public Vector2 GetLocalPos(Vector3 position) => UIGradientUtils.PlaceIn(Node.Rect!.Local, position);
 
     public Vector3 AddDefomation(Vector3 position)
     {
         var area = Node.Rect!.Local;
-        var (x, y) = (position.X, position.Y);
-        if (useDeformation)
-        {
-            if (targetVert is AlignType.RightUp or AlignType.LeftUp ? y >= 0 : y <= 0) x *= 1 + (targetPointRatioX - 1) * Share(MathF.Abs(y) / area.Height);
-            if (targetVert is AlignType.RightUp or AlignType.RightDown ? x >= 0 : x <= 0) y *= 1 + (targetPointRatioY - 1) * Share(MathF.Abs(x) / area.Width);
-        }
-        if (useSkew)
-        {
-            (x, y) = (x + area.Height * MathF.Tan(skewX * MathF.PI / 180) * Share((y - area.Y) / area.Height),
-                y + area.Width * MathF.Tan(skewY * MathF.PI / 180) * Share((x - area.X) / area.Width));
-        }
-        return useScale ? new(x * areaXMultiX, y * areaXMultiY, position.Z) : new(x, y, position.Z);
+        if (useDeformation) position = UIGradientUtils.Bend(position, area, targetVert, targetPointRatioX, targetPointRatioY);
+        if (useSkew) position = UIGradientUtils.Skew(position, area, skewX, skewY);
+        return useScale ? position * new Vector3(areaXMultiX, areaXMultiY, 1) : position;
     }
 
-    static float Share(float value) => Math.Clamp(value, 0, 1);
+    /// <summary>The undeformed rectangle counts.</summary>
+    public override bool Hit(Vector2 screenPoint)
+    {
+        if (!base.Hit(screenPoint) || alphaHitTestMinimumThreshold > 1) return false;
+        if (alphaHitTestMinimumThreshold <= 0 || Shown is not { } sprite || Canvas.ToLocal(Node, screenPoint) is not { } point) return true;
+        if (mAlpha?.Of != sprite) mAlpha = new(sprite);
+        return mAlpha.At(PlaceInPicture(sprite, point)) >= alphaHitTestMinimumThreshold;
+    }
+
+    /// <summary>Where a point of the rectangle lies in the sprite's picture, as shares from its lower left.</summary>
+    Vector2 PlaceInPicture(Sprite sprite, Vector2 point)
+    {
+        var kind = ShownKind == ImageKind.Sliced && sprite.Margins == Vector4.Zero ? ImageKind.Simple : ShownKind;
+        if (kind is ImageKind.Simple or ImageKind.Filled) return UIGradientUtils.PlaceIn(PictureArea(sprite, PreserveAspect), new(point, 0));
+        var body = Node.Rect!.Local;
+        var (bleed, margins) = (sprite.Bleed * Scale, sprite.Margins);
+        if (kind == ImageKind.Tiled) return new((point.X - body.X) / (sprite.Size.X * Scale) % 1, 1 - (body.Top - point.Y) / (sprite.Size.Y * Scale) % 1);
+        return new(Slice(point.X - body.X + bleed.X, body.Width + bleed.X + bleed.Z, sprite.Size.X, margins.X, margins.Z),
+            Slice(point.Y - body.Y + bleed.W, body.Height + bleed.Y + bleed.W, sprite.Size.Y, margins.W, margins.Y));
+
+        float Slice(float at, float whole, float size, float low, float high)
+        {
+            if (at <= low * Scale) return at / Scale / size;
+            if (whole - at <= high * Scale) return 1 - (whole - at) / Scale / size;
+            return (low + (at - low * Scale) / (whole - (low + high) * Scale) * (size - low - high)) / size;
+        }
+    }
 
     Vector4 Shift(Vector4 uv, Area whole, int corner)
     {
@@ -97,7 +110,7 @@ public class ADVImage : Image
         {
             var place = GetLocalPos(v.Position);
             if (simple) place = new(corner < 2 ? 0 : 1, corner is 0 or 3 ? 0 : 1);
-            v.Uv1 = new(float.Lerp(uv1XMinMax.X, uv1XMinMax.Y, Share(place.X)), float.Lerp(uv1YMinMax.X, uv1YMinMax.Y, Share(place.Y)), 0, 0);
+            v.Uv1 = new(float.Lerp(uv1XMinMax.X, uv1XMinMax.Y, UIGradientUtils.Share(place.X)), float.Lerp(uv1YMinMax.X, uv1YMinMax.Y, UIGradientUtils.Share(place.Y)), 0, 0);
             (v.Normal, v.Tangent) = (default, default);
         }
         else if (simple && useParticleMod)

@@ -1,0 +1,6 @@
+namespace TeeSurge;
+
+public partial class FEUserInfo : Component
+{
+    [Optional] public NewPassLobbyInfo? vNewPassInfo;
+}

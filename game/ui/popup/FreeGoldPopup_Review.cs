@@ -1,0 +1,24 @@
+namespace TeeSurge;
+
+/// <summary>Thanks for a review. The server has granted the coins already; they are shown once.</summary>
+public sealed class FreeGoldPopup_Review : BasePopup
+{
+    [Optional] public Text? vDesc;
+    public Text vCoin = null!;
+    public int vTemp = 500;
+
+    public void Init()
+    {
+        ActivePopup();
+        vCoin.Value = vTemp.ToString();
+    }
+
+    protected override void WhenStarted()
+    {
+        if (ReviewManager.instance.aRecvPacket is not { } packet) return;
+        ReviewManager.instance.aRecvPacket = null;
+        GameUserData.main.UpdateCoins(packet.vCoins);
+        if (FETopInfo.sMain is { } top) top.UpdateUserInfo();
+        if (RewardEffectMgr.instance is { } rewards) rewards.ShowRewardEffectDefault(packet.vAddCoins, GameNetworkProtocol.REWARD_TYPE.COIN);
+    }
+}

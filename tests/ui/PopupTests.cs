@@ -1,0 +1,160 @@
+namespace TeeSurge.Tests;
+
+[Collection("Loop")]
+public sealed class PopupTests : UiFixture
+{
+    readonly List<string> mAnswers = [];
+
+    UIPopupComm Box(string name, Action? then = null) => UIPopupComm.MessageBox("Really?", pTitle: name,
+        pOKCallback: s => { mAnswers.Add($"{name} {s}"); then?.Invoke(); }, pCancelCallback: s => mAnswers.Add($"{name} {s}"), pThirdCallback: s => mAnswers.Add($"{name} {s}"))!;
+
+    static Node Button(UIPopupComm box, string name) => box.Node.Child($"AnimRoot/BG/{name}")!;
+
+    [Fact]
+    public void EachBoxGivesOneAnswer()
+    {
+        BackButtonStackManager.Init();
+        var first = Box("first", () => Box("second"));
+        Seconds(0.3f);
+        var button = Button(first, "N_Popup_Btn_Blue");
+        Tap(button);
+        Tap(button); // meets the second box, which doesn't stand yet
+        first.OnClickClose();
+        Assert.Equal(["first OK"], mAnswers);
+        var second = UIPopupComm.aOpenBox!;
+        Seconds(0.4f);
+        Assert.False(first);
+
+        // A new box takes the place of an open one, which counts as closed; the back key answers once, however often it comes.
+        var third = Box("third");
+        Seconds(0.3f);
+        Strike(Key.Escape);
+        Strike(Key.Escape);
+        Seconds(0.4f);
+        Assert.Equal(["first OK", "second CANCEL", "third CANCEL"], mAnswers);
+        Assert.False(second);
+        Assert.Null(UIPopupComm.aOpenBox);
+        Assert.DoesNotContain(Logged, l => !l.Contains("localizing text key"));
+    }
+
+    [Fact]
+    public void PopupsOpenAndCloseInAnyOrder()
+    {
+        BackButtonStackManager.Init();
+        FreeGoldPopup first = Make<FreeGoldPopup>("popup/FreeGoldPopup"), second = Make<FreeGoldPopup>("popup/FreeGoldPopup");
+        var done = 0;
+        Frames(2);
+        Strike(Key.Escape); // nothing is open yet
+        first.Init(() => done++);
+        Seconds(0.05f);
+        first.OnClickClose();
+        second.Init(null); // while the first one closes
+        Seconds(0.9f);
+        Assert.Equal((false, true, 1), (first.aActiveStatus, second.aActiveStatus, done));
+        Assert.Equal(Vector3.Zero, first.Node.Child("AnimRoot")!.LocalScale);
+
+        first.Init(null);
+        first.OnClickClose();
+        first.Init(null); // opened again before it was gone
+        Seconds(0.6f);
+        Assert.True(first.aActiveStatus);
+        Assert.Equal(Vector3.One, first.Node.Child("AnimRoot")!.LocalScale);
+        Strike(Key.Escape);
+        Seconds(0.4f);
+        Assert.Equal((false, true), (first.aActiveStatus, second.aActiveStatus));
+        Strike(Key.Escape);
+        Seconds(0.4f);
+        Assert.False(second.aActiveStatus);
+    }
+
+    [Fact]
+    public void OnThePlayPageTheBackKeyAsksWhetherToQuit()
+    {
+        BackButtonStackManager.Init();
+        var root = Panel("Root", PopupLayer, 100, 100, 80, 80);
+        var clicks = 0;
+        root.Add<BaseButton>().onClickEvent.Add(() => clicks++);
+        root.Add<BackButtonManager>().vQuitCheck = true;
+        var lobby = new Node("Lobby").Add<GolfFront>();
+        Frames(2);
+        Strike(Key.Escape); // another scene
+        MemPlayerPrefs.instance.SetString(GameSceneManager.cCurrentScene, "Lobby");
+        lobby.mNowMenu = EMainMenu.EShop;
+        Strike(Key.Escape);
+        Assert.Equal(2, clicks);
+        lobby.mNowMenu = EMainMenu.EPlay;
+        GameLock.GetInstance().GetLock("test");
+        Strike(Key.Escape);
+        Assert.Null(UIPopupComm.aOpenBox);
+        GameLock.GetInstance().ReleaseLock();
+        Strike(Key.Escape);
+        Assert.NotNull(UIPopupComm.aOpenBox);
+        Assert.Equal(2, clicks);
+    }
+
+    [Theory]
+    [InlineData(0), InlineData(1), InlineData(4000)]
+    public void TextsStayInsideTheFrame(int length)
+    {
+        var message = string.Join(' ', Enumerable.Repeat("word", length / 5 + 1))[..length];
+        var box = UIPopupComm.MessageBox(message, pTitle: message, pButtonText: message)!;
+        Seconds(0.4f);
+        foreach (var text in box.Node.AllBelow<Text>())
+        {
+            _ = text.UsedSize;
+            var room = text.Node.Rect!.Local;
+            foreach (var v in Enumerable.Range(0, text.Mesh.Count).Select(i => text.Mesh[i].Position))
+                Assert.True(v.Y > room.Y - 40 && v.Y < room.Top + 40 && v.X > room.X - 40 && v.X < room.Right + 40, $"{text} leaves its frame at {v}");
+        }
+    }
+
+    [Fact]
+    public void ALockThatComesBetweenPressAndReleaseLeavesNoButtonPressed()
+    {
+        var button = Make<NewUIButton>("button/sky");
+        var clicks = 0;
+        button.onClickEvent.Add(() => clicks++);
+        Frames(2);
+        Press(540, 960);
+        Assert.True(button.buttonAnim!.GetBool("IsPress"));
+        GameLock.GetInstance().GetLock("test");
+        Release();
+        Assert.False(button.buttonAnim.GetBool("IsPress"));
+        GameLock.GetInstance().ReleaseLock();
+        Press(540, 960);
+        MoveTo(100, 100);
+        Release();
+        Assert.Equal(0, clicks);
+        Tap(540, 960);
+        Assert.Equal(1, clicks);
+        button.SetButtonActive(false, true);
+        Tap(540, 960);
+        Assert.Equal((1, "button_stone"), (clicks, button.vButtonImg!.Sprite!.Name));
+        button.SetButtonActive(true, true);
+        Assert.Equal("button_sky", button.vButtonImg.Sprite!.Name);
+    }
+
+    [Fact]
+    public void APanelRaisesOnlyTheEventsOfTheLastDirection()
+    {
+        List<string> events = [];
+        var panel = Make<UIAnimControl>("popup/FreeGoldPopup");
+        panel.activateStartEvent.Add(() => events.Add("show"));
+        panel.activateEndEvent.Add(() => events.Add("shown"));
+        panel.deactivateStartEvent.Add(() => events.Add("hide"));
+        panel.deactivateEndEvent.Add(() => events.Add("hidden"));
+        Frames(2);
+        panel.ActivateAnim();
+        Frames(2);
+        panel.DeactivateAnim();
+        Seconds(1.3f);
+        Assert.Equal(["show", "hide", "hidden"], events);
+        Assert.False(panel.animRootCanvasGroup!.BlocksInput);
+        events.Clear();
+        panel.isPassThru = true;
+        panel.ActivateAnim();
+        Seconds(2.5f);
+        Assert.Equal(["show", "hide", "hidden"], events);
+        Assert.False(panel.anim.Enabled);
+    }
+}

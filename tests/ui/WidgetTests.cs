@@ -1,0 +1,128 @@
+namespace TeeSurge.Tests;
+
+[Collection("Loop")]
+public sealed class WidgetTests : UiFixture
+{
+    [Theory]
+    [InlineData("OpenGL ES 3.2", 8, 5000, 3000, QualityLevel.Mid)]
+    [InlineData("OpenGL ES 3.2", 6, 6000, 3000, QualityLevel.Mid)]
+    [InlineData("OpenGL ES 3.2", 8, 3000, 1800, QualityLevel.Low)]
+    [InlineData("OpenGL ES 3.2", 8, 16000, 3000, QualityLevel.High)]
+    [InlineData("OpenGL ES 3.0 software", 16, 64000, 3000, QualityLevel.Low)]
+    [InlineData("Something else entirely", 16, 64000, 3000, QualityLevel.Low)]
+    public void MachinesAreRated(string api, int cores, int memory, int frequency, QualityLevel level) =>
+        Assert.Equal(level, AutoQualityDetect.Rate(new(api, cores, memory, frequency)));
+
+    [Theory]
+    [InlineData(1080, 1920, 9, 16), InlineData(1080, 2340, 6, 13), InlineData(1536, 2048, 3, 4), InlineData(1440, 3200, 4.5, 9.5)]
+    public void ScreensHaveAShape(float width, float height, float across, float upwards) =>
+        Assert.Equal(new Vector2(across, upwards), SetCanvasMatchMod.GetAspectRatio(width, height));
+
+    [Theory]
+    [InlineData(-2, 1), InlineData(-3, 2), InlineData(3, 0), InlineData(-130, 4), InlineData(-900, 4), InlineData(900, 0)]
+    public void ASwipeMovesAsManyCardsAsItIsLong(float swipe, int card)
+    {
+        var carousel = Make<HorizonSnapCustom>("widget/carousel");
+        for (var i = 0; i < 5; i++) Panel($"Card{i}", carousel.panel.Node, 540, 960, 300, 300);
+        Frames();
+        carousel.Init(null, 1);
+        Frames();
+        Assert.Equal(-320, carousel.panel.Position.X);
+        var drag = new PointerEvent { Delta = new(swipe, 0) };
+        carousel.OnBeginDrag(drag);
+        carousel.OnDrag(drag);
+        carousel.OnEndDrag(drag);
+        Seconds(3);
+        Assert.Equal((card, -320f * card), (carousel.aSelectIdx, carousel.panel.Position.X));
+        Assert.Equal(Vector3.One, carousel.panel.Node.Children[card].LocalScale);
+        carousel.MoveAction(10);
+        Seconds(0.25f);
+        Assert.Equal(-320 * 4, carousel.panel.Position.X);
+    }
+
+    [Fact]
+    public void SlotsWithoutARowOrAPictureKeepTheirOwn()
+    {
+        TestTables.Load();
+        var reward = Make<CommonRewardSlot>("slot/reward");
+        string Shown(GameNetworkProtocol.REWARD_TYPE type, int code, int count, int rating = 0)
+        {
+            reward.Init(new(type, code, count), rating);
+            string[] parts = [Name(reward.vIcon), Name(reward.vBagIcon), Name(reward.vClubIcon!), reward.vText.Node.Active ? reward.vText.Value : ""];
+            return string.Join(' ', parts).Trim();
+            static string Name(Image image) => image.Node.ActiveInTree ? image.Sprite!.Name : "";
+        }
+        Assert.Equal("goodsicon_gold   500", Shown(GameNetworkProtocol.REWARD_TYPE.COIN, 0, 500));
+        Assert.Equal("1101", Shown(GameNetworkProtocol.REWARD_TYPE.GOLFCLUB, 77, 1));
+        Assert.Equal("golf_bag_01", Shown(GameNetworkProtocol.REWARD_TYPE.GOLFBOX, 5, 1));
+        Assert.Equal("bag_3", Shown(GameNetworkProtocol.REWARD_TYPE.GOLFBOX, 5, 1, 3));
+        Assert.Equal("", Shown(GameNetworkProtocol.REWARD_TYPE.EPIC_GUARANTEE, 5, 1));
+
+        var ball = Make<CommonBallSlot>("slot/ball");
+        ball.Init(2007, 3);
+        var name = ball.vBallName.Value;
+        Assert.True(ball.vBallBGLineLegendLight!.Node.Active);
+        ball.Init(1, 9);
+        Assert.Equal((name, "X3"), (ball.vBallName.Value, ball.vTotal.Value));
+        Assert.Contains("CommonBallSlot, Cannot get ball spec : 1", Logged);
+    }
+
+    [Fact]
+    public void OnePictureServesAllSlotsThatWaitForIt()
+    {
+        var slots = Enumerable.Range(0, 3).Select(_ => Make<CommonUserSlot>("slot/user")).ToArray();
+        Frames();
+        foreach (var slot in slots) slot.Init("http://pictures/anna");
+        slots[1].Init("http://pictures/bruno");
+        var anna = new Texture(4, 4);
+        CommonUserSlot.GetImageCallback(slots[0], anna, null, "http://pictures/anna", 0);
+        Assert.Equal([anna, null, anna], slots.Select(s => s.vMyDefaultImg!.Texture));
+        EngineObject.DestroyNow(slots[0].Node);
+        CommonUserSlot.GetImageCallback(slots[1], anna, null, "http://pictures/bruno", 0);
+        CommonUserSlot.GetImageCallback(slots[1], null, null, "", 9);
+        Assert.Equal(anna, slots[1].vMyDefaultImg!.Texture);
+        Assert.Equal(["user_slot_grade01", "user_slot_grade02", "user_slot_grade04", "user_slot_grade05"], ((string?[])[null, "3,1004,1", "3,1008,1", "3,1020,1"]).Select(CommonUserSlot.DivisionSprite));
+    }
+
+    [Fact]
+    public void ATooltipClosesAtTheNextTouch()
+    {
+        var tip = Make<UITooltip>("widget/tooltip");
+        var calls = 0;
+        tip.SetAction(() => calls++);
+        Frames(3);
+        Assert.True(tip.Node.Active);
+        Press(20, 20);
+        Frames(10);
+        Release();
+        Seconds(0.3f);
+        Assert.Equal((false, 1), (tip.Node.Active, calls));
+    }
+
+    [Fact]
+    public void ANewNoticeTakesThePlaceOfTheLast()
+    {
+        AlertUI.ShowInlineNotice("one");
+        Frames(30);
+        var notice = AlertUI.sMain!;
+        AlertUI.ShowInlineNotice("two");
+        Assert.Equal("two", notice.vInlineNoticeMsg.Value);
+        Frames(119, 0.5f);
+        Assert.True(notice.vInlineNoticeAnim.GetBool("Notice"));
+        Frames(3, 0.5f);
+        Assert.False(notice.vInlineNoticeAnim.GetBool("Notice"));
+    }
+
+    [Fact]
+    public void ACheckBoxTellsOfEachTap()
+    {
+        var box = Make<UICheckBox>("widget/checkbox");
+        var calls = new List<int>();
+        box.Init(calls.Add, 7);
+        Frames();
+        Tap(540, 960);
+        Tap(540, 960);
+        Assert.Equal([7, 7], calls);
+        Assert.False(box.aIsSelect);
+    }
+}

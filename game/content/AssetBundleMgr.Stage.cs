@@ -22,7 +22,7 @@ public partial class AssetBundleMgr
     /// <summary>Tours 1 and 2 ship with the game; the packs of the others are opened when they are needed.</summary>
     static string? Find(string pStart, string pFile, string pPack)
     {
-        string? Look() => Assets.List(pStart).FirstOrDefault(f => f.EndsWith("/" + pFile, StringComparison.OrdinalIgnoreCase));
+        string? Look() => Assets.List(pStart).FirstOrDefault(f => ("/" + f).EndsWith("/" + pFile, StringComparison.OrdinalIgnoreCase));
         if (Look() is { } known) return known;
         var folder = Path.Combine(AppContext.GetData("ContentRoot") as string ?? "", "packs", pPack);
         if (!Directory.Exists(folder) || !sOpen.Add(pPack)) return null;

@@ -71,12 +71,20 @@ static class CoursesStep
             var next = hole with { Seed = hole.Seed + i };
             fault = HoleChecks.FindEarly(next);
             if (fault != null) continue;
-            var grower = new HoleGrower(next, theme);
-            var marks = new HoleMarks(grower).Find();
-            var bytes = CourseFile.Write(grower.Grow(marks.ConvertAll(m => m.Place)));
-            var course = new CourseData(CourseFile.Read(bytes));
-            fault = HoleChecks.Find(hole, course, marks);
-            if (fault == null) return new(hole, course, marks, bytes);
+            try
+            {
+                var grower = new HoleGrower(next, theme);
+                var marks = new HoleMarks(grower).Find();
+                var bytes = CourseFile.Write(grower.Grow(marks.ConvertAll(m => m.Place)));
+                var course = new CourseData(CourseFile.Read(bytes));
+                fault = HoleChecks.Find(hole, course, marks);
+                if (fault == null) return new(hole, course, marks, bytes);
+            }
+            catch (InvalidDataException e)
+            {
+                // Such a fault doesn't depend on the seed.
+                throw new SourceError(file, 1, $"hole {hole.Map}: {e.Message}");
+            }
         }
         throw new SourceError(file, 1, $"hole {hole.Map}: {fault}");
     }

@@ -96,19 +96,40 @@ public sealed partial class CourseData
         return blend.W > Layers.Bounds ? CourseTag.OB : CourseTag.Rough;
     }
 
-    void Measure() => Parallel.For(0, Grid.Rows, j =>
+    void Measure()
     {
-        int columns = Grid.Columns, up = Math.Min(j + 1, Grid.Rows - 1) * columns, down = Math.Max(j - 1, 0) * columns, row = j * columns;
-        for (int i = 0; i < columns; i++)
+        var fromLine = MeasureLine();
+        Parallel.For(0, Grid.Rows, j =>
         {
-            int left = Math.Max(i - 1, 0), right = Math.Min(i + 1, columns - 1);
-            float a = mHeight[down + left], b = mHeight[down + i], c = mHeight[down + right];
-            float d = mHeight[row + left], f = mHeight[row + right];
-            float g = mHeight[up + left], h = mHeight[up + i], k = mHeight[up + right];
-            mPoints[row + i] = new((c + 2 * f + k - a - 2 * d - g) / 8, (g + 2 * h + k - a - 2 * b - c) / 8, mHeight[row + i],
-                Line.Distance(new(Grid.Left + i, Grid.Near + j)));
-        }
-    });
+            int columns = Grid.Columns, up = Math.Min(j + 1, Grid.Rows - 1) * columns, down = Math.Max(j - 1, 0) * columns, row = j * columns;
+            for (int i = 0; i < columns; i++)
+            {
+                int left = Math.Max(i - 1, 0), right = Math.Min(i + 1, columns - 1);
+                float a = mHeight[down + left], b = mHeight[down + i], c = mHeight[down + right];
+                float d = mHeight[row + left], f = mHeight[row + right];
+                float g = mHeight[up + left], h = mHeight[up + i], k = mHeight[up + right];
+                mPoints[row + i] = new((c + 2 * f + k - a - 2 * d - g) / 8, (g + 2 * h + k - a - 2 * b - c) / 8, mHeight[row + i], fromLine(i, j));
+            }
+        });
+    }
+
+    /// <summary>Metres from the line. They change so evenly that every fourth point is enough, at a sixteenth of the cost.</summary>
+    Func<int, int, float> MeasureLine()
+    {
+        const int Step = 4;
+        int columns = Grid.Columns / Step + 2, rows = Grid.Rows / Step + 2;
+        var coarse = new float[columns * rows];
+        Parallel.For(0, rows, j =>
+        {
+            for (int i = 0; i < columns; i++) coarse[j * columns + i] = Line.Distance(new(Grid.Left + i * Step, Grid.Near + j * Step));
+        });
+        return (i, j) =>
+        {
+            int k = j / Step * columns + i / Step;
+            float u = i % Step / (float)Step, v = j % Step / (float)Step;
+            return float.Lerp(float.Lerp(coarse[k], coarse[k + 1], u), float.Lerp(coarse[k + columns], coarse[k + columns + 1], u), v);
+        };
+    }
 
     // Most cells lie on one surface. Knowing that saves a ray eight more looks into the arrays.
     void SortCells() => Parallel.For(0, Grid.Rows - 1, j =>

@@ -75,6 +75,33 @@ public sealed class TransportTests : NetworkFixture
         Assert.Equal("7", Server.Posts[0].Form["gsn"]);
     }
 
+    [Theory]
+    [InlineData(50, ""), InlineData(51, ""), InlineData(60, "\nmore"), InlineData(3, "\nand a second line that is longer than fifty characters")]
+    public void ALongReasonIsCutInItsFirstLine(int first, string rest)
+    {
+        var report = Network.vHttpClient.RequestAbuseReport(5, new string('x', first) + rest, null);
+        Until(() => report.aEnded);
+        Assert.Equal(new string('x', Math.Min(first, 50)) + rest, Server.Posts[0].Form["reason"]);
+        Assert.Equal([0L], GameUserData.main.aAbuseReports);
+    }
+
+    [Fact]
+    public void TheSingleConnectorCountsItsPosts()
+    {
+        var connector = new Node("c").Add<HttpConnector>();
+        connector.aUrl = Server.Address;
+        List<HttpConnector.ErrorCode> codes = [];
+        foreach (var (status, body) in new[] { (200, "{}"), (200, "[]"), (500, "") })
+        {
+            Server.Answer = (_, _) => (status, body);
+            connector.Run(connector.Request([("a", "b&c")], "x", (_, code) => codes.Add(code)));
+            var known = codes.Count;
+            Until(() => codes.Count > known);
+        }
+        Assert.Equal([HttpConnector.ErrorCode.None, HttpConnector.ErrorCode.NoResponse, HttpConnector.ErrorCode.NoServer], codes);
+        Assert.Equal(["0 b&c", "1 b&c", "2 b&c"], Server.Posts.Select(post => $"{post.Form["httpseq"]} {post.Form["a"]}"));
+    }
+
     [Fact]
     public void AnEndedSessionEndsAllThatWaits()
     {

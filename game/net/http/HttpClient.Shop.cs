@@ -15,9 +15,13 @@ public sealed partial class HttpClient
         {
             Failed = code =>
             {
-                if (code == ERRCODE.NOT_SENT) Logger.LogError("Aready RequestShopData !!!");
+                if (code != ERRCODE.NOT_SENT)
+                {
+                    pCallback?.Invoke(code);
+                    return;
+                }
+                Logger.LogError("Aready RequestShopData !!!");
                 pFailed?.Invoke(code);
-                if (code != ERRCODE.NOT_SENT) pCallback?.Invoke(code);
             },
             Success = p =>
             {

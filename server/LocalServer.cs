@@ -14,8 +14,10 @@ namespace TeeSurge.Server;
 public static class LocalServer
 {
     public const int DefaultPort = 28711;
-    /// <summary>What a server of the same kind answers to "hello". The number changes with the protocol.</summary>
-    public const string Hello = "Tee Surge server 1";
+    /// <summary>Client and server must agree on it.</summary>
+    public const int Protocol = 1;
+    /// <summary>What a server of the same kind answers to "hello".</summary>
+    public static readonly string Hello = $"Tee Surge server {Protocol}";
 
     const int LargestForm = 1 << 20;
 

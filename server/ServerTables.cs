@@ -20,6 +20,12 @@ public sealed partial class ServerTables
         TableBuilder.aSource = new(name => Read("packs/csv/csv", name));
         foreach (var table in Enum.GetValues<LOAD_TABLE>())
             if (table != LOAD_TABLE.TABLE_LOCALIZING) TableBuilder.BuildGolfTable(table);
+        LayOut();
+    }
+
+    /// <summary>Dates the events from today on.</summary>
+    public void LayOut()
+    {
         var today = TimeUtil.UtcNow.Date;
         foreach (var (type, key) in GolfServerSpecPref.cSpecTypes)
         {

@@ -58,9 +58,17 @@ public sealed class World : IDisposable
         (HouseGolfers, Grants, Receipts) = (new(Tables), new(this), new(this));
         Areas = [.. typeof(Area).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Area)) && !type.IsAbstract).OrderBy(type => type.Name).Select(type => (Area)Activator.CreateInstance(type)!)];
         foreach (var area in Areas) area.Join(this);
+        AwaitMidnight();
         thread = new(Work) { Name = "World", IsBackground = true };
         thread.Start();
     }
+
+    /// <summary>Each day has its own events.</summary>
+    void AwaitMidnight() => Later((Now.Date.AddDays(1) - Now).TotalSeconds + 1, () =>
+    {
+        Tables.LayOut();
+        AwaitMidnight();
+    });
 
     public DateTime Now => TimeUtil.UtcNow;
     public string Url(string channel) => $"http://127.0.0.1:{Settings.Port}/{channel}/";
@@ -170,9 +178,22 @@ public sealed class World : IDisposable
         }
         foreach (var job in batch)
         {
-            foreach (var action in job.After) action();
+            foreach (var action in job.After) Tell(action);
             if (job.Error != null) job.Done?.SetException(job.Error);
             else job.Done?.SetResult();
+        }
+    }
+
+    /// <summary>What is done is done: whoever can't be told hears of it at his next login.</summary>
+    static void Tell(Action action)
+    {
+        try
+        {
+            action();
+        }
+        catch (Exception e)
+        {
+            Console.Error.WriteLine(e);
         }
     }
 

@@ -38,12 +38,13 @@ public sealed class Account : Area
 
     void LobbyLogin(HttpPacketLobbyLogin packet)
     {
+        if (packet.vVersion != LocalServer.Protocol) throw new GameError(ERRCODE.INVALID_PACKETVERSION);
         var me = Open(packet.vId);
         World.Afterwards(() => World.Sessions.Begin(me.Gsn));
         (packet.vRegion, packet.vLoginServerData, packet.vCrcServerData, packet.vServerUtc) = (Region, LoginData(me), World.Tables.Checksums, Now);
         packet.vGameServerPingInfos = [new() { aRegion = Region, aUrl = World.Url("ping") }];
         (packet.vShot_Guide_Max_Use_Count, packet.vContinued_defeat_Count1, packet.vContinued_defeat_DailyLimit1) = (3, 3, 1);
-        if (me.Room is { } room) packet.vRoom = new() { aUrl = World.Url("room"), aId = room };
+        if (me.Room is { } room && World.Rooms.Peek(room) is { IsOver: false }) packet.vRoom = new() { aUrl = World.Url("room"), aId = room };
     }
 
     /// <summary>Finds or creates the account of a login id.</summary>

@@ -36,7 +36,8 @@ public sealed partial class Clans : Area
         Reads<HttpPacketClanLeagueRank>((me, packet) =>
         {
             var rank = Rank(Peek(me.Info.aClanId));
-            (packet.vClanId, packet.vLeagueSeason, packet.vDivision, packet.vLeagueRanking, packet.vClanLeagues, packet.vClans) = (rank.vClanId, rank.vLeagueSeason, rank.vDivision, rank.vLeagueRanking, rank.vClanLeagues, rank.vClans);
+            (packet.vClanId, packet.vLeagueSeason, packet.vDivision) = (rank.vClanId, rank.vLeagueSeason, rank.vDivision);
+            (packet.vLeagueRanking, packet.vClanLeagues, packet.vClans) = (rank.vLeagueRanking, rank.vClanLeagues, rank.vClans);
         });
         Reads<HttpPacketCheckClan>((me, packet) => packet.vHasClan = me.Info.aClanId != 0);
         Reads<HttpPacketRecommendClan>((me, packet) =>
@@ -118,7 +119,11 @@ public sealed partial class Clans : Area
     ClanMailUser MailUser(long gsn)
     {
         var profile = World.Area<Account>().ProfileOf(gsn);
-        return new() { aGSN = gsn, aNickname = profile.aUserInfo!.aNickname, aProfileImageUrl = profile.aUserInfo.aProfileImageUrl, aCurrentLeague = profile.aUserInfo.aCurrentLeague, aTrophy = profile.aAccumRecord!.aTotalTrophies };
+        return new()
+        {
+            aGSN = gsn, aNickname = profile.aUserInfo!.aNickname, aProfileImageUrl = profile.aUserInfo.aProfileImageUrl, aCurrentLeague = profile.aUserInfo.aCurrentLeague,
+            aTrophy = profile.aAccumRecord!.aTotalTrophies,
+        };
     }
 
     /// <summary>A house clan's points grow with the week.</summary>
@@ -166,7 +171,8 @@ public sealed partial class Clans : Area
                 {
                     aID = i + 1, aName = $"{firstWords[i % firstWords.Length]} {lastWords[i / firstWords.Length]}", aNation = members[0].Nation, aEmblem01 = 1 + draw.Next(5), aEmblem02 = 1 + draw.Next(5),
                     aEmblem03 = 1 + draw.Next(5), aEmblem04 = 1 + draw.Next(5), aDivision = (eClanDivision)(LowestDivision + i % 3), aMemNo = members.Count, aMemMax = MostMembers, aRegDate = Now,
-                    aDisbandDate = TimeUtil.InitDateTime, aMsg = "", aMaster = members[0].Gsn, aCharacter = (Clan_Tendency)(1 + i % 3), aJoinType = i % 2 == 0 ? Clan_Jointype.Auto : Clan_Jointype.Confirm, aState = eClanState.CLAN_ACTIVE,
+                    aDisbandDate = TimeUtil.InitDateTime, aMsg = "", aMaster = members[0].Gsn,
+                    aCharacter = (Clan_Tendency)(1 + i % 3), aJoinType = i % 2 == 0 ? Clan_Jointype.Auto : Clan_Jointype.Confirm, aState = eClanState.CLAN_ACTIVE,
                 },
                 Members = members.ConvertAll(golfer => new ClanUser { aGSN = golfer.Gsn, aClanID = i + 1, aRegDate = Now, aAuth = golfer == members[0] ? eClanUserAuth.MASTER : eClanUserAuth.NONE }),
             });

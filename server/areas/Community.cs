@@ -10,10 +10,12 @@ public sealed class Community : Area
         Reads<HttpPacketCommunityRecommends>((_, packet) => (packet.vRecommends, packet.vMatchRecords) = Best(Math.Max(0, packet.vPage)));
         Reads<HttpPacketCommunitySearch>((_, packet) =>
         {
-            var records = World.Area<Recorder>().Read("SELECT doc FROM played WHERE (@0 = 0 OR course = @0) AND (@1 = 0 OR hole = @1) AND (@2 = 0 OR idx < @2) ORDER BY idx DESC LIMIT @3", packet.vCourse, packet.vHole, packet.vPrevMinMatchIdx, Page);
+            var records = World.Area<Recorder>().Read("SELECT doc FROM played WHERE (@0 = 0 OR course = @0) AND (@1 = 0 OR hole = @1) AND (@2 = 0 OR idx < @2) ORDER BY idx DESC LIMIT @3",
+                packet.vCourse, packet.vHole, packet.vPrevMinMatchIdx, Page);
             (packet.vRecommends, packet.vMatchRecords) = (records.ConvertAll(Recommend), records);
         });
-        Reads<HttpPacketCommunityChampsSingle>((_, packet) => packet.vMatchRecords = World.Area<Recorder>().Read("SELECT doc FROM played WHERE json_extract(doc, '$.champs_stage_id') = @0 ORDER BY idx DESC LIMIT @1", packet.vStageId, Page));
+        Reads<HttpPacketCommunityChampsSingle>((_, packet) =>
+            packet.vMatchRecords = World.Area<Recorder>().Read("SELECT doc FROM played WHERE json_extract(doc, '$.champs_stage_id') = @0 ORDER BY idx DESC LIMIT @1", packet.vStageId, Page));
         Nothing<HttpPacketCommunityChampionshipBest>();
         Nothing<HttpPacketESCommunity>();
         Nothing<HttpPacketCommunityDailyBest>();

@@ -25,11 +25,16 @@ public sealed partial class Shop : Area
     {
         if (report.IsSolo) return;
         if (me.Matches == StartPackageAfter) Offer(me, ShopSpecialOffersSpecTable.get.GetSpec(StartPackage));
-        if (me.DefeatsInARow != HotAfterDefeats || me.Shop.Hot.Exists(hot => Ends(hot) > Now)) return;
-        var hots = ShopSpecialHotSpecTable.get.aSpecs.Values.Where(hot => hot.aHotOfferId % 100 <= me.HighestTour + 1).ToList();
+        if (me.DefeatsInARow != HotAfterDefeats || me.Shop.Hot.Exists(old => Ends(old) > Now)) return;
+        var hots = ShopSpecialHotSpecTable.get.aSpecs.Values.Where(row => row.aHotOfferId % 100 <= me.HighestTour + 1).ToList();
         if (hots.Count == 0) return;
         var offer = hots[Random.Shared.Next(hots.Count)];
-        me.Shop.Hot = [new() { aGsn = me.Gsn, aHotOfferId = offer.aHotOfferId, aHotType = offer.aHotType, aGolfBagID = offer.aGolfBagId, aOfferDate = Now, aActiveTime = offer.aActiveTime, aActive = 1, aState = (int)eSHOP_OFFER_STATE.NOW_OFFER }];
+        ShopDataSpecialHot hot = new()
+        {
+            aGsn = me.Gsn, aHotOfferId = offer.aHotOfferId, aHotType = offer.aHotType, aGolfBagID = offer.aGolfBagId, aOfferDate = Now,
+            aActiveTime = offer.aActiveTime, aActive = 1, aState = (int)eSHOP_OFFER_STATE.NOW_OFFER,
+        };
+        me.Shop.Hot = [hot];
     }
 
     static DateTime Ends(ShopDataSpecialHot hot) => hot.aOfferDate.AddSeconds(hot.aActiveTime);

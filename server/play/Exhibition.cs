@@ -57,7 +57,7 @@ public sealed class Exhibition : Area
                 aBallPos = golfer.Ball, aGroundType = golfer.Ground, aWindDirection = new(0, 0, 1),
             });
             List<TurnEvent> events = [];
-            HouseGolfer.Play(World, HouseGolfer.Look(room), (what, at) =>
+            HouseGolfer.Play(World.Settings.ContentFolder, HouseGolfer.Look(room), (what, at) =>
             {
                 (what.aPlayerIdx, what.aFrame) = (who, (int)(at * 1000));
                 events.Add(what);

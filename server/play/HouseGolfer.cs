@@ -47,11 +47,11 @@ public static class HouseGolfer
     static GolfClubSpec ClubOf(int type, int tour) => GolfClubSpecTable.get.GetTourDefaultSpec(type, tour) ?? GolfClubSpecTable.get.GetTourDefaultSpec(type, 0)!;
 
     /// <summary>Thinks the turn through, then hands over each event with the seconds until it happens.</summary>
-    public static void Play(World world, Situation seen, Action<PlayEventData, double> act)
+    public static void Play(string content, Situation seen, Action<PlayEventData, double> act)
     {
         try
         {
-            var course = courses.GetOrAdd(seen.Map, map => new(() => Load(world.Settings.ContentFolder, map))).Value;
+            var course = courses.GetOrAdd(seen.Map, map => new(() => Load(content, map))).Value;
             if (courses.Count > LongestCourseList && courses.Keys.FirstOrDefault(map => map != seen.Map) is var old and > 0) courses.TryRemove(old, out _);
             Random chance = new();
             var at = 2 + chance.NextDouble() * 2;
@@ -167,7 +167,9 @@ public static class HouseGolfer
                 }
             if (drops > 0) best = (sum.Degrees / drops, sum.Force / drops);
         }
-        var struck = (Degrees: best.Degrees + Normal(chance, PuttAngleSpread), Force: best.Force * (1 + Normal(chance, PuttForceSpread)));
+        // Who stops the arrow badly putts badly, too.
+        var nerves = seen.Spread / BestSpread;
+        var struck = (Degrees: best.Degrees + Normal(chance, PuttAngleSpread * nerves), Force: best.Force * (1 + Normal(chance, PuttForceSpread * nerves)));
         return Result(Try(struck.Degrees, struck.Force, true), ball, Turn(ball, cup, struck.Degrees), cup, club, seen, (float)struck.Force * 1000, 0, CHECK_AIM_STATUS.PUTTING, false, true);
     }
 

@@ -3,7 +3,7 @@ namespace TeeSurge.Server;
 /// <summary>Keeps matches with all their turns, and shows them again.</summary>
 public sealed class Recorder : Area
 {
-    const int Kept = 50, Page = 20, MostLogs = 8;
+    const int Kept = 50, RoomDays = 2, Page = 20, MostLogs = 8;
 
     long lastIndex;
 
@@ -14,6 +14,7 @@ public sealed class Recorder : Area
             foreach (var old in World.Store.Rows("SELECT idx FROM played WHERE gsn0 = @0 OR gsn1 = @0 ORDER BY idx DESC LIMIT -1 OFFSET @1", row[0], Kept))
                 Drop((long)old[0], (long)row[0]);
         World.Store.Run("DELETE FROM turn WHERE idx NOT IN (SELECT idx FROM played) AND idx < @0", lastIndex);
+        World.Store.Run("DELETE FROM room WHERE json_extract(doc, '$.made') < @0", ParseUtil.Text(Now.AddDays(-RoomDays)));
         World.Store.Commit();
 
         Reads<HttpPacketReplayList>((me, packet) => packet.vMatchRecords = List(me.Gsn, packet.vIdx, Page));

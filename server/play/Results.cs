@@ -81,7 +81,11 @@ public sealed class Results : Area
         }
         // Each match costs one of the sold balls.
         if (player.Balls.aBallDic.GetValueOrDefault(golfer.BallCode) is { } ball && GolfBallSpecTable.get.GetSpec(ball.aCode)?.aGetType != Unlimited && ball.aCount > 0) ball.aCount--;
-        MatchReport report = new() { Channel = room.Match.aChannel, Won = won, IsSolo = room.IsSolo, Trophies = trophies, Score = golfer.Score - par, IsChampionship = room.Match.aChampStageID != 0, ClanBattle = room.Match.aMatchClanBattle };
+        MatchReport report = new()
+        {
+            Channel = room.Match.aChannel, Won = won, IsSolo = room.IsSolo, Trophies = trophies, Score = golfer.Score - par,
+            IsChampionship = room.Match.aChampStageID != 0, ClanBattle = room.Match.aMatchClanBattle,
+        };
         foreach (var area in World.Areas) area.MatchEnded(player, report);
         return report;
     }

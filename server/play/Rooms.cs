@@ -11,6 +11,8 @@ public sealed class Rooms : Area
     sealed class Link(int golfers)
     {
         public readonly Connection?[] Lines = new Connection?[golfers];
+        /// <summary>Since when each golfer is away.</summary>
+        public readonly DateTime[] Away = new DateTime[golfers];
         public readonly List<TurnEvent> Events = [];
         /// <summary>Rises with every change of phase; a timer of an earlier one does nothing.</summary>
         public int Phase;
@@ -150,10 +152,16 @@ public sealed class Rooms : Area
     }
 
     /// <summary>Who stays away for too long has given up.</summary>
-    void WaitFor(string id, int who) => World.Later(BackWithin, () =>
+    void WaitFor(string id, int who)
     {
-        if (World.Rooms.Get(id) is { IsOver: false } room && room.State != ROOM_FSM_STATE.READY && !room.Golfers[who].IsHouse && LinkOf(room).Lines[who] == null) GiveUp(room, room.Golfers[who].Gsn);
-    });
+        if (!links.TryGetValue(id, out var link)) return;
+        var since = link.Away[who] = Now;
+        World.Later(BackWithin, () =>
+        {
+            if (link.Lines[who] != null || link.Away[who] != since || World.Rooms.Get(id) is not { IsOver: false } room) return;
+            if (room.State != ROOM_FSM_STATE.READY && !room.Golfers[who].IsHouse) GiveUp(room, room.Golfers[who].Gsn);
+        });
+    }
 
     void Ready(RoomState room, int who)
     {
@@ -197,7 +205,7 @@ public sealed class Rooms : Area
     {
         var (link, who) = (LinkOf(room), room.Turn);
         var (id, phase, state) = (room.Id, link.Phase, HouseGolfer.Look(room));
-        Task.Run(() => HouseGolfer.Play(World, state, (played, after) => World.Later(after, () =>
+        Task.Run(() => HouseGolfer.Play(World.Settings.ContentFolder, state, (played, after) => World.Later(after, () =>
         {
             if (link.Phase == phase && World.Rooms.Peek(id) is { } now) Play(now, who, played);
         })));

@@ -25,7 +25,10 @@ public sealed class ServerMatchTests(ServerFixture server) : IClassFixture<Serve
         using SqliteConnection database = new($"Data Source={server.Database};Mode=ReadOnly;Pooling=false");
         database.Open();
         using var command = database.CreateCommand();
-        command.CommandText = "SELECT (SELECT COUNT(*) FROM turn WHERE turn.idx = played.idx), (SELECT GROUP_CONCAT(json_extract(doc, '$.info.coins')) FROM player WHERE gsn IN (@0, @1)) FROM played WHERE @0 IN (gsn0, gsn1) AND @1 IN (gsn0, gsn1)";
+        command.CommandText = """
+            SELECT (SELECT COUNT(*) FROM turn WHERE turn.idx = played.idx), (SELECT GROUP_CONCAT(json_extract(doc, '$.info.coins')) FROM player WHERE gsn IN (@0, @1))
+            FROM played WHERE @0 IN (gsn0, gsn1) AND @1 IN (gsn0, gsn1)
+            """;
         command.Parameters.AddRange([new SqliteParameter("@0", one.Gsn), new SqliteParameter("@1", two.Gsn)]);
         using var row = command.ExecuteReader();
         Assert.True(row.Read());

@@ -1,0 +1,34 @@
+using TeeSurge.Server;
+using static TeeSurge.GameNetworkProtocol;
+
+namespace TeeSurge.Tests;
+
+/// <summary>The golfers that the server plays.</summary>
+[Collection("Tables")]
+public sealed class HouseGolferTests
+{
+    const int cRounds = 3;
+
+    [Theory, MemberData(nameof(ShippedHolesTests.Holes), MemberType = typeof(ShippedHolesTests))]
+    public void AHoleIsFinishedLikeByAPerson(string hole)
+    {
+        TestTables.Load();
+        var map = int.Parse(hole[4..], System.Globalization.CultureInfo.InvariantCulture);
+        List<int> scores = [];
+        for (var round = 0; round < cRounds; round++)
+        {
+            var (ball, ground, strokes, holed) = (default(Vector3), 1, 0, false);
+            while (!holed && strokes < MatchRules.cMaxStrokes)
+            {
+                PlayEventShot? shot = null;
+                HouseGolfer.Play(ShippedHolesTests.Content(), new(map, 1, 0, ball, ground, Vector3.UnitX, 1500, strokes, 0.45), (what, _) => shot = what as PlayEventShot ?? shot);
+                strokes++;
+                Assert.NotNull(shot);
+                if (!shot.aOB) (ball, ground, holed) = (shot.aBallPos, shot.aGroundType, shot.aHoleIn);
+            }
+            scores.Add(strokes);
+        }
+        var par = GolfMapSpecTable.get.GetSpec(map)!.aPar;
+        Assert.InRange(scores.Average(), par - 1.5, par + 2);
+    }
+}

@@ -83,12 +83,18 @@ abstract class Slot(EngineObject owner)
     {
         readonly EngineObject mOwner = owner;
         readonly object? mAuthored = member.Get(owner);
+        readonly Access<bool>? mFlag = member.Type == typeof(bool) ? Access<bool>.To(member.Info) : null;
         protected override Vector4 Get() => default;
         protected override void Set(Vector4 value) { }
         public override void Restore() => Write(mAuthored);
         public override void Write(object? thing)
         {
-            if (!Equals(member.Get(mOwner), thing)) member.Set(mOwner, thing);
+            // Resting clips write in every frame, and a boxed flag would be garbage each time.
+            if (mFlag is { } flag && thing is bool value)
+            {
+                if (flag.Get(mOwner) != value) flag.Set(mOwner, value);
+            }
+            else if (!Equals(member.Get(mOwner), thing)) member.Set(mOwner, thing);
         }
     }
 }

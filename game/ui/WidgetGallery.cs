@@ -38,7 +38,12 @@ public sealed class WidgetGallery : Component
 
     void Fill(Node pPage)
     {
-        Each<CommonClubSlot>(vClubs, (slot, code) => slot.InitNew(code, code % 100 * 3));
+        Each<CommonClubSlot>(vClubs, (slot, code) =>
+        {
+            slot.InitNew(code, code % 100 * 3);
+            if (slot.Node.Child("Art") is { } art && GolfCustomClub.GetInstance(GolfClubSpecTable.get.GetSpec(code, 1)) is { } club)
+                slot.Node.Add<ClubEffectSetter>().Init(art, code, club.aEffectNameList, false);
+        });
         Each<CommonBallSlot>(vBalls, (slot, code) => slot.Init(code, code % 10 * 12));
         Each<CommonBagSlot>(vBags, (slot, code) => slot.Init(code));
         GameNetworkProtocol.RewardData[] rewards =
@@ -48,7 +53,7 @@ public sealed class WidgetGallery : Component
         ];
         Each<CommonRewardSlot>([0, 1, 2, 3, 4, 5], (slot, i) => slot.Init(rewards[i]));
         Each<CommonUserSlot>([0, 1002, 1005, 1008, 1011], (slot, division) => slot.Init(
-            new GameNetworkProtocol.UserProfile { aUserInfo = new() { aGSN = division, aCurrentLeague = $"1,{division},1" }, aAccumRecord = new() { aTotalTrophies = division } }, false));
+            new GameNetworkProtocol.UserProfile { aUserInfo = new() { aGSN = division / 3, aCurrentLeague = $"1,{division},1" }, aAccumRecord = new() { aTotalTrophies = division } }, false));
         Each<UIWeatherIcon>([1, 2], (icon, type) => icon.Init(type));
         Each<UICommonNotice>([3, 12, 128], (badge, count) => badge.UpdateCount(count));
         Each<OptionItemBase>([0, 1, 2], (row, i) =>

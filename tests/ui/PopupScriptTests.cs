@@ -51,7 +51,6 @@ public class PopupScriptTests
             """, "--scene", "WidgetGallery").Good();
         var tree = File.ReadAllText(Path.Combine(run.Folder, "tree.txt"));
         Assert.Contains("Text \"26,100\"", tree);
-        Assert.DoesNotContain("RewardTrail", tree);
         Assert.Contains("RewardTrail", File.ReadAllText(Path.Combine(run.Folder, "flying.txt")));
     }
 }

@@ -21,6 +21,7 @@ public sealed class RewardEffect : Component
     [Optional] public Node? vTestStartPos, vTestMiddlePos, vTestTargetPos;
 
     readonly Dictionary<int, RewardEffectItem> mCreatePool = [];
+    RewardEffectItem? mTemplate;
     float mLastPlaySoundTime, mPulsed = float.MinValue;
     bool mIsPlayableSound = true;
     Node? mTarget;
@@ -51,9 +52,15 @@ public sealed class RewardEffect : Component
         }
         var setup = vSetupInfo[(int)pKind];
         var holder = Node.Children[0];
+        if (!mTemplate)
+        {
+            mTemplate = Clone(vEffectItem, Node);
+            mTemplate.Node.Active = false;
+            mTemplate.KeepOnly(pType);
+        }
         for (var i = 0; i < aCreatedCount; i++)
         {
-            var item = Clone(vEffectItem, holder);
+            var item = Clone(mTemplate, holder);
             item.Node.Active = true;
             if (item.Init(this, i, pStarts[i % pStarts.Length], pMiddles[i % pMiddles.Length], pTarget, setup, pType, pLayer, pBallCode)) mCreatePool[i] = item;
             else Destroy(item.Node);

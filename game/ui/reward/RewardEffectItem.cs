@@ -42,6 +42,14 @@ public sealed class RewardEffectItem : Component
         return mStartNew = true;
     }
 
+    /// <summary>Drops the pictures of other rewards, which would be copied with every icon.</summary>
+    public void KeepOnly(GameNetworkProtocol.REWARD_TYPE pType)
+    {
+        for (var i = 0; i < vRewardTypeObj.Length; i++)
+            if (i != (int)pType - 1 && vRewardTypeObj[i] is { } other && !ReferenceEquals(other, vRewardTypeObj.ElementAtOrDefault((int)pType - 1))) DestroyNow(other);
+        if (pType != GameNetworkProtocol.REWARD_TYPE.PASS_POINT) DestroyNow(vNewPassPointObj);
+    }
+
     static float Chance(float pMost) => Random.Shared.NextSingle() * pMost;
 
     Animator? ShowVisual(GameNetworkProtocol.REWARD_TYPE pType, int pBallCode)

@@ -29,7 +29,7 @@ public sealed class ClubEffectSetter : Component
         List<Node> effects = mEffectList[pClubCode] = [];
         for (var i = 0; i < pEffectNames.Count; i++)
         {
-            if (Layouts.Template(cFolder + pEffectNames[i]) is not { } template) continue;
+            if (Find(pEffectNames[i]) is not { } template) continue;
             // The first lies over the club, the next ones behind it.
             var effect = ObjectUtil.AddChildMaintainLocalTran(pTarget.Parent, template, Math.Max(0, pTarget.Place - i + 1))!;
             if (!pIsInBag && effect.Get<Canvas>() is { } own) Destroy(own);
@@ -38,6 +38,9 @@ public sealed class ClubEffectSetter : Component
         }
         return effects.LastOrDefault();
     }
+
+    /// <summary>A club without an effect of its own takes the common one: "1104_effect_back" is also "effect_back".</summary>
+    static Node? Find(string pName) => Layouts.Template(cFolder + pName) is { } own ? own : Layouts.Template(cFolder + pName[(pName.IndexOf('_') + 1)..]);
 
     public void SetActiveEffect(int pClubCode)
     {

@@ -106,7 +106,7 @@ public sealed class CommonUserSlot : Component
 
     public void SetOriginalImages()
     {
-        var downloader = Downloader;
+        var downloader = vPicture ? null : Downloader; // the portraits are livelier than one picture for all
         var mine = downloader ? downloader.GetDefaultMyImage() : null;
         Put(vMyDefaultImg, mine);
         Put(vOtherDefaultImg, GameManager.IsCommunityReplay() || !downloader ? mine : downloader.GetDefaultOtherImage());

@@ -1,30 +1,9 @@
 // Golf balls: a painted sphere with hollows, lit by its course.
-#include "light"
-uniform vec4 _Color = vec4(1.0);
 uniform vec4 _Ambient = vec4(1.0); // tints the light from all around
 uniform float _LightMulti = 1.0;
 uniform sampler2D _MainTex, _BumpTex;
 
-#vertex
-layout(location=0) in vec3 position;
-layout(location=2) in vec2 uv;
-layout(location=3) in vec4 color;
-out vec3 place;
-out vec2 at;
-out vec4 tint;
-void main() {
-  vec4 world = toWorld*vec4(position, 1.0);
-  place = world.xyz;
-  at = uv;
-  tint = color*_Color;
-  gl_Position = toClip*world;
-}
-
-#fragment
-in vec3 place;
-in vec2 at;
-in vec4 tint;
-out vec4 shown;
+#include "include/placed"
 void main() {
   vec3 n = normalize(mat3(toWorld)*(texture(_BumpTex, at).rgb*2.0 - 1.0));
   vec3 toEye = normalize(eye - place);

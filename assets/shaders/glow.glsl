@@ -1,25 +1,8 @@
 // Pictures that only add light: sparks, flashes and glows.
 #state blend=additive cull=none depth=read order=200
-uniform float fade;
-uniform vec4 _Color = vec4(1.0);
 uniform sampler2D _MainTex;
 
-#vertex
-layout(location=0) in vec3 position;
-layout(location=2) in vec2 uv;
-layout(location=3) in vec4 color;
-out vec2 at;
-out vec4 tint;
-void main() {
-  at = uv;
-  tint = color*_Color;
-  gl_Position = toClip*(toWorld*vec4(position, 1.0));
-}
-
-#fragment
-in vec2 at;
-in vec4 tint;
-out vec4 shown;
+#include "include/flat"
 void main() {
   vec4 c = texture(_MainTex, at)*tint;
   shown = vec4(c.rgb, c.a*fade);

@@ -1,29 +1,8 @@
 // Flat pictures in space, without light.
 #state blend=alpha cull=none
-#include "light"
-uniform vec4 _Color = vec4(1.0);
 uniform sampler2D _MainTex;
 
-#vertex
-layout(location=0) in vec3 position;
-layout(location=2) in vec2 uv;
-layout(location=3) in vec4 color;
-out vec3 place;
-out vec2 at;
-out vec4 tint;
-void main() {
-  vec4 world = toWorld*vec4(position, 1.0);
-  place = world.xyz;
-  at = uv;
-  tint = color*_Color;
-  gl_Position = toClip*world;
-}
-
-#fragment
-in vec3 place;
-in vec2 at;
-in vec4 tint;
-out vec4 shown;
+#include "include/placed"
 void main() {
   vec4 c = texture(_MainTex, at)*tint;
   shown = vec4(fogged(c.rgb, place), min(c.a, 1.0)*fade);

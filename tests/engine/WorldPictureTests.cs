@@ -312,7 +312,7 @@ public sealed class WorldPictureTests : IDisposable
         {
             foreach (var file in Assets.List("shaders/"))
             {
-                if (!Encoding.UTF8.GetString(Assets.Bytes(file)!).Contains("#vertex")) continue; // only included by others
+                if (file.Contains("/include/") || !Encoding.UTF8.GetString(Assets.Bytes(file)!).Contains("#vertex")) continue; // only included by others
                 Shader.Get(file["shaders/".Length..^".glsl".Length]).Program(Display.Graphics!, false);
                 count++;
             }

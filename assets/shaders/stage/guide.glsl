@@ -1,25 +1,9 @@
 // Guide lines: a full body with a dark hem, so that it reads on grass as on water. Light runs along it.
 #state blend=alpha cull=none depth=read order=210
-uniform vec4 _Color = vec4(1.0);
-uniform float _Hem = 0.35, _XScrollMain = 0.0, fade, time;
+uniform float _Hem = 0.35, _XScrollMain = 0.0, time;
 uniform sampler2D _MainTex;
 
-#vertex
-layout(location=0) in vec3 position;
-layout(location=2) in vec2 uv;
-layout(location=3) in vec4 color;
-out vec2 at;
-out vec4 tint;
-void main() {
-  at = uv;
-  tint = color*_Color;
-  gl_Position = toClip*(toWorld*vec4(position, 1.0));
-}
-
-#fragment
-in vec2 at;
-in vec4 tint;
-out vec4 shown;
+#include "include/flat"
 void main() {
   float inside = 1.0 - abs(2.0*at.y - 1.0), pixel = max(fwidth(at.y)*2.0, 1e-4);
   vec4 c = texture(_MainTex, vec2(at.x + 0.1*time*_XScrollMain, at.y))*tint;

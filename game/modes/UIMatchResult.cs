@@ -81,8 +81,8 @@ public partial class UIMatchResult : Component, IUIMatchResultBase
         vTitle.Value = GetTitle(pWinner, second, won, gaveUp).ToUpperInvariant(); // its look writes capitals
         Fill(vWinner, first, own);
         Fill(vLoser, second, own);
-        vWinner.vObj.Rect!.Position = second == null ? new(0, 352) : new(-250, 382);
-        vShots.Node.Rect!.Position = second == null ? new(0, 40) : new(54, 386);
+        vWinner.vObj.Rect!.Position = second == null ? new(-230, 352) : new(-250, 382);
+        vShots.Node.Rect!.Position = second == null ? new(230, 352) : new(54, 386);
         vShots.Value = second == null ? PanelMotion.Localize("Stage_Result_Shots", GetShots(first, pRewardInfo)) : $"{GetShots(first, pRewardInfo)}–{GetShots(second, pRewardInfo)}";
         ShowRewards(own != null ? pRewardInfo.GetValueOrDefault(own.aGolfer.aIndex) : null, won, pAddTierPoint + pAddBonusPoint, pAddEventCoin);
         if (pWinner == null && second != null)

@@ -58,20 +58,18 @@ public sealed class HudTests
         Assert.Equal(Vector2.Zero, stage.Hole.mBallSpinInfo.aBallSpin);
     }
 
-    [Theory]
-    [InlineData(1, "1 2 3 4 5", 0)]
-    [InlineData(5, "1 2 3 4 5", 4)]
-    [InlineData(6, "6 7 8 9 10", 0)]
-    [InlineData(7, "6 7 8 9 10", 1)]
-    [InlineData(12, "6 7 8 9 10", 4)]
-    public void MarksFollowTheStrokes(int turn, string numbers, int current)
+    [Fact]
+    public void MarksFollowTheStrokes()
     {
         using var stage = Open();
         var main = stage.Hole.vUIPanelUpper.vShotMainInfo;
-        stage.Golfer!.SetTurnCount(turn);
-        main.UpdateMainInfo(null, stage.Golfer, false);
-        Assert.Equal(numbers, string.Join(' ', main.vTextShot.Select(t => t.Value)));
-        Assert.Equal(main.vImageShot[current].Node.LocalPosition, main.vHighlight.Node.LocalPosition);
+        foreach (var (turn, first, current) in ((int, int, int)[])[(1, 1, 0), (5, 1, 4), (6, 6, 0), (7, 6, 1), (12, 6, 4), (2, 1, 1)])
+        {
+            stage.Golfer!.SetTurnCount(turn);
+            main.UpdateMainInfo(null, stage.Golfer, false);
+            Assert.Equal(Enumerable.Range(first, 5).Select(n => n.ToString()), main.vTextShot.Select(t => t.Value));
+            Assert.Equal(main.vImageShot[current].Node.LocalPosition, main.vHighlight.Node.LocalPosition);
+        }
     }
 
     [Fact]

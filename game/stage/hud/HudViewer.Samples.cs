@@ -8,6 +8,12 @@ public sealed partial class HudViewer
         new("sky", Side.Sky, () => Sky(mOwn)),
         new("sky-other", Side.Sky, () => { Sky(mOther); Panel<UITurnMessage>().ChangeView(ToggleViewMsg.EViewType.ESky, true); }),
         new("weather", Side.Sky, () => { Sky(mOwn); Panel<UIWindArrowButton>().SetWeatherInformation(1, Club.aGolfClubSpec); }),
+        new("out", Side.Sky, () =>
+        {
+            Sky(mOwn);
+            Panel<UIStageYardGauge>().SetGroundTypeInfo(PanelMotion.Localize("GroundName_BE_OB"), true);
+            Panel<UIStageYardGauge>().SetGolfBallSkill("power_icon", 12);
+        }),
         new("shot", Side.Tee, Shot),
         new("last-seconds", Side.Tee, () => { Shot(); Upper.UpdateTimer(7.4f, 0.18f); }),
         new("yards", Side.Landing, Yards),
@@ -28,6 +34,7 @@ public sealed partial class HudViewer
         new("lost", Side.Green, () => MatchResult(mOther, 0, -18), 2.4f),
         new("alone", Side.Green, () => MatchResult(mOwn, 0, 0, true), 2.4f),
         new("guide", Side.Sky, () => { Sky(mOwn); Panel<UIShotGuideButton>().SetOff(); Panel<UIShotGuideButton>().ShowShotGuideMsg("shot_guide_be_Info_text02"); }),
+        new("replay", Side.Sky, () => { Sky(mOther); Upper.CheckTimer(false); Panel<UIEmoticonButton>().ShowButton(false); Panel<CommunityReplayButtonMgr>().SetActive(true); }),
         new("reconnect", Side.Sky, () => { Sky(mOwn); Panel<UINetworkReconnect>().SetText(true); Panel<UINetworkReconnect>().ActivePopup(); }),
         new("long-drive", Side.Tee, () => { mTour.aPlayMode = E_PLAY_MODE.ELONG_DRIVER; Shot(); Upper.SetLongDriver(); }),
         new("putt-challenge", Side.Green, () => { mTour.aPlayMode = E_PLAY_MODE.EPUTT_CHALLENGE; Top(mOwn, 1, 8); Upper.SetPuttChallenge(); Upper.SetPuttInfo(8, 2, true); }),

@@ -5,7 +5,7 @@ public sealed class UIStageYardGauge : StageLabel
 {
     public Text yardText = null!, textOb = null!;
     public Rect textRect = null!, obRect = null!, rectTextOB = null!;
-    [Optional] public Node? localRootS;
+    [Optional] public Rect? localRootS;
     public Image bgOB = null!;
     /// <summary>Room beside the ground's name.</summary>
     public float obTextBGOffset = 36;
@@ -22,7 +22,7 @@ public sealed class UIStageYardGauge : StageLabel
         if (mYards == pYards) return;
         mYards = pYards;
         yardText.Value = PanelMotion.Localize("DistanceYard", pYards);
-        if (localRootS) localRootS.LocalPosition = localRootS.LocalPosition with { X = yardText.PreferredWidth / 100 };
+        if (localRootS) localRootS.Position = localRootS.Position with { X = yardText.PreferredWidth / 100 };
         Fit();
     }
 

@@ -31,7 +31,7 @@ for (var i = 0; i < args.Length; i++)
         case "--serve": serves = true; break;
         case "--beside": settings = settings with { EndsWithInput = true }; break;
         case "--port": settings = settings with { Port = int.Parse(Next(), CultureInfo.InvariantCulture) }; break;
-        case "--server": server = Next(); break;
+        case "--server": server = Next().TrimEnd('/') + "/"; break;
         case "--quality": options.Quality = int.Parse(Next(), CultureInfo.InvariantCulture); break;
         case "--map": TeeSurge.StageSettings.aMap = int.Parse(Next(), CultureInfo.InvariantCulture); break;
         case "--golfers": TeeSurge.StageSettings.aGolfers = int.Parse(Next(), CultureInfo.InvariantCulture); break;
@@ -51,6 +51,8 @@ settings = settings with { DataFolder = options.DataFolder, ContentFolder = Path
 if (serves) return LocalServer.Run(settings);
 // Only the way through the loading screen needs a server.
 using var own = server == null && options is { Scene: "Launch", Layout: null, Check: null, Bindings: false } ? new ServerCopy(settings) : null;
+// The window is there by then, and the loading screen asks for its first file at once.
+if (own != null) Scenes.Opening += scene => { if (scene == "Launch") own.Await(); };
 TeeSurge.GameNetworkManager.ServerAddress = server ?? own?.Address.ToString() ?? TeeSurge.GameNetworkManager.ServerAddress;
 TeeSurge.TableSource.aAssetFolder = Path.Combine(options.ContentFolder, "../../../assets"); // edited tables show at once
 TeeSurge.StageSettings.aDirect = options.Scene == "Stage";

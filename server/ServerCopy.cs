@@ -52,6 +52,19 @@ public sealed class ServerCopy : IDisposable
         throw new TimeoutException("The server doesn't answer");
     }
 
+    /// <summary>Waits for the server; one that doesn't come is told of, and the caller sees for himself.</summary>
+    public void Await()
+    {
+        try
+        {
+            Task.Run(Ready).GetAwaiter().GetResult();
+        }
+        catch (Exception e) when (e is InvalidOperationException or TimeoutException)
+        {
+            Console.Error.WriteLine(e.Message);
+        }
+    }
+
     /// <summary>Ends it in the middle of whatever it does.</summary>
     public void Kill()
     {

@@ -59,11 +59,31 @@ public sealed class ClanBattles : Area
 
     public override void MatchEnded(Player me, MatchReport report)
     {
-        if (report.ClanBattle is not { } played || Find(me) is not var (clan, _, round) || round.aRound != played.aRound) return;
+        if (report.ClanBattle is not { } played || Find(me) is not var (clan, battle, round)) return;
+        // A hole that ends after its round no longer counts.
+        var late = round.aRound != played.aRound || Now >= round.aBattleEndTime;
+        var best = clan.BattleHoles.Where(hole => hole.aHole == played.aHole).Select(hole => hole.aScorePoint).DefaultIfEmpty(int.MaxValue).Min();
+        if (!late) Count(me, clan, played, report.Score);
+        var (ball, count) = ClanBattleAssetSpecTable.get.GetSpec(battle.CurrentChannel) is { } asset && !late ? (asset.aAttendRewardCode, asset.aAttendRewardCount) : (0, 0);
+        if (count > 0) Grants.Give(me, new RewardData(REWARD_TYPE.GOLFBALL, ball, count));
+        report.BattleResult = new()
+        {
+            aTimeOut = late, aHole = played.aHole, aGems = me.Info.aGems, aRewardCode = ball, aRewardCount = count, aNewRecord = !late && report.Score < best,
+            aMyClan = Side(clan, battle, round), aTargetClan = Side(Opponent(clan, round), battle, round), aScoreOpenHoles = clan.OpenHoles,
+        };
+    }
+
+    UserMatchResult.ResultClanBattle.ResultClanInfo Side(ClanState clan, GMEventClanBattle battle, GMEventClanBattle.Schedule round) => new()
+    {
+        aClanName = clan.Clan.aName, aClanEmblemList = [clan.Clan.aEmblem01, clan.Clan.aEmblem02, clan.Clan.aEmblem03, clan.Clan.aEmblem04], aScores = [.. Round(clan, battle, round).aScores!.Split(',')],
+    };
+
+    static void Count(Player me, ClanState clan, MatchInfo.MatchClanBattle played, int score)
+    {
         if (clan.BattleHoles.Find(hole => hole.aHole == played.aHole && hole.aGSN == me.Gsn) is not { } mine)
-            clan.BattleHoles.Add(mine = new() { aHole = played.aHole, aGSN = me.Gsn, aNickname = me.Info.aNickname, aProfileImageUrl = me.Info.aProfileImageUrl, aScorePoint = report.Score });
+            clan.BattleHoles.Add(mine = new() { aHole = played.aHole, aGSN = me.Gsn, aNickname = me.Info.aNickname, aProfileImageUrl = me.Info.aProfileImageUrl, aScorePoint = score });
         mine.aPlayCount++;
-        mine.aScorePoint = Math.Min(mine.aScorePoint, report.Score);
+        mine.aScorePoint = Math.Min(mine.aScorePoint, score);
     }
 
     /// <summary>The player's clan and the round of this moment; none without either.</summary>

@@ -12,6 +12,7 @@ public sealed class MatchReport
     public int Score { get; init; }
     public bool IsChampionship { get; init; }
     public MatchInfo.MatchClanBattle? ClanBattle { get; init; }
+    public UserMatchResult.ResultClanBattle? BattleResult { get; set; }
     public int Box { get; set; }
     public int ClanPoints { get; set; }
     public PassGain Pass { get; } = new();

@@ -103,6 +103,7 @@ public sealed class Matchmaker : Area
         // Whoever knows the id may enter, so nobody can guess it.
         var id = Convert.ToHexString(System.Security.Cryptography.RandomNumberGenerator.GetBytes(16));
         (match.aId, match.aRegion, match.aUrl) = (id, Account.Region, World.Url("room"));
+        match.aStatistics = World.Area<Recorder>().Statistics(match.aCourse, match.aHole);
         match.aMatchUsers = golfers.ConvertAll(golfer => golfer.IsHouse ? HouseGolfer.User(World.HouseGolfers.Get(golfer.Gsn), match.aChannel) : User(golfer));
         World.Rooms.Add(id, new() { Id = id, Index = World.Area<Recorder>().NextIndex(), Match = match, Golfers = golfers, Made = Now });
         foreach (var golfer in golfers.Where(golfer => !golfer.IsHouse))

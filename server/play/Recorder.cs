@@ -65,6 +65,17 @@ public sealed class Recorder : Area
     public List<MatchRecord> List(long gsn, long before, int count) => Read("SELECT doc FROM played WHERE (gsn0 = @0 OR gsn1 = @0) AND idx < @1 ORDER BY idx DESC LIMIT @2", gsn, before > 0 ? before : long.MaxValue, count);
     public List<MatchRecord> Read(string sql, params object?[] values) => World.Store.Rows(sql, values).ConvertAll(row => Wire.Read<MatchRecord>(Json.Parse((string)row[0])));
 
+    /// <summary>How often a hole was played with each result, in percent: 1 hole in one, 2 albatross, 3 eagle, 4 birdie, 5 par, 6 bogey, 0 anything else.</summary>
+    public JsonObj Statistics(int course, int hole)
+    {
+        var par = GolfMapSpecTable.get.GetSpec(GolfMapSpec.GetKey(course, hole))?.aPar ?? 3;
+        var counts = new int[7];
+        foreach (var row in World.Store.Rows("SELECT json_extract(doc, '$.score0'), json_extract(doc, '$.score1') FROM played WHERE course = @0 AND hole = @1 ORDER BY idx DESC LIMIT @2", course, hole, Kept))
+            foreach (var score in row.OfType<long>().Where(score => score > 0)) counts[score == 1 ? 1 : score - par is >= -3 and <= 1 and var over ? (int)over + 5 : 0]++;
+        var all = Math.Max(1, counts.Sum());
+        return new(counts.Select((count, i) => KeyValuePair.Create($"score_{i}", (object?)Math.Round(100.0 * count / all, 1))));
+    }
+
     string Events(long index, int order) => World.Store.One("SELECT events FROM turn WHERE idx = @0 AND ord = @1", index, order) as string ?? throw new GameError(ERRCODE.INVALID_ROOM);
 
     List<(MatchReplay Doc, string Events)> Turns(long index) =>

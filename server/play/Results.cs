@@ -30,7 +30,7 @@ public sealed class Results : Area
             {
                 aIsWin = won, aIsGiveup = gaveUp, aCoins = won ? tour?.aPrize ?? 0 : 0, aTrohpies = trophies, aScore = golfer.Score - par, aBox = reports.GetValueOrDefault(golfer.Gsn)?.Box ?? 0,
                 aChampionShipTotal = "", aChampionShipScore = "", aContainRemainDistance = double.IsFinite(golfer.Remain), aRemainDistance = double.IsFinite(golfer.Remain) ? (float)golfer.Remain : 0,
-                aContainShotCount = true, aShotCount = golfer.Strokes,
+                aContainShotCount = true, aShotCount = golfer.Strokes, aResultClanBattle = reports.GetValueOrDefault(golfer.Gsn)?.BattleResult,
             });
         }
         World.Area<Recorder>().Store(room, winner, results);

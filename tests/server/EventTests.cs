@@ -38,6 +38,21 @@ public sealed class ServerEventTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task AHoleOfAClanBattleCountsForTheClan()
+    {
+        using var me = await mServer.Login("fighter");
+        Assert.Equal(ERRCODE.NONE, await me.Ask(new HttpPacketCreateClan { vName = "Fighters" }));
+        ScriptedGolfer golfer = new(me, 2);
+        await golfer.Match(1, GAMEMODE.CLANBATTLE);
+        await golfer.Enter();
+        var result = Assert.Single((await golfer.Play()).vMatchRewards);
+        Assert.Equal((1, true), (result.aResultClanBattle!.aHole, result.aResultClanBattle.aNewRecord));
+        HttpPacketClanBattleMainInfo info = new();
+        Assert.Equal(ERRCODE.NONE, await me.Ask(info));
+        Assert.Equal((result.aScore, 1, 1), (info.vRoundInfos[0].aTotalScore, info.vUserSeason!.aFreeCount, info.vTargetClanInfos.Count));
+    }
+
+    [Fact]
     public async Task ALongDriveCountsOnceAndOnlyWithItsKey()
     {
         using var me = await mServer.Login("driver");

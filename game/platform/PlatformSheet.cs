@@ -1,0 +1,61 @@
+namespace TeeSurge;
+
+/// <summary>The platform's own window: it rises over everything, offers choices, and is gone with the answer.</summary>
+public sealed class PlatformSheet : Component
+{
+    const string cLayout = "platform/sheet";
+
+    static PlatformSheet? sOpen;
+
+    public Text vTitle = null!, vMessage = null!;
+    public Button[] vChoices = [];
+    Action<int>? mAnswer;
+
+    static PlatformSheet() => Loop.Resetting += () => sOpen = null;
+
+    /// <summary>The answer is the number of the choice, or -1 if the player wants none. A second sheet cancels the first.</summary>
+    public static void Ask(string pTitle, string pMessage, string[] pChoices, Action<int> pAnswer)
+    {
+        if (sOpen) sOpen.Cancel();
+        if (Layouts.Create(cLayout) is not { } node || node.Get<PlatformSheet>() is not { } sheet)
+        {
+            pAnswer(-1);
+            return;
+        }
+        Node.Keep(node);
+        sOpen = sheet;
+        sheet.Show(pTitle, pMessage, pChoices, pAnswer);
+        BackButtonStackManager.instance.SetBlocked(true);
+    }
+
+    void Show(string pTitle, string pMessage, string[] pChoices, Action<int> pAnswer)
+    {
+        (vTitle.Value, vMessage.Value, mAnswer) = (pTitle, pMessage, pAnswer);
+        for (var i = 0; i < vChoices.Length; i++)
+        {
+            vChoices[i].Node.Active = i < pChoices.Length;
+            if (i < pChoices.Length && vChoices[i].Node.GetBelow<Text>() is { } text) text.Value = pChoices[i];
+        }
+    }
+
+    public void Choose(int pChoice)
+    {
+        if (mAnswer is not { } answer) return;
+        mAnswer = null;
+        sOpen = null;
+        Destroy(Node);
+        // The key that closes this sheet must not close what lies beneath in the same frame.
+        Loop.Post(() =>
+        {
+            if (!sOpen && BackButtonStackManager.aExists) BackButtonStackManager.instance.SetBlocked(false);
+        });
+        answer(pChoice);
+    }
+
+    public void Cancel() => Choose(-1);
+
+    protected override void EachFrame()
+    {
+        if (Input.Up(Key.Escape)) Cancel();
+    }
+}

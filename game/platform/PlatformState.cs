@@ -1,0 +1,65 @@
+using System.Text.Json;
+
+namespace TeeSurge;
+
+/// <summary>
+/// All that the platform keeps: members, their accounts, what is paid but not delivered, reminders, consents.
+/// Two windows may share the file; each device has its own part of it, accounts belong to all.
+/// </summary>
+public sealed class PlatformState
+{
+    /// <summary>A file that several data folders share.</summary>
+    const string cSetting = "TEESURGE_PLATFORM_FILE";
+    static readonly JsonSerializerOptions sForm = new() { WriteIndented = true };
+    static PlatformState? sMemory;
+
+    static PlatformState() => Loop.Resetting += () => sMemory = null;
+
+    public sealed class Device
+    {
+        public string Member { get; set; } = "";
+        public List<Purchase> Unfinished { get; set; } = [];
+        public Dictionary<int, Alarm> Alarms { get; set; } = [];
+        public Dictionary<string, bool> Consents { get; set; } = [];
+    }
+
+    public sealed record Purchase(string Transaction, string Token, string PayId, string UserPayload);
+
+    /// <param name="Due">Milliseconds since 1970.</param>
+    public sealed record Alarm(long Due, string Message);
+
+    public Dictionary<string, Device> Devices { get; set; } = [];
+    /// <summary>The member of each account, by "provider/user".</summary>
+    public Dictionary<string, string> Accounts { get; set; } = [];
+    public int LastPay { get; set; }
+
+    public Device This => Devices.TryGetValue(Host.DeviceId, out var known) ? known : Devices[Host.DeviceId] = new();
+
+    // Without a data folder nothing outlives the run.
+    static string File => Environment.GetEnvironmentVariable(cSetting) is { Length: > 0 } set ? set : Host.DataFolder == "" ? "" : Path.Combine(Host.DataFolder, "platform.json");
+
+    /// <summary>Read afresh each time, since another window may have written.</summary>
+    public static PlatformState Read()
+    {
+        if (File == "") return sMemory ??= new();
+        if (!System.IO.File.Exists(File)) return new();
+        try
+        {
+            return JsonSerializer.Deserialize<PlatformState>(System.IO.File.ReadAllBytes(File)) ?? new();
+        }
+        catch (JsonException e)
+        {
+            Log.Error($"{File} can't be read and is put aside: {e.Message}");
+            System.IO.File.Move(File, File + ".broken", true);
+            return new();
+        }
+    }
+
+    public void Save()
+    {
+        if (File == "") return;
+        var fresh = $"{File}.{Environment.ProcessId}";
+        System.IO.File.WriteAllBytes(fresh, JsonSerializer.SerializeToUtf8Bytes(this, sForm));
+        System.IO.File.Move(fresh, File, true);
+    }
+}

@@ -55,4 +55,18 @@ public sealed class ADVImageTests : IDisposable
         var second = Build(i => (i.useUV1, i.uv1XMinMax, i.uv1YMinMax, i.useParticleMod) = (true, new(1, 2), new(3, 4), true));
         Assert.Equal([new(1, 3, 0, 0), new(1, 4, 0, 0), new(2, 4, 0, 0), new(2, 3, 0, 0)], second.Select(v => v.Uv1));
     }
+
+    [Theory]
+    [InlineData(0, 0, true), InlineData(0.5f, 0, true), InlineData(0.5f, 10, true), InlineData(1.1f, 0, false)]
+    public void TouchesPassThroughWhatIsTransparent(float threshold, float margin, bool right)
+    {
+        // The left half of the picture is clear.
+        var pixels = Enumerable.Range(0, 40 * 40).SelectMany(i => (byte[])[255, 255, 255, (byte)(i % 40 < 20 ? 0 : 255)]).ToArray();
+        var canvas = new Node("Canvas").Add<Canvas>();
+        var image = new Node("Image", canvas.Node).Add<ADVImage>();
+        (image.Node.Rect!.AnchorMin, image.Node.Rect.AnchorMax, image.Node.Rect.Size) = (new(0.5f), new(0.5f), new(200, 100));
+        image.Sprite = new() { Size = new(40, 40), Margins = new(margin), Texture = new(40, 40, TextureFormat.Rgba8, pixels) };
+        image.alphaHitTestMinimumThreshold = threshold;
+        Assert.Equal((threshold == 0, right, false), (image.Hit(new(500, 960)), image.Hit(new(580, 960)), image.Hit(new(700, 960))));
+    }
 }

@@ -204,6 +204,57 @@ public sealed class HudTests
         Assert.Equal(fee, UISettingForfeit.GetFee(tour, hole));
     }
 
+    [Fact]
+    public void AGuideIsSpentOnceATurnAndWithinTheLimit()
+    {
+        using var stage = Open();
+        var (guide, user) = (stage.Hole.vUIShotGuideButton, GameUserData.main);
+        string Tap()
+        {
+            guide.vMsgText.Value = "";
+            guide.OnClickUseShotGuide();
+            guide.OnClickUseShotGuide();
+            stage.Step(0.1f);
+            return guide.vMsgText.Value;
+        }
+        static string Text(int number) => LocalizingTable.get.GetLocalizingText($"shot_guide_be_Info_text0{number}");
+
+        user.aServerCommonSpecDict["shot_guide_max_use_count"] = 1;
+        user.aGolfShotGuide = new(0, 0);
+        Assert.Equal(Text(2), Tap());
+        user.aGolfShotGuide = new(5, 0);
+        guide.CheckUpdateButton(E_PLAY_MODE.ENORMAL, false);
+        Assert.Equal(Text(1), Tap());
+        Assert.Equal((1, true), (guide.aUseTicketCount, guide.aIsUseTIcket));
+        guide.SetInterUseTicketThisTurn(false);
+        Assert.Equal(Text(4), Tap());
+        Assert.Equal(1, guide.aUseTicketCount);
+    }
+
+    [Fact]
+    public void AScoreCardKeepsAnEmptyCellForTheNextHole()
+    {
+        Loop.Reset();
+        var root = new Node("Card") { Active = false };
+        var card = root.Add<UIScoreCard>();
+        for (var i = 0; i < 18; i++)
+        {
+            var cell = new Node($"Cell{i}", root).Add<ChampionShipScoreCardItem>();
+            (cell.vScore, cell.vBG, cell.vBGCurrent) = (new Node("Score", cell.Node).Add<Text>(), new Node("BG", cell.Node).Add<Image>(), new Node("Current", cell.Node).Add<Image>());
+            card.vScoreCardItems.Add(cell);
+        }
+        card.vScoreHighlight.AddRange([new() { vObj = new Node("First", root) }, new() { vObj = new Node("Second", root) }]);
+        root.Active = true;
+        card.SetScoreCard([-1, 0, 1, 0, -2, 0, 0, 0, 0]);
+        Assert.Equal((-2, 1, true), (card.aTotal, card.vScoreHighlight.IndexOf(card.aScoreHighlight!), card.vScoreCardItems[9].vBGCurrent!.Node.Active));
+        Assert.Equal((true, false), (card.vScoreCardItems[0].vBG.Node.Active, card.vScoreCardItems[1].vBG.Node.Active));
+        card.SetScoreCard(new int[18]);
+        Assert.Equal(-2, card.aTotal);
+        card.SetScoreCard(["x", "0"], false);
+        Assert.Equal(("-", "0"), (card.vScoreCardItems[0].vScore.Value, card.vScoreCardItems[1].vScore.Value));
+        Loop.Reset();
+    }
+
     [Theory]
     [InlineData(100, 109.4)]
     [InlineData(1, 1.09)]

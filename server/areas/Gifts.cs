@@ -4,6 +4,7 @@ namespace TeeSurge.Server;
 public sealed class Gifts : Area
 {
     const int Ready = 1, Taken = 2, PackageToday = 1, PackageReady = 2, PackageDone = 3, FreeFee = 200, FreeFeeBelow = 100, ReviewCoins = 500, TutorialGems = 50, PassPoints = 2, PassVideos = 3;
+    const int TestCoins = 100_000, TestGems = 10_000, TestBall = 2004, TestClub = 1101, TestCount = 50;
     static readonly int[] welcome = [1, 2, 3];
 
     public override void Register()
@@ -59,6 +60,15 @@ public sealed class Gifts : Area
             package.aStatus = DailyRewardSpecTable.get.GetSpec(package.aAssetId, package.aLoginDay + 1) == null ? PackageDone : PackageToday;
             packet.vUserDailyReward = package;
             Fill(packet, me, Grants.Give(me, new RewardData((REWARD_TYPE)day.aRewardType, day.aRewardCode, day.aRewardCount)));
+        });
+        On<SocketRequestTesterReward>((me, message) =>
+        {
+            if (!World.Settings.Developer) return;
+            var (code, count) = message.vRewardType switch
+            {
+                REWARD_TYPE.COIN => (0, TestCoins), REWARD_TYPE.GEM => (0, TestGems), REWARD_TYPE.GOLFBALL => (TestBall, TestCount), REWARD_TYPE.GOLFCLUB => (TestClub, TestCount), _ => (0, TestCount),
+            };
+            World.Tell(me.Gsn, new SocketResponseTesterReward { vFinalAfterReward = Grants.Give(me, new RewardData(message.vRewardType, code, count)).Final });
         });
         On<HttpPacketAbuseReport>((me, packet) =>
         {

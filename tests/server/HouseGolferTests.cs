@@ -31,4 +31,12 @@ public sealed class HouseGolferTests
         var par = GolfMapSpecTable.get.GetSpec(map)!.aPar;
         Assert.InRange(scores.Average(), par - 1.5, par + 2);
     }
+
+    [Fact]
+    public void EachHasAPicture()
+    {
+        var rows = File.ReadAllLines(Path.Combine(TestTables.Assets, "tables/server/golfers.csv")).Skip(1).Select(line => line.Split(',')).ToList();
+        var pictures = Directory.GetFiles(ShippedHolesTests.Content(), "*.png", SearchOption.AllDirectories).Where(file => file.Contains("BotPicture")).Select(Path.GetFileNameWithoutExtension).ToHashSet();
+        Assert.Equal(rows.Count, rows.Count(row => pictures.Contains(row[1])));
+    }
 }

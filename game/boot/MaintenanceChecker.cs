@@ -1,12 +1,96 @@
+using System.Collections;
 using System.Globalization;
+using static TeeSurge.GameNetworkProtocol;
 
 namespace TeeSurge;
 
-/// <summary>Knows from the content server which versions of the game may start.</summary>
-public partial class MaintenanceChecker : SingletonMono<MaintenanceChecker>
+/// <summary>Decides, before anything is loaded, whether this version may start, and has the texts for that.</summary>
+public sealed partial class MaintenanceChecker : SingletonMono<MaintenanceChecker>
 {
+    public enum eMaintenanceErrType { None, DownloadFailed, NotFoundIsAppReviewLine }
+    public enum eCheckAppVersionType { None, NeedForceUpdate, EarlyBuild }
+
+    const string cFile = "maintenance.txt", cNoReviewLine = "maintenance.txt 마지막 줄 앱리뷰용 값 설정 안됨.\n0:일반 유저 라이브 서버로\n1:애플 리뷰용";
+    const string cTime = "yyyy-MM-ddTHH:mm:ss";
+    const int cFirstNotice = 4, cReviewLine = 20;
+    /// <summary>Milliseconds.</summary>
+    const int cTimeout = 10000;
+
+    public const string cKey = "Key";
+    public static readonly IReadOnlyDictionary<LocalizingLanguage, string> cLanguageColNames = new Dictionary<LocalizingLanguage, string>
+    {
+        [LocalizingLanguage.English] = "[en]ENG", [LocalizingLanguage.Korean] = "[kr]KOR", [LocalizingLanguage.Japanese] = "[jp]JP", [LocalizingLanguage.French] = "[fr]FR",
+        [LocalizingLanguage.German] = "[de]DE (German)", [LocalizingLanguage.Italian] = "[it]IT", [LocalizingLanguage.Spanish] = "[es]ES (Latin America)",
+        [LocalizingLanguage.Portuguese] = "[pt]PT (BR)", [LocalizingLanguage.ChineseSimplified] = "[tw]중국어간체", [LocalizingLanguage.ChineseTraditional] = "[cn]중국어번체",
+        [LocalizingLanguage.Russian] = "[ru]RU", [LocalizingLanguage.Indonesian] = "[id]IND", [LocalizingLanguage.Vietnamese] = "[vt]VIETNAM",
+        [LocalizingLanguage.Turkish] = "[tr]TURKEY", [LocalizingLanguage.Thai] = "[th]THAI", [LocalizingLanguage.Hindi] = "[hi]HINDI",
+    };
+
+    [Optional] public TextAsset? vNoticeCSV;
+
+    readonly Dictionary<string, Dictionary<LocalizingLanguage, string>> mLocalizingText = [];
+    string mCDNUrl = "";
+
     /// <summary>The version that is in the stores.</summary>
-    public string aAppVersionStr { get; protected set; } = "";
+    public string aAppVersionStr { get; internal set; } = "";
+    public string aMinAppVersionStr { get; internal set; } = "";
+    /// <summary>Of the content.</summary>
+    public string aBundleVersionStr { get; private set; } = "";
+    public int aAdmobFlag { get; private set; }
+    /// <summary>In UTC.</summary>
+    public DateTime aStartTime { get; private set; }
+    public DateTime aEndTime { get; private set; }
+    public List<string> aNoticeList { get; private set; } = [];
+    public eMaintenanceErrType maintenanceErrType { get; private set; }
+    public eCheckAppVersionType checkAppVersionType { get; private set; }
+    public bool IsAppReview { get; private set; }
+    public bool IsTester { get; private set; }
+
+    public static string aVersionText => Instance is { } checker && checker ? checker.aBundleVersionStr : "";
+    static GameNetworkManager? Network => GameNetworkManager.sMain is { } network && network ? network : null;
+    static bool IsLive => Network is { vConnectionServer: ConnectionServer.Live };
+
+    protected override void WhenCreated()
+    {
+        if (Instance is { } other && !ReferenceEquals(other, this))
+        {
+            Destroy(Node);
+            return;
+        }
+        Instance = this;
+        Node.Keep(Node);
+        LoadNoticeCSV();
+    }
+
+    /// <summary>The callback runs only when the game may go on; otherwise a box with the way out stays.</summary>
+    public void StartMaintenance(string pCDNUrl, Action pCallback)
+    {
+        LoadNoticeCSV();
+        mCDNUrl = pCDNUrl;
+        Run(Gate(pCallback));
+    }
+
+    void LoadNoticeCSV()
+    {
+        if (!vNoticeCSV)
+        {
+            Logger.LogError("vNoticeCSV is null " + Name);
+            return;
+        }
+        var rows = Csv.Document.Load(vNoticeCSV.Value).Rows;
+        var columns = rows[0].Cells.Select(c => c.Text).ToList();
+        foreach (var row in rows.Skip(1))
+        {
+            if (row.Cells.Count < columns.Count) continue;
+            mLocalizingText[row.Cells[columns.IndexOf(cKey)].Text] = cLanguageColNames.Where(l => columns.Contains(l.Value)).ToDictionary(l => l.Key, l => row.Cells[columns.IndexOf(l.Value)].Text.Replace("\\n", "\n"));
+        }
+    }
+
+    public string GetLocalizingText(string pKey) =>
+        mLocalizingText.TryGetValue(pKey, out var texts) && texts.TryGetValue(LocalizingTable.GetPrefLocalizingLanguage(), out var text) && text != "" ? text : pKey;
+
+    /// <summary>A text that ships with the game, if it has that key.</summary>
+    public static string? Find(string pKey) => Instance is { } checker && checker && checker.GetLocalizingText(pKey) is var text && text != pKey ? text : null;
 
     /// <summary>A version of three numbers as one; 0 for any other form.</summary>
     public static int GetVersion(string strVersion)
@@ -16,4 +100,127 @@ public partial class MaintenanceChecker : SingletonMono<MaintenanceChecker>
         foreach (var part in parts) sum = sum * 100 + int.Parse(part, CultureInfo.InvariantCulture);
         return sum;
     }
+
+    IEnumerator Gate(Action pCallback)
+    {
+        // The server that the game brings along may still be starting.
+        while (GameNetworkManager.ServerStart is { IsCompleted: false }) yield return null;
+        yield return Download();
+        if (maintenanceErrType != eMaintenanceErrType.None)
+        {
+            LaunchBox.End(maintenanceErrType == eMaintenanceErrType.DownloadFailed ? $"{GetLocalizingText("Server_ErrorMsg_NoConnServer")} [SM:{maintenanceErrType}]" : GetLocalizingText(cNoReviewLine));
+            yield break;
+        }
+        yield return CheckTester();
+        if (aStartTime <= TimeUtil.UtcNow && TimeUtil.UtcNow <= aEndTime)
+        {
+            yield return ShowMaintenance();
+            if (!IsTester && IsLive)
+            {
+                LaunchBox.Quit();
+                yield break;
+            }
+        }
+        if (CheckAppVersion() || checkAppVersionType == eCheckAppVersionType.EarlyBuild && IsTester) pCallback();
+        else if (checkAppVersionType == eCheckAppVersionType.EarlyBuild) LaunchBox.End(Notice());
+        else FrontPopupMgr.ShowPopupForceUpdate(GetLocalizingText("Common_Notice"), GetLocalizingText("Server_ErrorMsg_NewVersion"), GetLocalizingText("NewUpdate_Msg01"), GetLocalizingText("NewUpdate_Msg02"));
+    }
+
+    string Notice()
+    {
+        var index = (int)LocalizingTable.GetPrefLocalizingLanguage();
+        return aNoticeList[index < aNoticeList.Count ? index : 0];
+    }
+
+    IEnumerator Download()
+    {
+        using var request = CurlWebRequest.Get(mCDNUrl + cFile);
+        request.timeout = cTimeout;
+        yield return request.SendWebRequest();
+        maintenanceErrType = request.isGood ? Read(request.Text) : eMaintenanceErrType.DownloadFailed;
+        if (maintenanceErrType != eMaintenanceErrType.None) Logger.LogError($"{mCDNUrl}{cFile}: {maintenanceErrType}, {request.error ?? request.status.ToString(CultureInfo.InvariantCulture)}");
+    }
+
+    /// <summary>Takes the values of the file, or tells what is wrong with it.</summary>
+    internal eMaintenanceErrType Read(string pText)
+    {
+        var lines = pText.Split('\n');
+        string Line(int i) => lines[i].Replace("\r", "");
+        try
+        {
+            var versions = lines[0].Split(',');
+            aAppVersionStr = versions[0];
+            aMinAppVersionStr = versions.Length >= 3 ? versions[2] : versions[0];
+            GetVersion(aAppVersionStr);
+            GetVersion(aMinAppVersionStr);
+            aBundleVersionStr = lines[1];
+            var window = Line(2).Split(',');
+            aStartTime = DateTime.ParseExact(window[0], cTime, CultureInfo.InvariantCulture);
+            aEndTime = DateTime.ParseExact(window[1], cTime, CultureInfo.InvariantCulture);
+            aAdmobFlag = int.Parse(Line(3), CultureInfo.InvariantCulture);
+        }
+        catch (Exception e) when (e is FormatException or IndexOutOfRangeException or OverflowException)
+        {
+            return eMaintenanceErrType.DownloadFailed;
+        }
+        aNoticeList = [.. lines.Skip(cFirstNotice).Select(l => l.Replace("\\n", "\n"))];
+        if (lines.Length <= cReviewLine || !int.TryParse(Line(cReviewLine), CultureInfo.InvariantCulture, out var review)) return eMaintenanceErrType.NotFoundIsAppReviewLine;
+        IsAppReview = review != 0;
+        return eMaintenanceErrType.None;
+    }
+
+    /// <summary>Without an answer the device is no tester's.</summary>
+    IEnumerator CheckTester()
+    {
+        if (Network is not { } network) yield break;
+        var packet = network.vHttpClient.RequestCheckTester(null);
+        yield return Wait.Until(() => packet.aEnded);
+        if (packet.aCode == ERRCODE.NONE) IsTester = true;
+        else if (IsLive) IsTester = false;
+    }
+
+    public bool CheckAppVersion()
+    {
+        int live = GetVersion(aAppVersionStr), least = GetVersion(aMinAppVersionStr), own = GetVersion(Host.Version);
+        if (own < least)
+        {
+            checkAppVersionType = eCheckAppVersionType.NeedForceUpdate;
+            return false;
+        }
+        if (live >= own) return true;
+        if (IsAppReview)
+        {
+            if (IsLive) Network!.ChangeConnectionServer(ConnectionServer.Review);
+            return true;
+        }
+        checkAppVersionType = eCheckAppVersionType.EarlyBuild;
+        return false;
+    }
+
+    /// <summary>Counts down until the box is closed or the time is over.</summary>
+    IEnumerator ShowMaintenance()
+    {
+        var closed = false;
+        var box = UIPopupComm.MessageBox(GetLocalizingText("Common_Notice"), pTitle: GetLocalizingText("Common_Notice"), pButtonText: GetLocalizingText("Common_OK_Button"), pOKCallback: _ =>
+        {
+            closed = true;
+            LaunchBox.Quit();
+        }, pCancelCallback: _ => closed = true);
+        if (box) box.Setup(GetLocalizingText("Common_Notice"), "-", GetLocalizingText("Common_OK_Button"), false);
+        var shown = TimeSpan.Zero;
+        while (!closed)
+        {
+            var left = aEndTime - TimeUtil.UtcNow;
+            if (left < TimeSpan.Zero)
+            {
+                LaunchBox.Quit();
+                yield break;
+            }
+            if ((int)left.TotalSeconds != (int)shown.TotalSeconds && box) box.SetupText($"{Notice()}\n\n{GetLocalizingText("Common_RemainTime")}  {TimeLeft(left)}");
+            shown = left;
+            yield return null;
+        }
+    }
+
+    internal static string TimeLeft(TimeSpan pLeft) => string.Create(CultureInfo.InvariantCulture, $"{(int)pLeft.TotalHours:00}:{pLeft:mm\\:ss}");
 }

@@ -1,0 +1,48 @@
+using System.Collections;
+
+namespace TeeSurge;
+
+/// <summary>Message boxes that must work before the texts are loaded.</summary>
+public static class LaunchBox
+{
+    const string cThreeButtons = "Prefab/NewPopup/N_Popup_SmallBase_Comm2";
+
+    /// <summary>The text that ships with the game, then the loaded one, then the default.</summary>
+    public static string Text(string pKey, string pDefault)
+    {
+        if (MaintenanceChecker.Find(pKey) is { } text) return text;
+        if (!TableBuilder.aHasTexts) return pDefault;
+        var loaded = LocalizingTable.get.GetLocalizingText(pKey);
+        return loaded == pKey ? pDefault : loaded;
+    }
+
+    /// <summary>One button goes on; closing the box ends the game.</summary>
+    public static void Ask(string pMessage, Action pOK, Action? pClose = null) => Show(pMessage, "", pOK, pClose ?? Quit, null);
+
+    /// <summary>There is no way on.</summary>
+    public static void End(string pMessage) => Show(pMessage, "", Quit, Quit, null);
+
+    /// <summary>A second button ends the game.</summary>
+    public static void AskOrQuit(string pMessage, string pButton, Action pOK, Action? pQuit = null) => Show(pMessage, pButton, pOK, pQuit ?? Quit, pQuit ?? Quit);
+
+    public static void Quit()
+    {
+        if (GameManager.main is { } game && game) game.QuitApp();
+        else Host.Quit();
+    }
+
+    static void Show(string pMessage, string pButton, Action pOK, Action pClose, Action? pThird) => Routine.RunGlobal(ShowLater(Scenes.Active, pMessage, pButton, pOK, pClose, pThird));
+
+    /// <summary>In the loading scene a box never takes the place of another: its answer would be lost, and somebody waits for it.</summary>
+    static IEnumerator ShowLater(string pScene, string pMessage, string pButton, Action pOK, Action pClose, Action? pThird)
+    {
+        while (Scenes.Active == "Launch" && UIPopupComm.aOpenBox is { } open && open) yield return null;
+        if (Scenes.Active != pScene) yield break;
+        GameLock.GetInstance().ReleaseLock();
+        var quit = Text("Common_Quit_Button", "Quit");
+        var box = UIPopupComm.MessageBox(pMessage, pOKCallback: _ => pOK(), pCancelCallback: _ => pClose(), pThirdCallback: pThird == null ? null : _ => pThird(),
+            pTitle: Text("Common_Notice", "Notice"), pButtonText: pButton == "" ? Text("Common_OK_Button", "OK") : pButton, pSilentClosePrevPopup: true,
+            pPrefabPath: pThird == null ? "" : cThreeButtons, pThirdButtonText: quit);
+        if (!box) pClose();
+    }
+}

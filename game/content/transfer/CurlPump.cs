@@ -1,0 +1,173 @@
+using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using System.Text;
+using static TeeSurge.Curl;
+
+namespace TeeSurge;
+
+/// <summary>Runs all transfers on a thread of its own, the only one that touches the library. Others queue orders and wake it.</summary>
+sealed unsafe class CurlPump : IDisposable
+{
+    /// <summary>Bytes per second and seconds below which a transfer counts as dead.</summary>
+    const int cLowSpeed = 2048, cLowSpeedTime = 30;
+    const long cLargestBody = 256L << 20;
+
+    static CurlPump? sMain;
+
+    readonly ConcurrentQueue<Action> mOrders = new();
+    readonly Dictionary<nint, CurlTransfer> mRunning = [];
+    readonly Action<Action> mPost;
+    readonly nint mMulti;
+    readonly Thread mThread;
+    volatile bool mStop;
+
+    static CurlPump()
+    {
+        FindLibrary();
+        GlobalInit(new(3)); // everything
+        Loop.Resetting += () =>
+        {
+            sMain?.Dispose();
+            sMain = null;
+        };
+    }
+
+    CurlPump(Action<Action> pPost)
+    {
+        mPost = pPost;
+        mMulti = MultiInit();
+        MultiSet(mMulti, 3, new(2)); // share connections where HTTP/2 allows
+        (mThread = new(Work) { IsBackground = true, Name = "downloads" }).Start();
+    }
+
+    public static CurlPump main => sMain ??= new(Loop.Post);
+
+    /// <summary>Bytes per second for each transfer, so that a developer can watch a gauge; 0 sets no limit.</summary>
+    public static int aMaxReceiveSpeed { get; set; }
+
+    public void Start(CurlTransfer pTransfer) => Order(() => Begin(pTransfer));
+
+    public void Abort(CurlTransfer pTransfer) => Order(() =>
+    {
+        if (pTransfer.Easy != 0) End(pTransfer, cAborted);
+    });
+
+    public void Dispose()
+    {
+        if (mStop) return;
+        mStop = true;
+        Wakeup(mMulti);
+        mThread.Join();
+    }
+
+    void Order(Action pOrder)
+    {
+        mOrders.Enqueue(pOrder);
+        Wakeup(mMulti);
+    }
+
+    void Work()
+    {
+        while (!mStop)
+        {
+            while (mOrders.TryDequeue(out var order)) order();
+            Perform(mMulti, out _);
+            for (Message* message; (message = Read(mMulti, out _)) != null;)
+                if (message->Kind == 1) End(mRunning[message->Easy], message->Result);
+            Poll(mMulti, 0, 0, 1000, out _);
+        }
+        foreach (var transfer in mRunning.Values.ToArray()) End(transfer, cAborted);
+        MultiCleanup(mMulti);
+    }
+
+    void Begin(CurlTransfer t)
+    {
+        var easy = t.Easy = Init();
+        t.Self = GCHandle.Alloc(t);
+        foreach (var line in t.RequestHeaders) t.List = Append(t.List, line);
+        Set(easy, Option.Url, t.Url);
+        Set(easy, Option.Protocols, "http,https");
+        Set(easy, Option.HttpHeader, t.List);
+        Set(easy, Option.NoSignal, new CLong(1));
+        Set(easy, Option.HttpVersion, new CLong(4)); // 2 over TLS, else 1.1
+        // Over plain HTTP the first transfers would run one after the other.
+        Set(easy, Option.PipeWait, new CLong(t.Url.StartsWith("https:") ? 1 : 0));
+        Set(easy, Option.TimeoutMs, new CLong(t.Timeout));
+        Set(easy, Option.ConnectTimeoutMs, new CLong(t.ConnectTimeout));
+        Set(easy, Option.LowSpeedLimit, new CLong(cLowSpeed));
+        Set(easy, Option.LowSpeedTime, new CLong(cLowSpeedTime));
+        Set(easy, Option.MaxFileSize, cLargestBody);
+        if (aMaxReceiveSpeed > 0) Set(easy, Option.MaxReceiveSpeed, (long)aMaxReceiveSpeed);
+        if (t.OutData is { } data)
+        {
+            Set(easy, Option.Post, new CLong(1));
+            Set(easy, Option.PostFieldSize, (long)data.Length);
+            fixed (byte* start = data) Set(easy, Option.CopyPostFields, (nint)start);
+        }
+        Set(easy, Option.WriteFunction, (nint)(delegate* unmanaged[Cdecl]<byte*, nuint, nuint, nint, nuint>)&OnBody);
+        Set(easy, Option.HeaderFunction, (nint)(delegate* unmanaged[Cdecl]<byte*, nuint, nuint, nint, nuint>)&OnHeader);
+        Set(easy, Option.ProgressFunction, (nint)(delegate* unmanaged[Cdecl]<nint, long, long, long, long, int>)&OnProgress);
+        foreach (var option in (Option[])[Option.WriteData, Option.HeaderData, Option.ProgressData]) Set(easy, option, GCHandle.ToIntPtr(t.Self));
+        Set(easy, Option.NoProgress, new CLong(0));
+        mRunning.Add(easy, t);
+        Add(mMulti, easy);
+    }
+
+    void End(CurlTransfer t, int pResult)
+    {
+        Get(t.Easy, Info.ResponseCode, out CLong status);
+        (t.Result, t.Status) = (pResult, (int)status.Value);
+        if (pResult == 0) Volatile.Write(ref t.length, t.received); // also when none was announced
+        mRunning.Remove(t.Easy);
+        Remove(mMulti, t.Easy);
+        Cleanup(t.Easy);
+        FreeList(t.List);
+        t.Self.Free();
+        t.Easy = 0;
+        mPost(() => t.Done?.Invoke());
+    }
+
+    static CurlTransfer Of(nint pSelf) => (CurlTransfer)GCHandle.FromIntPtr(pSelf).Target!;
+
+    // No exception may leave these: they are called from C.
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static nuint OnBody(byte* data, nuint size, nuint count, nint self)
+    {
+        try
+        {
+            var transfer = Of(self);
+            // The announced length is checked by the library, an unannounced one here.
+            if (transfer.Body.Length + (long)(size * count) > cLargestBody) return 0;
+            transfer.Body.Write(new ReadOnlySpan<byte>(data, (int)(size * count)));
+            Volatile.Write(ref transfer.received, transfer.Body.Length);
+            return size * count;
+        }
+        catch
+        {
+            return 0; // less than given ends the transfer
+        }
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static nuint OnHeader(byte* data, nuint size, nuint count, nint self)
+    {
+        try
+        {
+            Of(self).Headers.Add(Encoding.UTF8.GetString(data, (int)(size * count)).TrimEnd());
+            return size * count;
+        }
+        catch
+        {
+            return 0;
+        }
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static int OnProgress(nint self, long total, long now, long upTotal, long up)
+    {
+        if (total > 0) Volatile.Write(ref Of(self).length, total);
+        return 0;
+    }
+}

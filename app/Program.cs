@@ -4,7 +4,7 @@ using TeeSurge.Server;
 var options = new RunOptions
 {
     Title = "Tee Surge",
-    Scene = "Stage",
+    Scene = "",
     ContentFolder = Path.Combine(AppContext.GetData("ContentRoot") as string ?? Path.Combine(AppContext.BaseDirectory, "content"), "builtin"),
     DataFolder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "tee-surge"),
 };
@@ -47,18 +47,17 @@ for (var i = 0; i < args.Length; i++)
             return 2;
     }
 }
+// Whoever asks for a hole wants to play it at once.
+if (options.Scene == "") options.Scene = args.Any(a => a is "--map" or "--golfers" or "--computer" or "--seed" or "--weather") ? "Stage" : "Launch";
 settings = settings with { DataFolder = options.DataFolder, ContentFolder = Path.Combine(options.ContentFolder, ".."), Developer = options.Developer };
 if (serves) return LocalServer.Run(settings);
-// Only the way through the loading screen needs a server.
-using var own = server == null && options is { Scene: "Launch", Layout: null, Check: null, Bindings: false } ? new ServerCopy(settings) : null;
-// The window is there by then, and the loading screen asks for its first file at once.
-if (own != null) Scenes.Opening += scene => { if (scene == "Launch") own.Await(); };
-TeeSurge.GameNetworkManager.ServerAddress = server ?? own?.Address.ToString() ?? TeeSurge.GameNetworkManager.ServerAddress;
-TeeSurge.TableSource.aAssetFolder = Path.Combine(options.ContentFolder, "../../../assets"); // edited tables show at once
+// Past the loading screen edited tables show at once; that itself reads what the server sends.
+if (options.Scene != "Launch" || options.Layout != null) TeeSurge.TableSource.aAssetFolder = Path.Combine(options.ContentFolder, "../../../assets");
 TeeSurge.StageSettings.aDirect = options.Scene == "Stage";
 TeeSurge.GameStart.Prepare();
 // A stage or a layout opened by itself needs nobody to talk to.
 var online = options is { Layout: null or "", Check: null, Bindings: false } && options.Scene is "Launch" or "Lobby" or "NetworkPanel";
 using var beside = online && server == null ? new ServerCopy(settings) : null;
+TeeSurge.GameNetworkManager.ServerStart = beside?.Ready();
 TeeSurge.GameNetworkManager.ServerAddress = server ?? beside?.Address.ToString() ?? TeeSurge.GameNetworkManager.ServerAddress;
 return Host.Run(options);

@@ -21,6 +21,7 @@ libxinerama1        libXinerama.so.1
 libxrandr2          libXrandr.so.2
 libxrender1         libXrender.so.1
 libasound2          libasound.so.2
+libcurl4            libcurl.so.4
 libssl3             libssl.so.3 libssl.so.1.1
 ca-certificates     /etc/ssl/certs/ca-certificates.crt /etc/pki/tls/certs/ca-bundle.crt
 xvfb                Xvfb

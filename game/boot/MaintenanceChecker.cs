@@ -48,7 +48,7 @@ public sealed partial class MaintenanceChecker : SingletonMono<MaintenanceChecke
 
     public static string aVersionText => Instance is { } checker && checker ? checker.aBundleVersionStr : "";
     static GameNetworkManager? Network => GameNetworkManager.sMain is { } network && network ? network : null;
-    static bool IsLive => Network is { vConnectionServer: ConnectionServer.Live };
+    static bool IsLiveServer => Network is { vConnectionServer: ConnectionServer.Live };
 
     protected override void WhenCreated()
     {
@@ -115,7 +115,7 @@ public sealed partial class MaintenanceChecker : SingletonMono<MaintenanceChecke
         if (aStartTime <= TimeUtil.UtcNow && TimeUtil.UtcNow <= aEndTime)
         {
             yield return ShowMaintenance();
-            if (!IsTester && IsLive)
+            if (!IsTester && IsLiveServer)
             {
                 LaunchBox.Quit();
                 yield break;
@@ -176,7 +176,7 @@ public sealed partial class MaintenanceChecker : SingletonMono<MaintenanceChecke
         var packet = network.vHttpClient.RequestCheckTester(null);
         yield return Wait.Until(() => packet.aEnded);
         if (packet.aCode == ERRCODE.NONE) IsTester = true;
-        else if (IsLive) IsTester = false;
+        else if (IsLiveServer) IsTester = false;
     }
 
     public bool CheckAppVersion()
@@ -190,7 +190,7 @@ public sealed partial class MaintenanceChecker : SingletonMono<MaintenanceChecke
         if (live >= own) return true;
         if (IsAppReview)
         {
-            if (IsLive) Network!.ChangeConnectionServer(ConnectionServer.Review);
+            if (IsLiveServer) Network!.ChangeConnectionServer(ConnectionServer.Review);
             return true;
         }
         checkAppVersionType = eCheckAppVersionType.EarlyBuild;

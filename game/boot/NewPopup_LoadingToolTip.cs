@@ -1,14 +1,105 @@
+using System.Collections;
+
 namespace TeeSurge;
 
-/// <summary>Tips that cover a scene change; it opens the next scene by itself.</summary>
-public partial class NewPopup_LoadingToolTip : Component
+/// <summary>Tips that cover a scene change. It holds the next scene back until nobody sees it being built.</summary>
+public sealed partial class NewPopup_LoadingToolTip : Component
 {
+    const string cTip = "Loading_ToolTip_Tip_";
+    const int cTips = 9;
+    const float cReady = 0.9f;
+
     public static NewPopup_LoadingToolTip? sMain;
-    static NewPopup_LoadingToolTip() => Loop.Resetting += () => sMain = null;
+    static string mLastToolTipKey = "";
+    static NewPopup_LoadingToolTip() => Loop.Resetting += () => (sMain, mLastToolTipKey) = (null, "");
+
+    static readonly Wait vYieldShown = Wait.Seconds(0.4f);
+
+    [Optional] public Text? vToolTip;
+    [Optional] public UIAnimControl? vUIAnimControl;
+    [Optional] public ClipPlayer? vLoopAnimator;
+    public bool vOutLoading, vHold;
+
+    /// <summary>The next scene may appear.</summary>
+    public bool aStartTransition { get; private set; }
+    public bool aEndTransition { get; private set; }
+    public bool aEndLoopAnim { get; private set; }
     /// <summary>Its way in or out has ended.</summary>
-    public bool aEndFreeAnim { get; protected set; } = true;
-    public void SetToolTipKey() { }
-    public void StartIn() { }
-    public void StartOut() { }
-    public void SetStartTransition(bool pStart) { }
+    public bool aEndFreeAnim { get; private set; } = true;
+    public DateTime aStartTime { get; private set; }
+
+    protected override void WhenCreated()
+    {
+        sMain = this;
+        if (mLastToolTipKey == "") SetToolTipKey();
+        if (!vHold && !vUIAnimControl) Logger.LogError("vUIAnimControl is empty - " + this);
+        if (!vHold && !vLoopAnimator) Logger.LogError("vLoopAnimator is empty - " + this);
+        aStartTime = TimeUtil.UtcNow;
+    }
+
+    protected override void WhenStarted() => StartLogManager.instance.SetEndTime(StartLogManager.TimeType.TransitionScene);
+    protected override void WhenEnabled() => ShowTip();
+
+    protected override void WhenDestroyed()
+    {
+        if (ReferenceEquals(sMain, this)) sMain = null;
+    }
+
+    public static void SetToolTipKey() => mLastToolTipKey = cTip + Random.Shared.Next(1, cTips + 1);
+
+    public void SetToolTip()
+    {
+        SetToolTipKey();
+        ShowTip();
+        Logger.Log("SetToolTip: " + mLastToolTipKey);
+    }
+
+    void ShowTip()
+    {
+        if (vToolTip) vToolTip.Value = LocalizingTable.get.GetLocalizingText(mLastToolTipKey);
+    }
+
+    public void SetStartTransition(bool pStart) => aStartTransition = pStart;
+
+    public void StartIn()
+    {
+        Node.Active = true;
+        Run(In());
+    }
+
+    public void StartOut()
+    {
+        (aEndLoopAnim, aEndFreeAnim) = (false, false);
+        if (vUIAnimControl) vUIAnimControl.DeactivateAnim();
+        else OnOutEnd();
+    }
+
+    IEnumerator In()
+    {
+        (aEndLoopAnim, aEndFreeAnim) = (false, false);
+        if (vUIAnimControl) vUIAnimControl.ActivateAnim();
+        else OnInEnd();
+        yield return vYieldShown;
+        if (SoundManager.main is { } sound) sound.PlayFx("FE_efx_loading", SOUND_CATEGORY.FE);
+        while (!aStartTransition) yield return null;
+        if (GameManager.main is not { } game || game.GetAsyncSceneOperation() is not { } load)
+        {
+            Logger.LogError("StartOut() == lAsyncOperation empt = " + this);
+            yield break;
+        }
+        while (load.Progress < cReady) yield return null;
+        load.Allow = true;
+        game.ResetAsyncSceneOperation();
+    }
+
+    public void OnInEnd() => aEndFreeAnim = true;
+    public void OnOutEnd() => aEndFreeAnim = true;
+
+    public void OnLoopEnd()
+    {
+        if (vOutLoading) aEndLoopAnim = true;
+        if (aEndLoopAnim || !aEndTransition) return;
+        if (vLoopAnimator) vLoopAnimator.Enabled = false;
+        aEndLoopAnim = true;
+    }
 }

@@ -24,13 +24,6 @@ public sealed partial class AssetBundleMgr
     /// <summary>A ball's model, as a template.</summary>
     public Node? LoadBall(int pCode) => Load<Node>(cBallAssetKey, $"{pCode}", cResourceBallPath);
 
-    public Node? LoadBall(string pFileName, int pLayer)
-    {
-        if (Load<Node>(cBallAssetKey, pFileName, cResourceBallPath) is not { } ball) return null;
-        ObjectUtil.ChangeLayersRecursively(ball, pLayer);
-        return ball;
-    }
-
     /// <summary>A course, built into the scene.</summary>
     public Node? LoadMap(string pPack, string pFileName)
     {

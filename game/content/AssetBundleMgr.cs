@@ -21,7 +21,7 @@ public sealed partial class AssetBundleMgr : Component
     Font? mAssetFont;
 
     /// <summary>Without the loading scene there is one in resource mode, which belongs to no node.</summary>
-    public static AssetBundleMgr get => sInstance ? sInstance : sBare ??= new() { vIsEditorResourceMode = true };
+    public static AssetBundleMgr get => sInstance ? sInstance : sBare ? sBare : sBare = new() { vIsEditorResourceMode = true };
     public static bool valid => sInstance;
 
     /// <summary>Switches with which a developer makes downloads fail or slow.</summary>

@@ -15,9 +15,23 @@ public partial class GolfFront : Component
 
     protected override void WhenStarted()
     {
+        var times = StartLogManager.instance;
+        times.SetEndTime(StartLogManager.TimeType.LobbyScene);
+        times.SetEndTime(StartLogManager.TimeType.Total);
+        times.SendStartLog();
+        UIPrefabLoader.vLastScene = "";
+        StageSettings.aDirect = false;
         if (SoundManager.main is not { } sound) return;
         sound.LoadFEBgm();
         sound.PlayFEBgm(true);
+    }
+
+    /// <summary>A hole without an opponent.</summary>
+    public void OnClickPractice()
+    {
+        if (GameLock.GetInstance().aIsLock || GameManager.main is not { } game) return;
+        StageSettings.aDirect = true;
+        game.ChangeScene(SceneEState.EStage);
     }
 
     protected override void WhenDestroyed()

@@ -29,15 +29,17 @@ public sealed partial class GameNetworkManager : Component
 
     public ConnectionServer vConnectionServer = ConnectionServer.Local;
     public ServerConfig vConfigLocalDev = new(), vConfigLocal = new(), vConfigDQ = new(), vConfigLive = new(), vConfigReview = new();
-    public HttpClient vHttpClient = null!;
-    public CenterSocketIOClient vCenterIOClient = null!;
-    public GameSocketIOClient vGameIOClient = null!;
-    public GamePingSocketIOClient vGamePingIOClient = null!;
+    [Optional] public HttpClient vHttpClient = null!;
+    [Optional] public CenterSocketIOClient vCenterIOClient = null!;
+    [Optional] public GameSocketIOClient vGameIOClient = null!;
+    [Optional] public GamePingSocketIOClient vGamePingIOClient = null!;
     public List<GameServerPingInfo>? vGameServerPingInfos;
     public bool vOnlineMode = true, vAllowLog;
 
     /// <summary>Set before the first scene opens.</summary>
     public static string ServerAddress { get; set; } = "http://127.0.0.1:28711/";
+    /// <summary>Ends when the server that the game brings along answers.</summary>
+    public static Task? ServerStart { get; set; }
     public static GameNetworkManager? sMain { get; private set; }
     public static GameNetworkManager? main => sMain;
 

@@ -17,4 +17,6 @@ public partial class PurchaseManager : MonoSingleton<PurchaseManager>
     public static string GetPlatform() => "android";
 
     public void ForceResetUnfinishedPurchase() { }
+    /// <summary>Delivers what was paid for before the game closed.</summary>
+    public void RetryUnFinishedPurchase() { }
 }

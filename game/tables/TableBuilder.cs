@@ -101,6 +101,7 @@ public static partial class TableBuilder
         }
     }
 
+    public static bool aHasTexts => mLoadTables.Contains(TABLE_LOCALIZING);
     public static void InitTable() => mLoadTables.Clear();
 
     public static void InitCSVSerializer()

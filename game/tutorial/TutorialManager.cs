@@ -52,5 +52,6 @@ public class TutorialManager : Component
     public bool IsFirstTutorial() => false;
     public void OnRecvErrorCode(ERRCODE pErrCode) { }
     public void ClearTutorialRuntime() { }
-    public void StartGame() { }
+    /// <summary>Begins the first game, if it is due.</summary>
+    public bool StartGame() => false;
 }

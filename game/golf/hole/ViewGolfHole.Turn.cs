@@ -13,7 +13,7 @@ public partial class ViewGolfHole
     public virtual void StartGame(TourInfo pTourInfo, GolfHole pCurrentGolfHole, bool pIsNewTurn, DateTime pServerUTC, Vector3 pWindDirection, float pWindForce,
                                   bool pInterUseShotGuide)
     {
-        if (vLoadingToolTip is { } tip && tip) tip.SetToolTipKey();
+        NewPopup_LoadingToolTip.SetToolTipKey();
         SetFade(true);
         StopRoutines();
         aTurnIntro = false;

@@ -10,7 +10,7 @@ public sealed partial class HttpClient
     [GeneratedRegex("(?<=^.{50}).*")]
     private static partial Regex AfterReason();
 
-    static void TakePassPoints(GameNetworkProtocol.SurgePassAchieve? pAchieve, int pTier, int pBonus, int pHidden)
+    internal static void TakePassPoints(GameNetworkProtocol.SurgePassAchieve? pAchieve, int pTier, int pBonus, int pHidden)
     {
         var pass = NewGolfPassMgr.instance;
         pass.UpdatePassAchieve(pAchieve, false);

@@ -103,7 +103,8 @@ public sealed partial class HttpClient
         if (TutorialManager._instance is { } tutorial && tutorial)
         {
             tutorial.ClearTutorialRuntime();
-            tutorial.StartGame();
+            if (tutorial.StartGame()) return;
         }
+        ToLoading();
     }
 }

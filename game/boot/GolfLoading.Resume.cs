@@ -1,0 +1,199 @@
+using System.Collections;
+using static TeeSurge.GameNetworkProtocol;
+using static TeeSurge.StartLogManager;
+
+namespace TeeSurge;
+
+/// <summary>What the last run left open: results that weren't sent, a changed name, a match.</summary>
+public sealed partial class GolfLoading
+{
+    const int cFirstLoadedTour = 3, cFirstLoadedCourse = 30;
+
+    /// <summary>May come from any thread.</summary>
+    public void OnRecvSocketResponse(SocketResponse pResponse)
+    {
+        lock (aResponseQueue) aResponseQueue.Enqueue(pResponse);
+    }
+
+    void ProcessSocketResponse()
+    {
+        if (!aIsStartProcessPacket) return;
+        lock (aResponseQueue)
+            while (aResponseQueue.TryDequeue(out var response)) Handle(response);
+    }
+
+    void Handle(SocketResponse pResponse)
+    {
+        switch (pResponse)
+        {
+            case SocketResponseLogin or SocketResponseRefreshLogin when !mRecoverMapLoading:
+                if (aGameRoomUrl == "") StopWatch();
+                SendResults();
+                break;
+            case SocketResponseGameSvrConnect: aStateMgr.RecvTransition(cStageLoadingScene); break;
+            case SocketResponsePlaySummary summary: Resume(summary); break;
+            case SocketResponseErrMsg { vErrCode: ERRCODE.INVALID_ROOM }: aStateMgr.RecvTransition(cFrontScene); break;
+        }
+    }
+
+    void Resume(SocketResponsePlaySummary pSummary)
+    {
+        StopWatch();
+        (User.aMatchInfo, User.aInteruptedReplay, User.aInteruptedPlaySummary) = (pSummary.vMatchInfo, pSummary.vMatchReplay, pSummary);
+        User.aMatchInfo.aUrl = aGameRoomUrl; // the stage opens the room by it
+        GameConfig.get.aOnline = 1;
+        if (pSummary.vShootout > 0)
+        {
+            User.SetShootOutCourses(pSummary.vCourse);
+            User.SetShootOutHole(pSummary.vHole);
+            User.SetWinningShotID(pSummary.vWinningShotID);
+            if (Game is { } game) game.SetPlayMode(E_PLAY_MODE.ESHOOT_OUT);
+        }
+        Run(StartMapLoading());
+    }
+
+    void SendResults()
+    {
+        var (drive, putt) = (User.aGolfLongDriverTimerPref.GetPlayEventShot(), User.aGolfPuttChallengeTimerPref.GetPlayEventShot());
+        if (drive != "") SendLongDriverResult(drive);
+        else if (putt != "") SendPuttChallengeResult(putt);
+        else UpdatePlatformInfo();
+    }
+
+    /// <summary>None for a text that can't be sent: it goes, or every start would stumble over it.</summary>
+    static JsonObj? Read(string pShot)
+    {
+        try
+        {
+            if (Json.Parse(pShot) is JsonObj shot) return shot;
+        }
+        catch (Exception e) when (e is FormatException or InvalidDataException or System.Text.Json.JsonException)
+        {
+            Logger.LogError("A stored result can't be read: " + e.Message);
+        }
+        return null;
+    }
+
+    static int Number(JsonObj pShot, string pKey) => ParseUtil.GetInt(pShot, pKey, 0);
+    static PlayEventShot.PlayEventLog Log(JsonObj pShot) => Wire.Read<PlayEventShot.PlayEventLog>(pShot.GetValueOrDefault("playeventlog"));
+
+    /// <summary>Only an answer of the server ends it, be it a refusal; without one it waits for the next login.</summary>
+    static bool IsAnswered(ERRCODE pCode) => pCode is not (ERRCODE.NO_SERVER or ERRCODE.NOT_SENT);
+
+    public void SendLongDriverResult(string pLongDriverShotInfo)
+    {
+        User.SetLongDriverRecover(null);
+        if (Network is not { } network || Read(pLongDriverShotInfo) is not { } shot)
+        {
+            User.aGolfLongDriverTimerPref.SetPlayEventShot("");
+            UpdatePlatformInfo();
+            return;
+        }
+        network.vHttpClient.RequestLDUserShot(Number(shot, "eventid"), Number(shot, "season"), Number(shot, "record"), Number(shot, "encryption"), Log(shot), (code, reply) =>
+        {
+            if (IsAnswered(code)) User.aGolfLongDriverTimerPref.SetPlayEventShot("");
+            if (code == ERRCODE.NONE)
+            {
+                HttpClient.TakePassPoints(reply.vSurgePassAchieve, reply.vAddTierPoint, reply.vAddBonusPoint, reply.vAddHiddenPoint);
+                if (reply.vRewardList != null && reply.vFinalAfterReward is { } final) Take(final);
+            }
+            UpdatePlatformInfo();
+        });
+    }
+
+    static void Take(FinalAfterReward pFinal)
+    {
+        if (pFinal.aGolfClubDic is { } clubs)
+            foreach (var club in clubs.aClubDic.Values) User.aGolfInven.UpdateClub(club);
+        if (pFinal.aGolfBallDic is { } balls)
+            foreach (var ball in balls.aBallDic.Values) User.aGolfInven.UpdateBall(ball);
+        if (pFinal.aCoins is { aCoins: not 0 }) User.UpdateCoins(pFinal.aCoins);
+        if (pFinal.aGems is { aGems: not 0 }) User.UpdateGems(pFinal.aGems);
+    }
+
+    public void SendPuttChallengeResult(string pPuttChallengeShotInfo)
+    {
+        User.SetPuttRecover(null);
+        if (Network is not { } network || Read(pPuttChallengeShotInfo) is not { } shot)
+        {
+            User.aGolfPuttChallengeTimerPref.SetPlayEventShot("");
+            UpdatePlatformInfo();
+            return;
+        }
+        network.vHttpClient.RequestPuttUserShot(Number(shot, "season"), Number(shot, "success"), Number(shot, "encryption"), Log(shot), (code, _) =>
+        {
+            if (IsAnswered(code)) User.aGolfPuttChallengeTimerPref.SetPlayEventShot("");
+            UpdatePlatformInfo();
+        });
+    }
+
+    /// <summary>Tells the game server what the platform knows about the player, and sends a new name first.</summary>
+    public void UpdatePlatformInfo()
+    {
+        PurchaseManager.instance.RetryUnFinishedPurchase();
+        Times.SetStartTime(TimeType.PlatformInfo);
+        if (Network is not { } network || User.aProfile?.aUserInfo is not { } user)
+        {
+            RecvPlatformProfileInfo();
+            return;
+        }
+        var (member, type, toggle) = (Platform.aMemberShipId, Account.aPrefMemberShipType, user.aProfileImageToggle);
+        var social = Game is { aGameFaceBook: { } facebook } && facebook ? facebook : null;
+        var picture = social ? social.GetProfileImageURL(social.aLoginId) : "";
+        var isSocial = type == (int)Membership.Facebook;
+        if (Account.aPrefChangeNickname < 1)
+        {
+            void Done()
+            {
+                if (isSocial) user.aProfileImageUrl = picture;
+                RecvPlatformProfileInfo();
+            }
+            if (IsDirtyPlatformProfileInfo(type, picture)) network.vHttpClient.RequestPlatformProfileInfo(User.aGSN, member, type, picture, toggle, (_, _) => Done());
+            else Done();
+            return;
+        }
+        var nickname = isSocial && social ? social.aNickname : user.aNickname ?? "";
+        network.vHttpClient.RequestChangeNickname(nickname, (_, _) =>
+        {
+            Account.SetChangeNickname(0);
+            user.aNickname = nickname;
+            network.vHttpClient.RequestPlatformProfileInfo(User.aGSN, member, type, picture, toggle, (_, _) =>
+            {
+                if (string.IsNullOrEmpty(user.aProfileImageUrl)) user.aProfileImageUrl = picture;
+                RecvPlatformProfileInfo();
+            });
+        });
+    }
+
+    public static bool IsDirtyPlatformProfileInfo(int pMemberShipType, string pProfileImageURL) =>
+        User.aProfile?.aUserInfo is { } user && (pMemberShipType != user.aMembershipType || pProfileImageURL != (user.aProfileImageUrl ?? ""));
+
+    void RecvPlatformProfileInfo()
+    {
+        Times.SetEndTime(TimeType.PlatformInfo);
+        // With a room the match goes on, and the lobby follows it.
+        if (aGameRoomUrl == "") aStateMgr.RecvTransition(cFrontScene);
+    }
+
+    IEnumerator StartMapLoading()
+    {
+        var channel = User.aMatchInfo!.aChannel;
+        if (AssetBundleMgr.get.GetMapAssetBudlePaths(channel) == null)
+        {
+            aStateMgr.RecvTransition(cFrontScene);
+            yield break;
+        }
+        if (channel >= cFirstLoadedTour) yield return NewAssetBundleMgr.instance.DownloadTourOrChamps(channel);
+        aStateMgr.RecvTransition(cStageScene);
+    }
+
+    IEnumerator RecoverMapLoading(int pCourse, int pHole, E_PLAY_MODE pPlayMode)
+    {
+        mRecoverMapLoading = true;
+        StopWatch();
+        if (pCourse >= cFirstLoadedCourse)
+            yield return pPlayMode == E_PLAY_MODE.ELONG_DRIVER ? NewAssetBundleMgr.instance.DownloadLongDriver(pCourse, pHole) : NewAssetBundleMgr.instance.DownloadPuttChallenge(pCourse, pHole);
+        if (Game is { } game) game.SetPlayMode(pPlayMode);
+        aStateMgr.RecvTransition(cStageLoadingScene);
+    }
+}

@@ -1,0 +1,52 @@
+using static TeeSurge.GameNetworkProtocol;
+
+namespace TeeSurge;
+
+/// <summary>Finds an opponent on the first tour and opens the stage.</summary>
+public sealed class LobbyMatch : Component, ISocketResponseListener
+{
+    const string cLock = "LobbyMatch";
+    const int cTour = 1;
+
+    public Text vText = null!;
+
+    static GameNetworkManager? Network => GameNetworkManager.sMain is { } network && network ? network : null;
+
+    protected override void WhenDestroyed()
+    {
+        if (Network is { } network) network.RemoveISocketResponseListener(this);
+    }
+
+    public void OnClickMatch()
+    {
+        if (Network is not { } network || !GameLock.GetInstance().GetLock(cLock)) return;
+        network.AddSocketResponseListener(this);
+        GameUserData.main.aMatchInfo = null;
+        if (network.vCenterIOClient.OnRequestEnterChannel(GameUserData.main.aGameServerPingInfos, GAMEMODE.TOUR, cTour, 1, GolfCustomBall.cDefaultBall))
+        {
+            vText.Value = LocalizingTable.get.GetLocalizingText("Lobby_Match_Search");
+            return;
+        }
+        GameLock.GetInstance().ReleaseLock(cLock);
+        UIPopupComm.MessageBox("", "Server_ErrorMsg_NoConnServer");
+    }
+
+    public void OnRecvSocketResponse(SocketResponse pResponse)
+    {
+        if (Network is not { } network || GameManager.main is not { } game) return;
+        switch (pResponse)
+        {
+            case SocketResponsePreMatchInfo: network.vCenterIOClient.OnRequestGameSvrConnect(); break;
+            case SocketResponseGameSvrConnect:
+                network.RemoveISocketResponseListener(this);
+                GameConfig.get.aOnline = 1;
+                GameLock.GetInstance().ReleaseLock(cLock);
+                game.ChangeScene(SceneEState.EStage);
+                break;
+            case SocketResponseErrMsg or SocketResponseClose:
+                GameLock.GetInstance().ReleaseLock(cLock);
+                vText.Value = LocalizingTable.get.GetLocalizingText("Lobby_Play_Match");
+                break;
+        }
+    }
+}

@@ -13,7 +13,6 @@ public sealed partial class ViewGolfBall
         {
             mCurrentLerpTime = UpdateBallPos(mCurrentLerpTime);
             currentPos = mCurrentIndex;
-            AddLinePos();
             return;
         }
         if (aHoleInPoints.Count > 0)
@@ -91,13 +90,6 @@ public sealed partial class ViewGolfBall
     void ShowRain(bool pShow)
     {
         if (vEffectWater && vEffectWater.Active != pShow) vEffectWater.Active = pShow;
-    }
-
-    void AddLinePos()
-    {
-        mVertexes.Add(Node.Position);
-        if (mVertexes.Count >= cMaxVertexCount) mVertexes.RemoveAt(0);
-        if (lineRendControl.advanceLineRend is { } line && line) line.DrawLineRender(mVertexes);
     }
 
     void UpdateBallRotate()

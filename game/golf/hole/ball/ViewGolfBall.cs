@@ -6,7 +6,7 @@ public sealed partial class ViewGolfBall : Component
 {
     public enum CLAP_SOUND_STATE { NONE, WAIT, CLAP }
 
-    const int cMaxVertexCount = 20, cLayer = 10;
+    const int cLayer = 10;
 
     [Optional] public Node? vGoalPos;
     public UITextEffectSwitch vInfoTextEffect = null!, vResultTextEffect = null!;
@@ -35,7 +35,6 @@ public sealed partial class ViewGolfBall : Component
 
     readonly ViewGolfBallPool mGolfBallPool = new();
     readonly GolfLine mGolfLine = GolfLine.GetInstance();
-    readonly List<Vector3> mVertexes = [];
     List<Vector3> aPoints = [], aHoleInPoints = [];
     List<int> aHitPointIndex = [];
     ViewGolfHole mHole = null!;
@@ -117,7 +116,6 @@ public sealed partial class ViewGolfBall : Component
 
     public void ResetLines()
     {
-        mVertexes.Clear();
         if (lineRendControl.advanceLineRend is { } line && line) line.RestLineRend();
         if (lineRendControl.shotGuideLineRend is { } guide && guide) guide.RestLineRend();
     }
@@ -159,7 +157,6 @@ public sealed partial class ViewGolfBall : Component
         }
         Node.Position = mCurrentPoint;
         mPrePosition = default;
-        mVertexes.Add(mCurrentPoint);
         aUpdatable = true;
     }
 

@@ -204,7 +204,7 @@ public partial class ViewGolfHole
         PlayFx("BE_LongDriver_popup");
         vUIShotGuideButton.OnRecvMsg(pMessage);
         AddBehaviour(pMessage, hole.aElasedTime);
-        if (aPlayType != E_PLAY_TYPE.ERECORD_PLAY) Preferences.Set("UseShotGuide", 1);
+        if (aPlayType != E_PLAY_TYPE.ERECORD_PLAY && GameUserData.main.aGolfShotGuide is { aTotalCount: > 0 }) Preferences.Set("UseShotGuide", 1);
     }
 
     /// <summary>Draws the lines anew after the animation that brings the bent one.</summary>

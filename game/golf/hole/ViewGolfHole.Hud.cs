@@ -22,12 +22,13 @@ public partial class ViewGolfHole
     {
         mFieldAvatar = [];
         var replay = GameManager.IsCommunityReplay();
+        var winner = replay ? GameUserData.main.aReplayInfo?.aMatchRecord.aWinnerGSN.ToString() : null;
         foreach (var hole in pGolfHoles)
         {
             var own = replay || hole.aGolfer.aUserStatus.vID == GameUserData.main.aGSN.ToString();
             var panel = own ? vUIStageFieldAvatar : vUIStageFieldOtherAvatar;
             mFieldAvatar.Add(new(hole, panel));
-            panel.SetProfile(hole);
+            panel.SetProfile(pGolfHoles.Find(h => h.aGolfer.aUserStatus.vID == winner) ?? hole);
         }
     }
 

@@ -100,6 +100,7 @@ public sealed partial class ViewGolfBall
             else if (!mHoleIn) ShowRemaining(true);
             if (shootOut || mTeeShot) Restart(vUIStageYardMeter.vUIAnimControl);
         }
+        else HideLongDrive();
         yield return Seconds(vPhaseTwo);
         HideYards();
         Hide(vInfoTextEffect);

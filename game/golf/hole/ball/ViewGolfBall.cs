@@ -93,6 +93,7 @@ public sealed partial class ViewGolfBall : Component
             FixedTranslateBall();
             UpdateBallRotate();
             if (projectionControl) projectionControl.TrackProjectionMesh();
+            if (IsLongDrive) UpdateLongDriveProgress();
         }
         if (!mTutorialChipInShot) vStageCamControl.UpdateCamPos(aUpdatable ? aDeltaTime : Clock.Delta);
         if (lineRendControl.advanceTrailTend is { } trail && trail) trail.UpdateTrail();
@@ -138,6 +139,7 @@ public sealed partial class ViewGolfBall : Component
         mLerpTime = MathF.Round(1000f / Math.Max(1, GameConfig.get.aBallFPS)) / 1000;
         mCurrentLerpTime = aDeltaTime = mTutorialStop = aConvValue = 0;
         ResetChipIn();
+        ResetLongDrive();
         ClearText();
         (mStart, mGoal) = (Node.Position, pGoalPos);
         (aPoints, aHoleInPoints, aHitPointIndex) = (pPath.aPoints, pPath.aHoleIn.aPoints, pPath.aHitPointIndex);

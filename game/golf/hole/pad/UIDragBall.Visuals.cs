@@ -12,14 +12,45 @@ public sealed partial class UIDragBall
     /// <summary>Stretched from where the ball rests to the finger.</summary>
     [Optional] public Node? vDragLine;
     public Curve vScaleCurve = new((0, 0), (1, 1));
+    /// <summary>How far aside the ball may go: a line at each end, and a row of dots between them.</summary>
+    [Optional] public Node? vLeftCullLine, vRightCullLine, vDotRoot, vDotObj;
+    public float vDotDistance = 50, vCullScaleMin = 1, vCullScaleMax = 2, vLineLerpMin = 101, vLineLerpMax = 150;
 
     DRAG_GUIDE_STATE mGuideState;
+    readonly List<Node> mDotList = [];
     Routine? mGuideWait;
     float mShake;
 
     void ShowDragLine(bool pOn)
     {
         if (vDragLine) vDragLine.Active = pOn;
+        if (vDotRoot) vDotRoot.Active = pOn && !mIsPutting;
+    }
+
+    void SetCullPad(Vector2 pPosition, float pWide)
+    {
+        if (mIsPutting || vDotRoot is not { } root || !root || vDotObj is not { } template || !template) return;
+        var pulled = Math.Clamp(vScaleCurve.At(1 - (aMaxDistance - mCurrentDist) / Math.Max(1, aMaxDistance - aMinDistance)), 0, 1);
+        var edge = pWide + float.Lerp(vLineLerpMin, vLineLerpMax, pulled);
+        var size = float.Lerp(vCullScaleMin, vCullScaleMax, Math.Min(Math.Abs(pPosition.Y / Math.Max(1, aMaxDistance)), 1));
+        Put(vLeftCullLine, -edge);
+        Put(vRightCullLine, edge);
+        var half = template.Rect!.Size.X / 2;
+        var aside = (int)(edge / vDotDistance);
+        if (aside * vDotDistance + half >= edge) aside = Math.Max(aside - 1, 0);
+        while (mDotList.Count < 2 * aside + 1) mDotList.Add(ObjectUtil.AddChild(root, template)!);
+        for (var i = 0; i < mDotList.Count; i++)
+        {
+            mDotList[i].Active = i <= 2 * aside;
+            if (mDotList[i].Active) Put(mDotList[i], (i + 1) / 2 * vDotDistance * (i % 2 == 0 ? 1 : -1));
+        }
+
+        void Put(Node? pNode, float pX)
+        {
+            if (!pNode) return;
+            pNode.Rect!.Position = new(pX, pPosition.Y);
+            pNode.LocalScale = new(size, size, 1);
+        }
     }
 
     void PlaceDragLine()

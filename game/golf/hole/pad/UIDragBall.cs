@@ -233,6 +233,7 @@ public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPoin
         var p = mGolfLine.FloorVector(Canvas.ToLocal(vBallRootrt, pScreen) ?? default);
         var y = Math.Clamp(p.Y, -aMaxDistance, 0);
         var wide = MathF.Abs(MathF.Tan(CurlAngle * MathF.PI / 180) * y);
+        SetCullPad(new(p.X, y), wide);
         return new(MathF.Round(Math.Clamp(p.X, -wide, wide) * 10) / 10, MathF.Round(y * 10) / 10);
     }
 

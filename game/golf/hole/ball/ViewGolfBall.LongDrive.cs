@@ -1,0 +1,79 @@
+using System.Collections;
+using System.Globalization;
+
+namespace TeeSurge;
+
+/// <summary>Counts the yards of a long drive while the ball flies, and the rank that they would reach.</summary>
+public sealed partial class ViewGolfBall
+{
+    const int cLowestRank = 50;
+
+    [Optional] public UIAnimControl? vLongDriveYard, vLongDriveRank, vLongDriveRankEffect;
+    [Optional] public Text? vTextLongDriveYard, vTextLongDriveRank;
+    [Optional] public Image? vUnitLongDriveRank;
+    [Optional] public Animator? vSpecialShotAnimator;
+
+    int mLongDriveRank;
+    string mLongDriveYards = "";
+
+    bool IsLongDrive => mGolfTour.aPlayMode == E_PLAY_MODE.ELONG_DRIVER;
+
+    void ResetLongDrive()
+    {
+        mLongDriveRank = IsLongDrive ? GameUserData.main.GetLongDriverGroupCount() : cLowestRank;
+        if (vLongDriveYard) vLongDriveYard.SetClearAnimState(true);
+    }
+
+    void UpdateLongDriveProgress()
+    {
+        // Only the way down the hole counts.
+        var yards = Math.Min(MathF.Floor(GetYards(mStart, Node.Position with { X = mStart.X }, 10) * 10) / 10, mDistance);
+        var text = yards.ToString("F1", CultureInfo.InvariantCulture);
+        if (vTextLongDriveYard && text != mLongDriveYards) vTextLongDriveYard.Value = mLongDriveYards = text;
+        if (vLongDriveYard is { aActivate: false } panel && panel)
+        {
+            panel.ActivateAnim();
+            return;
+        }
+        if (mGolfTour.aLongDriverInfo?.aLongDriverAssetSpec is not { aDistance: { Count: > 0 } marks } spec || yards < marks[^1] / 1000f) return;
+        foreach (var ranker in GameUserData.main.GetLastRankers())
+        {
+            var score = MathF.Floor(ranker.aScore / 1000f * 100) / 100;
+            if (score <= 0 || score >= yards) continue;
+            ShowLongDriveRank(ranker.aRank, spec.aMainRank);
+            return;
+        }
+    }
+
+    void ShowLongDriveRank(int pRank, int pMainRank)
+    {
+        if (pRank >= mLongDriveRank) return;
+        mLongDriveRank = pRank;
+        if (vLongDriveRank is { aActivate: false } panel && panel) panel.ActivateAnim();
+        if (vTextLongDriveRank) vTextLongDriveRank.Value = $"{pRank}";
+        if (vUnitLongDriveRank) vUnitLongDriveRank.Sprite = Assets.Load<Sprite>("rank_" + GetOrdinal(pRank));
+        if (pRank >= 2 && pRank != pMainRank) return;
+        if (vLongDriveRankEffect) vLongDriveRankEffect.ActivateAnim();
+        PlayFx("BE_LongDriver_efx_ranking");
+    }
+
+    internal static string GetOrdinal(int pRank) => pRank switch { 1 or 21 => "st", 2 or 22 => "nd", 3 or 23 => "rd", _ => "th" };
+
+    void HideLongDrive()
+    {
+        if (vLongDriveYard is { aActivate: true } yards && yards) yards.DeactivateAnim();
+        if (vLongDriveRank is { aActivate: true } rank && rank) rank.DeactivateAnim();
+    }
+
+    public void SetLongDriverEffect(bool pResult, bool pNewRecord, bool pBoxReward, int pGrade)
+    {
+        if (vSpecialShotAnimator)
+        {
+            vSpecialShotAnimator.Trigger("Result");
+            vSpecialShotAnimator.Set("NewRecord", pNewRecord);
+            vSpecialShotAnimator.Set("GetBox", pBoxReward);
+            vSpecialShotAnimator.Set("Grade", (float)pGrade);
+        }
+        PlayFx("BE_LongDriver_efx_fireworks" + (pNewRecord, pBoxReward) switch { (true, true) => "", (true, false) => "_02", (false, true) => "_03", _ => "_04" });
+    }
+}

@@ -5,6 +5,8 @@ public sealed class Gifts : Area
 {
     const int Ready = 1, Taken = 2, PackageToday = 1, PackageReady = 2, PackageDone = 3, FreeFee = 200, FreeFeeBelow = 100, ReviewCoins = 500, TutorialGems = 50, PassPoints = 2, PassVideos = 3;
     const int TestCoins = 100_000, TestGems = 10_000, TestBall = 2004, TestClub = 1101, TestCount = 50;
+    /// <summary>As a mail's title: the message is a text's key.</summary>
+    const string TextKey = "KEY";
     static readonly int[] welcome = [1, 2, 3];
 
     public override void Register()
@@ -18,7 +20,7 @@ public sealed class Gifts : Area
         On<HttpPacketRewardedVideoFreeInbox>((me, packet) =>
         {
             Video(me);
-            me.Send(new() { aTitle = "Mail_Video_Title", aMessage = "Mail_Video_Message", aRewardData = new(REWARD_TYPE.GEM, 0, GameConfig.get.aFreeGemValue) }, Now);
+            me.Send(new() { aTitle = TextKey, aMessage = "Inbox_Gift_Video", aRewardData = new(REWARD_TYPE.GEM, 0, GameConfig.get.aFreeGemValue) }, Now);
             (packet.vCoolTime, packet.vMailList, packet.vWatchCnt) = (me.Info.aRewardedVideoWatched, me.Mails, me.Info.aRewardedVideoCount);
         });
         On<HttpPacketAdPassPoint>((me, packet) =>
@@ -49,7 +51,7 @@ public sealed class Gifts : Area
         {
             if (me.FeedDay.Date == Now.Date) return;
             me.FeedDay = Now;
-            me.Send(new() { aTitle = "Mail_Feed_Title", aMessage = "Mail_Feed_Message", aRewardData = new(REWARD_TYPE.GEM, 0, GameConfig.get.aFreeGemValue) }, Now);
+            me.Send(new() { aTitle = TextKey, aMessage = "Inbox_Gift_Feed", aRewardData = new(REWARD_TYPE.GEM, 0, GameConfig.get.aFreeGemValue) }, Now);
         });
         On<HttpPacketWelcomeReward>(WelcomeReward);
         On<HttpPacketDailyReward>((me, packet) =>

@@ -5,7 +5,7 @@ namespace TeeSurge.Server;
 /// <summary>The season pass: each player's seasons follow one another without a gap.</summary>
 public sealed class Passes : Area
 {
-    const int FirstSeason = 6, FirstPersonal = 5, Days = 28, PointsPerTier = 5, OpenOnFirstDay = 4, New = (int)SeasonType.New, PassA = 3;
+    const int Titles = 4, FirstSeason = 6, FirstPersonal = 5, Days = 28, PointsPerTier = 5, OpenOnFirstDay = 4, New = (int)SeasonType.New, PassA = 3;
     const int BonusPoints = 10, MostBonus = 50, BonusGemsA = 20, BonusGemsB = 40, WinPoints = 2, DefeatPoints = 1;
 
     const string ProductA = "pass_a", ProductB = "pass_b", ProductBDouble = "pass_b_double", ProductSafe = "secret_safe";
@@ -176,7 +176,7 @@ public sealed class Passes : Area
         return true;
     }
 
-    static string Title(Player me) => $"SurgePass_Title_{me.Pass!.aSeason}";
+    static string Title(Player me) => $"SurgePass_Season_{me.Pass!.aSeason % Titles}";
 
     void State(Player me, HttpPacketPassState to)
     {

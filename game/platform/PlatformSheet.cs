@@ -11,6 +11,9 @@ public sealed class PlatformSheet : Component
     public Button[] vChoices = [];
     Action<int>? mAnswer;
 
+    /// <summary>Whether the back key belongs to the platform.</summary>
+    public static bool IsOpen => sOpen;
+
     static PlatformSheet() => Loop.Resetting += () => sOpen = null;
 
     /// <summary>The answer is the number of the choice, or -1 if the player wants none. A second sheet cancels the first.</summary>

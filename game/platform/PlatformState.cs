@@ -18,6 +18,8 @@ public sealed class PlatformState
     public sealed class Device
     {
         public string Member { get; set; } = "";
+        /// <summary>The Google account that the phone remembers.</summary>
+        public string GoogleUser { get; set; } = "";
         public List<Purchase> Unfinished { get; set; } = [];
         public Dictionary<int, Alarm> Alarms { get; set; } = [];
         public Dictionary<string, bool> Consents { get; set; } = [];

@@ -17,7 +17,7 @@ public sealed partial class QJPlugController
     public void SetPushAllow(bool allow) => Call("QJ::SetPushAllow - allow:" + allow, "setPushAllow", allow);
 
     /// <summary>Only servers may push messages to players.</summary>
-    public void PushPublish(string memberIds, string message, QJEventHandler? callback)
+    public void PushPublish(string[] memberIds, string message, QJEventHandler? callback)
     {
         QJUtils.Log("QJ::PushPublish");
         throw new NotImplementedException();

@@ -7,7 +7,7 @@ namespace TeeSurge;
 public static partial class QJUtils
 {
     public static void Log(string pText) => Engine.Log.Info(pText);
-    public static void Log(string pText, string pJson) => Engine.Log.Info($"{pText}\n{ArrangeJSON(pJson)}");
+    public static void Log(string pText, string pJson) => Engine.Log.Info($"{pText}\n{ArrangeJSON(WithoutSecrets(pJson))}");
     public static void LogWarning(string pText) => Engine.Log.Warning(pText);
     public static void LogError(string pText) => Engine.Log.Error(pText);
     public static void LogError(Exception pFailure) => Engine.Log.Error(pFailure.ToString());

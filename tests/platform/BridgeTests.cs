@@ -127,7 +127,7 @@ public sealed class BridgeTests : IDisposable
         mBridge.LeaveMember(1, Hearing()); // credentials are switched off
         Assert.Null(mBridge.OnLeave);
         Assert.Throws<NullReferenceException>(() => mBridge.EventTracking("event", []));
-        Assert.Throws<NotImplementedException>(() => mBridge.PushPublish("1", "text", null));
+        Assert.Throws<NotImplementedException>(() => mBridge.PushPublish(["1"], "text", null));
         Assert.Equal(sent, mFacade.mCalls.Count);
     }
 

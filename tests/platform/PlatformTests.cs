@@ -92,14 +92,14 @@ public sealed class PlatformTests : UiFixture
 
         bridge.Purchase(product, "3", handler);
         Seconds(0.5f);
-        Tap(Node.Find("PlatformSheet")!.Child("Panel/Buttons/Cancel")!);
+        Tap(Node.Find("PlatformSheet")!.Child("Panel/Cancel")!);
         Frames(3);
         Assert.Equal(20000L, Value(heard[^1])["result_code"]);
         Assert.Null(Node.Find("PlatformSheet"));
 
         bridge.Purchase(product, "3", handler);
         Seconds(0.5f);
-        Tap(Node.Find("PlatformSheet")!.Child("Panel/Buttons/First")!);
+        Tap(Node.Find("PlatformSheet")!.Child("Panel/First")!);
         Frames(3);
         var bought = Value(heard[^1]);
         Assert.StartsWith(product + ":", (string)bought["purchase_token"]!);

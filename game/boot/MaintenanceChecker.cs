@@ -16,6 +16,8 @@ public sealed partial class MaintenanceChecker : SingletonMono<MaintenanceChecke
     /// <summary>Milliseconds.</summary>
     const int cTimeout = 10000;
 
+    static readonly TimeSpan sClockTolerance = TimeSpan.FromMinutes(1);
+
     public const string cKey = "Key";
     public static readonly IReadOnlyDictionary<LocalizingLanguage, string> cLanguageColNames = new Dictionary<LocalizingLanguage, string>
     {
@@ -30,6 +32,7 @@ public sealed partial class MaintenanceChecker : SingletonMono<MaintenanceChecke
 
     readonly Dictionary<string, Dictionary<LocalizingLanguage, string>> mLocalizingText = [];
     string mCDNUrl = "";
+    TimeSpan mClockError;
 
     /// <summary>The version that is in the stores.</summary>
     public string aAppVersionStr { get; internal set; } = "";
@@ -47,6 +50,8 @@ public sealed partial class MaintenanceChecker : SingletonMono<MaintenanceChecke
     public bool IsTester { get; private set; }
 
     public static string aVersionText => Instance is { } checker && checker ? checker.aBundleVersionStr : "";
+    /// <summary>By the content server's clock: the device's may be wrong by days.</summary>
+    DateTime Now => TimeUtil.UtcNow + mClockError;
     static GameNetworkManager? Network => GameNetworkManager.sMain is { } network && network ? network : null;
     static bool IsLiveServer => Network is { vConnectionServer: ConnectionServer.Live };
 
@@ -108,11 +113,13 @@ public sealed partial class MaintenanceChecker : SingletonMono<MaintenanceChecke
         yield return Download();
         if (maintenanceErrType != eMaintenanceErrType.None)
         {
-            LaunchBox.End(maintenanceErrType == eMaintenanceErrType.DownloadFailed ? $"{GetLocalizingText("Server_ErrorMsg_NoConnServer")} [SM:{maintenanceErrType}]" : GetLocalizingText(cNoReviewLine));
+            // The server that the game brings along can't start without room for its data.
+            if (PackCache.IsDiskFull()) LaunchBox.End(GetLocalizingText("Loading_Disk_Full"));
+            else LaunchBox.End(maintenanceErrType == eMaintenanceErrType.DownloadFailed ? $"{GetLocalizingText("Server_ErrorMsg_NoConnServer")} [SM:{maintenanceErrType}]" : GetLocalizingText(cNoReviewLine));
             yield break;
         }
         yield return CheckTester();
-        if (aStartTime <= TimeUtil.UtcNow && TimeUtil.UtcNow <= aEndTime)
+        if (aStartTime <= Now && Now <= aEndTime)
         {
             yield return ShowMaintenance();
             if (!IsTester && IsLiveServer)
@@ -137,6 +144,8 @@ public sealed partial class MaintenanceChecker : SingletonMono<MaintenanceChecke
         using var request = CurlWebRequest.Get(mCDNUrl + cFile);
         request.timeout = cTimeout;
         yield return request.SendWebRequest();
+        var isDated = DateTime.TryParse(request.GetResponseHeader("Date"), CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal, out var date);
+        mClockError = isDated && date - TimeUtil.UtcNow is var error && error.Duration() > sClockTolerance ? error : default;
         maintenanceErrType = request.isGood ? Read(request.Text) : eMaintenanceErrType.DownloadFailed;
         if (maintenanceErrType != eMaintenanceErrType.None) Logger.LogError($"{mCDNUrl}{cFile}: {maintenanceErrType}, {request.error ?? request.status.ToString(CultureInfo.InvariantCulture)}");
     }
@@ -210,7 +219,7 @@ public sealed partial class MaintenanceChecker : SingletonMono<MaintenanceChecke
         var shown = TimeSpan.Zero;
         while (!closed)
         {
-            var left = aEndTime - TimeUtil.UtcNow;
+            var left = aEndTime - Now;
             if (left < TimeSpan.Zero)
             {
                 LaunchBox.Quit();

@@ -13,7 +13,8 @@ public sealed partial class NewPopup_LoadingToolTip : Component
     static string mLastToolTipKey = "";
     static NewPopup_LoadingToolTip() => Loop.Resetting += () => (sMain, mLastToolTipKey) = (null, "");
 
-    static readonly Wait vYieldShown = Wait.Seconds(0.4f);
+    static readonly Wait vYieldMoved = Wait.Seconds(0.25f), vYieldShown = Wait.Seconds(0.15f);
+    bool mIsIn;
 
     [Optional] public Text? vToolTip;
     [Optional] public UIAnimControl? vUIAnimControl;
@@ -59,26 +60,41 @@ public sealed partial class NewPopup_LoadingToolTip : Component
         if (vToolTip) vToolTip.Value = LocalizingTable.get.GetLocalizingText(mLastToolTipKey);
     }
 
-    public void SetStartTransition(bool pStart) => aStartTransition = pStart;
+    /// <summary>Who changes the scene without showing the tips first gets them now.</summary>
+    public void SetStartTransition(bool pStart)
+    {
+        aStartTransition = pStart;
+        if (pStart && !mIsIn) StartIn();
+    }
 
     public void StartIn()
     {
+        if (mIsIn) return;
+        mIsIn = true;
         Node.Active = true;
         Run(In());
     }
 
     public void StartOut()
     {
+        mIsIn = false;
+        Run(Out());
+    }
+
+    IEnumerator Out()
+    {
         (aEndLoopAnim, aEndFreeAnim) = (false, false);
         if (vUIAnimControl) vUIAnimControl.DeactivateAnim();
-        else OnOutEnd();
+        yield return vYieldMoved;
+        OnOutEnd();
     }
 
     IEnumerator In()
     {
         (aEndLoopAnim, aEndFreeAnim) = (false, false);
         if (vUIAnimControl) vUIAnimControl.ActivateAnim();
-        else OnInEnd();
+        yield return vYieldMoved;
+        OnInEnd();
         yield return vYieldShown;
         if (SoundManager.main is { } sound) sound.PlayFx("FE_efx_loading", SOUND_CATEGORY.FE);
         while (!aStartTransition) yield return null;

@@ -29,6 +29,8 @@ public sealed class PackLoad
 /// <summary>Downloaded packs on the disk, one file for each pack and hash.</summary>
 public static class PackCache
 {
+    const long cLeastSpace = 1 << 19;
+
     static string Folder => Path.Combine(Host.DataFolder, "packs");
     static string TempFolder => Path.Combine(Host.DataFolder, "temp_dn");
 
@@ -63,13 +65,25 @@ public static class PackCache
         if (!FileSystemHelper.SaveLocalFile(temp, pBytes) || !FileSystemHelper.RenameFile(temp, file))
         {
             FileSystemHelper.DeleteFile(temp);
-            aIsDiskFull = true;
+            aIsUnsaved = true;
         }
         return pack;
     });
 
     /// <summary>A pack couldn't be kept, and will be fetched again at the next start.</summary>
-    public static bool aIsDiskFull { get; set; }
+    public static bool aIsUnsaved { get; set; }
+
+    public static bool IsDiskFull()
+    {
+        try
+        {
+            return new DriveInfo(Host.DataFolder).AvailableFreeSpace < cLeastSpace;
+        }
+        catch (Exception e) when (e is IOException or ArgumentException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
 
     /// <summary>A pack that isn't kept.</summary>
     public static PackLoad Open(string pName, byte[] pBytes) => PackLoad.Start(() => Pack.Read(pName, pBytes));

@@ -128,8 +128,19 @@ sealed unsafe partial class RaylibGraphics
         static byte Byte(float v) => (byte)Math.Clamp(v * 255 + 0.5f, 0, 255);
     }
 
+    /// <summary>Since the program began, for figures.</summary>
+    internal long Calls { get; private set; }
+    internal long Triangles { get; private set; }
+
+    void Count(int vertices, int times)
+    {
+        Calls++;
+        Triangles += vertices / 3 * times;
+    }
+
     public void Draw(int mesh, int first, int count)
     {
+        Count(count, 1);
         var b = mMeshes[mesh]!;
         Rlgl.EnableVertexArray(b.Array);
         if (b.Indices != 0) Rlgl.DrawVertexArrayElements(first, count, null);
@@ -140,6 +151,7 @@ sealed unsafe partial class RaylibGraphics
     public void DrawMany(int mesh, int count, ReadOnlySpan<Matrix4x4> poses)
     {
         if (poses.IsEmpty) return;
+        Count(count, poses.Length);
         var b = mMeshes[mesh]!;
         Rlgl.EnableVertexArray(b.Array);
         var size = poses.Length * sizeof(Matrix4x4);

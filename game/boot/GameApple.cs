@@ -20,6 +20,11 @@ public sealed class GameApple : Component
     public string aLoginId { get; private set; } = "";
     public string aNickname { get; private set; } = "";
 
+    protected override void WhenCreated()
+    {
+        if (!vManager) Logger.LogError($"{this}vManager is empty");
+    }
+
     protected override void EachFrame() => aAppleAuthManager?.Update();
 
     public void OnRecvResponse(bool pSuccess, string pText) => mResponseDelegate?.Invoke(pSuccess, pText);

@@ -29,8 +29,10 @@ public sealed class PlatformAlarms : Component
     static void Keep(PlatformState pState)
     {
         pState.Save();
-        sNext = pState.This.Alarms.Count == 0 ? long.MaxValue : pState.This.Alarms.Values.Min(a => a.Due);
+        Plan(pState);
     }
+
+    static void Plan(PlatformState pState) => sNext = pState.This.Alarms.Count == 0 ? long.MaxValue : pState.This.Alarms.Values.Min(a => a.Due);
 
     protected override void WhenFocused(bool focused) => mFocused = focused;
 
@@ -39,12 +41,14 @@ public sealed class PlatformAlarms : Component
         if (Now < sNext) return;
         var state = PlatformState.Read();
         var alarms = state.This.Alarms;
-        foreach (var (id, alarm) in alarms.Where(a => a.Value.Due <= Now).OrderBy(a => a.Value.Due).ToList())
+        var due = alarms.Where(a => a.Value.Due <= Now).OrderBy(a => a.Value.Due).ToList();
+        foreach (var (id, alarm) in due)
         {
             alarms.Remove(id);
             if (!mFocused && TextOf(alarm.Message) is { } text) AlertUI.ShowInlineNotice(text);
         }
-        Keep(state);
+        if (due.Count > 0) Keep(state);
+        else Plan(state);
     }
 
     static string? TextOf(string pMessage)

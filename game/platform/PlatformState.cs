@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace TeeSurge;
 
@@ -35,7 +36,7 @@ public sealed class PlatformState
     public Dictionary<string, string> Accounts { get; set; } = [];
     public int LastPay { get; set; }
 
-    public Device This => Devices.TryGetValue(Host.DeviceId, out var known) ? known : Devices[Host.DeviceId] = new();
+    [JsonIgnore] public Device This => Devices.TryGetValue(Host.DeviceId, out var known) ? known : Devices[Host.DeviceId] = new();
 
     // Without a data folder nothing outlives the run.
     static string File => Environment.GetEnvironmentVariable(cSetting) is { Length: > 0 } set ? set : Host.DataFolder == "" ? "" : Path.Combine(Host.DataFolder, "platform.json");

@@ -116,4 +116,21 @@ public sealed class PlatformTests : UiFixture
         bridge.FinishPurchase((string)bought["transaction_id"]!, (string)bought["pay_id"]!, null);
         Assert.Equal(0, Unfinished());
     }
+
+    [Fact]
+    public void AReminderIsShownOnlyToWhoLooksElsewhere()
+    {
+        var bridge = QJPlugController.Instance;
+        Frames(1);
+        bridge.RegisterAlarm(1, 0, """{"content":"Missed"}""");
+        Frames(2);
+        Assert.Null(Node.FindAny<AlertUI>());
+        Loop.Tell(Hook.Focused, false);
+        bridge.RegisterAlarm(2, 0, """{"content":"Come back"}""");
+        bridge.RegisterAlarm(3, 60_000, """{"content":"Later"}""");
+        Frames(2);
+        Assert.Equal("Come back", Node.FindAny<AlertUI>()!.vInlineNoticeMsg.Value);
+        bridge.CancelAllAlarm();
+        Assert.Empty(PlatformState.Read().This.Alarms);
+    }
 }

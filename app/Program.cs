@@ -35,6 +35,10 @@ for (var i = 0; i < args.Length; i++)
         case "--quality": options.Quality = int.Parse(Next(), CultureInfo.InvariantCulture); break;
         case "--map": TeeSurge.StageSettings.aMap = int.Parse(Next(), CultureInfo.InvariantCulture); break;
         case "--golfers": TeeSurge.StageSettings.aGolfers = int.Parse(Next(), CultureInfo.InvariantCulture); break;
+        case "--tutorial":
+            options.Scene = "Stage";
+            TeeSurge.StageSettings.aTutorial = true;
+            break;
         case "--computer": TeeSurge.StageSettings.aComputer = true; break;
         case "--seed": TeeSurge.StageSettings.aSeed = int.Parse(Next(), CultureInfo.InvariantCulture); break;
         case "--weather": TeeSurge.StageSettings.aWeather = int.Parse(Next(), CultureInfo.InvariantCulture); break;

@@ -1,57 +1,114 @@
 namespace TeeSurge;
 
-/// <summary>Knows which tutorial runs and which of its steps shows.</summary>
-public class TutorialManager : Component
+/// <summary>
+/// Knows which tutorial runs and which of its steps shows, and applies the steps one after the other.
+/// It runs before the match and its views: what letting go of the ball asks for is applied before the last pull of the
+/// same frame can ask for something else.
+/// </summary>
+[Order(-60)]
+public partial class TutorialManager : Component
 {
-    public enum eTutorialType { None, Game, PVP, Lobby, QuestClub, ChangeClub, Wind, End }
+    public enum eTutorialType { None, Game, PVP, Lobby, QuestClub, ChangeClub, Wind, Done }
 
     public enum eTutorialPhase
     {
-        None, Aim01 = 3, Aim02, Aim03, Shot01, Shot02, Shot03, Shot04, ShotEnd, Putting01, Putting02, ShotPutting = 16, GameEnd,
-        WindAim01 = 33, WindAim02, WindAim03, WindShot01, WindShot02, WindShot03, WindShot04, WindShotEnd, WindGameEnd,
+        None, Intro01, Intro02, Aim01, Aim02, Aim03, Shot01, Shot02, Shot03, Shot04, ShotEnd,
+        Putting01, Putting02, Putting03, Putting04, Putting05, ShotPutting, GameEnd, PVP, PVPMatching,
+        Lobby01, Lobby02, Lobby03, QuestClub01, QuestClub02, ChangeClub01, ChangeClub02, ChangeClub03, ChangeClub04,
+        WindIntro01, WindDesc01, WindDesc02, WindDesc03, WindAim01, WindAim02, WindAim03, WindShot01, WindShot02, WindShot03, WindShot04, WindShotEnd, WindGameEnd,
+        TutorialEnd,
     }
+
+    const string cTypeKey = "KvTutorialType", cPolicyKey = "PolicyNotified", cClubKey = "KvTutorialClubChange";
+    const float cPuttingPause = 0.1f;
 
     public static TutorialManager? _instance;
 
-    public eTutorialType _tutorialType;
-    public ViewGolfHole? _viewGolfHole;
-    public bool _lowPower;
+    eTutorialPhase _nextPahse;
+    Action? _nextAction, _action;
+    float _nextPhaseTime;
+    bool _skipTutorial, _introStarted;
 
-    protected override void WhenCreated() => _instance = this;
+    public eTutorialType _tutorialType { get; private set; }
+    public eTutorialPhase _tutorialPhase { get; private set; }
+    public ViewGolfHole? _viewGolfHole { get; private set; }
+
+    static TutorialManager() => Loop.Resetting += () => _instance = null;
+
+    protected override void WhenCreated()
+    {
+        if (_instance is { } first && first && first != this)
+        {
+            first._skipTutorial = first._introStarted = false;
+            Destroy(Node);
+            return;
+        }
+        _instance = this;
+        Node.Keep(Node);
+        InitTutorialDesc();
+        Init();
+        // A scene that was opened past the loading screen has nobody who would begin a tutorial.
+        if (!StageSettings.aDirect) return;
+        if (StageSettings.aTutorial) ClearTutorialTestEnv(false);
+        else SetDone();
+    }
+
+    void Init()
+    {
+        _tutorialType = ReadType();
+        if (_tutorialType is not (eTutorialType.Game or eTutorialType.Done))
+        {
+            SetDone();
+            Preferences.Set(cPolicyKey, 1);
+        }
+        loginSuccess = bundleComplete = false;
+    }
+
+    static eTutorialType ReadType() => (eTutorialType)Math.Max(1, Preferences.GetInt(cTypeKey, 1));
+
+    protected override void EachFrame()
+    {
+        FollowStage();
+        if (_nextPahse != eTutorialPhase.None && _nextPhaseTime <= 0)
+        {
+            var (phase, action) = (_nextPahse, _nextAction);
+            (_nextPahse, _nextAction) = (eTutorialPhase.None, null);
+            doNextTutorialPhase(phase, action);
+        }
+        _nextPhaseTime -= Clock.Delta;
+    }
 
     public bool IsTutorialOn(eTutorialType tutorialType, bool checkWindTutorial) =>
         _tutorialType == tutorialType || checkWindTutorial && tutorialType == eTutorialType.Game && _tutorialType == eTutorialType.Wind;
 
     /// <summary>Whether any tutorial runs.</summary>
-    public bool IsTutorialOn() => _tutorialType is > eTutorialType.None and < eTutorialType.End;
+    public bool IsTutorialOn() => _tutorialType is > eTutorialType.None and < eTutorialType.Done;
 
+    /// <summary>A new player's first game was never finished on this device.</summary>
+    public bool IsFirstTutorial() => Preferences.GetInt(cTypeKey, 1) < (int)eTutorialType.PVP;
+
+    public bool IsTutorialPhase(eTutorialPhase compPhase) => _tutorialPhase == compPhase;
+    public bool IsIntroStarted() => _introStarted;
+    public bool IsSkipTutorial() => _skipTutorial;
+    public void SetSkipTutorial(bool skip) => _skipTutorial = skip;
     public void SetViewGolfHole(ViewGolfHole viewGolfHole) => _viewGolfHole = viewGolfHole;
-    public void SetPuttingInfo(bool lowPower) => _lowPower = lowPower;
-    /// <summary>The part with the putts is over.</summary>
-    public bool _bPuttingEnd;
-    /// <summary>The panel waits for a tap.</summary>
-    public bool IsTab { get; protected set; }
-    public bool IsTutorialPhase(eTutorialPhase phase) => false;
-    public void TutorialPhase(eTutorialPhase phase, Action? action) { }
-    public eTutorialPhase GetPuttingPhase() => eTutorialPhase.None;
-    public void OnShot(Vector3 end) { }
-    public void PuttingReady() { }
-    public void SoundPuttingFail() { }
-    public void EndPVP() { }
-    public void OnBeginDrag() { }
-    public void OnEndDrag() { }
-    public bool NeedAimSnap() => false;
-    public Vector3 GetAimSnapPos() => default;
-    public void ShowAimSnapEffect() { }
-    public void ClearTutorialTestEnv(bool pIsWindTutorial) { }
-    public void OnStageCamEnd() { }
-    /// <summary>Logs a new player in while the first hole shows.</summary>
-    public void StartServerLogin() { }
 
-    /// <summary>A new player's first game, before there is an account.</summary>
-    public bool IsFirstTutorial() => false;
-    public void OnRecvErrorCode(ERRCODE pErrCode) { }
-    public void ClearTutorialRuntime() { }
-    /// <summary>Begins the first game, if it is due.</summary>
-    public bool StartGame() => false;
+    /// <summary>Asks for a step. It comes with the next frame, unless another is asked for before; <c>None</c> only calls off what waits.</summary>
+    public void TutorialPhase(eTutorialPhase phase, Action? action) =>
+        TutorialManulStartPhase(phase, (phase, _tutorialPhase) is (eTutorialPhase.Putting01, eTutorialPhase.Putting02) or (eTutorialPhase.Putting02, eTutorialPhase.Putting01) ? cPuttingPause : 0, action);
+
+    public void TutorialManulStartPhase(eTutorialPhase phase, float pNextPhaseTime, Action? action) =>
+        (_nextPahse, _nextPhaseTime, _nextAction) = (phase, pNextPhaseTime, action);
+
+    void doNextTutorialPhase(eTutorialPhase phase, Action? action)
+    {
+        if (!IsTutorialOn()) return;
+        if (phase == _tutorialPhase && phase is not (eTutorialPhase.Aim02 or eTutorialPhase.WindAim02)) return;
+        var last = _tutorialType == eTutorialType.Wind ? eTutorialPhase.WindShotEnd : eTutorialPhase.ShotEnd;
+        if (_bShotEnd && IsTutorialOn(eTutorialType.Game, true) && phase <= last) return;
+        var before = _tutorialPhase;
+        (_tutorialPhase, _action) = (phase, action);
+        Logger.Log($"TutorialManager: {before} -> {phase}");
+        if (IsTutorialOn(eTutorialType.Game, true)) ShowOnStage(phase, before);
+    }
 }

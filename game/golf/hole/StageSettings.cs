@@ -5,6 +5,8 @@ public static class StageSettings
 {
     /// <summary>The stage was opened by itself: nobody has chosen a match.</summary>
     public static bool aDirect { get; set; }
+    /// <summary>A new player's first game begins at once.</summary>
+    public static bool aTutorial { get; set; }
     public static int aMap { get; set; } = StageDataBridge.cTutorialMap;
     public static int aGolfers { get; set; } = 1;
     public static bool aComputer { get; set; }

@@ -202,7 +202,6 @@ public partial class ViewGolfHole
         if (!UIPopupComm.MessageBox("", pTextKey, pOKCallback: _ => pOk?.Invoke())) pOk?.Invoke();
     }
 
-    public virtual void StartTutorialChipIn() { }
     public virtual void SetLongDriverCurrentHole(GolfHole pGolfHole) { }
     public virtual void SetPuttChallengeCurrentHole(GolfHole pGolfHole) { }
     public virtual void LongDriverResult(int pRecordYard, bool pNewRecord, bool pCompleted, int pRewardBoxId, bool pResult, int pGrade,

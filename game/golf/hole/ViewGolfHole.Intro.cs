@@ -40,7 +40,8 @@ public partial class ViewGolfHole
             vUIStageAimMarker.AimMarkerOnOff(false);
             vStartPos.LookAt(mTargetInfo.aSimulationTargetPos with { Y = vStartPos.Position.Y });
             vStageCamControl.SetTargetPos(vBall!, aim);
-            vStageCamControl.InitCamPos(aIsControl ? StageCamControl.CamState.FlyCam : StageCamControl.CamState.FlyCamSync);
+            if (!TutorialHooks.IsGame()) vStageCamControl.InitCamPos(aIsControl ? StageCamControl.CamState.FlyCam : StageCamControl.CamState.FlyCamSync);
+            else if (!TutorialHooks.IsWind) vStageCamControl.InitCamPos(StageCamControl.CamState.Tutorial);
         }
         aViewGolfBall.lineRendControl.StopGuide();
         vUIToggleViewButton.Node.Active = false;
@@ -56,6 +57,12 @@ public partial class ViewGolfHole
     IEnumerator AnimateIntro()
     {
         if (IsOver) yield break;
+        if (TutorialHooks.IsGame())
+        {
+            HideForTutorial();
+            StartTutorialPlay();
+            yield break;
+        }
         SetFade(false);
         yield return Seconds(vHideHudTime);
         yield return AnimateLoadingToolTip();

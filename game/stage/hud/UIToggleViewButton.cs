@@ -77,6 +77,7 @@ public sealed class UIToggleViewButton : Component
         aViewType = message.aViewType;
         Logger.Log("OnClickToggleButton - send");
         vGolfTour.OnRecvMsg(message);
+        TutorialHooks.Do(t => t.OnClickTakeShotButton());
     }
 
     public void ShowTutoHighlight(bool pOn) { }

@@ -278,6 +278,20 @@ public sealed class UIStageAimMarker : Component
         mEffectOn = pOn;
         if (tutoAimAnimFx) tutoAimAnimFx.Set("IsActive", pOn);
         if (tutoAimAnimGuide) tutoAimAnimGuide.Set("IsActive", !pOn);
+        if (pOn) Run(FlashRing());
+    }
+
+    /// <summary>The ring bursts when the marker meets it.</summary>
+    IEnumerator FlashRing()
+    {
+        var size = matControl.GetTutoOutSize();
+        for (float part = 0; part < 1;)
+        {
+            part = Math.Min(part + 2 * Clock.Delta, 1);
+            matControl.SetScaleTutoVfx(size * (1 + part));
+            matControl.SetAlphaTutoVfx(1 - part);
+            yield return null;
+        }
     }
 
     float FlatToTarget(Vector3 pFrom) =>

@@ -142,7 +142,7 @@ public sealed partial class ViewGolfBall
         var phase = TutorialHooks.IsWind ? TutorialManager.eTutorialPhase.WindGameEnd : TutorialManager.eTutorialPhase.None;
         TutorialHooks.Do(t =>
         {
-            if (phase == TutorialManager.eTutorialPhase.None && TutorialHooks.IsGame(false) && !t.IsTutorialPhase(TutorialManager.eTutorialPhase.ShotEnd)) phase = t.GetPuttingPhase();
+            if (phase == TutorialManager.eTutorialPhase.None && TutorialHooks.IsGame(false)) phase = t.GetPuttingPhase();
         });
         if (phase != TutorialManager.eTutorialPhase.None)
         {

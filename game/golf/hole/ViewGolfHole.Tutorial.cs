@@ -1,0 +1,149 @@
+using System.Collections;
+
+namespace TeeSurge;
+
+/// <summary>A new player's first hole: it opens without an intro, and the tutorial decides what shows when.</summary>
+public partial class ViewGolfHole
+{
+    const float cRingSize = 9.5f;
+    static readonly Vector3 sFirstAim = new(-17.1f, 0.1f, 276.4f);
+
+    public bool aEndTutorialChipInShot { get; private set; }
+    public Node? vChipInTutorial { get; private set; }
+
+    void HideForTutorial()
+    {
+        vUIEmoticonButton.CloseAllPopup(true);
+        vUIEmoticonButton.ShowButton(false);
+        vUIStageFieldAvatar.Node.Active = vUIStageFieldOtherAvatar.Node.Active = false;
+        SetUIChangeClub(false);
+        vUIShotGuideButton.SetActiveObj(false);
+        if (TutorialHooks.IsWind && !aPuttingShot) vStageCamControl.InitCamPos(StageCamControl.CamState.TutorialWind);
+    }
+
+    public void StartTutorialPlay()
+    {
+        if (aIsControl) uIStageInputReceiver.SetUIPopupRayCast(false);
+        HideLabels();
+        vUIWindArrowButton.Node.Active = false;
+        Run(ActiveFieldAvatar(false, true, 0));
+        if (aPuttingShot)
+        {
+            vUIStageAimMarker.Node.Active = false;
+            vUIToggleViewButton.Node.Active = false;
+            vStageCamControl.StartCamPuttingPos();
+            aViewGolfBall.ResetLines();
+            StartChangeView(ToggleViewMsg.EViewType.EPutting);
+        }
+        else PrepareTutorialAim();
+        vUIPanelUpper.PanelOnOff(false);
+        vUIPanelUpper.Node.Active = false;
+        vStartPos.Rotation = Quaternion.Identity;
+        Run(TutorialFadeIn());
+    }
+
+    void PrepareTutorialAim()
+    {
+        vUIChangeBall.Node.Active = false;
+        vUIToggleViewButton.Node.Active = true;
+        if (aIsControl)
+        {
+            vUIToggleViewButton.Init();
+            vUIToggleViewButton.MoveButton(true);
+        }
+        // Elsewhere the spin panel's reset opens the touch area; here nothing of it shows.
+        uIStageInputReceiver.InputOnOff(true);
+        vUIStageAimMarker.Node.Active = true;
+        vUIStageAimMarker.TutorialInit(cRingSize, TutorialHooks.IsWind);
+        vUIStageAimMarker.AimMarkerOnOff(true);
+        vUIStageAimMarker.TutorialArrowOnOff(false, new(0.3f));
+        TutorialShowAimMarker();
+        TutorialHideAimMarker();
+    }
+
+    public void TutorialShowAimMarker()
+    {
+        FlushMsg();
+        vUIStageAimMarker.Node.Active = true;
+        aViewGolfBall.lineRendControl.Node.Active = true;
+        vUIStageAimMarker.AimMarkerOnOff(true);
+        var aim = TutorialHooks.IsWind && aWindTutorialWayPoint is { } way && way ? way.Position : sFirstAim;
+        var message = new AimMarkerMsg();
+        message.SetUpdateInfo(default, Settled(Below(aim), aim), false);
+        OnRecvMsg(message);
+    }
+
+    public void TutorialHideAimMarker()
+    {
+        aViewGolfBall.lineRendControl.Node.Active = false;
+        vUIStageAimMarker.AimMarkerOnOff(false);
+    }
+
+    IEnumerator TutorialFadeIn()
+    {
+        SetFade(false);
+        yield return Seconds(vHideHudTime + 1);
+        yield return AnimateLoadingToolTip();
+        TutorialHooks.Do(t => t.StartIntro());
+        if (aGolfHole is not { } hole) yield break;
+        SendTurn(hole, TurnMsg.ETurnState.EPlaying);
+        SetUIChangeClub(false);
+        vUIShotGuideButton.SetActiveObj(false);
+        (aEnableShot, aTurnIntro, aIsShot) = (true, true, false);
+        HideLoadingToolTip();
+    }
+
+    /// <summary>Plays a chip into the cup again and again, until <see cref="TutorialSetAim"/>.</summary>
+    public void TutorialShowFlag()
+    {
+        if (!TutorialHooks.IsGame()) return;
+        (aTutorialChipInShot, aEndTutorialChipInShot) = (true, false);
+        StartTutorialChipIn();
+    }
+
+    public void TutorialSetAim()
+    {
+        if (!TutorialHooks.IsGame()) return;
+        aViewGolfBall.StopTutorialChipIn();
+        aTutorialChipInShot = false;
+        StartTutorialChipIn();
+        vStageCamControl.TutorialSetAim();
+    }
+
+    public virtual void StartTutorialChipIn()
+    {
+        if (aGolfHole is not { } hole) return;
+        var chips = aTutorialChipInShot;
+        if (chips)
+        {
+            vChipInTutorial = Place("Pos_Tutorial");
+            if (!vChipInTutorial)
+            {
+                Logger.LogError($"vChipInTutorial is empty - {Node.Name}");
+                return;
+            }
+        }
+        else aEndTutorialChipInShot = true;
+        (aTeeShot, aPuttingShot, aWindDirection, aWindForce) = (!chips, false, default, 0);
+        var place = aGolfLine.FloorVector(chips ? vChipInTutorial!.Position : GetTeeBall());
+        hole.SetBallPosition(place);
+        var ground = chips ? GetCurrentGroundSpec(place) : GolfGroundSpecTable.get.GetSpec((int)GolfGroundSpec.EGROUND_TYPE.Tee);
+        mTargetInfo = GetTargetInfo(chips ? GetSinkingPoint(place) : place, aGolfLine.FloorVector(aCupPosition), ground, false, aTeeShot, true);
+        if (mTargetInfo is not { } target) return;
+        aAimHitPoint = target.aSimulationTargetPos;
+        vStageFlag.FlagPickUp(chips);
+        Run(HoleEffect(false));
+        if (aViewGolfBall.trailAnim is { } trail && trail) trail.Set("Tuto", chips);
+        aViewGolfBall.ReadyShot(target.aStartPos, aAimHitPoint, chips ? Quaternion.Identity : GetTeeRotation(aAimHitPoint - GetTeeBall()), HeldBall);
+        var message = new BallDragMsg();
+        message.SetForceInfo(aAimHitPoint, default, new(0, 0, 1000), 1000, true, UIStageCheckAim.CHECK_AIM_STATUS.PERFECT, 0, default);
+        SetShotCommandInfo(false, message, mDragInfo);
+        SetSimulateInfo(message);
+        hole.AddSplineInfo(message.aSplineInfo!);
+        SetCamPhaseData(false, message);
+        aIsShot = chips;
+        if (!chips) return;
+        vUIPanelUpper.SetTimerSound(false, 0);
+        Shot(false);
+    }
+}

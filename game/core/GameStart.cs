@@ -17,6 +17,7 @@ public static class GameStart
         if (!sGameScenes.Contains(pScene) || GameManager.main) return;
         LoadTables();
         Layouts.Create("Prefab/Managers");
+        if (StageSettings.aTutorial) new Node("TutorialManager").Add<TutorialManager>();
     }
 
     /// <summary>What the boot would have loaded: the languages that there are, then all tables and texts.</summary>

@@ -11,9 +11,11 @@ namespace TeeSurge.Server;
 public sealed class ServerCopy : IDisposable
 {
     const string Program = "TeeSurge";
-    static readonly TimeSpan longestStart = TimeSpan.FromSeconds(60), longestEnd = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan longestStart = TimeSpan.FromSeconds(60), longestEnd = TimeSpan.FromSeconds(5), lookAgain = TimeSpan.FromSeconds(1);
 
-    readonly Process? process;
+    readonly Lock guard = new();
+    Process? process;
+    bool ended;
 
     public Uri Address { get; }
 
@@ -23,10 +25,40 @@ public sealed class ServerCopy : IDisposable
         Address = At(settings.Port);
         if (settings.Port == LocalServer.DefaultPort && !IsFree(settings.Port))
         {
-            if (Answers(Address).GetAwaiter().GetResult()) return;
+            if (Answers(Address).GetAwaiter().GetResult())
+            {
+                _ = TakeOver(settings);
+                return;
+            }
             settings = settings with { Port = LocalServer.FreePort() };
             Address = At(settings.Port);
         }
+        process = Start(settings);
+    }
+
+    /// <summary>The other window's server ends with that window. Of several that want its place the port lets one win.</summary>
+    async Task TakeOver(ServerSettings settings)
+    {
+        for (var own = false; !own;)
+        {
+            await Task.Delay(lookAgain);
+            if (await Answers(Address)) continue;
+            lock (guard)
+            {
+                if (ended) return;
+                process = Start(settings);
+            }
+            try
+            {
+                await Ready();
+                own = process is { HasExited: false };
+            }
+            catch (Exception e) when (e is InvalidOperationException or TimeoutException) { }
+        }
+    }
+
+    static Process Start(ServerSettings settings)
+    {
         ProcessStartInfo start = new() { RedirectStandardInput = true, RedirectStandardOutput = true };
         if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == Program) start.FileName = Environment.ProcessPath;
         else
@@ -36,9 +68,10 @@ public sealed class ServerCopy : IDisposable
         }
         foreach (var argument in (string[])["--serve", "--beside", "--port", settings.Port.ToString(CultureInfo.InvariantCulture), "--data", settings.DataFolder]) start.ArgumentList.Add(argument);
         if (settings.Developer) start.ArgumentList.Add("--developer");
-        process = Process.Start(start)!;
+        var process = Process.Start(start)!;
         process.OutputDataReceived += (_, _) => { };
         process.BeginOutputReadLine();
+        return process;
     }
 
     /// <summary>Ends when the server answers.</summary>
@@ -74,6 +107,7 @@ public sealed class ServerCopy : IDisposable
 
     public void Dispose()
     {
+        lock (guard) ended = true;
         if (process == null) return;
         if (!process.HasExited)
         {

@@ -45,7 +45,10 @@ public sealed partial class GameBundleLogger
     static string Text(DateTime pTime) => pTime.ToString(cTime, CultureInfo.InvariantCulture);
 
     /// <summary>Sends the stored records to the maker's log and forgets them.</summary>
-    public void LoadLog(string pAppVersion, string pLoginId, string pPlatform, int pNetwork, Action<JsonObj> pSend)
+    public void LoadLog(string pAppVersion, string pRegion, string pIPv4, string pIPv6, long pGSN, string pLoginId, string pPlatform, int pNetwork) =>
+        LoadLog(pAppVersion, pLoginId, pPlatform, pNetwork, GameManager.main!.aHalcyController.SendELK);
+
+    internal void LoadLog(string pAppVersion, string pLoginId, string pPlatform, int pNetwork, Action<JsonObj> pSend)
     {
         for (var i = 0; i <= Index; i++)
         {

@@ -15,7 +15,7 @@ public class BootWindowTests
             expect Coins shown
             tree tree.txt
             """;
-        var data = Directory.CreateTempSubdirectory("tee-surge-boot-").FullName;
+        var data = NewPlayer();
         try
         {
             string[] options = ["--data", data, "--port", TeeSurge.Server.LocalServer.FreePort().ToString()];
@@ -30,6 +30,30 @@ public class BootWindowTests
         {
             Directory.Delete(data, true);
         }
+    }
+
+    [Fact]
+    public void AnInterruptedMatchGoesOnAfterANewStart()
+    {
+        var data = NewPlayer();
+        try
+        {
+            string[] options = ["--data", data, "--port", TeeSurge.Server.LocalServer.FreePort().ToString()];
+            Assert.Contains(" From: EFront To: EStage", WindowRun.Script("wait Match 60\nwait 0.5\ntap Match\nwait 30", options).Good().Output, StringComparison.OrdinalIgnoreCase);
+            Assert.Contains(" From: ELoading To: EStage", WindowRun.Script("wait 25", options).Good().Output, StringComparison.OrdinalIgnoreCase);
+        }
+        finally
+        {
+            Directory.Delete(data, true);
+        }
+    }
+
+    /// <summary>An empty folder, but for the first game, which is over.</summary>
+    static string NewPlayer()
+    {
+        var data = Directory.CreateTempSubdirectory("tee-surge-boot-").FullName;
+        File.WriteAllText(Path.Combine(data, "preferences.json"), """{"KvTutorialType":"7"}""");
+        return data;
     }
 
     /// <summary>The player stays the same one.</summary>

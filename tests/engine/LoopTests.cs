@@ -2,7 +2,10 @@ using System.Collections;
 
 namespace TeeSurge.Tests;
 
-/// <summary>Tests of one loop run one after another.</summary>
+/// <summary>
+/// Tests of one loop run one after another and on one thread, to which the window's graphics belong. A test that
+/// waits for a task would move those after it to another thread, so none of them returns one.
+/// </summary>
 [CollectionDefinition("Loop", DisableParallelization = true)]
 public class LoopCollection;
 
@@ -53,6 +56,14 @@ public sealed class LoopTests : IDisposable
         sSeen.Clear();
         return text;
     }
+
+    [Fact]
+    public void NoTestOfTheLoopLeavesItsThread() => Assert.Empty(
+        from type in typeof(LoopTests).Assembly.GetTypes()
+        where type.CustomAttributes.Any(a => a.AttributeType == typeof(CollectionAttribute) && "Loop".Equals(a.ConstructorArguments[0].Value))
+        from method in type.GetMethods()
+        where typeof(Task).IsAssignableFrom(method.ReturnType)
+        select $"{type.Name}.{method.Name}");
 
     [Fact]
     public void HooksFollowBuildingSwitchingCloningAndDestroying()

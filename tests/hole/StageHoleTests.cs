@@ -98,7 +98,7 @@ public class StageHoleTests
     }
 
     /// <summary>Whatever a hand does, the turn can go on afterwards.</summary>
-    [Theory, InlineData(1), InlineData(2), InlineData(3)]
+    [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(49)]
     public void NoInputLeavesATurnThatCantGoOn(int seed)
     {
         using var stage = new HoleStage(111);

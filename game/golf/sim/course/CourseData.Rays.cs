@@ -34,30 +34,33 @@ public sealed partial class CourseData
         for (float at = enter; at < leave;)
         {
             // The middle of the next piece tells which block it lies in, even on a border.
-            var ahead = from + way * (at + 1e-3f);
+            var ahead = from + way * Beyond(at, 1e-3f);
             int bi = Math.Clamp((int)(ahead.X - Grid.Left) / Block, 0, mBlockColumns - 1);
             int bj = Math.Clamp((int)(ahead.Z - Grid.Near) / Block, 0, mBlockTops.Length / mBlockColumns - 1);
             float left = Grid.Left + bi * Block, near = Grid.Near + bj * Block, a = at, b = leave;
             Clip(from.X, way.X, left, left + Block, ref a, ref b);
             Clip(from.Z, way.Z, near, near + Block, ref a, ref b);
-            b = Math.Max(b, at + 1e-3f);
+            b = Math.Max(b, Beyond(at, 1e-3f));
             if (Math.Min(from.Y + way.Y * at, from.Y + way.Y * b) <= mBlockTops[bj * mBlockColumns + bi] && CastCells(from, way, at, b, ref nearest)) return;
             at = b;
         }
     }
 
+    /// <summary>A little farther along a ray. Far out a fixed step would be lost in rounding, and the walk would never end.</summary>
+    static float Beyond(float at, float step) => at + Math.Max(step, at * 1e-6f);
+
     bool CastCells(Vector3 from, Vector3 way, float at, float end, ref float nearest)
     {
         while (at < end)
         {
-            var ahead = from + way * (at + 1e-4f);
+            var ahead = from + way * Beyond(at, 1e-4f);
             int i = Math.Clamp((int)(ahead.X - Grid.Left), 0, Grid.Columns - 2), j = Math.Clamp((int)(ahead.Z - Grid.Near), 0, Grid.Rows - 2);
             float x = Grid.Left + i, z = Grid.Near + j, a = at, b = end;
             Clip(from.X, way.X, x, x + 1, ref a, ref b);
             Clip(from.Z, way.Z, z, z + 1, ref a, ref b);
             int k = j * Grid.Columns + i;
             if (HitCell(from, way, x, z, 1, 1, mHeight[k], mHeight[k + 1], mHeight[k + Grid.Columns], mHeight[k + Grid.Columns + 1], ref nearest)) return true;
-            at = Math.Max(b, at + 1e-4f);
+            at = Math.Max(b, Beyond(at, 1e-4f));
         }
         return false;
     }

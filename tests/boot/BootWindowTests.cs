@@ -33,6 +33,10 @@ public class BootWindowTests
     }
 
     [Fact]
+    public void ANewPlayerComesToTheFirstTee() =>
+        Assert.Contains(" From: ELoading To: EStage", WindowRun.Script("wait 25", "--port", TeeSurge.Server.LocalServer.FreePort().ToString()).Good().Output, StringComparison.OrdinalIgnoreCase);
+
+    [Fact]
     public void AnInterruptedMatchGoesOnAfterANewStart()
     {
         var data = NewPlayer();

@@ -44,13 +44,6 @@ public sealed partial class GameNetworkManager
 
     static void Quit(string pTextKey) => MessageBoxApplicationQuit(LocalizingTable.get.GetLocalizingText(pTextKey));
 
-    /// <summary>Both buttons end the game.</summary>
-    public static void MessageBoxApplicationQuit(string pMessage)
-    {
-        static void QuitApp(UIPopupState pState)
-        {
-            if (GameManager.main is { } game && game) game.QuitApp();
-        }
-        UIPopupComm.MessageBox(pMessage, pOKCallback: QuitApp, pCancelCallback: QuitApp);
-    }
+    /// <summary>Both buttons end the game. Another such box waits for the first, whose answer would end the game unasked.</summary>
+    public static void MessageBoxApplicationQuit(string pMessage) => LaunchBox.End(pMessage);
 }

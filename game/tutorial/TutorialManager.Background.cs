@@ -1,28 +1,88 @@
+using System.Collections;
 using System.Text.Json.Nodes;
 
 namespace TeeSurge;
 
 /// <summary>What goes on while a new player plays: the way into the lobby, and how long each step took.</summary>
-public partial class TutorialManager
+public partial class TutorialManager : ISocketResponseListener
 {
     const string cLogKey = "TutorialEs";
+    const int cGuest = 0;
 
     readonly DateTime[] _esStamps = new DateTime[3];
     readonly JsonArray _es = [];
     DateTime _esPuttingEndTime;
+    /// <summary>Answers to an earlier run are dropped: the loading screen signs in by itself by then.</summary>
+    int _backgroundRun;
 
     public bool loginSuccess { get; private set; }
     public bool bundleComplete { get; private set; }
     public bool IsLoginSuccess() => loginSuccess;
     public bool IsBundleComplete() => bundleComplete;
 
+    bool IsPrepared => IsStage && IsFirstTutorial();
+    static GameNetworkManager? Network => GameNetworkManager.main is { } network && network ? network : null;
+
+    void StartBundleDownload()
+    {
+        if (!IsPrepared || !AssetBundleMgr.valid) return;
+        var run = _backgroundRun;
+        AssetBundleMgr.get.RequestLoadInTutorial(() => bundleComplete |= run == _backgroundRun);
+    }
+
     /// <summary>Logs a new player in while the first hole shows.</summary>
-    public void StartServerLogin() { }
+    public void StartServerLogin()
+    {
+        if (!IsPrepared || Network == null || GameManager.main is not { } game || !game) return;
+        var run = _backgroundRun;
+        game.aHalcyController.LoginByGuest((success, id) =>
+        {
+            if (!success || run != _backgroundRun || Network is not { } network) return;
+            if (AppsFlyerManager.aExists) AppsFlyerManager.instance.SendEvent("af_CreateId");
+            GameUserData.main.aGolfAccountPref.SetGuestMemberID(id);
+            network.StartLogin(this, packet =>
+            {
+                if (run == _backgroundRun) Run(LobbyLogin(packet, run));
+            });
+        });
+    }
+
+    IEnumerator LobbyLogin(HttpPacketLobbyLogin pPacket, int pRun)
+    {
+        if (Network is not { } network || network.vHttpClient.mErrCodeLobbyLogin != ERRCODE.NONE || pPacket.vLoginServerData is not { aUserInfo.Sanctions: 0 }) yield break;
+        network.vHttpClient.PostProcessLobbyLogin();
+        if (pPacket.vCrcServerData?.aCrcDic is { Count: > 0 } crcs && TableBuilder.CompareCRCs(crcs) is { Count: > 0 } changed)
+            foreach (var (key, crc) in changed)
+            {
+                var failed = false;
+                var packet = network.vHttpClient.RequestServerSpecData(key, crc, null, _ => failed = true);
+                while (!packet.aEnded) yield return null;
+                if (failed || pRun != _backgroundRun || !network) yield break;
+            }
+        TableBuilder.BuildAllServerSpecTable();
+        network.StartCenterSocketIO();
+    }
+
+    public void OnRecvSocketResponse(SocketResponse pResponse)
+    {
+        if (pResponse.vEventName is not ("login" or "refreshlogin") || Network is not { } network || GameManager.main is not { } game || !game) return;
+        var run = _backgroundRun;
+        network.vHttpClient.RequestPlatformProfileInfo(GameUserData.main.aGSN, game.aHalcyController.aMemberShipId, cGuest, "", 0, (code, _) =>
+        {
+            if (run != _backgroundRun) return;
+            loginSuccess = code == ERRCODE.NONE;
+            if (Network is { } left) left.RemoveISocketResponseListener(this);
+        });
+    }
 
     /// <summary>Nothing is shown over the first game: the loading screen meets the same fault and reports it.</summary>
     public void OnRecvErrorCode(ERRCODE pErrCode) => loginSuccess = false;
 
-    void EndBackground() { }
+    void EndBackground()
+    {
+        _backgroundRun++;
+        if (Network is { } network) network.RemoveISocketResponseListener(this);
+    }
 
     bool IsLogged => IsFirstTutorial() && _tutorialType is eTutorialType.Game or eTutorialType.PVP or eTutorialType.Lobby;
 

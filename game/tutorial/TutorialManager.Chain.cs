@@ -22,9 +22,10 @@ public partial class TutorialManager
         _tutorialType = ReadType();
     }
 
+    /// <summary>The first match is over. Nothing in the lobby leads a player on from here, so the tutorials end.</summary>
     public void EndPVP()
     {
-        if (_tutorialType == eTutorialType.PVP) Advance(eTutorialType.Lobby);
+        if (_tutorialType == eTutorialType.PVP) EndTutorial();
     }
 
     public void EndTutorial() => SetDone();

@@ -95,6 +95,7 @@ public partial class TutorialManager
     {
         if (!IsStage || _introStarted) return;
         _introStarted = true;
+        StartBundleDownload();
         TutorialPhase(IsWind ? eTutorialPhase.WindIntro01 : eTutorialPhase.Intro01, null);
     }
 
@@ -366,6 +367,8 @@ public partial class TutorialManager
         RestoreMinDrag();
         if (Hole is { } hole) hole.SetTutorialEnd();
         var first = IsFirstTutorial();
+        // Matches from now on are chosen in the lobby.
+        StageSettings.aDirect = StageSettings.aTutorial = false;
         LeaveOffline();
         (_tutorialPhase, _nextPahse) = (eTutorialPhase.None, eTutorialPhase.None);
         Advance(eTutorialType.PVP);

@@ -146,6 +146,10 @@ public partial class ViewGolfHole
             SetTeeShotStatus();
             return;
         }
+        TutorialHooks.Do(t =>
+        {
+            if (TutorialHooks.IsGame() && t.GetGreenPos() != default) pHole.SetBallPosition(t.GetGreenPos());
+        });
         var ball = GetSinkingPoint(pHole.aBallPosition);
         var ground = GetCurrentGroundSpec(ball);
         if (GameConfig.get.aOnline > 0 && aPlayMode is not (E_PLAY_MODE.ESHOOT_OUT or E_PLAY_MODE.EPUTT_CHALLENGE) && pHole.aGroundType > 0)

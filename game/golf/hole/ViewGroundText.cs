@@ -27,7 +27,8 @@ public sealed class ViewGroundText
 
     public string GetText(bool pHoleIn, bool pPutting, GolfHole pHole, GolfGroundSpec? pGround)
     {
-        if (pHoleIn) return pHole.GetHoleInTypeString();
+        // A score means nothing yet to somebody who has just learned to putt.
+        if (pHoleIn) return TutorialHooks.IsGame(false) ? LocalizingTable.get.GetLocalizingText("turorial_niceshot") : pHole.GetHoleInTypeString();
         if (pGround == null || !sKeys.TryGetValue((EGROUND_TYPE)pGround.aGroundType, out var key)) return "";
         if ((EGROUND_TYPE)pGround.aGroundType == EGROUND_TYPE.Green)
         {

@@ -1,0 +1,59 @@
+using System.Runtime.CompilerServices;
+using static TeeSurge.TutorialManager;
+
+namespace TeeSurge.Tests;
+
+[Collection("Loop")]
+public class FirstGameTests
+{
+    static string Script(string name, [CallerFilePath] string path = "") => File.ReadAllText(Path.Combine(Path.GetDirectoryName(path)!, name));
+
+    [Fact, Trait("Category", "Window"), Trait("Category", "Slow")]
+    public void ANewPlayerGetsToTheCupInSpiteOfMisses() => WindowRun.Script(Script("first_game.txt"), "--tutorial", "--seed", "1").Good();
+
+    static TutorialManager Started()
+    {
+        Loop.Reset();
+        Preferences.Set("KvTutorialType", 0);
+        var manager = new Node("TutorialManager").Add<TutorialManager>();
+        Loop.Step(0.02f);
+        return manager;
+    }
+
+    [Fact]
+    public void TheLastRequestOfAFrameCountsAndNoneOnlyCallsItOff()
+    {
+        var manager = Started();
+        manager.TutorialPhase(eTutorialPhase.Shot01, null);
+        manager.TutorialPhase(eTutorialPhase.Shot02, null);
+        Loop.Step(0.02f);
+        Assert.True(manager.IsTutorialPhase(eTutorialPhase.Shot02));
+
+        manager.TutorialManulStartPhase(eTutorialPhase.Shot01, 0.2f, null);
+        Loop.Step(0.02f);
+        manager.TutorialPhase(eTutorialPhase.None, null);
+        for (var i = 0; i < 20; i++) Loop.Step(0.02f);
+        Assert.True(manager.IsTutorialPhase(eTutorialPhase.Shot02));
+        Loop.Reset();
+    }
+
+    /// <summary>The first game is repeated until it was finished; whoever restarts later has seen enough.</summary>
+    [Fact]
+    public void TheChainSurvivesNoRestart()
+    {
+        var before = (GameConfig.get.aOnline, GameConfig.get.aGolferCount);
+        var manager = Started();
+        Assert.True(manager.IsFirstTutorial() && manager.IsTutorialOn(eTutorialType.Game, false));
+        manager.EndGame();
+        Assert.True(manager.IsTutorialOn(eTutorialType.PVP, false) && !manager.IsFirstTutorial());
+        Assert.Equal((1, 2), (GameConfig.get.aOnline, GameConfig.get.aGolferCount));
+
+        EngineObject.DestroyNow(manager.Node);
+        manager = new Node("TutorialManager").Add<TutorialManager>();
+        Loop.Step(0.02f);
+        Assert.False(manager.IsTutorialOn());
+        Preferences.Set("KvTutorialType", 0);
+        (GameConfig.get.aOnline, GameConfig.get.aGolferCount) = before;
+        Loop.Reset();
+    }
+}

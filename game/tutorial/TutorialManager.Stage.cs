@@ -372,6 +372,8 @@ public partial class TutorialManager
         LeaveOffline();
         (_tutorialPhase, _nextPahse) = (eTutorialPhase.None, eTutorialPhase.None);
         Advance(eTutorialType.PVP);
+        // The lobby has no guided first match yet; without this its back key would wait for one.
+        EndTutorial();
         if (_panel) _panel.TutorialPhase(eTutorialPhase.None);
         EndBackground();
         if (!first || loginSuccess && bundleComplete)

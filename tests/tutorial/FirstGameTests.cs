@@ -45,10 +45,11 @@ public class FirstGameTests
         var manager = Started();
         Assert.True(manager.IsFirstTutorial() && manager.IsTutorialOn(eTutorialType.Game, false));
         manager.EndGame();
-        Assert.True(manager.IsTutorialOn(eTutorialType.PVP, false) && !manager.IsFirstTutorial());
+        Assert.False(manager.IsTutorialOn() || manager.IsFirstTutorial());
         Assert.Equal((1, 2), (GameConfig.get.aOnline, GameConfig.get.aGolferCount));
 
         EngineObject.DestroyNow(manager.Node);
+        Preferences.Set("KvTutorialType", (int)eTutorialType.PVP);
         manager = new Node("TutorialManager").Add<TutorialManager>();
         Loop.Step(0.02f);
         Assert.False(manager.IsTutorialOn());

@@ -58,12 +58,13 @@ public sealed class LoopTests : IDisposable
     }
 
     [Fact]
-    public void NoTestOfTheLoopLeavesItsThread() => Assert.Empty(
-        from type in typeof(LoopTests).Assembly.GetTypes()
-        where type.CustomAttributes.Any(a => a.AttributeType == typeof(CollectionAttribute) && "Loop".Equals(a.ConstructorArguments[0].Value))
-        from method in type.GetMethods()
-        where typeof(Task).IsAssignableFrom(method.ReturnType)
-        select $"{type.Name}.{method.Name}");
+    public void NoTestOfTheLoopLeavesItsThread()
+    {
+        var tests = typeof(LoopTests).Assembly.GetTypes()
+            .Where(t => t.CustomAttributes.Any(a => a.AttributeType == typeof(CollectionAttribute) && "Loop".Equals(a.ConstructorArguments[0].Value))).ToArray();
+        Assert.DoesNotContain(tests.SelectMany(t => t.GetMethods()), m => typeof(Task).IsAssignableFrom(m.ReturnType));
+        Assert.DoesNotContain(tests.Concat(tests.SelectMany(t => t.GetInterfaces()).SelectMany(i => i.GetGenericArguments())), typeof(IAsyncLifetime).IsAssignableFrom);
+    }
 
     [Fact]
     public void HooksFollowBuildingSwitchingCloningAndDestroying()

@@ -4,13 +4,23 @@ namespace TeeSurge.Tests;
 
 /// <summary>The game's own client against the game's own server.</summary>
 [Collection("Loop")]
-public sealed class RealServerTests : IClassFixture<ServerFixture>, IDisposable, ISocketResponseListener
+public sealed class RealServerTests : IClassFixture<RealServerTests.StartedServer>, IDisposable, ISocketResponseListener
 {
+    /// <summary>Started and ended without leaving the thread of the loop's tests.</summary>
+    public sealed class StartedServer : IDisposable
+    {
+        readonly ServerFixture mServer = new();
+
+        public StartedServer() => Task.Run(() => mServer.Start()).Wait();
+        public Uri Address => mServer.Address;
+        public void Dispose() => Task.Run(mServer.DisposeAsync).Wait();
+    }
+
     readonly List<string> mComplaints = [];
     readonly List<SocketResponse> mHeard = [];
     readonly GameNetworkManager mNetwork;
 
-    public RealServerTests(ServerFixture server)
+    public RealServerTests(StartedServer server)
     {
         TestTables.Load();
         Loop.Reset();

@@ -14,6 +14,7 @@ public partial class TutorialDescPanel : Component
     public Node vStartButton = null!, vTutorialStartButton = null!, vTutorialSkipButton = null!;
     public Text vTextDesc = null!;
     public TutorialWindArrow vWindArrow = null!;
+    [Optional] public UIPopupTutorialWindForfeit? vForfeitPopup;
 
     eTutorialPhase _curTutorialPhase;
     Vector3 _originHandPos;
@@ -134,6 +135,12 @@ public partial class TutorialDescPanel : Component
     }
 
     public void OnClickSkipTutorial()
+    {
+        if (vForfeitPopup && TutorialHooks.IsWind && _curTutorialPhase <= eTutorialPhase.WindAim02 && GameUserData.main.aProfile?.aUserInfo is { aTutorialReward: < 1 }) vForfeitPopup.Init(Skip);
+        else Skip();
+    }
+
+    void Skip()
     {
         vTutorialSkipButton.Active = false;
         TutorialHooks.Do(t => t.OnClickSkipTutorial());

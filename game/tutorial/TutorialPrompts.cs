@@ -1,0 +1,40 @@
+using System.Collections;
+
+namespace TeeSurge;
+
+/// <summary>On entering the lobby: the reward for the lesson on wind, or its offer.</summary>
+public sealed class TutorialPrompts : Component
+{
+    const int cWindRule = (int)ContentControlSpec.E_CONTENT.WIND_TUTORIAL;
+    const float cDelay = 0.5f;
+
+    protected override void WhenStarted() => Run(Prompt());
+
+    static IEnumerator Prompt()
+    {
+        yield return Wait.Seconds(cDelay);
+        while (GameLock.GetInstance().aIsLock || UIPopupComm.aOpenBox is { } box && box) yield return null;
+        if (TutorialHooks.IsAny || GameUserData.main.aProfile?.aUserInfo is not { aTutorialReward: < 1 } user) yield break;
+        var wind = GameUserData.main.aWindTutorialData;
+        wind.mIsOnOff = IsOpen(ContentControlSpecTable.get.GetSpec(cWindRule), user.aMaxTrophies);
+        if (wind.GetIsDoneWindTutorial() >= 1)
+        {
+            if (wind.mIsDoneRewardPopup) yield break;
+            wind.mIsDoneRewardPopup = true;
+            FrontPopupMgr.ShowTutorialWindRewardPopup();
+        }
+        else if (wind.mIsOnOff && wind.GetIsDoneFirstOffer() < 1) FrontPopupMgr.ShowTutorialWindPopup();
+    }
+
+    static bool IsOpen(ContentControlSpec? pRule, int pTrophies)
+    {
+        if (pRule == null) return false;
+        if (pRule.aUseCheck < 1) return true;
+        if (pRule.aOpenTour >= 1 && !(GolfTourSpecTable.get.GetSpec(pRule.aOpenTour) is { } tour && pTrophies >= tour.aTourOpenTrophy)) return false;
+        if (pRule.aPlayTour >= 1 && !(GameUserData.main.aUserTourTotalGameDic.TryGetValue(pRule.aPlayTour, out var games) && games >= pRule.aTourPlayCount)) return false;
+        return pRule.aMaxTrophy < 1 || pTrophies >= pRule.aMaxTrophy;
+    }
+
+    /// <summary>The lobby's way to the lessons.</summary>
+    public void OnClickLessons() => FrontPopupMgr.ShowOptionTutorialPopup(null);
+}

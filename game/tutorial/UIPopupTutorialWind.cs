@@ -1,0 +1,31 @@
+namespace TeeSurge;
+
+/// <summary>Offers the lesson on wind, once.</summary>
+public sealed class UIPopupTutorialWind : BasePopup
+{
+    public Text vTextRewardGem = null!;
+
+    internal static string RewardText =>
+        LocalizingTable.get.GetLocalizingText("Wind_Tutorial_Popup_Text_02").Replace("{0}", GameUserData.main.aTutorialRewardAmount.ToString());
+
+    public void Init()
+    {
+        GameUserData.main.aWindTutorialData.SetIsDoneFirstOffer(1);
+        vTextRewardGem.Value = RewardText;
+        ActivePopup();
+    }
+
+    public void OnClickTutorialWind()
+    {
+        TutorialHooks.Do(t => t.WindTutorial());
+        base.OnClickClose();
+    }
+
+    public override void OnClickClose()
+    {
+        base.OnClickClose();
+        FrontPopupMgr.ShowTutorialWindMsgPopup(this);
+    }
+
+    public void OnCancel() => base.OnClickClose();
+}

@@ -1,0 +1,58 @@
+namespace TeeSurge.Tests;
+
+[Collection("Loop")]
+public sealed class GuideMaskTests : UiFixture
+{
+    int mBelow, mTapped, mLost;
+
+    Node Button(string name, float x)
+    {
+        var node = new Node(name, PopupLayer);
+        node.Add<Picture>();
+        (node.Rect!.AnchorMin, node.Rect.AnchorMax, node.Rect.Size, node.Rect.Position) = (new(0.5f), new(0.5f), new(120, 80), new(x, 0));
+        node.Add<BaseButton>().onClickEvent.Add(() => mBelow++);
+        return node;
+    }
+
+    [Fact]
+    public void OnlyTheChosenControlCanBeTapped()
+    {
+        Node chosen = Button("Chosen", -200), other = Button("Other", 200);
+        var mask = Make<GuideMask>("tutorial/mask");
+        mask.Tapped.Add(() => mTapped++);
+        mask.Lost.Add(() => mLost++);
+        Frames(2);
+        Tap(other);
+        Assert.Equal((1, 0), (mBelow, mTapped)); // a closed mask is in nobody's way
+
+        mask.Run(mask.Open(new() { vTarget = chosen.Rect, vGrowTime = 0.2f }));
+        Frames(2);
+        Tap(chosen); // the window still grows
+        Seconds(0.4f);
+        Tap(other);
+        Assert.Equal((1, 0), (mBelow, mTapped));
+        Tap(chosen);
+        Assert.Equal((1, 1), (mBelow, mTapped));
+
+        // The window follows its control, and the global lock silences it.
+        (chosen.Rect!.Position, other.Rect!.Position) = (other.Rect!.Position, chosen.Rect!.Position);
+        Frames(2);
+        Tap(other);
+        Assert.Equal(1, mTapped);
+        Tap(chosen);
+        Assert.Equal(2, mTapped);
+        GameLock.GetInstance().GetLock("Test");
+        Tap(chosen);
+        GameLock.GetInstance().ReleaseLock();
+        Assert.Equal((1, 2, 0), (mBelow, mTapped, mLost));
+
+        // Without its control it gives up and lets the player go.
+        chosen.Active = false;
+        Seconds(9.5f);
+        Tap(other);
+        Assert.Equal((1, 0), (mBelow, mLost));
+        Seconds(1);
+        Tap(other);
+        Assert.Equal((2, 2, 1), (mBelow, mTapped, mLost));
+    }
+}

@@ -183,4 +183,14 @@ sealed unsafe class RaylibSounds : ISoundDevice, IDisposable
         for (var i = 1; i < mSources.Count; i++) Unload(i);
         Raylib.CloseAudioDevice();
     }
+
+    /// <summary>The samples of a whole sound file, -1 to 1, one row for each channel.</summary>
+    internal static float[][] Decode(string ending, byte[] file)
+    {
+        var wave = Raylib.LoadWaveFromMemory(ending, file);
+        int channels = (int)wave.Channels, count = (int)wave.SampleCount;
+        var samples = new ReadOnlySpan<short>(wave.Data, count * channels).ToArray();
+        Raylib.UnloadWave(wave);
+        return [.. Enumerable.Range(0, channels).Select(c => Enumerable.Range(0, count).Select(i => samples[i * channels + c] / 32768f).ToArray())];
+    }
 }

@@ -1,4 +1,4 @@
-using Raylib_cs;
+using Engine.Backend;
 using TeeSurge.Builder;
 
 namespace TeeSurge.Tests;
@@ -8,14 +8,7 @@ public sealed class SoundTests : IDisposable
     readonly string file = Path.GetTempFileName();
     public void Dispose() => File.Delete(file);
 
-    static unsafe float[][] Decode(byte[] data)
-    {
-        var wave = Raylib.LoadWaveFromMemory(".qoa", data);
-        int channels = (int)wave.Channels, count = (int)wave.SampleCount;
-        var samples = new ReadOnlySpan<short>(wave.Data, count * channels).ToArray();
-        Raylib.UnloadWave(wave);
-        return [.. Enumerable.Range(0, channels).Select(c => Enumerable.Range(0, count).Select(i => samples[i * channels + c] / 32768f).ToArray())];
-    }
+    static float[][] Decode(byte[] data) => RaylibSounds.Decode(".qoa", data);
 
     float[][] Play(string recipe)
     {

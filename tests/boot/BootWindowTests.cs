@@ -15,21 +15,14 @@ public class BootWindowTests
             expect Coins shown
             tree tree.txt
             """;
-        var data = NewPlayer();
-        try
-        {
-            string[] options = ["--data", data, "--port", TeeSurge.Server.LocalServer.FreePort().ToString()];
-            var first = WindowRun.Script(script, options).Good();
-            var packs = Directory.GetFiles(Path.Combine(data, "packs")).ToDictionary(f => f, File.GetLastWriteTimeUtc);
-            Assert.Contains(packs.Keys, f => Path.GetFileName(f).StartsWith("csv_csv."));
-            var second = WindowRun.Script(script, options).Good();
-            Assert.Equal(packs, Directory.GetFiles(Path.Combine(data, "packs")).ToDictionary(f => f, File.GetLastWriteTimeUtc));
-            Assert.Equal(NameIn(first), NameIn(second));
-        }
-        finally
-        {
-            Directory.Delete(data, true);
-        }
+        var data = WindowRun.NewPlayer();
+        string[] options = ["--data", data, "--port", TeeSurge.Server.LocalServer.FreePort().ToString()];
+        var first = WindowRun.Script(script, options).Good();
+        var packs = Directory.GetFiles(Path.Combine(data, "packs")).ToDictionary(f => f, File.GetLastWriteTimeUtc);
+        Assert.Contains(packs.Keys, f => Path.GetFileName(f).StartsWith("csv_csv."));
+        var second = WindowRun.Script(script, options).Good();
+        Assert.Equal(packs, Directory.GetFiles(Path.Combine(data, "packs")).ToDictionary(f => f, File.GetLastWriteTimeUtc));
+        Assert.Equal(NameIn(first), NameIn(second));
     }
 
     [Fact]
@@ -39,25 +32,10 @@ public class BootWindowTests
     [Fact]
     public void AnInterruptedMatchGoesOnAfterANewStart()
     {
-        var data = NewPlayer();
-        try
-        {
-            string[] options = ["--data", data, "--port", TeeSurge.Server.LocalServer.FreePort().ToString()];
-            Assert.Contains(" From: EFront To: EStage", WindowRun.Script("wait Match 60\nwait 0.5\ntap Match\nwait 30", options).Good().Output, StringComparison.OrdinalIgnoreCase);
-            Assert.Contains(" From: ELoading To: EStage", WindowRun.Script("wait 25", options).Good().Output, StringComparison.OrdinalIgnoreCase);
-        }
-        finally
-        {
-            Directory.Delete(data, true);
-        }
-    }
-
-    /// <summary>An empty folder, but for the first game, which is over.</summary>
-    static string NewPlayer()
-    {
-        var data = Directory.CreateTempSubdirectory("tee-surge-boot-").FullName;
-        File.WriteAllText(Path.Combine(data, "preferences.json"), """{"KvTutorialType":"7"}""");
-        return data;
+        var data = WindowRun.NewPlayer();
+        string[] options = ["--data", data, "--port", TeeSurge.Server.LocalServer.FreePort().ToString()];
+        Assert.Contains(" From: EFront To: EStage", WindowRun.Script("wait Match 60\nwait 0.5\ntap Match\nwait 30", options).Good().Output, StringComparison.OrdinalIgnoreCase);
+        Assert.Contains(" From: ELoading To: EStage", WindowRun.Script("wait 25", options).Good().Output, StringComparison.OrdinalIgnoreCase);
     }
 
     /// <summary>The player stays the same one.</summary>

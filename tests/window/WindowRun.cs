@@ -11,8 +11,8 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
     /// <summary>What is worth a look after the tests.</summary>
     static readonly System.Collections.Concurrent.ConcurrentBag<string> sBad = [];
     static readonly string sTop = FindTop();
-    // Each window draws in software on a core of its own.
-    static readonly SemaphoreSlim sRoom = new(Math.Max(1, Environment.ProcessorCount / 2));
+    // Each window draws in software on a core of its own; two may wait for each other.
+    static readonly SemaphoreSlim sRoom = new(Math.Max(2, Environment.ProcessorCount / 2));
 
     /// <summary>Ends after the last line. Files that the script names without a path lie in <see cref="Folder"/>.</summary>
     public static WindowRun Script(string script, params string[] options)
@@ -42,7 +42,9 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
             RedirectStandardError = true,
             RedirectStandardInput = true,
         };
-        string[] all = [Path.Combine(AppContext.BaseDirectory, "TeeSurge"), "--fixed", "--size", "270x480", "--quality", "0", "--data", Path.Combine(folder, "data"), .. options];
+        // Whoever plays with others keeps to the time that they share.
+        string[] pace = options.Contains("--server") ? [] : ["--fixed"];
+        string[] all = [Path.Combine(AppContext.BaseDirectory, "TeeSurge"), .. pace, "--size", "270x480", "--quality", "0", "--data", Path.Combine(folder, "data"), .. options];
         foreach (var option in all) start.ArgumentList.Add(option);
         start.Environment["LP_NUM_THREADS"] = "1";
         sRoom.Wait();
@@ -64,6 +66,14 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
         {
             sRoom.Release();
         }
+    }
+
+    /// <summary>A data folder that is empty, but for the first game, which is over.</summary>
+    public static string NewPlayer()
+    {
+        var data = NewFolder();
+        File.WriteAllText(Path.Combine(data, "preferences.json"), """{"KvTutorialType":"7"}""");
+        return data;
     }
 
     static string NewFolder()

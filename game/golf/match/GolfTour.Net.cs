@@ -128,11 +128,12 @@ public sealed partial class GolfTour
 
     void ActionRoomAlive(RoomAliveMsg pMessage)
     {
-        if (aCurrentGolfHole is not { } hole || aRecvMatchResult) return;
+        // Past the shot the room names no time, while the swing may still be going on here.
+        if (aCurrentGolfHole is not { } hole || aRecvMatchResult || pMessage.aRoomState != cRoomShot) return;
         var left = pMessage.aShotTimeout - cServerMargin;
         if (hole.IsTimeCountDown && Math.Abs(left - hole.aCurrentTimeCountDown) > cClockTolerance) hole.SetTimeCountDown(Math.Max(0, left));
         // The room still waits for a shot that is long over here.
-        if (pMessage.aRoomState != cRoomShot || !hole.aIsTurnOver) return;
+        if (!hole.aIsTurnOver) return;
         aView.PendingStage(true, false);
         aRoom?.SendShotPlayEnd();
     }

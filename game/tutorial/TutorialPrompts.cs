@@ -13,8 +13,15 @@ public sealed class TutorialPrompts : Component
     static IEnumerator Prompt()
     {
         yield return Wait.Seconds(cDelay);
-        while (GameLock.GetInstance().aIsLock || UIPopupComm.aOpenBox is { } box && box) yield return null;
         if (TutorialHooks.IsAny || GameUserData.main.aProfile?.aUserInfo is not { aTutorialReward: < 1 } user) yield break;
+        // The size of the reward comes with the lobby's news.
+        if (GameUserData.main.aTutorialRewardAmount == 0 && GameNetworkManager.sMain is { } network && network)
+        {
+            var told = false;
+            network.vHttpClient.RequestLobbyInfo(1, 0, LocalizingTable.get.aLanguage, 0, (_, _) => told = true);
+            while (!told) yield return null;
+        }
+        while (GameLock.GetInstance().aIsLock || UIPopupComm.aOpenBox is { } box && box) yield return null;
         var wind = GameUserData.main.aWindTutorialData;
         wind.mIsOnOff = IsOpen(ContentControlSpecTable.get.GetSpec(cWindRule), user.aMaxTrophies);
         if (wind.GetIsDoneWindTutorial() >= 1)

@@ -3,14 +3,15 @@ namespace TeeSurge.Tests;
 /// <summary>The server ends in the middle of its work.</summary>
 public sealed class ServerKillTests
 {
-    const int cKills = 20, cTogether = 10, cGems = 80, cPrice = 60, cCoins = 1000, cStartGems = 100, cStartCoins = 1000;
+    const int cKills = 20, cTogether = 10, cGems = 80, cPrice = 60, cCoins = 1000, cStartGems = 100, cStartCoins = 1000,
+        cBall = 2002, cPack = 9, cPackPrice = 12;
 
-    /// <summary>Buys gems in the store and coins for gems until the server is gone, and remembers what it was told.</summary>
+    /// <summary>Buys gems in the store, and coins and balls for gems, until the server is gone, and remembers what it was told.</summary>
     sealed class Buyer(string id)
     {
         public string Id => id;
         public int Receipts { get; private set; }
-        int told;
+        int told, toldPacks;
 
         public async Task Run(ServerFixture server)
         {
@@ -22,6 +23,7 @@ public sealed class ServerKillTests
                     Receipts++;
                     await me.Ask(Cash(Receipts));
                     if (await me.Ask(new HttpPacketBuyShopGold { vShopGoldId = 1 }) == ERRCODE.NONE) told++;
+                    if (await me.Ask(new HttpPacketBuyShopGolfBall { vShopGolfBallId = 1 }) == ERRCODE.NONE) toldPacks++;
                 }
             }
             catch (Exception e) when (e is System.Net.Http.HttpRequestException or IOException or System.Net.WebSockets.WebSocketException or System.Threading.Channels.ChannelClosedException or OperationCanceledException)
@@ -32,7 +34,7 @@ public sealed class ServerKillTests
         HttpPacketBuyShopCash Cash(int number) =>
             new() { vShopCashId = 1, vPurchase = new() { vTransactionId = $"{id}-{number}", vPurchaseToken = $"gem_0:{id}-{number}", vPayId = "1" } };
 
-        /// <summary>Delivers the last purchase again, as the game does, and counts the purse.</summary>
+        /// <summary>Delivers the last purchase again, as the game does, and counts the purse and the balls.</summary>
         public async Task Check(ServerFixture server)
         {
             using var me = await server.Login(id);
@@ -43,12 +45,16 @@ public sealed class ServerKillTests
             Assert.Equal(cStartCoins + bought * cCoins, user.aCoins.aTotal);
             // What was answered is done; of the rest at most the last request.
             Assert.InRange(bought, told, told + 1);
-            Assert.Equal(cStartGems + Receipts * cGems - bought * cPrice, user.aGems!.aTotal);
+            var balls = me.Data.aGolfBallDic.aBallDic.GetValueOrDefault(cBall)?.aCount ?? 0;
+            var packs = balls / cPack;
+            Assert.Equal(packs * cPack, balls);
+            Assert.InRange(packs, toldPacks, toldPacks + 1);
+            Assert.Equal(cStartGems + Receipts * cGems - bought * cPrice - packs * cPackPrice, user.aGems!.aTotal);
         }
     }
 
     [Fact, Trait("Category", "Slow")]
-    public async Task AllPursesAddUpAfterEveryKill()
+    public async Task AllPursesAndInventoriesAddUpAfterEveryKill()
     {
         ServerFixture server = new();
         await server.InitializeAsync();

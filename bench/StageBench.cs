@@ -15,6 +15,7 @@ public static class StageBench
     sealed class Phase
     {
         public long Calls, Triangles;
+        public double Pause;
         public readonly List<double> Loop = [], Whole = [];
     }
 
@@ -46,7 +47,6 @@ public static class StageBench
         Frame(phases);
         var hole = Node.FindAny<ViewGolfHole>()!;
         var tour = Node.FindAny<GolfTour>()!;
-        var pause = GC.GetTotalPauseDuration();
         void Until(Func<bool> condition)
         {
             for (var i = 0; i < 3000 && !condition(); i++) Frame(phases, hole);
@@ -68,14 +68,13 @@ public static class StageBench
         {
             p.Loop.Sort();
             p.Whole.Sort();
-            Console.WriteLine($"quality {quality}, {name}: at most {p.Calls} calls and {p.Triangles:N0} triangles; loop {p.Loop[p.Loop.Count / 2]:0.00} ms, one in 20 above {p.Loop[p.Loop.Count * 19 / 20]:0.00}; whole frame {p.Whole[p.Whole.Count / 2]:0} ms");
+            Console.WriteLine($"quality {quality}, {name}: at most {p.Calls} calls and {p.Triangles:N0} triangles; loop {p.Loop[p.Loop.Count / 2]:0.00} ms, one in 20 above {p.Loop[p.Loop.Count * 19 / 20]:0.00}; whole frame {p.Whole[p.Whole.Count / 2]:0} ms; longest pause for garbage in a frame {p.Pause:0.0} ms");
         }
-        Console.WriteLine($"quality {quality}: {(GC.GetTotalPauseDuration() - pause).TotalMilliseconds:0.0} ms of garbage collection in all, {GC.GetGCMemoryInfo().PauseDurations[0].TotalMilliseconds:0.0} ms the last time");
     }
 
     static void Frame(Dictionary<string, Phase> phases, ViewGolfHole? hole = null)
     {
-        var (calls, triangles) = (sGraphics.Calls, sGraphics.Triangles);
+        var (calls, triangles, paused) = (sGraphics.Calls, sGraphics.Triangles, GC.GetTotalPauseDuration());
         var watch = Stopwatch.StartNew();
         Loop.Advance(1 / 60f);
         var loop = watch.Elapsed.TotalMilliseconds;
@@ -87,6 +86,7 @@ public static class StageBench
         if (!phases.TryGetValue(name, out var phase)) phases[name] = phase = new();
         phase.Calls = Math.Max(phase.Calls, sGraphics.Calls - calls);
         phase.Triangles = Math.Max(phase.Triangles, sGraphics.Triangles - triangles);
+        phase.Pause = Math.Max(phase.Pause, (GC.GetTotalPauseDuration() - paused).TotalMilliseconds);
         phase.Loop.Add(loop);
         phase.Whole.Add(watch.Elapsed.TotalMilliseconds);
     }

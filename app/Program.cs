@@ -32,6 +32,7 @@ for (var i = 0; i < args.Length; i++)
         case "--beside": settings = settings with { EndsWithInput = true }; break;
         case "--port": settings = settings with { Port = int.Parse(Next(), CultureInfo.InvariantCulture) }; break;
         case "--server": server = Next().TrimEnd('/') + "/"; break;
+        case "--download-speed": TeeSurge.CurlBundleOptions.aMaxReceiveSpeed = int.Parse(Next(), CultureInfo.InvariantCulture); break;
         case "--quality": options.Quality = int.Parse(Next(), CultureInfo.InvariantCulture); break;
         case "--map": TeeSurge.StageSettings.aMap = int.Parse(Next(), CultureInfo.InvariantCulture); break;
         case "--golfers": TeeSurge.StageSettings.aGolfers = int.Parse(Next(), CultureInfo.InvariantCulture); break;
@@ -60,7 +61,7 @@ if (options.Scene != "Launch" || options.Layout != null) TeeSurge.TableSource.aA
 TeeSurge.StageSettings.aDirect = options.Scene == "Stage";
 TeeSurge.GameStart.Prepare();
 // A stage or a layout opened by itself needs nobody to talk to.
-var online = options is { Layout: null or "", Check: null, Bindings: false } && (options.Scene is "Launch" or "Lobby" or "NetworkPanel" || TeeSurge.StageSettings.aTutorial);
+var online = options is { Layout: null or "", Check: null, Bindings: false } && (options.Scene is "Launch" or "Lobby" or "NetworkPanel" or "MapDownload" || TeeSurge.StageSettings.aTutorial);
 using var beside = online && server == null ? new ServerCopy(settings) : null;
 TeeSurge.GameNetworkManager.ServerStart = beside?.Ready();
 TeeSurge.GameNetworkManager.ServerAddress = server ?? beside?.Address.ToString() ?? TeeSurge.GameNetworkManager.ServerAddress;

@@ -69,11 +69,7 @@ public sealed class UIGolfDataLoader : Component
         Run(CreepWithPacks());
         StartLogManager.instance.SetStartTime(TimeType.AssetBundle);
         yield return AssetBundleMgr.get.LoadAssetBundles();
-        if (PackCache.aIsUnsaved)
-        {
-            PackCache.aIsUnsaved = false;
-            LaunchBox.Ask(LaunchBox.Text("Loading_Disk_Full", "The disk is full."), () => { }, () => { });
-        }
+        PackCache.TellUnsaved();
         mIsAssetDownloadComplete = true;
         StartLogManager.instance.SetEndTime(TimeType.AssetBundle);
         yield return null;

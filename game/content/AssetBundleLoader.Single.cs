@@ -42,6 +42,7 @@ public sealed partial class AssetBundleLoader
         {
             var request = mCurrentWWW = CurlWebRequest.Get(pUrl);
             request.SetRequestHeader("Pragma", "x-cache-on");
+            request.retryCount = 0;
             log.SetStartLog(pName, TimeUtil.UtcNow);
             yield return request.SendWebRequest();
             if (!ReferenceEquals(mCurrentWWW, request)) yield break; // dropped, or a newer load took over
@@ -69,6 +70,13 @@ public sealed partial class AssetBundleLoader
     {
         while (!pLoad.Done) yield return null;
         if (pLoad.Pack != null) aDictAllAssetBundles[pName] = pLoad.Pack;
+    }
+
+    /// <summary>What every start needs, one pack after the other.</summary>
+    public IEnumerator LaunchLoad(string pFileServerUrl, OnLoadingDelegate? pLoading)
+    {
+        yield return BeginLaunch(pFileServerUrl);
+        yield return RequestLoad(pFileServerUrl, pLoading, [.. LaunchPacks().Where(CheckMustDownloadInTutorial)]);
     }
 
     public IEnumerator RequestLoad(string pFileServerUrl, OnLoadingDelegate? pLoading, List<string> pFileNames)

@@ -39,26 +39,27 @@ public sealed partial class AssetBundleLoader : Component
     /// <summary>Every launch begins with the list, so that changed content counts from then on.</summary>
     public IEnumerator CurlLaunchLoad(string pFileServerUrl)
     {
+        yield return BeginLaunch(pFileServerUrl);
+        if (mAssetBundleList == null) yield break;
+        List<string> names = [.. LaunchPacks().Where(n => !n.Contains("assetfont") || Mgr.aIsDownloadedFont)];
+        yield return NewAssetBundleMgr.instance.DownloadLogin(names, null, true);
+    }
+
+    IEnumerator BeginLaunch(string pFileServerUrl)
+    {
         Init();
         aDictAllAssetBundles = [];
         mFileServerUrl = pFileServerUrl;
         yield return _RequestAssetBundleManifestload(pFileServerUrl, cAssetBundleTextFileName);
-        if (mAssetBundleList == null)
-        {
-            Logger.LogError("mAssetBundleList is NULL!");
-            yield break;
-        }
-        AddMustDownloadLanguage(LocalizingTable.GetLocalizingLanguage());
-        List<string> names = [.. mAssetBundleList.Keys.Where(n => CheckMustDownloadList(n) && CheckMustMapDownload(n) && (!n.Contains("assetfont") || Mgr.aIsDownloadedFont))];
-        yield return NewAssetBundleMgr.instance.DownloadLogin(names, null, true);
+        if (mAssetBundleList == null) Logger.LogError("mAssetBundleList is NULL!");
+        else AddMustDownloadLanguage(LocalizingTable.GetLocalizingLanguage());
     }
 
+    IEnumerable<string> LaunchPacks() => mAssetBundleList?.Keys.Where(n => CheckMustDownloadList(n) && CheckMustMapDownload(n)) ?? [];
+
     /// <summary>The same packs beside a new player's first game.</summary>
-    public void RequestLoadInTutorial(string pFileServerUrl, Action? pComplete)
-    {
-        List<string> names = [.. mAssetBundleList?.Keys.Where(n => CheckMustDownloadList(n) && CheckMustMapDownload(n)) ?? []];
-        Routine.RunGlobal(NewAssetBundleMgr.instance.DownloadLogin(names, pComplete, false));
-    }
+    public void RequestLoadInTutorial(string pFileServerUrl, Action? pComplete) =>
+        Routine.RunGlobal(NewAssetBundleMgr.instance.DownloadLogin([.. LaunchPacks()], pComplete, false));
 
     /// <summary>Fetches the list, the sizes or one manifest, and asks the player to try again until it arrives.</summary>
     public IEnumerator _RequestAssetBundleManifestload(string pDownloadUrl, string pFileName)
@@ -69,7 +70,7 @@ public sealed partial class AssetBundleLoader : Component
         {
             using var request = CurlWebRequest.Get(url);
             request.SetRequestHeader("Pragma", "x-cache-on");
-            request.timeout = cListTimeout;
+            (request.timeout, request.retryCount) = (cListTimeout, 0); // the player is asked instead
             yield return request.SendWebRequest();
             if (request.isGood)
             {

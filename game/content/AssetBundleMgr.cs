@@ -105,6 +105,9 @@ public sealed partial class AssetBundleMgr : Component
 /// <summary>Faults that a developer can bring about in downloads.</summary>
 public sealed class CurlBundleOptions
 {
+    /// <summary>Bytes per second for each transfer, so that a gauge can be watched; 0 sets no limit.</summary>
+    public static int aMaxReceiveSpeed { get; set; }
+
     public bool vCurlTestManifestError, vCurlTestManifestError_Network, vCurlTestManifestError_Http, vCurlTestBundleError, vCurlTestBundleError_Network, vCurlTestBundleError_Http;
     /// <summary>Seconds before the packs begin.</summary>
     public float vCurlTestDelay;

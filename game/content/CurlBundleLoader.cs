@@ -198,6 +198,7 @@ public sealed partial class CurlBundleLoader : MonoSingleton<CurlBundleLoader>
         while (!load.Done) yield return null;
         if (load.Pack == null)
         {
+            bundle.vHash = 0;
             pInfo.Fail();
             yield break;
         }

@@ -1,8 +1,9 @@
 using System.Globalization;
+using static TeeSurge.NewAssetBundleMgr;
 
 namespace TeeSurge;
 
-/// <summary>Shows a download: how much is there, which file it is at, and how fast it goes. Screens feed it each frame.</summary>
+/// <summary>Shows a download: how much is there, which file it is at, and how fast it goes. The screen that began it calls <see cref="Follow"/> each frame.</summary>
 public sealed class DownloadMapGauge : Component
 {
     static readonly ulong[] vDownloadSpeeds = [5242880, 1048576, 102400, 0];
@@ -13,9 +14,30 @@ public sealed class DownloadMapGauge : Component
     [Optional] public Text? vDownloadFiles, vDownloadSpeed;
     [Optional] public Animator? vAnim;
 
+    DownloadData? mFollowed;
     ulong mDownloadedByte, mTempByte;
     float mTimer;
-    int mLevel = -1;
+    int mPermille = -1;
+    (int, int) mFiles = (-1, -1);
+
+    /// <summary>Shows the download of that key and says whether there is one; without one the gauge hides.</summary>
+    public bool Follow(ChannelType pType, int pChannelId, int pCourse = 0, int pHole = 0)
+    {
+        var data = CurlBundleLoader.aExists && CurlBundleLoader.instance.vIsDownloading ? NewAssetBundleMgr.instance.GetDownloadData(pType, pChannelId, pCourse, pHole) : null;
+        if (vRoot.Active != (data != null)) SetActiveObj(data != null);
+        if (data != null && !ReferenceEquals(data, mFollowed))
+        {
+            Init(data.mMaxCount);
+            SetStartTimer();
+        }
+        mFollowed = data;
+        if (data == null) return false;
+        SetFilesCount(Math.Min(data.mCurCount + 1, data.mMaxCount), data.mMaxCount);
+        SetGaugeFillAmount(data.aProgress);
+        _SetDownloadSpeed((ulong)data.mRecvBytes);
+        if (data.mRecvBytes >= data.mTotalBytes) SetLevel(0);
+        return true;
+    }
 
     public void SetActiveObj(bool pActive) => vRoot.Active = pActive;
 
@@ -35,12 +57,18 @@ public sealed class DownloadMapGauge : Component
         _SetProgress(pAmount);
     }
 
-    public void _SetProgress(float pAmount) => vDownloadText.Value = Percent(pAmount);
-    internal static string Percent(float pAmount) => (MathF.Max(pAmount, 0) * 100).ToString("0.0", CultureInfo.InvariantCulture) + "%";
+    public void _SetProgress(float pAmount)
+    {
+        var permille = (int)MathF.Round(MathF.Max(pAmount, 0) * 1000);
+        if (permille == mPermille) return;
+        mPermille = permille;
+        vDownloadText.Value = (permille / 10f).ToString("0.0", CultureInfo.InvariantCulture) + "%";
+    }
 
     public void SetFilesCount(int pCurrent, int pMax)
     {
-        if (!vDownloadFiles) return;
+        if (!vDownloadFiles || mFiles == (pCurrent, pMax)) return;
+        mFiles = (pCurrent, pMax);
         vDownloadFiles.Node.Active = true;
         vDownloadFiles.Value = $"{LocalizingTable.get.GetLocalizingText("loading_File")} {pCurrent}/{pMax}";
     }
@@ -68,8 +96,6 @@ public sealed class DownloadMapGauge : Component
 
     public void SetLevel(int pLevel)
     {
-        if (mLevel == pLevel) return;
-        mLevel = pLevel;
         if (vAnim) vAnim.Set("Speed", pLevel);
     }
 

@@ -22,6 +22,7 @@ public sealed partial class NewAssetBundleMgr : MonoSingleton<NewAssetBundleMgr>
         public Action? mDownloadStartCallback { get; init; }
         /// <summary>Received and all bytes.</summary>
         public Action<long, long>? mProgressCallback { get; init; }
+        /// <summary>Nothing was missing. After a real download the player decides anew.</summary>
         public Action? mDownloadCompleteCallback { get; init; }
         public Action? mManifestEndCallback { get; init; }
         public Action<ErrorType>? mErrorPopupCallback { get; init; }
@@ -38,19 +39,22 @@ public sealed partial class NewAssetBundleMgr : MonoSingleton<NewAssetBundleMgr>
         public int mMaxCount { get; internal set; }
         public CurlBundleLoader.DownloadInfo? mDownloadInfo { get; internal set; }
 
-        public string GetKey() => $"{mChannelType}_{mChannelId}_{mCourse}_{mHole}";
+        /// <summary>From 0 to 1.</summary>
+        public float aProgress => mMaxCount > 0 && mCurCount >= mMaxCount ? 1 : mTotalBytes > 0 ? (float)mRecvBytes / mTotalBytes : 0;
+
+        public (ChannelType, int, int, int) GetKey() => (mChannelType, mChannelId, mCourse, mHole);
     }
 
     const string cLock = "Lock_DownloadMap";
     const float cQuietPause = 1;
 
-    readonly Dictionary<string, DownloadData> mDownloadDic = [];
+    readonly Dictionary<(ChannelType, int, int, int), DownloadData> mDownloadDic = [];
     readonly DownloadState mSimpleDownloadState = new(), mLoginDownloadState = new();
 
     static AssetBundleLoader Catalogue => AssetBundleMgr.get.vAssetBundleLoader!;
 
-    public DownloadData? GetDownloadData(ChannelType pType, int pChannelId, int pCourse, int pHole) =>
-        mDownloadDic.GetValueOrDefault(new DownloadData(pType, pChannelId, pCourse, pHole).GetKey());
+    /// <summary>There while packs are transferred.</summary>
+    public DownloadData? GetDownloadData(ChannelType pType, int pChannelId, int pCourse, int pHole) => mDownloadDic.GetValueOrDefault((pType, pChannelId, pCourse, pHole));
 
     public bool IsLoginPaused() => mLoginDownloadState.mIsShowingPopup;
     /// <summary>The packs that a start fetches, while it does.</summary>
@@ -76,7 +80,12 @@ public sealed partial class NewAssetBundleMgr : MonoSingleton<NewAssetBundleMgr>
             pData.mDownloadCompleteCallback?.Invoke();
             return true;
         }
-        if (!pData.mSkipLock) GameLock.GetInstance().GetLock(cLock);
+        if (!pData.mSkipLock)
+        {
+            ShowIndicator(true);
+            GameLock.GetInstance().GetLock(cLock);
+        }
+        AppsFlyerManager.instance.SendMapDownloadEvent(pData.mChannelId);
         Logger.LogWithRealTime("*** DownloadMapFromTourSelect Download Start");
         CurlBundleLoader.DownloadInfo job = null!;
         job = new(AssetBundleMgr.get.GetFileServerUrl(), bundles)
@@ -94,6 +103,11 @@ public sealed partial class NewAssetBundleMgr : MonoSingleton<NewAssetBundleMgr>
         pData.mDownloadInfo = job;
         CurlBundleLoader.instance.DownloadBundles(job);
         return true;
+    }
+
+    static void ShowIndicator(bool pShown)
+    {
+        if (GolfFront.sMain is { } lobby && lobby && lobby.vAssetBundleLoading) lobby.vAssetBundleLoading.Active = pShown;
     }
 
     static List<string>? GetBundleKeyList(DownloadData pData)
@@ -115,7 +129,11 @@ public sealed partial class NewAssetBundleMgr : MonoSingleton<NewAssetBundleMgr>
 
     void OnManifestEnd(DownloadData pData, CurlBundleLoader.DownloadInfo pJob, bool pDone, int pCount)
     {
-        if (!pData.mSkipLock) GameLock.GetInstance().ReleaseLock(cLock);
+        if (!pData.mSkipLock)
+        {
+            ShowIndicator(false);
+            GameLock.GetInstance().ReleaseLock(); // also the one of a popup that began the download
+        }
         pData.mManifestEndCallback?.Invoke();
         if (pJob.vHasError) return; // told once, at the end of the job
         if (pDone)
@@ -146,13 +164,19 @@ public sealed partial class NewAssetBundleMgr : MonoSingleton<NewAssetBundleMgr>
 
     void OnEnd(DownloadData pData, CurlBundleLoader.DownloadInfo pJob)
     {
-        if (pJob.vHasError) StartLogManager.instance.ClearPrevMapLog();
+        if (pJob.vHasError)
+        {
+            // The server may have newer content by now: its manifests are asked again.
+            foreach (var bundle in pJob.vBundleInfoList.Where(b => b.IsHashNull)) Catalogue.SetHash(bundle.vBundleKey, 0);
+            StartLogManager.instance.ClearPrevMapLog();
+            Report(pData, pJob.vErrorInfo);
+        }
         else if (!pJob.vIsStopped) StartLogManager.instance.SendMapLog(1, true, 0);
-        if (pJob.vHasError) Report(pData, pJob.vErrorInfo);
-        mDownloadDic.Remove(pData.GetKey());
-        var fetched = pJob is { vHasError: false, vIsStopped: false, vMaxCount: > 0 };
-        if (pData.mCallbackWhenComplete || fetched) pData.mDownloadCompleteCallback?.Invoke();
-        if (fetched) pData.mDownloadCompleteActionCallback?.Invoke();
+        // A second request for the same packs was turned away; the first one's record stays.
+        if (ReferenceEquals(mDownloadDic.GetValueOrDefault(pData.GetKey()), pData)) mDownloadDic.Remove(pData.GetKey());
+        if (pData.mChannelType != ChannelType.Login) PackCache.TellUnsaved();
+        if (pData.mCallbackWhenComplete) pData.mDownloadCompleteCallback?.Invoke();
+        if (pJob is { vHasError: false, vIsStopped: false, vMaxCount: > 0 }) pData.mDownloadCompleteActionCallback?.Invoke();
         Logger.LogWithRealTime("*** DownloadMap AssetBundle Download End, hasError = " + pJob.vHasError);
     }
 

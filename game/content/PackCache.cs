@@ -30,6 +30,7 @@ public sealed class PackLoad
 public static class PackCache
 {
     const long cLeastSpace = 1 << 19;
+    static readonly TimeSpan sWriting = TimeSpan.FromMinutes(1);
 
     static string Folder => Path.Combine(Host.DataFolder, "packs");
     static string TempFolder => Path.Combine(Host.DataFolder, "temp_dn");
@@ -59,7 +60,7 @@ public static class PackCache
             return null;
         }
         var pack = Pack.Read(pName, pBytes);
-        var (temp, file) = (Path.Combine(TempFolder, $"{NameOf(pName)}_{pHash.ToString(PackHash.Format)}"), FileOf(pName, pHash));
+        var (temp, file) = (Path.Combine(TempFolder, $"{NameOf(pName)}_{pHash.ToString(PackHash.Format)}.{Environment.ProcessId}"), FileOf(pName, pHash));
         FileSystemHelper.CreateDirectoryByFilePath(temp);
         FileSystemHelper.CreateDirectoryByFilePath(file);
         if (!FileSystemHelper.SaveLocalFile(temp, pBytes) || !FileSystemHelper.RenameFile(temp, file))
@@ -71,7 +72,14 @@ public static class PackCache
     });
 
     /// <summary>A pack couldn't be kept, and will be fetched again at the next start.</summary>
-    public static bool aIsUnsaved { get; set; }
+    public static bool aIsUnsaved { get; private set; }
+
+    public static void TellUnsaved()
+    {
+        if (!aIsUnsaved) return;
+        aIsUnsaved = false;
+        LaunchBox.Ask(LaunchBox.Text("Loading_Disk_Full", "The disk is full."), () => { }, () => { });
+    }
 
     public static bool IsDiskFull()
     {
@@ -96,12 +104,14 @@ public static class PackCache
             if (file != keep) FileSystemHelper.DeleteFile(file);
     }
 
-    /// <summary>Half a download of an earlier run is worth nothing.</summary>
+    /// <summary>Half a download of an earlier run is worth nothing. A fresh one may belong to another window.</summary>
     public static void DropUnfinished()
     {
         try
         {
-            if (Directory.Exists(TempFolder)) Directory.Delete(TempFolder, true);
+            if (!Directory.Exists(TempFolder)) return;
+            foreach (var file in Directory.EnumerateFiles(TempFolder))
+                if (DateTime.UtcNow - File.GetLastWriteTimeUtc(file) > sWriting) File.Delete(file);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -9,6 +9,8 @@ public partial class GolfFront : Component
     public EMainMenu mNowMenu;
     [Optional] public FETopInfo? vTopInfo;
     [Optional] public Node? vFakeBallTargetObj;
+    /// <summary>Shown while the game finds out which holes must be downloaded.</summary>
+    [Optional] public Node? vAssetBundleLoading;
     static GolfFront() => Loop.Resetting += () => sMain = null;
 
     protected override void WhenCreated() => sMain = this;

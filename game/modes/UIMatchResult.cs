@@ -164,7 +164,9 @@ public partial class UIMatchResult : Component, IUIMatchResultBase
 
     public void OnClickReturnToLobby()
     {
-        if (GameLock.GetInstance().GetLock(Node.Name)) Leave();
+        if (!GameLock.GetInstance().GetLock(Node.Name)) return;
+        if (Node.FindAny<ViewGolfHole>() is { } view) view.SetDestroyAsset();
+        Leave();
     }
 
     public void OnClickRematch()

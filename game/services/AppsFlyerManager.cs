@@ -5,4 +5,9 @@ public partial class AppsFlyerManager : MonoSingleton<AppsFlyerManager>
 {
     public void SendEvent(string pName) { }
     public void SendLoginEvent() { }
+
+    public void SendMapDownloadEvent(int pChannelId)
+    {
+        if (pChannelId is 3 or 4 or 5) SendEvent($"af_TourMapDownload_{pChannelId}");
+    }
 }

@@ -57,7 +57,7 @@ static unsafe partial class Curl
     /// <summary>Those from 30000 on take 64 bits, those below 10000 a C long.</summary>
     internal enum Option
     {
-        LowSpeedLimit = 19, LowSpeedTime = 20, NoProgress = 43, Post = 47, HttpVersion = 84, NoSignal = 99, TimeoutMs = 155, ConnectTimeoutMs = 156,
+        LowSpeedLimit = 19, LowSpeedTime = 20, NoProgress = 43, Post = 47, HttpVersion = 84, BufferSize = 98, NoSignal = 99, TimeoutMs = 155, ConnectTimeoutMs = 156,
         PipeWait = 237, WriteData = 10001, Url = 10002, HttpHeader = 10023, HeaderData = 10029, ProgressData = 10057, CopyPostFields = 10165,
         Protocols = 10318, WriteFunction = 20011, HeaderFunction = 20079, ProgressFunction = 20219, MaxFileSize = 30117, PostFieldSize = 30120,
         MaxReceiveSpeed = 30146,

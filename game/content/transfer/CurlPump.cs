@@ -12,6 +12,8 @@ sealed unsafe class CurlPump : IDisposable
     /// <summary>Bytes per second and seconds below which a transfer counts as dead.</summary>
     const int cLowSpeed = 2048, cLowSpeedTime = 30;
     const long cLargestBody = 256L << 20;
+    /// <summary>The library takes up to a hundred buffers at once before it looks at the speed.</summary>
+    const int cSlowBuffer = 1024;
 
     static CurlPump? sMain;
 
@@ -42,9 +44,6 @@ sealed unsafe class CurlPump : IDisposable
     }
 
     public static CurlPump main => sMain ??= new(Loop.Post);
-
-    /// <summary>Bytes per second for each transfer, so that a developer can watch a gauge; 0 sets no limit.</summary>
-    public static int aMaxReceiveSpeed { get; set; }
 
     public void Start(CurlTransfer pTransfer) => Order(() => Begin(pTransfer));
 
@@ -98,7 +97,11 @@ sealed unsafe class CurlPump : IDisposable
         Set(easy, Option.LowSpeedLimit, new CLong(cLowSpeed));
         Set(easy, Option.LowSpeedTime, new CLong(cLowSpeedTime));
         Set(easy, Option.MaxFileSize, cLargestBody);
-        if (aMaxReceiveSpeed > 0) Set(easy, Option.MaxReceiveSpeed, (long)aMaxReceiveSpeed);
+        if (CurlBundleOptions.aMaxReceiveSpeed > 0)
+        {
+            Set(easy, Option.MaxReceiveSpeed, (long)CurlBundleOptions.aMaxReceiveSpeed);
+            Set(easy, Option.BufferSize, new CLong(cSlowBuffer));
+        }
         if (t.OutData is { } data)
         {
             Set(easy, Option.Post, new CLong(1));

@@ -6,7 +6,6 @@ namespace TeeSurge;
 /// <summary>A request for one address, sent alone or as part of a <see cref="CurlMultiWebRequest"/>.</summary>
 public sealed class CurlWebRequest : IDisposable
 {
-    const int cRetries = 5;
     const float cRetryPause = 1;
     static readonly int[] sGood = [200, 203, 204];
 
@@ -24,6 +23,8 @@ public sealed class CurlWebRequest : IDisposable
     /// <summary>Milliseconds; 0 sets no limit.</summary>
     public int timeout { get; set; }
     public int connectionTimeout { get; set; } = 5000;
+    /// <summary>How often it is sent again when the network fails.</summary>
+    public int retryCount { get; set; } = 5;
     public string contentType { get; set; } = "application/text";
     public string method => outData == null ? "GET" : "POST";
     public byte[]? outData { get; }
@@ -62,7 +63,7 @@ public sealed class CurlWebRequest : IDisposable
     /// <summary>Tries again after a while when the network fails. A routine waits with the result.</summary>
     public Wait SendWebRequest()
     {
-        Send(cRetries);
+        Send(retryCount);
         return Wait.Until(() => isDone);
     }
 
@@ -75,7 +76,7 @@ public sealed class CurlWebRequest : IDisposable
     IEnumerator SendLater(int pRetries)
     {
         yield return Wait.RealSeconds(cRetryPause);
-        Send(pRetries);
+        if (!isDone) Send(pRetries); // disposed meanwhile
     }
 
     internal void Start(Action pDone)

@@ -151,6 +151,11 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
 
     protected override void WhenStarted() => BackButtonStackManager.instance.SetBlocked(false);
 
+    protected override void WhenDestroyed()
+    {
+        if (mDestroyAsset && AssetBundleMgr.valid && AssetBundleMgr.get.vAssetBundleLoader is { } packs && packs) packs.MapUnload();
+    }
+
     protected override void EachFrame()
     {
         if (mGolfMsgAction == null) return;

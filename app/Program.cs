@@ -39,6 +39,9 @@ for (var i = 0; i < args.Length; i++)
         case "--tutorial":
             options.Scene = "Stage";
             TeeSurge.StageSettings.aTutorial = true;
+            if (i + 1 >= args.Length || args[i + 1] != "wind") break;
+            i++;
+            TeeSurge.StageSettings.aWindLesson = true;
             break;
         case "--computer": TeeSurge.StageSettings.aComputer = true; break;
         case "--seed": TeeSurge.StageSettings.aSeed = int.Parse(Next(), CultureInfo.InvariantCulture); break;

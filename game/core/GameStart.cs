@@ -3,7 +3,7 @@ namespace TeeSurge;
 /// <summary>What must be there before the first scene.</summary>
 public static class GameStart
 {
-    static readonly string[] sGameScenes = ["Lobby", "Stage", "MapDownload", "Preview", "HudViewer", "WidgetGallery"];
+    static readonly string[] sGameScenes = ["Lobby", "Stage", "MapDownload", "Preview", "HudViewer", "GuideViewer", "WidgetGallery"];
 
     public static void Prepare()
     {

@@ -11,6 +11,8 @@ public partial class GolfFront : Component
     [Optional] public Node? vFakeBallTargetObj;
     /// <summary>Shown while the game finds out which holes must be downloaded.</summary>
     [Optional] public Node? vAssetBundleLoading;
+    [Optional] public TutorialMask? vTutorialMask;
+    [Optional] public TutorialPrompts? vPrompts;
     static GolfFront() => Loop.Resetting += () => sMain = null;
 
     protected override void WhenCreated() => sMain = this;
@@ -23,6 +25,11 @@ public partial class GolfFront : Component
         times.SendStartLog();
         UIPrefabLoader.vLastScene = "";
         StageSettings.aDirect = false;
+        TutorialHooks.Do(t =>
+        {
+            t.SetGolfFront(this);
+            t.SendTutorialEsLog();
+        });
         if (SoundManager.main is not { } sound) return;
         sound.LoadFEBgm();
         sound.PlayFEBgm(true);

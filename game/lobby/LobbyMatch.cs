@@ -10,10 +10,14 @@ public sealed class LobbyMatch : Component, ISocketResponseListener
 
     public Text vText = null!;
 
+    public bool aSearches { get; private set; }
+    public bool aFound { get; private set; }
+
     static GameNetworkManager? Network => GameNetworkManager.sMain is { } network && network ? network : null;
 
     protected override void WhenDestroyed()
     {
+        if (aSearches) GameLock.GetInstance().ReleaseLock(cLock);
         if (Network is { } network) network.RemoveISocketResponseListener(this);
     }
 
@@ -24,6 +28,7 @@ public sealed class LobbyMatch : Component, ISocketResponseListener
         GameUserData.main.aMatchInfo = null;
         if (network.vCenterIOClient.OnRequestEnterChannel(GameUserData.main.aGameServerPingInfos, GAMEMODE.TOUR, cTour, 1, GolfCustomBall.cDefaultBall))
         {
+            aSearches = true;
             vText.Value = LocalizingTable.get.GetLocalizingText("Lobby_Match_Search");
             return;
         }
@@ -39,11 +44,14 @@ public sealed class LobbyMatch : Component, ISocketResponseListener
             case SocketResponsePreMatchInfo: network.vCenterIOClient.OnRequestGameSvrConnect(); break;
             case SocketResponseGameSvrConnect:
                 network.RemoveISocketResponseListener(this);
+                (aSearches, aFound) = (false, true);
+                TutorialHooks.Do(t => t.OnEnterPvPStage());
                 GameConfig.get.aOnline = 1;
                 GameLock.GetInstance().ReleaseLock(cLock);
                 game.ChangeScene(SceneEState.EStage);
                 break;
             case SocketResponseErrMsg or SocketResponseClose:
+                aSearches = false;
                 GameLock.GetInstance().ReleaseLock(cLock);
                 vText.Value = LocalizingTable.get.GetLocalizingText("Lobby_Play_Match");
                 break;

@@ -38,7 +38,11 @@ public partial class TutorialDescPanel
         if (pPhase == eTutorialPhase.WindDesc02) ShowWindGuide(1);
         yield return Wait.Seconds((then - text) * cStep);
         if (_curTutorialPhase != pPhase) yield break;
-        if (pPhase == eTutorialPhase.WindAim01) ShowWindGuide(2);
+        if (pPhase == eTutorialPhase.WindAim01)
+        {
+            ShowWindGuide(2);
+            ShowDragHand();
+        }
         else TabControl(true);
     }
 

@@ -66,7 +66,9 @@ public partial class TutorialDescPanel : Component
                 break;
             default: ShowText(desc); break;
         }
-        if (pPhase == eTutorialPhase.WindAim02) ShowWindGuide(2);
+        if (pPhase != eTutorialPhase.WindAim02) return;
+        ShowWindGuide(2);
+        ShowDragHand();
     }
 
     void ShowText(TutorialDesc pDesc)
@@ -102,7 +104,6 @@ public partial class TutorialDescPanel : Component
             default:
                 if (_curTutorialPhase is eTutorialPhase.GameEnd or eTutorialPhase.WindGameEnd) vTutorialSkipButton.Active = false;
                 vTouchHandDrag.Active = false;
-                vTouchHand.Active = !TutorialHooks.IsWind;
                 vTabControl.Active = true;
                 break;
         }

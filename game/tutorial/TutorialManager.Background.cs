@@ -35,10 +35,13 @@ public partial class TutorialManager : ISocketResponseListener
     {
         if (!IsPrepared || Network == null || GameManager.main is not { } game || !game) return;
         var run = _backgroundRun;
+        StartLogManager.instance.SetStartTime(StartLogManager.TimeType.QuorraLogin);
         game.aHalcyController.LoginByGuest((success, id) =>
         {
+            StartLogManager.instance.SetEndTime(StartLogManager.TimeType.QuorraLogin);
             if (!success || run != _backgroundRun || Network is not { } network) return;
-            if (AppsFlyerManager.aExists) AppsFlyerManager.instance.SendEvent("af_CreateId");
+            Report("af_CreateId");
+            if (AppsFlyerManager.aExists) AppsFlyerManager.instance.SendLoginEvent();
             GameUserData.main.aGolfAccountPref.SetGuestMemberID(id);
             network.StartLogin(this, packet =>
             {
@@ -82,6 +85,17 @@ public partial class TutorialManager : ISocketResponseListener
     {
         _backgroundRun++;
         if (Network is { } network) network.RemoveISocketResponseListener(this);
+    }
+
+    /// <summary>Hands over what the player agreed to, once.</summary>
+    static void NoticePolicy()
+    {
+        var platform = QJPlugController.Instance;
+        var notices = LocalNotificationMgr._instance;
+        if (LocalizingTable.IsSystemLanguageKorean()) platform.SetAdvertisePolicy(notices.aIsPushAllow, notices.aIsNightPush);
+        else platform.SetAdvertisePolicy(true, true, false);
+        platform.SetPublisherPolicy(true);
+        Preferences.Set(cPolicyKey, 1);
     }
 
     bool IsLogged => IsFirstTutorial() && _tutorialType is eTutorialType.Game or eTutorialType.PVP or eTutorialType.Lobby;

@@ -3,6 +3,8 @@ namespace TeeSurge;
 /// <summary>The way of a new player from one tutorial to the next.</summary>
 public partial class TutorialManager
 {
+    const int cClubBox = 11100201;
+
     /// <summary>Progress never goes backwards.</summary>
     void saveTutorialType()
     {
@@ -22,15 +24,109 @@ public partial class TutorialManager
         _tutorialType = ReadType();
     }
 
-    /// <summary>The first match is over. Nothing in the lobby leads a player on from here, so the tutorials end.</summary>
-    public void EndPVP()
+    GolfFront? _golfFront;
+    GolfFront? Front => _golfFront is { } front && front ? front : null;
+
+    public void SetGolfFront(GolfFront golfFront) => _golfFront = golfFront;
+
+    /// <summary>The lobby is about to look for the first opponent.</summary>
+    public void OnStartPvP()
     {
-        if (_tutorialType == eTutorialType.PVP) EndTutorial();
+        if (_tutorialType == eTutorialType.PVP && Preferences.GetInt(cPolicyKey) != 1) NoticePolicy();
+        _skipTutorial = false;
     }
 
-    public void EndTutorial() => SetDone();
+    public void OnEnterPvPStage()
+    {
+        if (_tutorialType == eTutorialType.PVP) Report("af_Tutorial_2");
+    }
+
+    /// <summary>The result of the first match is there.</summary>
+    public void EndPVP()
+    {
+        if (_tutorialType == eTutorialType.PVP) Advance(eTutorialType.Lobby);
+    }
+
+    /// <summary>The lobby shows and can lead on.</summary>
+    public void StartLobby()
+    {
+        if (_tutorialType != eTutorialType.Lobby) return;
+        Report("af_Tutorial_3");
+        if (canLobbyTutorial()) TutorialPhase(eTutorialPhase.Lobby01, null);
+        else EndTutorial();
+    }
+
+    /// <summary>A guest whose first bag waits, in a lobby that can point at it.</summary>
+    bool canLobbyTutorial() =>
+        Front is { vTutorialMask: { } mask } && mask && mask.HasSlot
+        && GameUserData.main is { aProfile.aUserInfo.aMembershipType: < 1, aGolfBox: { } box }
+        && box.aArrBoxId[0] == TutorialMask.cFirstBox && box.aArrStartBoxTime[0] == TimeUtil.InitDateTime;
+
+    /// <summary>The show of an opened bag closes.</summary>
+    public void OnEndBoxReward()
+    {
+        switch (_tutorialType)
+        {
+            case eTutorialType.Lobby:
+                EndLobby();
+                StartQuestTutorial();
+                break;
+            case eTutorialType.QuestClub:
+                EndQuestTutorial();
+                StartChangeClubTutorial();
+                break;
+        }
+    }
+
+    public void EndLobby()
+    {
+        _tutorialType = eTutorialType.QuestClub;
+        saveTutorialType();
+        EndTutorial();
+    }
+
+    public void StartQuestTutorial() => StartGuide(eTutorialType.QuestClub, eTutorialPhase.QuestClub01);
+
+    public void EndQuestTutorial()
+    {
+        _tutorialType = eTutorialType.ChangeClub;
+        saveTutorialType();
+    }
+
+    public void StartChangeClubTutorial() => StartGuide(eTutorialType.ChangeClub, eTutorialPhase.ChangeClub01);
+
+    void StartGuide(eTutorialType pType, eTutorialPhase pFirst)
+    {
+        if (_tutorialType == pType) TutorialPhase(pFirst, null);
+        else if (_tutorialType != eTutorialType.Done) EndTutorial();
+    }
+
+    /// <summary>A bag with a good club was opened: shows once how to use it.</summary>
+    public void ForceStartChangeClubTutorial(int box_code)
+    {
+        if (box_code != cClubBox || _tutorialType != eTutorialType.Done || Preferences.GetInt(cClubKey) == 1) return;
+        saveTutorialChangeClub();
+        _tutorialType = eTutorialType.ChangeClub;
+        StartChangeClubTutorial();
+    }
+
+    public void EndChangeClubTutorial() => EndTutorial();
+
+    /// <summary>The player is free, and the lobby goes on with what it has to offer.</summary>
+    public void EndTutorial()
+    {
+        SetDone();
+        if (Front is not { } front) return;
+        if (front.vTutorialMask) front.vTutorialMask.HideMask();
+        if (front.vPrompts) front.vPrompts.StartMenuPlayFlow();
+    }
 
     public void saveTutorialChangeClub() => Preferences.Set(cClubKey, 1);
+
+    static void Report(string pEvent)
+    {
+        if (AppsFlyerManager.aExists) AppsFlyerManager.instance.SendEvent(pEvent);
+    }
 
     /// <summary>Ends all tutorials and goes on through the loading screen.</summary>
     public void SkipAllTutorials(bool force)

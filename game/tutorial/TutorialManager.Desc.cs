@@ -9,7 +9,8 @@ public partial class TutorialManager
         public string _voxSoundNumber { get; set; } = _voxSoundNumber;
     }
 
-    const float cPlace = 160, cPuttPlace = 235;
+    // On the green the box lies between the flag and the cup, at the end above the flag.
+    const float cPlace = 160, cPuttPlace = 110, cEndPlace = 300;
 
     readonly Dictionary<eTutorialPhase, TutorialDesc> _tutorialDesc = [];
     eTutorialPhase _missed;
@@ -32,7 +33,7 @@ public partial class TutorialManager
         Say(eTutorialPhase.Putting03, "turorial_putting_03", cPlace, true, "32");
         Say(eTutorialPhase.Putting04, "turorial_putting_04", cPlace, true, "33");
         Say(eTutorialPhase.Putting05, "turorial_putting_05", cPlace, true, "34");
-        Say(eTutorialPhase.GameEnd, "turorial_game_end", cPlace, true, "73_74");
+        Say(eTutorialPhase.GameEnd, "turorial_game_end", cEndPlace, true, "73_74");
         Say(eTutorialPhase.PVP, "turorial_pvp", 89, true);
         Say(eTutorialPhase.WindDesc01, "Wind_Tutorial_Text_01", cPlace, true);
         Say(eTutorialPhase.WindDesc02, "Wind_Tutorial_Text_02", cPlace, true);
@@ -44,7 +45,7 @@ public partial class TutorialManager
         Say(eTutorialPhase.WindShot02, "turorial_shot_02", cPlace, false, "69");
         Say(eTutorialPhase.WindShot03, "Wind_Tutorial_Text_08", cPlace, false);
         Say(eTutorialPhase.WindShot04, "turorial_shot_04", cPlace, false, "29");
-        Say(eTutorialPhase.WindGameEnd, "Wind_Tutorial_Text_10", cPlace, true);
+        Say(eTutorialPhase.WindGameEnd, "Wind_Tutorial_Text_10", cEndPlace, true);
     }
 
     void Say(eTutorialPhase pPhase, string pKey, float pHeight, bool pTap, string pVoice = "") => _tutorialDesc[pPhase] = new(pKey, pHeight, pTap, pVoice);

@@ -69,6 +69,8 @@ public partial class TutorialManager
         PlayOffline();
         ClearGame();
         loginSuccess = bundleComplete = false;
+        NewPopup_LoadingToolTip.SetToolTipKey();
+        StartLogManager.instance.SetStartTime(StartLogManager.TimeType.TutorialScene);
         if (GameManager.main is { } game && game) game.ChangeScene(SceneEState.EStage);
         return true;
     }
@@ -87,6 +89,7 @@ public partial class TutorialManager
         _tutorialType = pType;
         if (GameManager.main is not { } game || !game) return;
         game.SetPlayMode(E_PLAY_MODE.ENORMAL);
+        NewPopup_LoadingToolTip.SetToolTipKey();
         game.ChangeScene(SceneEState.EStage);
     }
 
@@ -156,6 +159,7 @@ public partial class TutorialManager
                 _missed = eTutorialPhase.None;
                 panel.HideToolTip();
                 panel.ShowSkip(false);
+                Report("af_Tutorial_1_2");
                 esStampPuttingEnd();
                 break;
             case eTutorialPhase.GameEnd:
@@ -171,6 +175,7 @@ public partial class TutorialManager
                 break;
             case eTutorialPhase.WindAim03:
                 panel.HideWindGuide();
+                hole.TutorialShowLine(true);
                 GameUserData.main.aWindTutorialData.SetIsDoneWindTutorial(1);
                 Run(coTutorialZoomOut(hole));
                 break;
@@ -208,6 +213,7 @@ public partial class TutorialManager
         RestoreMinDrag();
         _bShotEnd = true;
         pPanel.HideToolTip();
+        Report("af_Tutorial_1_1");
         if (IsWind) pPanel.ShowSkip(false);
         else writeEsStamp(2, 1);
         Logger.Log("*********** TutorialManager TeeShot()");
@@ -372,8 +378,6 @@ public partial class TutorialManager
         LeaveOffline();
         (_tutorialPhase, _nextPahse) = (eTutorialPhase.None, eTutorialPhase.None);
         Advance(eTutorialType.PVP);
-        // The lobby has no guided first match yet; without this its back key would wait for one.
-        EndTutorial();
         if (_panel) _panel.TutorialPhase(eTutorialPhase.None);
         EndBackground();
         if (!first || loginSuccess && bundleComplete)

@@ -49,7 +49,7 @@ public partial class TutorialManager : Component
         Init();
         // A scene that was opened past the loading screen has nobody who would begin a tutorial.
         if (!StageSettings.aDirect) return;
-        if (StageSettings.aTutorial) ClearTutorialTestEnv(false);
+        if (StageSettings.aTutorial) ClearTutorialTestEnv(StageSettings.aWindLesson);
         else SetDone();
     }
 
@@ -100,6 +100,9 @@ public partial class TutorialManager : Component
     public void TutorialManulStartPhase(eTutorialPhase phase, float pNextPhaseTime, Action? action) =>
         (_nextPahse, _nextPhaseTime, _nextAction) = (phase, pNextPhaseTime, action);
 
+    /// <summary>Opens one of the chain by itself, for whoever works on it.</summary>
+    internal void Begin(eTutorialType pType) => (_tutorialType, _tutorialPhase) = (pType, eTutorialPhase.None);
+
     void doNextTutorialPhase(eTutorialPhase phase, Action? action)
     {
         if (!IsTutorialOn()) return;
@@ -110,5 +113,6 @@ public partial class TutorialManager : Component
         (_tutorialPhase, _action) = (phase, action);
         Logger.Log($"TutorialManager: {before} -> {phase}");
         if (IsTutorialOn(eTutorialType.Game, true)) ShowOnStage(phase, before);
+        else if (phase is >= eTutorialPhase.Lobby01 and <= eTutorialPhase.ChangeClub04 && Front is { vTutorialMask: { } mask } && mask) mask.TutorialPhase(phase);
     }
 }

@@ -2,17 +2,52 @@ using System.Collections;
 
 namespace TeeSurge;
 
-/// <summary>On entering the lobby: the reward for the lesson on wind, or its offer.</summary>
+/// <summary>On entering the lobby: the next step of a new player, or the reward for the lesson on wind, or its offer.</summary>
 public sealed class TutorialPrompts : Component
 {
     const int cWindRule = (int)ContentControlSpec.E_CONTENT.WIND_TUTORIAL;
-    const float cDelay = 0.5f;
+    const float cDelay = 0.5f, cMatchPatience = 20;
 
-    protected override void WhenStarted() => Run(Prompt());
+    public LobbyMatch vMatch = null!;
+    public Node vFirstMatch = null!;
+    bool mPrompts;
+
+    protected override void WhenStarted() => Run(Enter());
+
+    IEnumerator Enter()
+    {
+        yield return Wait.Seconds(cDelay);
+        while (GameLock.GetInstance().aIsLock) yield return null;
+        if (TutorialManager._instance is { } tutorial && tutorial && tutorial.IsTutorialOn(TutorialManager.eTutorialType.PVP, true))
+        {
+            yield return FirstMatch(tutorial);
+            yield break;
+        }
+        TutorialHooks.Do(t => t.StartLobby());
+        if (!TutorialHooks.IsAny) StartMenuPlayFlow();
+    }
+
+    /// <summary>Who has just learned to play meets an opponent at once. If none comes, the player is free.</summary>
+    IEnumerator FirstMatch(TutorialManager pTutorial)
+    {
+        pTutorial.OnStartPvP();
+        pTutorial.TutorialPhase(TutorialManager.eTutorialPhase.PVPMatching, null);
+        vFirstMatch.Active = true;
+        vMatch.OnClickMatch();
+        for (var waited = 0f; vMatch.aSearches && waited < cMatchPatience; waited += Clock.RealDelta) yield return null;
+        if (!vMatch.aFound && pTutorial) pTutorial.SkipAllTutorials(true);
+    }
+
+    /// <summary>Once in each visit.</summary>
+    public void StartMenuPlayFlow()
+    {
+        if (mPrompts) return;
+        mPrompts = true;
+        Run(Prompt());
+    }
 
     static IEnumerator Prompt()
     {
-        yield return Wait.Seconds(cDelay);
         if (TutorialHooks.IsAny || GameUserData.main.aProfile?.aUserInfo is not { aTutorialReward: < 1 } user) yield break;
         // The size of the reward comes with the lobby's news.
         if (GameUserData.main.aTutorialRewardAmount == 0 && GameNetworkManager.sMain is { } network && network)

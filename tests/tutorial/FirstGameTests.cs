@@ -6,7 +6,7 @@ namespace TeeSurge.Tests;
 [Collection("Loop")]
 public class FirstGameTests
 {
-    static string Script(string name, [CallerFilePath] string path = "") => File.ReadAllText(Path.Combine(Path.GetDirectoryName(path)!, name));
+    internal static string Script(string name, [CallerFilePath] string path = "") => File.ReadAllText(Path.Combine(Path.GetDirectoryName(path)!, name));
 
     [Fact, Trait("Category", "Window"), Trait("Category", "Slow")]
     public void ANewPlayerGetsToTheCupInSpiteOfMisses() => WindowRun.Script(Script("first_game.txt"), "--tutorial", "--seed", "1").Good();
@@ -37,6 +37,30 @@ public class FirstGameTests
         Loop.Reset();
     }
 
+    /// <summary>A lobby that has no bag to point at lets the player go.</summary>
+    [Fact]
+    public void AfterTheFirstMatchTheLobbyEndsTheChain()
+    {
+        var before = (GameConfig.get.aOnline, GameConfig.get.aGolferCount);
+        var manager = Started();
+        manager.EndPVP(); // a match before its turn changes nothing
+        manager.EndGame();
+        manager.StartLobby();
+        Assert.True(manager.IsTutorialOn(eTutorialType.PVP, true));
+        manager.EndPVP();
+        Assert.True(manager.IsTutorialOn(eTutorialType.Lobby, true));
+        manager.StartLobby();
+        Assert.False(manager.IsTutorialOn());
+
+        manager.AgainGameTutorial();
+        Assert.True(manager.IsTutorialOn(eTutorialType.Game, false) && !manager.IsFirstTutorial());
+        manager.EndGame();
+        Assert.False(manager.IsTutorialOn()); // a replay never begins the chain again
+        Preferences.Set("KvTutorialType", 0);
+        (GameConfig.get.aOnline, GameConfig.get.aGolferCount) = before;
+        Loop.Reset();
+    }
+
     /// <summary>The first game is repeated until it was finished; whoever restarts later has seen enough.</summary>
     [Fact]
     public void TheChainSurvivesNoRestart()
@@ -45,11 +69,10 @@ public class FirstGameTests
         var manager = Started();
         Assert.True(manager.IsFirstTutorial() && manager.IsTutorialOn(eTutorialType.Game, false));
         manager.EndGame();
-        Assert.False(manager.IsTutorialOn() || manager.IsFirstTutorial());
+        Assert.True(manager.IsTutorialOn(eTutorialType.PVP, true) && !manager.IsFirstTutorial());
         Assert.Equal((1, 2), (GameConfig.get.aOnline, GameConfig.get.aGolferCount));
 
         EngineObject.DestroyNow(manager.Node);
-        Preferences.Set("KvTutorialType", (int)eTutorialType.PVP);
         manager = new Node("TutorialManager").Add<TutorialManager>();
         Loop.Step(0.02f);
         Assert.False(manager.IsTutorialOn());

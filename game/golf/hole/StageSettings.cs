@@ -7,6 +7,8 @@ public static class StageSettings
     public static bool aDirect { get; set; }
     /// <summary>A new player's first game begins at once.</summary>
     public static bool aTutorial { get; set; }
+    /// <summary>It is the lesson on wind instead.</summary>
+    public static bool aWindLesson { get; set; }
     public static int aMap { get; set; } = StageDataBridge.cTutorialMap;
     public static int aGolfers { get; set; } = 1;
     public static bool aComputer { get; set; }

@@ -65,7 +65,7 @@ public partial class ViewGolfHole
     {
         FlushMsg();
         vUIStageAimMarker.Node.Active = true;
-        aViewGolfBall.lineRendControl.Node.Active = true;
+        TutorialShowLine(!TutorialHooks.IsWind);
         vUIStageAimMarker.AimMarkerOnOff(true);
         var aim = TutorialHooks.IsWind && aWindTutorialWayPoint is { } way && way ? way.Position : sFirstAim;
         var message = new AimMarkerMsg();
@@ -73,9 +73,12 @@ public partial class ViewGolfHole
         OnRecvMsg(message);
     }
 
+    /// <summary>From close by, as the lesson on wind looks at its marker, the line of the flight would fill the screen.</summary>
+    public void TutorialShowLine(bool pShow) => aViewGolfBall.lineRendControl.Node.Active = pShow;
+
     public void TutorialHideAimMarker()
     {
-        aViewGolfBall.lineRendControl.Node.Active = false;
+        TutorialShowLine(false);
         vUIStageAimMarker.AimMarkerOnOff(false);
     }
 

@@ -87,6 +87,7 @@ public sealed class GuideMask : Graphic, IPointerDown, IPointerUp
     Area? Target(GuideStep pStep)
     {
         Vector2 low, high;
+        if (pStep is { vTarget: null, vSizeDelta: { X: 0, Y: 0 } }) return null;
         if (pStep.vTarget is null) (low, high) = (-pStep.vSizeDelta / 2, pStep.vSizeDelta / 2);
         else
         {

@@ -1,6 +1,6 @@
 namespace TeeSurge;
 
-/// <summary>Where a guide's window opens: over a control, or at a fixed place.</summary>
+/// <summary>Where a guide's window opens: over a control, or at a fixed place. With neither it waits for its control.</summary>
 public sealed class GuideStep
 {
     public Rect? vTarget;

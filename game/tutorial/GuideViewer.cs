@@ -1,0 +1,107 @@
+using static TeeSurge.TutorialManager;
+
+namespace TeeSurge;
+
+/// <summary>For developers: leads through the lobby's tutorials with stand-ins for what they press. Space opens the next one.</summary>
+public sealed class GuideViewer : Component
+{
+    static readonly eTutorialType[] sTypes = [eTutorialType.Lobby, eTutorialType.QuestClub, eTutorialType.ChangeClub];
+    // Where the guide looks for the controls of the last two tutorials.
+    static readonly string[] sScreens =
+    [
+        "TrophyQuestPopup/List/Viewport/Content/0/reward/Club_Reward/Quest_slot_club", "MenuNewGolfBag/AnimRoot/club/club_driver/N_Club_Frame/AnimRoot/N_Club_Slot",
+        "GolfBagClubPopup/AnimRoot/LayoutRoot/N_Club_Slot (1)", "GolfBagDoublePopup/AnimRoot/Select",
+    ];
+
+    public SampleSlot vSlot = null!;
+    public Node vCard = null!;
+    public TutorialMask vMask = null!;
+    int mType;
+
+    protected override void WhenCreated()
+    {
+        if (!_instance) new Node("TutorialManager").Add<TutorialManager>();
+    }
+
+    protected override void WhenStarted()
+    {
+        GameUserData.main.CreateDummyData();
+        vMask.vButtonMenuBag = Node.Find("Bags");
+        for (var i = 0; i < sScreens.Length; i++) MakeScreen(sScreens[i], i);
+        Open();
+    }
+
+    void MakeScreen(string pPath, int pPlace)
+    {
+        var names = pPath.Split('/');
+        var parent = Node;
+        foreach (var name in names[..^1]) parent = new(name, parent);
+        var card = Clone(vCard, parent);
+        (card.Name, card.Active) = (names[^1], true);
+        card.Rect!.Position = new(-330 + 220 * pPlace, -120);
+    }
+
+    void Open()
+    {
+        var box = new GameNetworkProtocol.GolfBox();
+        box.aArrBoxId[0] = TutorialMask.cFirstBox;
+        GameUserData.main.SetGolfBox(box);
+        vSlot.Fill();
+        TutorialHooks.Do(t =>
+        {
+            t.Begin(sTypes[mType]);
+            if (mType == 0) t.StartLobby();
+            else if (mType == 1) t.StartQuestTutorial();
+            else t.StartChangeClubTutorial();
+        });
+    }
+
+    protected override void EachFrame()
+    {
+        if (!Input.Down(Key.Space)) return;
+        mType = (mType + 1) % sTypes.Length;
+        Open();
+    }
+}
+
+/// <summary>A bag that opens in three seconds.</summary>
+public sealed class SampleSlot : ChestSlotItem
+{
+    const float cTime = 3;
+
+    public Text vLine = null!;
+    public SampleBoxPopup vPopup = null!;
+
+    public void Fill() => aBoxState = BOX_STATE.NOT_OPEN;
+    public void Begin() => (aBoxState, aTotalSeconds) = (BOX_STATE.OPENING, cTime);
+
+    protected override void EachFrame()
+    {
+        if (aBoxState == BOX_STATE.OPENING && (aTotalSeconds -= Clock.Delta) <= 0) aBoxState = BOX_STATE.COMPLETE;
+        vLine.Value = aBoxState switch { BOX_STATE.OPENING => $"{MathF.Ceiling(aTotalSeconds)} s", BOX_STATE.COMPLETE => "OPEN!", BOX_STATE.NONE => "", _ => $"{cTime} s" };
+    }
+
+    public override void OnClickGolfBox()
+    {
+        if (aBoxState == BOX_STATE.NOT_OPEN) vPopup.ActivePopup();
+        if (aBoxState != BOX_STATE.COMPLETE) return;
+        aBoxState = BOX_STATE.NONE;
+        TutorialHooks.Do(t => t.OnEndBoxReward());
+    }
+}
+
+/// <summary>Starts the bag without asking a server.</summary>
+public sealed class SampleBoxPopup : GolfBoxPopup
+{
+    public SampleSlot vSlot = null!;
+
+    public override void OnClickStartBox()
+    {
+        vSlot.Begin();
+        OnClickClose();
+        TutorialHooks.Do(t =>
+        {
+            if (t.IsTutorialOn(eTutorialType.Lobby, true) && t.IsTutorialPhase(eTutorialPhase.Lobby02)) t.TutorialPhase(eTutorialPhase.Lobby03, null);
+        });
+    }
+}

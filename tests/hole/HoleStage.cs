@@ -18,9 +18,11 @@ sealed class HoleStage : IDisposable
     {
         Loop.Reset();
         Loop.ThrowErrors = true;
+        // The texts went with the last stage.
+        TableBuilder.InitTable();
         TestTables.Load();
-        TypeRegistry.Current.Add(typeof(ViewGolfHole).Assembly);
         LocalizingTable.get.SetLanguage(LocalizingLanguage.English);
+        TypeRegistry.Current.Add(typeof(ViewGolfHole).Assembly);
         Log.Written += Listen;
         Use(new FolderSource(Path.Combine(ShippedHolesTests.Content(), "builtin")));
         Use(new FolderSource(TestTables.Assets));
@@ -60,6 +62,34 @@ sealed class HoleStage : IDisposable
     public void Step(float seconds)
     {
         for (var left = seconds; left > 0; left -= FrameTime) Loop.Step(FrameTime);
+    }
+
+    /// <summary>Ends the turn as if the ball had come to rest there.</summary>
+    public void EndTurn(Vector3 ball)
+    {
+        var end = new TurnMsg();
+        end.SetTurnType(TurnMsg.ETurnType.EEnd);
+        end.SetTurnEndType(TurnMsg.ETurnEndType.ECompleted);
+        end.SetBallPosition(ball);
+        end.SetHoleSeq(Hole.aHoleSequence);
+        Tour.OnRecvMsg(end);
+    }
+
+    /// <summary>Takes the view from behind the ball and lets it go, as a finger would.</summary>
+    public void Release(Vector3 aim, float force, float miss = 0, float degrees = 0)
+    {
+        if (!Hole.aPuttingShot)
+        {
+            var view = new ToggleViewMsg();
+            view.SetViewType(ToggleViewMsg.EViewType.EShot);
+            Tour.OnRecvMsg(view);
+        }
+        Until(() => Hole.aViewType != ToggleViewMsg.EViewType.ESky && Hole.vUIDragBall.aInitialized, "the pad");
+        var shot = new BallDragMsg();
+        shot.SetForceInfo(aim, default, new(0, 0, 1000), force, true, UIStageCheckAim.CHECK_AIM_STATUS.PERFECT, miss, new(0, -400));
+        shot.SetArrowInfo(degrees, 1);
+        Tour.OnRecvMsg(shot);
+        Until(() => Hole.aIsShot, "the swing", 3);
     }
 
     /// <summary>Goes on until something holds; fails after so many seconds of play.</summary>

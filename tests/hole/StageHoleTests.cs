@@ -6,21 +6,10 @@ public class StageHoleTests
     /// <summary>Posts what a finger would, from the sky view to the release.</summary>
     static void PlayStroke(HoleStage stage)
     {
-        var (hole, tour) = (stage.Hole, stage.Tour);
+        var hole = stage.Hole;
         stage.Until(() => hole.aEnableShot, "the golfer's turn");
-        if (!hole.aPuttingShot)
-        {
-            var view = new ToggleViewMsg();
-            view.SetViewType(ToggleViewMsg.EViewType.EShot);
-            tour.OnRecvMsg(view);
-        }
-        stage.Until(() => hole.aViewType != ToggleViewMsg.EViewType.ESky && hole.vUIDragBall.aInitialized, "the pad");
         var (degrees, force) = hole.aPuttingShot ? FindPutt(hole) : (0, 1000);
-        var shot = new BallDragMsg();
-        shot.SetForceInfo(hole.mTargetInfo!.aSimulationTargetPos, default, new(0, 0, 1000), force, true, UIStageCheckAim.CHECK_AIM_STATUS.PERFECT, 0, new(0, -400));
-        shot.SetArrowInfo(degrees, 1);
-        tour.OnRecvMsg(shot);
-        stage.Until(() => hole.aIsShot, "the swing", 3);
+        stage.Release(hole.mTargetInfo!.aSimulationTargetPos, force, 0, degrees);
         stage.Until(() => !hole.aEnableShot, "the end of the turn");
     }
 

@@ -20,15 +20,18 @@ public static class SceneReferences
         return complete;
     }
 
+    /// <summary>Without one of the field's name the only one of its type.</summary>
     static Component? Find(Node pRoot, Member pMember)
     {
-        Component? first = null;
+        Component? only = null;
+        var several = false;
         foreach (var component in pRoot.AllBelow<Component>(true))
         {
             if (!pMember.Type.IsInstanceOfType(component)) continue;
             if (component.Node.Name.Equals(pMember.Name.TrimStart('v'), StringComparison.OrdinalIgnoreCase)) return component;
-            if (!first) first = component;
+            several |= only is { };
+            only = component;
         }
-        return first;
+        return several ? null : only;
     }
 }

@@ -33,7 +33,10 @@ public partial class ViewGolfHole
                 if (pBounce < 2) ShowCopy(pBounce == 0 ? vEffectBunker : vEffectBunker2nd, pPosition);
                 PlayFx(pBounce == 0 ? "BE_ball_bunker" : "BE_ball_bunker_02");
                 break;
-            case EGROUND_TYPE.Hazards: PlayFx("BE_ball_waterhazard"); break;
+            case EGROUND_TYPE.Hazards:
+                ShowCopy(vEffectWater, pPosition);
+                PlayFx("BE_ball_waterhazard");
+                break;
             case EGROUND_TYPE.Soft: PlayFx("BE_ball_tree"); break;
             case EGROUND_TYPE.Poll: KnockFlag(path, pBounce); break;
         }

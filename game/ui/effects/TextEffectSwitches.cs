@@ -6,6 +6,8 @@ namespace TeeSurge;
 public sealed class UITextEffectData
 {
     [Optional] public Material? srcMat;
+    /// <summary>A whole other style; none keeps the label's own.</summary>
+    public string vLook = "";
     public Color gradStartColor = Color.White, gradEndColor = Color.White, OutlineColor = Color.Black, ShadowColor = Color.Black;
 }
 
@@ -21,6 +23,7 @@ public sealed class UITextEffectSwitch : Component
     {
         if (effectDatas.Count == 0 || effectDatas[Math.Clamp(pIndex, 0, effectDatas.Count - 1)] is not { } preset) return;
         if (targetText && preset.srcMat) targetText.Material = preset.srcMat;
+        if (targetText && preset.vLook != "") targetText.Look = preset.vLook;
         if (!textEffect) return;
         if (textEffect.useGradient) (textEffect.gradientColorFrom, textEffect.gradientColorTo) = (preset.gradStartColor, preset.gradEndColor);
         if (textEffect.useOutLine) textEffect.outlineColor = preset.OutlineColor;

@@ -8,6 +8,8 @@ public sealed partial class ViewGolfBall
 {
     GolfHole? CurrentHole => mGolfTour.aCurrentGolfHole;
     bool IsEventMode => mGolfTour.aPlayMode is E_PLAY_MODE.ELONG_DRIVER or E_PLAY_MODE.EPUTT_CHALLENGE;
+    /// <summary>A developer wants to look at a holed ball for longer.</summary>
+    bool StaysInCup => mHoleIn && vStageTester && vStageTester.aStopHoleIn;
     static Wait Seconds(float pSeconds) => ReservedObjPool.GetInstance().GetWaitForSeconds(pSeconds);
 
     static void PlayFx(string pName)
@@ -29,7 +31,7 @@ public sealed partial class ViewGolfBall
         SetTrailAnimTrigger("isStop");
         if (vStageTester && vStageTester.aLogger) Logger.Log($"lPoints!! StopBall - {Node.Position} - {this}");
         if (!mTutorialChipInShot && !mHoleIn) ShowFieldText();
-        mSendTurn = Run(SendTurnMsg());
+        if (!StaysInCup) mSendTurn = Run(SendTurnMsg());
         yield break;
     }
 
@@ -53,7 +55,7 @@ public sealed partial class ViewGolfBall
         {
             yield return Celebrate();
             yield return ShowYards();
-            if (!IsEventMode) yield return HandOver();
+            if (!IsEventMode && !StaysInCup) yield return HandOver();
         }
         ResetLines();
         ActiveHoleInEffect(false);

@@ -3,6 +3,8 @@ namespace TeeSurge;
 /// <summary>One look of the arrow.</summary>
 public sealed class UIArrowInfoNewVer2
 {
+    const int cSpecialClub = 2;
+
     public Node vUIRoot = null!;
     /// <summary>The part that swings, and the place beside which the grade is shown.</summary>
     public Node vArrowTr = null!, vCheckAim_Obj = null!;
@@ -11,6 +13,19 @@ public sealed class UIArrowInfoNewVer2
     [Optional] public Node? vPerfectEffect_Obj;
     public Vector3 vPerfectEffectStartScale = Vector3.One, vPerfectEffectEndScale = new(4);
     public float vTestGood = 0.082f;
+    /// <summary>The arrow, and on it the club.</summary>
+    [Optional] public SpriteView? vArrowRenderer, vClubRenderer;
+    /// <summary>Around the arrow of a hero's club, and of a legend's.</summary>
+    public List<Node> vClubGradeEffects = [];
+
+    public void SetArrowClub(GolfCustomClub pClub)
+    {
+        var special = pClub.aGolfClubSpec.aClubKind == cSpecialClub;
+        var grade = special ? CLUB_GRADE.LEGEND : pClub.aIsDefaultClub ? CLUB_GRADE.NONE : pClub.GetGrade();
+        if (vArrowRenderer) vArrowRenderer.Sprite = Assets.Load<Sprite>($"aim_arrow_{(int)grade}");
+        if (vClubRenderer) vClubRenderer.Sprite = Assets.Load<Sprite>(pClub.aClubIconName);
+        for (var i = 0; i < vClubGradeEffects.Count; i++) vClubGradeEffects[i].Active = grade == CLUB_GRADE.HERO + i;
+    }
 
     public void SetActiveUI(bool pOn) => vUIRoot.Active = pOn;
 
@@ -76,19 +91,30 @@ public sealed class UIDirectionArrow : Component, IGolfMessageProcessor
         if (!mHole) mHole = Node.FindAny<ViewGolfHole>();
         (mClub, mIsPutting, mBallSkill, mClubSkill, mForce) = (pClub, pPutting, pBallSkill, pClubSkill, null);
         (aUpdatable, mSpeedUp, mShakes) = (true, 1, false);
-        var tour = mHole is { } hole && hole ? hole.aTourInfo?.aGolfTourSpec : null;
-        var row = ArrowBalanceSpecTable.get.GetSpec(tour?.aArrowIdx ?? 1, pTeeShot ? (int)GolfGroundSpec.EGROUND_TYPE.Tee : pGroundType)
-                  ?? ArrowBalanceSpecTable.get.GetSpec(1, (int)GolfGroundSpec.EGROUND_TYPE.Tee)!;
+        var (index, rule) = GetRules();
+        var table = ArrowBalanceSpecTable.get;
+        var row = table.GetSpec(index, pTeeShot ? (int)GolfGroundSpec.EGROUND_TYPE.Tee : pGroundType) ?? table.GetSpec(1, (int)GolfGroundSpec.EGROUND_TYPE.Tee)!;
         (mOriginalDegree, mMaxAddDegree) = (row.aMaxDegree, row.aAddDegree);
         mRange = mOriginalDegree;
         mArrowSpeed = mGolfLine.FloorNumber(row.GetArrowSpeed((int)pClub.aClubType));
-        if (tour is { aRuleArrowSpeed: not 0 } rule) mArrowSpeed = mGolfLine.FloorNumber(mArrowSpeed - mArrowSpeed * rule.aRuleArrowSpeed / 100);
+        mArrowSpeed = mGolfLine.FloorNumber(mArrowSpeed - mArrowSpeed * rule / 100);
         SetBallSkillPercent(pBallSkill);
         ResetArrowPosition();
         HideCross();
         vShotNewUI.SetActiveUI(!pPutting);
         vPuttingNewUI.SetActiveUI(pPutting);
+        if (!pPutting) vShotNewUI.SetArrowClub(pClub);
         mInitialized = true;
+    }
+
+    /// <summary>The row of the table that holds here, and the per cent by which a half swing is shorter.</summary>
+    (int Index, int Rule) GetRules()
+    {
+        if (!mHole) return (1, 0);
+        var match = mHole.aGolfHole is { } hole ? hole.aGolfTour : null;
+        if (mHole.aPlayMode == E_PLAY_MODE.ELONG_DRIVER && match is { aLongDriverInfo.aLongDriverAssetSpec: { } drive }) return (drive.aArrowIdx, drive.aArrowSpeed);
+        if (mHole.aPlayMode == E_PLAY_MODE.EPUTT_CHALLENGE && match is { aPuttChallengeInfo.aPuttAssetSpec: { } putt }) return (putt.aArrowIdx, putt.aArrowSpeed);
+        return mHole.aTourInfo?.aGolfTourSpec is { } tour ? (tour.aArrowIdx, tour.aRuleArrowSpeed) : (1, 0);
     }
 
     public void SetBallSkillPercent(int pPercent)
@@ -217,7 +243,8 @@ public sealed class UIDirectionArrow : Component, IGolfMessageProcessor
 
     public void InActiveUI(bool pAll)
     {
-        if (vShotNewUI.vPerfectEffect_Obj) vShotNewUI.vPerfectEffect_Obj.Active = false;
+        foreach (var ring in (ReadOnlySpan<Node?>)[vShotNewUI.vPerfectEffect_Obj, vPuttingNewUI.vPerfectEffect_Obj])
+            if (ring) ring.Active = false;
         HideCross();
     }
 

@@ -11,6 +11,8 @@ public sealed partial class UIDragBall
 
     /// <summary>Stretched from where the ball rests to the finger.</summary>
     [Optional] public Node? vDragLine;
+    /// <summary>Colours of that line, from the shortest pull to the longest.</summary>
+    public Gradient vPowerGaugeGradient = new();
     public Curve vScaleCurve = new((0, 0), (1, 1));
     /// <summary>How far aside the ball may go: a line at each end, and a row of dots between them.</summary>
     [Optional] public Node? vLeftCullLine, vRightCullLine, vDotRoot, vDotObj;
@@ -72,6 +74,7 @@ public sealed partial class UIDragBall
     {
         var grown = Math.Clamp(vScaleCurve.At(1 - (aMaxDistance - pDistance) / Math.Max(1, aMaxDistance - aMinDistance)), 0, 1);
         vBallObject.LocalScale = Vector3.Lerp(mStartRatioBallScale, mMaxRatioBallScale, grown);
+        if (vDragLine && vDragLine.Get<Image>() is { } line && line) line.Color = vPowerGaugeGradient.At(Math.Clamp((pDistance - aMinDistance) / Math.Max(1, aMaxDistance - aMinDistance), 0, 1));
         if (!vBallAnim) return;
         var over = mIsPutting ? 1 - (aMaxDistance - pDistance) / Math.Max(1, aMaxDistance - aSourceDistance) : (pPowerRate - 1) / Math.Max(0.01f, GameConfig.get.aDragMaxForceRate * 0.001f - 1);
         vBallAnim.Set("OverPower", Math.Clamp(over, 0, 1));

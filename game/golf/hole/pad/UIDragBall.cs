@@ -321,7 +321,7 @@ public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPoin
         var release = mCurrentAngle + GetCamRotateDegree();
         var turned = mIsPutting ? arrow * GameConfig.get.aPuttingDegreeMul / 1000 : arrow;
         var canShot = StartRatio < rate;
-        var deviation = noArrow ? 0 : vUIDirectionArrow.GetArrowDistRate();
+        var deviation = vUIDirectionArrow.GetArrowDistRate();
         if (canShot && TutorialHooks.IsGame())
         {
             vUIStageCheckAim.SetMarkerPos(vUIDirectionArrow.GetAimTarget());

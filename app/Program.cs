@@ -67,5 +67,6 @@ TeeSurge.GameStart.Prepare();
 var online = options is { Layout: null or "", Check: null, Bindings: false } && (options.Scene is "Launch" or "Lobby" or "NetworkPanel" or "MapDownload" || TeeSurge.StageSettings.aTutorial);
 using var beside = online && server == null ? new ServerCopy(settings) : null;
 TeeSurge.GameNetworkManager.ServerStart = beside?.Ready();
+TeeSurge.GameNetworkManager.StartServerAgain = beside == null ? null : beside.StartAgain;
 TeeSurge.GameNetworkManager.ServerAddress = server ?? beside?.Address.ToString() ?? TeeSurge.GameNetworkManager.ServerAddress;
 return Host.Run(options);

@@ -3,6 +3,7 @@ using System.Net.Sockets;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
+using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.FileProviders;
 using Microsoft.Extensions.Hosting;
@@ -24,19 +25,25 @@ public static class LocalServer
     /// <summary>Runs until it is told to stop.</summary>
     public static int Run(ServerSettings settings)
     {
-        Directory.CreateDirectory(settings.DataFolder);
-        settings = settings.WithFile();
-        using World world = new(settings);
-        using var app = Build(settings, world);
         try
         {
-            app.Start();
+            Serve(settings);
+            return 0;
         }
-        catch (IOException e)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException or SqliteException)
         {
             Console.Error.WriteLine($"The server can't start: {e.Message}");
             return 1;
         }
+    }
+
+    static void Serve(ServerSettings settings)
+    {
+        Directory.CreateDirectory(settings.DataFolder);
+        settings = settings.WithFile();
+        using World world = new(settings);
+        using var app = Build(settings, world);
+        app.Start();
         Console.WriteLine($"The server listens on http://127.0.0.1:{settings.Port}/");
         var life = app.Lifetime;
         life.ApplicationStopping.Register(world.Stop);
@@ -47,7 +54,6 @@ public static class LocalServer
                 life.StopApplication();
             }) { IsBackground = true }.Start();
         app.WaitForShutdown();
-        return 0;
     }
 
     static WebApplication Build(ServerSettings settings, World world)

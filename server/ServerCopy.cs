@@ -14,6 +14,7 @@ public sealed class ServerCopy : IDisposable
     static readonly TimeSpan longestStart = TimeSpan.FromSeconds(60), longestEnd = TimeSpan.FromSeconds(5), lookAgain = TimeSpan.FromSeconds(1);
 
     readonly Lock guard = new();
+    readonly ServerSettings settings;
     Process? process;
     bool ended;
 
@@ -27,17 +28,27 @@ public sealed class ServerCopy : IDisposable
         {
             if (Answers(Address).GetAwaiter().GetResult())
             {
-                _ = TakeOver(settings);
+                this.settings = settings;
+                _ = TakeOver();
                 return;
             }
             settings = settings with { Port = LocalServer.FreePort() };
             Address = At(settings.Port);
         }
+        this.settings = settings;
         process = Start(settings);
     }
 
+    /// <summary>After a start that failed, for example on a full disk.</summary>
+    public Task StartAgain()
+    {
+        lock (guard)
+            if (!ended && process is { HasExited: true }) process = Start(settings);
+        return Ready();
+    }
+
     /// <summary>The other window's server ends with that window. Of several that want its place the port lets one win.</summary>
-    async Task TakeOver(ServerSettings settings)
+    async Task TakeOver()
     {
         for (var own = false; !own;)
         {

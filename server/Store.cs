@@ -63,9 +63,13 @@ public sealed class Store : IDisposable
     public void Run(string sql, params object?[] values)
     {
         if (!open) Plain("BEGIN");
+        else if (IsLost) throw new SqliteException("The changes before this one are lost", 13);
         open = true;
         Command(sql, values).ExecuteNonQuery();
     }
+
+    /// <summary>A full disk ends a transaction and takes back what it held.</summary>
+    bool IsLost => SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) != 0;
 
     public object? One(string sql, params object?[] values) => Command(sql, values).ExecuteScalar() is { } value and not DBNull ? value : null;
 
@@ -91,7 +95,7 @@ public sealed class Store : IDisposable
 
     public void Rollback()
     {
-        if (open) Plain("ROLLBACK");
+        if (open && !IsLost) Plain("ROLLBACK");
         open = false;
     }
 

@@ -38,7 +38,7 @@ public static partial class Host
         DataFolder = Path.GetFullPath(options.DataFolder);
         Directory.CreateDirectory(DataFolder);
         Preferences.Open(Path.Combine(DataFolder, "preferences.json"));
-        DeviceId = ReadDeviceId(Path.Combine(DataFolder, "device"));
+        KeepDeviceId();
         Assets.AddSource(new FolderSource(options.ContentFolder));
         if (options.Check is { } check) return LayoutCheck.Run(check, options.Bindings) == 0 ? 0 : 1;
         // Reading the large sheets takes as long as opening the window.
@@ -85,6 +85,7 @@ public static partial class Host
         script?.End();
         Loop.Tell(Hook.Quitting);
         Preferences.Save();
+        KeepDeviceId(); // there may be room on the disk by now
         return script is { Failed: true } ? 1 : 0;
     }
 
@@ -100,12 +101,23 @@ public static partial class Host
         seen = now;
     }
 
-    static string ReadDeviceId(string file)
+    static void KeepDeviceId()
     {
-        if (File.Exists(file) && File.ReadAllText(file).Trim() is { Length: > 0 } known) return known;
-        var made = Guid.NewGuid().ToString("N");
-        File.WriteAllText(file, made);
-        return made;
+        var file = Path.Combine(DataFolder, "device");
+        try
+        {
+            if (File.Exists(file) && File.ReadAllText(file).Trim() is { Length: > 0 } known)
+            {
+                DeviceId = known;
+                return;
+            }
+            if (DeviceId == "") DeviceId = Guid.NewGuid().ToString("N");
+            File.WriteAllText(file, DeviceId);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{file} can't be kept: {e.Message}");
+        }
     }
 
     /// <summary>Keeps to 60 frames a second.</summary>

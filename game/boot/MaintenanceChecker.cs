@@ -114,7 +114,12 @@ public sealed partial class MaintenanceChecker : SingletonMono<MaintenanceChecke
         if (maintenanceErrType != eMaintenanceErrType.None)
         {
             // The server that the game brings along can't start without room for its data.
-            if (PackCache.IsDiskFull()) LaunchBox.End(GetLocalizingText("Loading_Disk_Full"));
+            if (PackCache.IsDiskFull())
+                LaunchBox.Ask(GetLocalizingText("Loading_Disk_Full"), () =>
+                {
+                    GameNetworkManager.ServerStart = GameNetworkManager.StartServerAgain?.Invoke();
+                    Run(Gate(pCallback));
+                });
             else LaunchBox.End(maintenanceErrType == eMaintenanceErrType.DownloadFailed ? $"{GetLocalizingText("Server_ErrorMsg_NoConnServer")} [SM:{maintenanceErrType}]" : GetLocalizingText(cNoReviewLine));
             yield break;
         }

@@ -40,6 +40,8 @@ public sealed partial class GameNetworkManager : Component
     public static string ServerAddress { get; set; } = "http://127.0.0.1:28711/";
     /// <summary>Ends when the server that the game brings along answers.</summary>
     public static Task? ServerStart { get; set; }
+    /// <summary>Starts that server once more if it has ended.</summary>
+    public static Func<Task>? StartServerAgain { get; set; }
     public static GameNetworkManager? sMain { get; private set; }
     public static GameNetworkManager? main => sMain;
 

@@ -12,6 +12,7 @@ public sealed class PlatformState
     /// <summary>A file that several data folders share.</summary>
     const string cSetting = "TEESURGE_PLATFORM_FILE";
     static readonly JsonSerializerOptions sForm = new() { WriteIndented = true };
+    /// <summary>What the disk doesn't hold: without a data folder everything, else what found no room there.</summary>
     static PlatformState? sMemory;
 
     static PlatformState() => Loop.Resetting += () => sMemory = null;
@@ -45,6 +46,7 @@ public sealed class PlatformState
     public static PlatformState Read()
     {
         if (File == "") return sMemory ??= new();
+        if (sMemory != null) return sMemory;
         if (!System.IO.File.Exists(File)) return new();
         try
         {
@@ -62,7 +64,17 @@ public sealed class PlatformState
     {
         if (File == "") return;
         var fresh = $"{File}.{Environment.ProcessId}";
-        System.IO.File.WriteAllBytes(fresh, JsonSerializer.SerializeToUtf8Bytes(this, sForm));
-        System.IO.File.Move(fresh, File, true);
+        try
+        {
+            System.IO.File.WriteAllBytes(fresh, JsonSerializer.SerializeToUtf8Bytes(this, sForm));
+            System.IO.File.Move(fresh, File, true);
+            sMemory = null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{File} can't be saved: {e.Message}");
+            sMemory = this;
+            FileSystemHelper.DeleteFile(fresh);
+        }
     }
 }

@@ -76,9 +76,9 @@ public sealed class BootTests : IDisposable
         Directory.Delete(mData, true);
     }
 
-    static void Until(Func<bool> holds)
+    internal static void Until(Func<bool> holds)
     {
-        for (var i = 0; i < 2000 && !holds(); i++)
+        for (var i = 0; i < 5000 && !holds(); i++)
         {
             Loop.Step(0.02f);
             Thread.Sleep(2);
@@ -86,7 +86,7 @@ public sealed class BootTests : IDisposable
         Assert.True(holds());
     }
 
-    static byte[] Zip(string name, string text)
+    internal static byte[] Zip(string name, string text)
     {
         using MemoryStream stream = new();
         using (System.IO.Compression.ZipArchive zip = new(stream, System.IO.Compression.ZipArchiveMode.Create, true))

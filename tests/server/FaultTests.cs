@@ -1,3 +1,5 @@
+using Microsoft.Data.Sqlite;
+using TeeSurge.Server;
 using static TeeSurge.GameNetworkProtocol;
 
 namespace TeeSurge.Tests;
@@ -110,5 +112,30 @@ public sealed class ServerFaultTests(ServerFixture server) : IClassFixture<Serve
         const int hour = 5;
         Assert.Equal((100 - hour + gems, 0), (open.vFinalAfterReward!.aGems!.aTotal, open.vGolfBox!.aArrBoxId[0]));
         Assert.Equal(ERRCODE.INVALID_BOX_COOLTIME, await me.Ask(new HttpPacketImmediatelyBox { vBoxId = 1 }));
+    }
+}
+
+public class StoreTests
+{
+    [Fact]
+    public void AFullDiskTakesBackAWholeBatchAndLosesNothingElse()
+    {
+        const string insert = "INSERT INTO clan VALUES(@0, @1)";
+        var folder = Directory.CreateTempSubdirectory("store");
+        using (var store = Store.Open(Path.Combine(folder.FullName, "test.db")))
+        {
+            store.Run(insert, 1, "kept");
+            store.Commit();
+            store.One("PRAGMA max_page_count = 30");
+            store.Run(insert, 2, "small");
+            Assert.Throws<SqliteException>(() => store.Run(insert, 3, new string('x', 1 << 20)));
+            Assert.Throws<SqliteException>(() => store.Run(insert, 4, "after"));
+            Assert.Throws<SqliteException>(store.Commit);
+            store.Rollback();
+            store.Run(insert, 5, "again");
+            store.Commit();
+            Assert.Equal([1L, 5L], store.Rows("SELECT id FROM clan ORDER BY id").Select(row => row[0]));
+        }
+        folder.Delete(true);
     }
 }

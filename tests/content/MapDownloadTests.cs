@@ -1,0 +1,183 @@
+using TeeSurge.Server;
+using static TeeSurge.NewAssetBundleMgr;
+
+namespace TeeSurge.Tests;
+
+/// <summary>The holes of a later tour come from the game's own server, as its card asks for them.</summary>
+[Collection("Loop")]
+public sealed class MapDownloadTests : IClassFixture<RealServerTests.StartedServer>, IDisposable
+{
+    const int cTour = 3;
+    const string cMap = "maps/t3_31", cHole = "map_311";
+
+    readonly string mData = Directory.CreateTempSubdirectory("tee-surge-maps-").FullName;
+    readonly string mBefore = Host.DataFolder;
+    readonly AssetBundleMgr mPacks;
+    readonly DownloadMapGauge mGauge;
+    int mPlayed, mArrived;
+
+    public MapDownloadTests(RealServerTests.StartedServer server)
+    {
+        TestTables.Load();
+        Loop.Reset();
+        Host.DataFolder = mData;
+        GameNetworkManager.ServerAddress = server.Address.ToString();
+        new Node("Network").Add<GameNetworkManager>();
+        mPacks = new Node("Packs").Add<AssetBundleMgr>();
+        mPacks.vAssetBundleLoader = mPacks.Node.Add<AssetBundleLoader>();
+        mPacks.SetAssetBundleVersion("1");
+        mGauge = new Node("Gauge").Add<DownloadMapGauge>();
+        (mGauge.vRoot, mGauge.vDownloadText) = (new("Root"), new Node("Percent").Add<Text>());
+        (mGauge.vLoadingSliderImg, mGauge.vDownloadFiles) = (new Node("Fill").Add<Image>(), new Node("Files").Add<Text>());
+        Finish(Catalogue._RequestAssetBundleManifestload(mPacks.GetFileServerUrl(), AssetBundleLoader.cAssetBundleTextFileName));
+    }
+
+    public void Dispose()
+    {
+        CurlBundleOptions.aMaxReceiveSpeed = 0;
+        Loop.Reset();
+        Host.DataFolder = mBefore;
+        Directory.Delete(mData, true);
+    }
+
+    AssetBundleLoader Catalogue => mPacks.vAssetBundleLoader!;
+
+    static void Until(Func<bool> holds) => BootTests.Until(holds);
+
+    static void Finish(System.Collections.IEnumerator work)
+    {
+        var done = false;
+        System.Collections.IEnumerator Whole()
+        {
+            yield return work;
+            done = true;
+        }
+        Routine.RunGlobal(Whole());
+        Until(() => done);
+    }
+
+    void Tap(int tour = cTour, Action<ErrorType>? failed = null) => NewAssetBundleMgr.instance.Download(new(ChannelType.Tour, tour)
+    {
+        mDownloadCompleteCallback = () => mPlayed++, mDownloadCompleteActionCallback = () => mArrived++, mErrorPopupCallback = failed, mSkipErrorPopup = true,
+    });
+
+    [Fact]
+    public void TheFirstTapDownloadsAndTheNextOnePlays()
+    {
+        CurlBundleOptions.aMaxReceiveSpeed = 2_000_000;
+        Tap();
+        Until(() => mGauge.Follow(ChannelType.Tour, cTour));
+        Assert.False(GameLock.GetInstance().aIsLock);
+
+        // Another tour has to wait, and a second tap on the same one changes nothing.
+        List<ErrorType> refused = [];
+        Tap(4, refused.Add);
+        Tap(cTour, refused.Add);
+        List<float> shown = [];
+        Until(() =>
+        {
+            if (!mGauge.Follow(ChannelType.Tour, cTour)) return true;
+            shown.Add(mGauge.vLoadingSliderImg!.FillAmount);
+            return false;
+        });
+        Assert.Equal([ErrorType.AlreadyDownloading, ErrorType.AlreadyDownloading], refused);
+        Assert.Equal(shown.Order(), shown);
+        Assert.Contains(shown, share => share is > 0.2f and < 0.8f);
+        Assert.EndsWith("/5", mGauge.vDownloadFiles!.Value);
+        Assert.False(mGauge.vRoot.Active);
+        Assert.Equal((0, 1), (mPlayed, mArrived));
+
+        Tap();
+        Assert.Equal((1, 1), (mPlayed, mArrived));
+        Assert.True(mPacks.CheckMap(cMap, cHole));
+
+        // After the hole its pack leaves the memory, but not the disk.
+        Catalogue.MapUnload();
+        Assert.False(mPacks.CheckMap(cMap, cHole));
+        GameNetworkManager.ServerAddress = "http://127.0.0.1:1/";
+        Tap();
+        Until(() => mPlayed == 2);
+        Assert.True(mPacks.CheckMap(cMap, cHole));
+        Assert.Equal(1, mArrived);
+    }
+
+    [Fact]
+    public void AServerThatEndsIsToldOfAndTheNextTapTriesAgain()
+    {
+        ServerSettings settings = new() { DataFolder = mData, Port = LocalServer.FreePort() };
+        using ServerCopy server = new(settings);
+        server.Await();
+        GameNetworkManager.ServerAddress = server.Address.ToString();
+        CurlBundleOptions.aMaxReceiveSpeed = 500_000;
+        List<ErrorType> errors = [];
+        Tap(failed: errors.Add);
+        Until(() => NewAssetBundleMgr.instance.GetDownloadData(ChannelType.Tour, cTour, 0, 0) is { mRecvBytes: > 100_000 });
+        server.Kill();
+        Until(() => errors.Count > 0);
+        Loop.Step(0.02f);
+        Assert.Equal([ErrorType.NetworkError], errors);
+        Assert.False(mGauge.Follow(ChannelType.Tour, cTour));
+
+        _ = server.StartAgain();
+        server.Await();
+        CurlBundleOptions.aMaxReceiveSpeed = 0;
+        Tap(failed: errors.Add);
+        Until(() => mArrived == 1);
+        Assert.Single(errors);
+    }
+
+    [Fact]
+    public void WithoutRoomOnTheDiskAHoleIsPlayedAllTheSame()
+    {
+        // A file where the folder should be lets every write fail.
+        var folder = Path.Combine(mData, "packs");
+        File.WriteAllText(folder, "");
+        Tap();
+        Until(() => mArrived == 1);
+        Assert.True(mPacks.CheckMap(cMap, cHole));
+        Assert.Empty(Directory.GetFiles(Path.Combine(mData, "temp_dn")));
+
+        File.Delete(folder);
+        Catalogue.MapUnload();
+        Tap();
+        Until(() => mArrived == 2);
+        Assert.Contains(Directory.GetFiles(folder), file => Path.GetFileName(file).StartsWith("maps_t3_31."));
+    }
+
+    [Fact]
+    public void ASecondWindowLeavesTheFirstOnesDownloadAlone()
+    {
+        var temp = Directory.CreateDirectory(Path.Combine(mData, "temp_dn")).FullName;
+        var (fresh, old) = (Path.Combine(temp, "fresh"), Path.Combine(temp, "old"));
+        foreach (var file in (string[])[fresh, old]) File.WriteAllText(file, "");
+        File.SetLastWriteTimeUtc(old, DateTime.UtcNow.AddHours(-1));
+        PackCache.DropUnfinished();
+        Assert.Equal([fresh], Directory.GetFiles(temp));
+    }
+
+    /// <summary>The way of loading packs one after the other.</summary>
+    [Fact]
+    public void AStoppedLoadGoesOnWhereItWas()
+    {
+        CurlBundleOptions.aMaxReceiveSpeed = 1_000_000;
+        bool? fetched = null;
+        mPacks.LoadAssetBundles(mPacks.GetMapAssetBudlePaths(cTour)!, mGauge, null, all => fetched = all);
+        Until(() => Catalogue.aDictAllAssetBundles.Count == 1 && mPacks.aIsDownloading && Catalogue.mIsDownloading);
+        mPacks.PauseAssetDownload();
+        for (var i = 0; i < 20; i++) Loop.Step(0.02f);
+        Assert.Equal((null, false, 1), (fetched, Catalogue.mIsDownloading, Catalogue.aDictAllAssetBundles.Count));
+        Finish(mPacks.CheckMapDownload(mPacks.GetMapAssetBudlePaths(cTour)!));
+        Assert.False(Catalogue.aAssetReloadResult);
+
+        CurlBundleOptions.aMaxReceiveSpeed = 0;
+        mPacks.LoadAssetBundles(mPacks.GetMapAssetBudlePaths(cTour)!, mGauge, null, all => fetched = all);
+        Until(() => fetched != null);
+        Assert.Equal((true, 1f), (fetched, mGauge.vLoadingSliderImg!.FillAmount));
+        Assert.True(mPacks.CheckMap(cMap, cHole));
+        Finish(mPacks.CheckMapDownload(mPacks.GetMapAssetBudlePaths(cTour)!));
+        Assert.True(Catalogue.aAssetReloadResult);
+        List<JsonObj> sent = [];
+        GameBundleLogger.GetInstance().LoadLog("1.0.0", "me", "Android", 1, sent.Add);
+        Assert.Contains(sent, record => record["file"] is cMap && record["status"] is 3);
+    }
+}

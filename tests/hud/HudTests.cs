@@ -23,6 +23,13 @@ public sealed class HudTests
         stage.Step(0.6f);
         Assert.True(spin.aIsOpen);
         Assert.False(hole.vUIToggleViewButton.aShow);
+        // A finger near the pad's right edge.
+        var pad = spin.inputArea;
+        var finger = spin.Node.GetBelow<UISetBallSpinReciver>(true)!;
+        finger.PointerDown(new() { Position = Canvas.ToScreen(pad.Node, pad.Local.Center + new Vector2(pad.Whole.X * 0.45f, 0)) });
+        finger.PointerUp(new());
+        stage.Step(0.1f);
+        Assert.Equal(new Vector2(1, 0), spin.spinResult);
         spin.Touch(new(9999, -9999));
         stage.Step(0.1f);
         Assert.Equal(new Vector2(1, -1), spin.spinResult);

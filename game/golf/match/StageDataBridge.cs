@@ -7,7 +7,7 @@ public sealed partial class StageDataBridge(GolfTour pGolfTour, StageTester? pTe
 {
     public const int cTutorialMap = 111, cTutorialTour = 1;
     const int cHalfCourse = 9;
-    const string cOtherGolfer = "-1";
+    const string cOtherGolfer = "-2";
 
     readonly Queue<IGolfMessage> mWaiting = [];
     MatchInfo? mMatchInfo;
@@ -76,7 +76,7 @@ public sealed partial class StageDataBridge(GolfTour pGolfTour, StageTester? pTe
     }
 
     static Golfer OtherGolfer() =>
-        Create(1, aTwoPlayers ? Golfer.ECONTROL_TYPE.NONE : Golfer.ECONTROL_TYPE.BOT, cOtherGolfer, "Golfer 2", new UserProfile(), new() { [1] = StarterBag() }, 1, [],
+        Create(1, aTwoPlayers ? Golfer.ECONTROL_TYPE.NONE : Golfer.ECONTROL_TYPE.BOT, cOtherGolfer, "Golfer 2", new() { aUserInfo = new() { aGSN = long.Parse(cOtherGolfer), aNickname = "Golfer 2" } }, new() { [1] = StarterBag() }, 1, [],
                GolfCustomBall.cDefaultBall);
 
     static Golfer Create(int pIndex, Golfer.ECONTROL_TYPE pControl, string pId, string pName, UserProfile? pProfile, Dictionary<int, GolfBags> pBags, int pSlot,

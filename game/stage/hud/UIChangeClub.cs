@@ -83,6 +83,7 @@ public sealed class UIChangeClub : Component
         vUIGolfBag.vUIAnimControl.Restart();
         vUIGolfBag.Init(hole, IsControl);
         View!.PopupGolfBagState();
+        View.vUIWindArrowButton.PanelOnOff(false);
     }
 
     public void OnChangeClub(int pSlot)
@@ -108,7 +109,11 @@ public sealed class UIChangeClub : Component
     {
         Logger.Log("UIChangeClub = CloseChangeClub() -" + Node.Name);
         vUIGolfBag.vUIAnimControl.Show(false);
-        if (pRestore && View is { } view) view.CloseGolfBagState();
+        if (pRestore && View is { } view)
+        {
+            view.CloseGolfBagState();
+            view.vUIWindArrowButton.PanelOnOff(true);
+        }
         yield return Wait.Seconds(cHide);
         if (!vUIGolfBag.vUIAnimControl.aActivate) vUIGolfBag.Node.Active = false;
     }

@@ -134,8 +134,21 @@ public sealed partial class UIPanelUpper : Component
         GameLock.GetInstance().ReleaseLock();
     }
 
-    public void OnClickLeftInfo() => ShowProfile(vLeftGolfer, nameof(OnClickLeftInfo));
-    public void OnClickRightInfo() => ShowProfile(vRightGolter, nameof(OnClickRightInfo));
+    public void OnClickLeftInfo()
+    {
+        if (Tester is { } tester) tester.DecrementMap();
+        else ShowProfile(vLeftGolfer, nameof(OnClickLeftInfo));
+    }
+
+    public void OnClickRightInfo()
+    {
+        if (Tester is { } tester) tester.IncrementMap();
+        else ShowProfile(vRightGolter, nameof(OnClickRightInfo));
+    }
+
+    /// <summary>A developer steps through the holes with the taps on this panel.</summary>
+    StageTester? Tester => aPlayType == E_PLAY_TYPE.EPLAY && GameConfig.get.aOnline < 1 && Node.FindAny<StageTester>() is { aViewMode: true } tester ? tester : null;
+
     public void OnClickAOSBack() { }
 
     void ShowProfile(GolferInfo pGolfer, string pTap)
@@ -149,6 +162,7 @@ public sealed partial class UIPanelUpper : Component
     public void OnClickSetup()
     {
         if (aPlayType == E_PLAY_TYPE.ERECORD_PLAY || !aGolfTour) return;
+        if (Tester is { } tester) tester.ReloadMap();
         vPopupSetting.ActivePopup();
         var tour = aGolfTour.aTourInfo;
         vPopupSetting.SetStatistics(tour.aGolfMapSpec, tour.aChampionShipTour, tour.aMatchClanBattle != null, aGolfTour.aPlayMode is E_PLAY_MODE.ELONG_DRIVER or E_PLAY_MODE.EPUTT_CHALLENGE, tour.aStatistics);

@@ -11,7 +11,7 @@ public sealed class UISetBallSpinReciver : Component, IPointerDown, IPointerUp, 
 
     public void PointerDown(PointerEvent e)
     {
-        isDragArea = Canvas.ToLocal(inputArea.Node, e.Position) is { } place && place.Length() <= cRadius;
+        isDragArea = Place(e) is { } place && place.Length() <= cRadius;
         Follow(e);
     }
 
@@ -26,6 +26,9 @@ public sealed class UISetBallSpinReciver : Component, IPointerDown, IPointerUp, 
 
     void Follow(PointerEvent e)
     {
-        if (isDragArea && uISetBallSpin && Canvas.ToLocal(inputArea.Node, e.Position) is { } place) uISetBallSpin.Touch(place);
+        if (isDragArea && uISetBallSpin && Place(e) is { } place) uISetBallSpin.Touch(place);
     }
+
+    /// <summary>Seen from the pad's middle, wherever its pivot lies.</summary>
+    Vector2? Place(PointerEvent e) => Canvas.ToLocal(inputArea.Node, e.Position) - inputArea.Local.Center;
 }

@@ -8,7 +8,7 @@ namespace TeeSurge;
 /// </summary>
 public sealed class UIStageAimMarker : Component
 {
-    const float cArrowGrown = 2, cFarthestArrow = 100;
+    const float cArrowGrown = 2, cFarthestArrow = 100, cLeastOffset = 40, cLimitOffset = 56, cLimitSize = 44, cArrowSize = 28, cUnit = 0.0006f;
 
     public AimMarkerMatControl matControl = null!;
     /// <summary>The aim point.</summary>
@@ -16,6 +16,8 @@ public sealed class UIStageAimMarker : Component
     /// <summary>Points at the marker and carries the marks of plain and full reach.</summary>
     public Node distMarker = null!, distMaxPrj = null!, distMinPrj = null!;
     public Node arrowAim = null!;
+    /// <summary>The arrow to where the finger asks, and the marks of plain and full reach.</summary>
+    public SpriteView arrowMeshRend = null!, limitMeshRendMin = null!, limitMeshRendMax = null!;
     [Optional] public Node? tutorialMoveRoot, tutoArrow;
     [Optional] public Animator? shakeAnim, tutoAimAnimGuide, tutoAimAnimFx;
     public Curve rangeProjectorHideCurve = new((0, 0), (1, 1));
@@ -54,6 +56,34 @@ public sealed class UIStageAimMarker : Component
         matControl.SetMarkerPos(moveRoot.Position);
     }
 
+    protected override void AfterFrame() => ShowArrow();
+
+    /// <summary>Where no club reaches, the marker stays behind and an arrow points on to the finger.</summary>
+    void ShowArrow()
+    {
+        if (Camera.Main is not { } camera || !mBeyond)
+        {
+            arrowMeshRend.Node.Active = false;
+            return;
+        }
+        Face(camera, limitMeshRendMax, distMaxPrj.Position, 0, cLimitOffset, cLimitSize);
+        Face(camera, limitMeshRendMin, distMinPrj.Position, MathF.PI, cLimitOffset, cLimitSize);
+        Vector3 from = camera.ToScreen(moveRoot.Position), to = camera.ToScreen(arrowAim.Position);
+        var way = new Vector2(to.X - from.X, to.Y - from.Y);
+        arrowMeshRend.Node.Active = from.Z > 0 && to.Z > 0 && way.Length() * 1080 > cLeastOffset * Host.Screen.X;
+        if (arrowMeshRend.Node.Active) Face(camera, arrowMeshRend, arrowAim.Position, MathF.Atan2(way.Y, way.X) - MathF.PI / 2, 0, cArrowSize * mArrowScale);
+    }
+
+    /// <summary>Keeps a picture turned to the camera and of one size on the screen.</summary>
+    static void Face(Camera pCamera, SpriteView pPicture, Vector3 pPoint, float pRoll, float pAhead, float pSize)
+    {
+        var node = pPicture.Node;
+        var unit = pCamera.ToScreen(pPoint).Z * cUnit;
+        node.Rotation = pCamera.Node.Rotation * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, pRoll);
+        node.Position = pPoint + node.Up * (pAhead * unit);
+        node.LocalScale = new(unit * pSize);
+    }
+
     public void InitMats()
     {
         matControl.SetAlphaTutoOut(0);
@@ -66,6 +96,7 @@ public sealed class UIStageAimMarker : Component
 
     void HideLimits()
     {
+        limitMeshRendMin.Node.Active = limitMeshRendMax.Node.Active = false;
         matControl.SetAlphaLimitUp(0);
         matControl.SetAlphaLimitDown(0);
         mBeyond = false;
@@ -115,8 +146,10 @@ public sealed class UIStageAimMarker : Component
             arrowAim.Position = Vector3.Lerp(inputPos, rayInputPos, part);
             matControl.SetArrowPos(arrowAim.Position);
         }
-        float plain = (pBallPower + club.aGolfClubSpec.aPower) * pRate, full = plain * (club.aGolfClubSpec.aMaxPowerRate + 1000) / 1000;
-        SetBeyond(mAsked > plain, plain, full);
+        float plain = pBallPower + club.aGolfClubSpec.aPower, full = plain * (club.aGolfClubSpec.aMaxPowerRate + 1000) / 1000;
+        // The marks stand where such a shot would come down, up or down the slope.
+        var slope = Vector3.Distance(ball, inputPos) / Math.Max(1, Math.Min(mAsked, full));
+        SetBeyond(mAsked > plain * pRate, plain * slope, full * slope);
         var lines = hole.aViewGolfBall.lineRendControl;
         lines.SetGuideWidthCurve(0, false, hole.aSplineInfo, LINE_RENDERER_TYPE.NORMAL);
         if (hole.vUIShotGuideButton.aIsUseTIcket) lines.SetGuideWidthCurve(0, false, hole.aTestSplineInfo, LINE_RENDERER_TYPE.SHOT_GUIDE);
@@ -137,6 +170,7 @@ public sealed class UIStageAimMarker : Component
         (mReach, mReachGap) = (pPlain, Math.Max(0.1f, pFull - pPlain));
         distMinPrj.LocalPosition = new(0, 0, pPlain);
         distMaxPrj.LocalPosition = new(0, 0, pFull);
+        foreach (var mark in (ReadOnlySpan<Node>)[distMinPrj, distMaxPrj]) mark.Position = mark.Position with { Y = moveRoot.Position.Y };
         var way = distMarker.Forward;
         var angle = MathF.Atan2(way.Z, way.X) * 180 / MathF.PI - 90;
         matControl.ActivateLimitDown(distMinPrj.Position, angle);
@@ -149,8 +183,16 @@ public sealed class UIStageAimMarker : Component
         var over = Math.Clamp((mAsked - mReach) / mReachGap, 0, 1);
         matControl.SetAlphaLimitUp(mStrongest ? 0 : over);
         matControl.SetAlphaLimitDown(1 - (mStrongest ? 0 : over));
+        ShowLimit(limitMeshRendMin, mStrongest ? 0 : over);
+        ShowLimit(limitMeshRendMax, mStrongest ? 1 : 1 - over);
         var middle = Math.Clamp(1 - 2 * over, -1, 1);
         ShowAll(mStrongest ? 1 : middle >= 0 ? middle : rangeProjectorHideCurve.At(-middle), Math.Clamp(1 - over, 0.5f, 1));
+    }
+
+    void ShowLimit(SpriteView pMark, float pAlpha)
+    {
+        pMark.Node.Active = pAlpha > 0;
+        pMark.Color = Color.White.WithAlpha(pAlpha);
     }
 
     void ShowFully() => ShowAll(1, 1);

@@ -59,6 +59,20 @@ sealed class HoleStage : IDisposable
         return device;
     }
 
+    /// <summary>Presses, moves evenly, and lets go unless it is held.</summary>
+    public void Touch(TestDevice device, Vector2 from, Vector2 to, float seconds, bool hold = false)
+    {
+        (device.At, device.Left) = (from, true);
+        Step(FrameTime);
+        for (var part = 0f; part < 1; part += FrameTime / seconds)
+        {
+            device.At = Vector2.Lerp(from, to, part);
+            Step(FrameTime);
+        }
+        (device.At, device.Left) = (to, hold);
+        Step(FrameTime);
+    }
+
     public void Step(float seconds)
     {
         for (var left = seconds; left > 0; left -= FrameTime) Loop.Step(FrameTime);

@@ -86,6 +86,61 @@ public class StageHoleTests
         Assert.Empty(stage.Errors);
     }
 
+    static readonly Vector2 sBall = new(540, 730), sFullPull = new(540, 270);
+
+    static void TapToggle(HoleStage stage, TestDevice device)
+    {
+        var button = Sight.Middle(stage.Hole.vUIToggleViewButton.Node);
+        stage.Touch(device, button, button, 0.05f);
+    }
+
+    /// <summary>Time runs out in the middle of something; the next turn is played by hand.</summary>
+    [Theory, InlineData("marker"), InlineData("view"), InlineData("drag"), InlineData("golf bag"), InlineData("spin")]
+    public void ATurnCutOffByTimeLeavesTheNextOnePlayable(string during)
+    {
+        using var stage = new HoleStage(111);
+        var (hole, device) = (stage.Hole, stage.Touchable());
+        stage.Until(() => hole.aEnableShot, "the first turn");
+        stage.Step(1);
+        switch (during)
+        {
+            case "marker":
+                var aim = new AimMarkerMsg();
+                aim.SetUpdateInfo(default, hole.aAimHitPoint + new Vector3(10, 0, -40), true);
+                stage.Tour.OnRecvMsg(aim);
+                stage.Step(0.05f);
+                Assert.True(hole.aIsMovingMark);
+                break;
+            case "view":
+                TapToggle(stage, device);
+                stage.Step(0.3f);
+                Assert.Equal((ToggleViewMsg.EViewType.EShot, false), (hole.aViewType, hole.vUIDragBall.aInitialized));
+                break;
+            case "drag":
+                TapToggle(stage, device);
+                stage.Until(() => hole.vUIDragBall.aInitialized, "the pad");
+                stage.Touch(device, sBall, sFullPull, 0.4f, true);
+                Assert.True(hole.vUIDirectionArrow.mIsActiveUI);
+                break;
+            case "golf bag": hole.vUIChangeClub.OnClickChangeClub(); break;
+            case "spin": hole.vUISetBallSpin.OnClickOpenSpinSetPanel(); break;
+        }
+        stage.Step(0.05f);
+        var turn = hole.aHoleSequence;
+        hole.ForceTurnTimeOver();
+        stage.Until(() => hole.aHoleSequence > turn && hole.aEnableShot, "the next turn");
+        device.Left = false;
+        stage.Step(1);
+
+        Assert.Equal((2, false, false), (stage.Golfer!.aTurnCount, hole.aIsMovingMark, GameLock.GetInstance().aIsLock));
+        TapToggle(stage, device);
+        stage.Until(() => hole.vUIDragBall.aInitialized, "the pad", 5);
+        stage.Step(0.5f);
+        stage.Touch(device, sBall, sFullPull, 0.4f);
+        stage.Until(() => hole.aViewGolfBall.aUpdatable, "the flight", 5);
+        Assert.Empty(stage.Errors);
+    }
+
     /// <summary>Whatever a hand does, the turn can go on afterwards.</summary>
     [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(49)]
     public void NoInputLeavesATurnThatCantGoOn(int seed)

@@ -21,8 +21,10 @@ public partial class ViewGolfHole
         if (aGolfMapSpec is not { } spec)
         {
             Logger.LogError($"LoadMap() = not found map spec: {pMapNo}");
+            CourseView.TurnBack();
             return;
         }
+        StageQualitySwitcher.SetStageQuality();
         spec.SetWeather(aWeatherType);
         vGolfMap = AssetBundleMgr.get.LoadMap(spec.aAssetBundlePath, spec.aResourceName);
         if (vGolfMap is not { } map)

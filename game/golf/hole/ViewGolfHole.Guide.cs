@@ -132,7 +132,7 @@ public partial class ViewGolfHole
             SetGuieAlphaColor(aSplineInfo);
             if (!vUIStageAimMarker.Node.ActiveInTree) aViewGolfBall.lineRendControl.StopGuide();
         }
-        Run(ActiveFieldAvatar(pEndDrag, false, cAvatarDelay));
+        ShowAvatars(pEndDrag, false, cAvatarDelay);
     }
 
     void StopMarker()

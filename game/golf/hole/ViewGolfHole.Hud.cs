@@ -17,6 +17,7 @@ public partial class ViewGolfHole
     }
 
     List<FieldAvatar> mFieldAvatar = [];
+    Routine? mAvatarRoutine;
 
     public virtual void SetFieldAvatar(List<GolfHole> pGolfHoles)
     {
@@ -30,6 +31,13 @@ public partial class ViewGolfHole
             mFieldAvatar.Add(new(hole, panel));
             panel.SetProfile(pGolfHoles.Find(h => h.aGolfer.aUserStatus.vID == winner) ?? hole);
         }
+    }
+
+    /// <summary>A marker let go and taken up again at once would show them in the middle of the drag.</summary>
+    void ShowAvatars(bool pIsShow, bool pFast, float pDelay = 0)
+    {
+        Stop(mAvatarRoutine);
+        mAvatarRoutine = Run(ActiveFieldAvatar(pIsShow, pFast, pDelay));
     }
 
     IEnumerator ActiveFieldAvatar(bool pIsShow, bool pFast, float pDelay)

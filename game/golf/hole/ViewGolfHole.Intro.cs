@@ -159,7 +159,7 @@ public partial class ViewGolfHole
         vUIChangeClub.Node.Active = false;
         vUIEmoticonButton.CloseAllPopup(true);
         aViewGolfBall.ClearText();
-        Run(ActiveFieldAvatar(false, true, 0));
+        ShowAvatars(false, true);
         vUIStageAimMarker.AimMarkerOnOff(false);
         SetFade(true);
         if (aGolfHole is { } hole)
@@ -182,7 +182,7 @@ public partial class ViewGolfHole
         if (vOverPowerCross) vOverPowerCross.Active = false;
         vUIPanelUpper.CloseAllPopup();
         vUIPanelUpper.SetTimerSound(false, 0);
-        Run(ActiveFieldAvatar(false, true, 0));
+        ShowAvatars(false, true);
         vUIToggleViewButton.MoveButton(false);
         if (vUISetBallSpin.aIsOpen) vUISetBallSpin.CloseSpinSetPanel(true, false);
         vUISetBallSpin.ButtonOnOff(false);
@@ -216,11 +216,23 @@ public partial class ViewGolfHole
         Run(AnimateResult(winner, pRewardInfo, winner == null && pIsMatchCanceled, pInvalidShot, pAddTierPoint, pAddBonusPoint, pAddEventPoint, pAddEventCoin, pMatchResultMsg));
     }
 
-    static GolfHole OfflineWinner(List<GolfHole> pHoles, Dictionary<int, MatchResultMsg.UserRewardInfo> pRewards)
+    GolfHole OfflineWinner(List<GolfHole> pHoles, Dictionary<int, MatchResultMsg.UserRewardInfo> pRewards)
     {
         var winner = pHoles[0];
         if (pRewards.GetValueOrDefault(winner.aGolfer.aIndex) is { vIsGiveup: true }) winner.SetTurnCount(MatchRules.ForfeitStrokes(winner.aGolfRule.aPar, winner.aTurnCount));
+        if (pRewards.GetValueOrDefault(0) is { } reward && vStageTester is { aIsTestEnv: true } tester) SetTestReward(reward, tester);
         return winner;
+    }
+
+    /// <summary>What a developer wants to see on the result screen.</summary>
+    void SetTestReward(MatchResultMsg.UserRewardInfo pReward, StageTester pTester)
+    {
+        var champions = aTourInfo is { aChampionShipTour: true };
+        if (champions) (pReward.vChampionShipFullCourse, pReward.vChampionShipTotal) = (pTester.aChampionShipFullCourse, "30");
+        if (pReward.vIsGiveup) return;
+        if (pTester.aBox) pReward.vBox = pTester.aBoxRating switch { 1 => 11100011, 2 => 11200010, 3 => 11300010, _ => 11400009 };
+        if (champions && pTester.aChampionMaxSlot) pReward.vBox = -1;
+        if (!champions && pTester.aMaxTrophy) pReward.vTrohpies = 0;
     }
 
     static GolfHole OnlineWinner(List<GolfHole> pHoles, string pWinnerID)
@@ -325,7 +337,7 @@ public partial class ViewGolfHole
 
     void OtherReplay(Action<CommunityReplayButtonMgr> pGo)
     {
-        Run(ActiveFieldAvatar(false, true, 0));
+        ShowAvatars(false, true);
         if (vUIReplayCommunityButtonMgr is not { } buttons || !buttons) return;
         buttons.SetActive(false);
         pGo(buttons);

@@ -84,7 +84,7 @@ public partial class ViewGolfHole
         var turned = aGolfLine.GetDirectionRotateVector(ball, destination, angle);
         var offset = Shortened((turned - ball) * (force / 1000), aGolfLine.Distance(destination, ball) * force / 1000);
         pDragInfo.Init(destination, GetSinkingPoint(ball + offset), shot.aForceMilliDirection, default, force);
-        if (vStageTester && vStageTester.aLogger) pDragInfo.Log();
+        if (Logs) pDragInfo.Log();
         if (force >= cOverPower && shot.aAimStatus == UIStageCheckAim.CHECK_AIM_STATUS.PERFECT && aGolfHole is { } hole)
             PlayMatchFeedBack(FeedBackEventMsg.EEventCode.EGameEvent, aIsControl ? 5001 : 5002, hole.aGolfTour);
     }
@@ -187,7 +187,8 @@ public partial class ViewGolfHole
         uIStageInputReceiver.InputOnOff(false);
         vUITurnAlertMsg.ForceClear();
         ShowHud(false);
-        Run(ActiveFieldAvatar(false, true, 0));
+        ShowAvatars(false, true);
+        if (aViewGolfBall.trailAnim is { } trail && trail) trail.Set("Cheat", vStageTester && vStageTester.aTrailCheat);
         aViewGolfBall.Init(pPath, aCupPosition, aTeeShot, aPuttingShot, aTutorialChipInShot, aHoleSequence);
         if (pPath.aHoleIn.aPickFlag) PickFlag(true);
         vUIDirectionArrow.ShotAction();

@@ -101,7 +101,7 @@ public partial class ViewGolfHole
     {
         var info = TargetInfo.GetInstance();
         info.Init(pClubs, pClub, HeldBall, pOrigin, pTarget, GameConfig.get.aMaximumBoundDistanceMilli, 0);
-        if (vStageTester && vStageTester.aLogger) Logger.Log($"GetTargetInfo: {info.vLogMessage}");
+        if (Logs) Logger.Log($"GetTargetInfo: {info.vLogMessage}");
         return info;
     }
 
@@ -150,7 +150,7 @@ public partial class ViewGolfHole
         var target = ball + Shortened(pHit - ball, pMaxReach) + Shortened(pHit - ball, pAddedReach);
         if (aGolfLine.Distance(target, ball) <= cNearestAim)
         {
-            if (vStageTester && vStageTester.aLogger) Logger.Log("UpdateTargetInfo()= no distance");
+            if (Logs) Logger.Log("UpdateTargetInfo()= no distance");
             return false;
         }
         var info = TargetInfo.GetInstance();

@@ -45,7 +45,7 @@ public partial class ViewGolfHole
             return;
         }
         aAimHitPoint = lastHitPoint = target.aSimulationTargetPos;
-        Run(ActiveFieldAvatar(false, true, 0));
+        ShowAvatars(false, true);
         vStageFlag.FlagPickUp(false);
         Run(HoleEffect(false));
 
@@ -64,7 +64,7 @@ public partial class ViewGolfHole
 
         aHoleSequence++;
         if (aIsControl) InitRecord();
-        aTutorialChipInShot = false;
+        (aTutorialChipInShot, aEndTutorialChipInShot) = (false, true);
         SendTurn(pCurrentGolfHole, TurnMsg.ETurnState.EIntro);
         ResetUI();
         Run(StartIntro());
@@ -88,6 +88,8 @@ public partial class ViewGolfHole
         vUIReconnectPopup.Node.Active = false;
         vUIChangeBall.Node.Active = false;
         vUIMatchResult.SetActive(false);
+        // There is nobody to send one to.
+        if (aPlayType == E_PLAY_TYPE.EPLAY) vUIEmoticonButton.Node.Active = !IsEventMode && aTourInfo is { aChampionShipTour: false, aMatchClanBattle: null };
         SetUIChangeClub(false);
         vUIWindArrowButton.Node.Active = false;
     }
@@ -265,7 +267,7 @@ public partial class ViewGolfHole
         vUIToggleViewButton.Node.Active = false;
         vStageCamControl.StartCamPuttingPos();
         HideLabels();
-        Run(ActiveFieldAvatar(false, true, 0));
+        ShowAvatars(false, true);
         vUIWindArrowButton.Node.Active = false;
         StartChangeView(ToggleViewMsg.EViewType.EPutting);
     }
@@ -290,7 +292,7 @@ public partial class ViewGolfHole
         if (aCurrentClub is { } club) vUIStageClubInfo.Init(club);
         ShowWeather();
         vUIStageYardGuage.Node.Active = true;
-        Run(ActiveFieldAvatar(true, true, 0));
+        ShowAvatars(true, true);
         vUISetBallSpin.SetButtonEnabled(aIsControl);
         vUISetBallSpin.DirectSetBallPos(false);
         vUISetBallSpin.InitUI(false);

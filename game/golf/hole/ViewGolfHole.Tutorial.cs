@@ -26,7 +26,7 @@ public partial class ViewGolfHole
         if (aIsControl) uIStageInputReceiver.SetUIPopupRayCast(false);
         HideLabels();
         vUIWindArrowButton.Node.Active = false;
-        Run(ActiveFieldAvatar(false, true, 0));
+        ShowAvatars(false, true);
         if (aPuttingShot)
         {
             vUIStageAimMarker.Node.Active = false;

@@ -47,7 +47,7 @@ public partial class ViewGolfHole
         vUIStageAimMarker.Node.Active = true;
         vUIStageAimMarker.AimMarkerOnOff(true);
         vUIStageAimMarker.AligneMarkerPos();
-        Run(ActiveFieldAvatar(true, false, 2));
+        ShowAvatars(true, false, 2);
         CloseSpin();
         yield return Seconds(1);
         vUIShotGuideButton.SetActiveShotGuideButton(true);
@@ -71,7 +71,7 @@ public partial class ViewGolfHole
         }
         vUIStageAimMarker.AimMarkerOnOff(false);
         HideLabels();
-        Run(ActiveFieldAvatar(false, false, 0));
+        ShowAvatars(false, false);
         aViewGolfBall.lineRendControl.LineRendOnOff(false);
         aViewGolfBall.lineRendControl.StopGuide();
         vUIShotGuideButton.SetActiveShotGuideButton(false);

@@ -126,6 +126,8 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
     protected override void WhenCreated()
     {
         BackButtonStackManager.instance.SetBlocked(true);
+        UIPrefabLoader.vLastScene = "Stage";
+        AskClanChat();
         if (!SceneReferences.Complete(this))
         {
             Enabled = false;
@@ -149,7 +151,25 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
         if (vUIMatchResultChamps) vUIMatchResultChamps.SetActive(false);
     }
 
-    protected override void WhenStarted() => BackButtonStackManager.instance.SetBlocked(false);
+    protected override void WhenStarted()
+    {
+        BackButtonStackManager.instance.SetBlocked(false);
+        if (!TutorialHooks.IsGame()) return;
+        // A new player's start ends here and not in the lobby.
+        StartLogManager.instance.SetEndTime(StartLogManager.TimeType.TutorialScene);
+        StartLogManager.instance.SetEndTime(StartLogManager.TimeType.Total);
+    }
+
+    protected override void WhenDestroyed()
+    {
+        if (mDestroyAsset && AssetBundleMgr.get.vAssetBundleLoader is { } loader && loader) loader.MapUnload();
+    }
+
+    static void AskClanChat()
+    {
+        if (GameUserData.main.aMyDetailClanUserProfile?.aClanInfoData is not { aClanID: not 0 and var clan }) return;
+        if (GameNetworkManager.sMain is { } network && network) network.vCenterIOClient.OnRequestClanChatState(clan, 0);
+    }
 
     protected override void WhenDestroyed()
     {
@@ -220,6 +240,8 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
         aPlayType = pPlayType;
         vUIPanelUpper.SetPlayType(pPlayType);
     }
+
+    bool Logs => vStageTester && vStageTester.aLogger;
 
     static void PlayFx(string pName, SOUND_CATEGORY pCategory = SOUND_CATEGORY.BE)
     {

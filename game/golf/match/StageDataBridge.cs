@@ -76,7 +76,8 @@ public sealed partial class StageDataBridge(GolfTour pGolfTour, StageTester? pTe
     }
 
     static Golfer OtherGolfer() =>
-        Create(1, aTwoPlayers ? Golfer.ECONTROL_TYPE.NONE : Golfer.ECONTROL_TYPE.BOT, cOtherGolfer, "Golfer 2", new() { aUserInfo = new() { aGSN = long.Parse(cOtherGolfer), aNickname = "Golfer 2" } }, new() { [1] = StarterBag() }, 1, [],
+        Create(1, aTwoPlayers ? Golfer.ECONTROL_TYPE.NONE : Golfer.ECONTROL_TYPE.BOT, cOtherGolfer, "Golfer 2",
+               new() { aUserInfo = new() { aGSN = -1 - GameUserData.main.aGSN, aNickname = "Golfer 2" } }, new() { [1] = StarterBag() }, 1, [],
                GolfCustomBall.cDefaultBall);
 
     static Golfer Create(int pIndex, Golfer.ECONTROL_TYPE pControl, string pId, string pName, UserProfile? pProfile, Dictionary<int, GolfBags> pBags, int pSlot,

@@ -151,7 +151,7 @@ public partial class ViewGolfHole
             vUIPanelUpper.CloseAllPopup();
             CloseSpin();
             vUIDragBall.CancelDrag();
-            StopPad();
+            HidePad();
             vStageUIAimPad.ResetTweenScale();
             if (vOverPowerCross) vOverPowerCross.Active = false;
             vUIChangeClub.OnRecvMsg(new RollBackMsg());
@@ -168,11 +168,7 @@ public partial class ViewGolfHole
         {
             aPending = false;
             if (aIsShot) vUIDragBall.SetActiveArrowUI(false);
-            else if (aViewType != ToggleViewMsg.EViewType.ESky)
-            {
-                vUIDragBall.SetDrag(true);
-                vUIDragBall.SetInitialized(true);
-            }
+            else if (aViewType != ToggleViewMsg.EViewType.ESky) vUIDragBall.SetDrag(true);
         }
         if (vUIReconnectPopup.Node.Active) Routine.RunGlobal(vUIReconnectPopup.DeActive());
     }

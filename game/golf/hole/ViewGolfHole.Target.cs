@@ -140,7 +140,7 @@ public partial class ViewGolfHole
             var shorter = Math.Max(shortest, aGolfLine.Distance(pOrigin, target) - step);
             target = pOrigin + Shortened((target - pOrigin) * 5 * shorter, shorter);
         }
-        return mTargetInfo;
+        return mTargetInfo ?? Aim(pClubs, pClubs[^1], pOrigin, Settled(Below(target), target));
     }
 
     /// <summary>Moves the aim towards a point of the course; false when that lies at the golfer's feet.</summary>

@@ -117,8 +117,13 @@ public partial class ViewGolfHole
 
     void StopPad()
     {
-        vUIDragBall.SetDrag(false);
+        HidePad();
         vUIDragBall.SetInitialized(false);
+    }
+
+    void HidePad()
+    {
+        vUIDragBall.SetDrag(false);
         vUIDragBall.SetActiveArrowUI(false);
         vUIDragBall.SetActiveBall(false);
     }

@@ -7,7 +7,7 @@ public sealed class ComputerGolfer(GolfTour pGolfTour)
 {
     const double cShortestThought = 2000, cLongestThought = 4000;
     const double cArrowSpread = 0.3, cArrowMost = 1.2, cForceSpread = 0.02, cPuttAngleSpread = 0.5, cPuttForceSpread = 0.03;
-    const float cDegreesPerRate = 10;
+    const float cDegreesPerRate = 10, cPan = 0.6f;
 
     readonly Random mRandom = new();
     double mThink;
@@ -89,9 +89,23 @@ public sealed class ComputerGolfer(GolfTour pGolfTour)
 
     void ShowAim()
     {
+        ShowPan();
         var marker = new AimMarkerMsg();
         marker.SetUpdateInfo(default, mAim, true);
         pGolfTour.OnRecvMsg(marker);
+    }
+
+    /// <summary>Draws the course along with the aim, which would otherwise slip under the panels.</summary>
+    void ShowPan()
+    {
+        var view = pGolfTour.aView;
+        if (view.mTargetInfo is not { } target || view.vStageCamControl is not { } camera || !camera) return;
+        var way = (mAim - target.aSimulationTargetPos) with { Y = 0 } * cPan;
+        if (way.Length() < 1) return;
+        var pose = camera.GetCamSyncData();
+        var pan = new CamSyncMsg();
+        pan.SetSyncInfo(pose.syncMoveRootPos + way, pose.syncMoveRootRot, pose.syncPitchRootRot, true);
+        pGolfTour.OnRecvMsg(pan);
     }
 
     BallDragMsg Shoot()

@@ -75,6 +75,7 @@ public sealed partial class StageDataBridge(GolfTour pGolfTour, StageTester? pTe
                       pTutorial ? GolfCustomBall.cDefaultBall : user.aMatchedBall?.aBallCode ?? GolfCustomBall.cDefaultBall);
     }
 
+    // The account decides about the portrait; the next one's is another.
     static Golfer OtherGolfer() =>
         Create(1, aTwoPlayers ? Golfer.ECONTROL_TYPE.NONE : Golfer.ECONTROL_TYPE.BOT, cOtherGolfer, "Golfer 2",
                new() { aUserInfo = new() { aGSN = -1 - GameUserData.main.aGSN, aNickname = "Golfer 2" } }, new() { [1] = StarterBag() }, 1, [],

@@ -47,7 +47,7 @@ public sealed partial class CourseView : Component
     public static void TurnBack()
     {
         if (GameManager.main is not { } game || !game) return;
-        var box = UIPopupComm.MessageBox("", "Popup_CourseBroken", pOKCallback: _ => Leave(), pCancelCallback: _ => Leave());
+        var box = UIPopupComm.MessageBox("", "Popup_CourseBroken", pOKCallback: _ => Leave(), pCancelCallback: _ => Leave(), pSilentClosePrevPopup: true);
         if (!box) Leave();
 
         static void Leave()

@@ -160,11 +160,6 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
         StartLogManager.instance.SetEndTime(StartLogManager.TimeType.Total);
     }
 
-    protected override void WhenDestroyed()
-    {
-        if (mDestroyAsset && AssetBundleMgr.get.vAssetBundleLoader is { } loader && loader) loader.MapUnload();
-    }
-
     static void AskClanChat()
     {
         if (GameUserData.main.aMyDetailClanUserProfile?.aClanInfoData is not { aClanID: not 0 and var clan }) return;

@@ -40,6 +40,8 @@ public static class LocalServer
     static void Serve(ServerSettings settings)
     {
         Directory.CreateDirectory(settings.DataFolder);
+        // Players are kept in memory: a second server with the same folder would overwrite them.
+        using FileStream alone = new(Path.Combine(settings.DataFolder, "server.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         settings = settings.WithFile();
         using World world = new(settings);
         using var app = Build(settings, world);

@@ -24,7 +24,7 @@ public sealed class ServerCopy : IDisposable
     public ServerCopy(ServerSettings settings)
     {
         Address = At(settings.Port);
-        if (settings.Port == LocalServer.DefaultPort && !IsFree(settings.Port))
+        if (!IsFree(settings.Port))
         {
             if (Answers(Address).GetAwaiter().GetResult())
             {
@@ -37,6 +37,14 @@ public sealed class ServerCopy : IDisposable
         }
         this.settings = settings;
         process = Start(settings);
+        _ = NoticeOther(process);
+    }
+
+    /// <summary>Two windows opened at once both start a server, and only one gets the port.</summary>
+    async Task NoticeOther(Process own)
+    {
+        await own.WaitForExitAsync();
+        if (await Answers(Address)) await TakeOver();
     }
 
     /// <summary>After a start that failed, for example on a full disk.</summary>

@@ -7,8 +7,9 @@ namespace Engine;
 public static class Preferences
 {
     static Dictionary<string, string> sValues = [];
+    /// <summary>What this run has changed and not yet saved; none for a deleted value.</summary>
+    static readonly Dictionary<string, string?> sChanges = [];
     static string? sFile;
-    static bool sChanged;
 
     public static int GetInt(string key, int or = 0) =>
         sValues.TryGetValue(key, out var v) && int.TryParse(v, CultureInfo.InvariantCulture, out var i) ? i : or;
@@ -24,34 +25,46 @@ public static class Preferences
     public static void Set(string key, string value)
     {
         if (sValues.TryGetValue(key, out var old) && old == value) return;
-        sValues[key] = value;
-        sChanged = true;
+        sChanges[key] = sValues[key] = value;
     }
 
     public static bool Has(string key) => sValues.ContainsKey(key);
-    public static void Delete(string key) => sChanged |= sValues.Remove(key);
+
+    public static void Delete(string key)
+    {
+        if (sValues.Remove(key)) sChanges[key] = null;
+    }
 
     public static void DeleteAll()
     {
+        foreach (var key in sValues.Keys) sChanges[key] = null;
         sValues.Clear();
-        sChanged = true;
     }
 
-    /// <summary>Writes a new file beside the old one, then puts it in its place, so that a crash leaves one of them whole.</summary>
+    /// <summary>
+    /// Writes a new file beside the old one, then puts it in its place, so that a crash leaves one of them whole.
+    /// What another window has saved meanwhile stays, unless this one changed it too.
+    /// </summary>
     public static void Save()
     {
-        if (sFile == null || !sChanged) return;
+        if (sFile == null || sChanges.Count == 0) return;
         try
         {
+            var all = Read(sFile) ?? new(sValues);
+            foreach (var (key, value) in sChanges)
+            {
+                if (value == null) all.Remove(key);
+                else all[key] = value;
+            }
             var next = sFile + ".new";
             using (var stream = new FileStream(next, FileMode.Create))
             {
-                JsonSerializer.Serialize(stream, sValues);
+                JsonSerializer.Serialize(stream, all);
                 stream.Flush(true);
             }
             if (File.Exists(sFile)) File.Replace(next, sFile, sFile + ".last");
             else File.Move(next, sFile);
-            sChanged = false;
+            sChanges.Clear();
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -62,7 +75,7 @@ public static class Preferences
     internal static void Open(string file)
     {
         sFile = file;
-        sChanged = false;
+        sChanges.Clear();
         sValues = Read(file) ?? Read(file + ".last") ?? [];
     }
 
@@ -70,6 +83,7 @@ public static class Preferences
     {
         sFile = null;
         sValues = [];
+        sChanges.Clear();
     }
 
     static Dictionary<string, string>? Read(string file)

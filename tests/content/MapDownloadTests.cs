@@ -101,7 +101,7 @@ public sealed class MapDownloadTests : IClassFixture<RealServerTests.StartedServ
         Assert.Equal(1, mArrived);
     }
 
-    [Fact]
+    [Fact, Trait("Category", "Slow")]
     public void AServerThatEndsIsToldOfAndTheNextTapTriesAgain()
     {
         ServerSettings settings = new() { DataFolder = mData, Port = LocalServer.FreePort() };

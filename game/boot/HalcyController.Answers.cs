@@ -8,13 +8,19 @@ public sealed partial class HalcyController
     /// <summary>A parsed answer of the platform; one that can't be read has no members.</summary>
     public class PlatformAnswer(string pText)
     {
-        public JsonObj? mValueProperty { get; } = Parse(pText);
+        readonly JsonObj? mAnswer = Parse(pText);
+
+        /// <summary>None if the answer doesn't say how it went.</summary>
+        public int? aResponseCode => mAnswer?.ContainsKey("response_code") == true ? ParseUtil.GetInt(mAnswer, "response_code", 0) : null;
+        public JsonObj? mValueProperty => mAnswer?.GetValueOrDefault("value") as JsonObj;
+        /// <summary>What is in a value that lists several.</summary>
+        public IEnumerable<JsonObj> aValues => (mAnswer?.GetValueOrDefault("value") as List<object?> ?? []).OfType<JsonObj>();
 
         static JsonObj? Parse(string pText)
         {
             try
             {
-                return (Json.Parse(pText) as JsonObj)?.GetValueOrDefault("value") as JsonObj;
+                return Json.Parse(pText) as JsonObj;
             }
             catch (JsonException e)
             {

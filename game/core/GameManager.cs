@@ -147,7 +147,7 @@ public sealed partial class GameManager : KeptSingleton<GameManager>
 
     IEnumerator Quit()
     {
-        LocalNotificationMgr._instance.mQuitCalled = true;
+        LocalNotificationMgr.instance.SetQuitCalled(true);
         CloseDownloadLog();
         yield return Wait.Seconds(cQuitDelay);
         Host.Quit();

@@ -30,6 +30,8 @@ public partial class GolfFront : Component
             t.SetGolfFront(this);
             t.SendTutorialEsLog();
         });
+        LocalNotificationMgr.instance.SetNotification();
+        Run(CheckUnfinishedPurchase());
         if (SoundManager.main is not { } sound) return;
         sound.LoadFEBgm();
         sound.PlayFEBgm(true);

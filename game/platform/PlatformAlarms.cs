@@ -3,52 +3,51 @@ namespace TeeSurge;
 /// <summary>Shows reminders over the game while the player looks elsewhere. One that falls due at another time is dropped.</summary>
 public sealed class PlatformAlarms : Component
 {
+    /// <summary>Those of this device. The game cancels many numbers that were never set, which must not touch the file.</summary>
+    static Dictionary<int, PlatformState.Alarm>? sAlarms;
     static long sNext;
     bool mFocused = true;
 
-    static PlatformAlarms() => Loop.Resetting += () => sNext = 0;
+    static PlatformAlarms() => Loop.Resetting += () => (sAlarms, sNext) = (null, 0);
 
     static long Now => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+    static Dictionary<int, PlatformState.Alarm> Alarms => sAlarms ??= PlatformState.Read().This.Alarms;
 
     public static void Set(int pId, long pDelay, string pMessage)
     {
-        var state = PlatformState.Read();
-        state.This.Alarms[pId] = new(Now + pDelay, pMessage);
-        Keep(state);
+        Alarms[pId] = new(Now + pDelay, pMessage);
+        Keep();
     }
 
     /// <param name="pId">All if there is none.</param>
     public static void Cancel(int? pId)
     {
-        var state = PlatformState.Read();
-        if (pId is { } one) state.This.Alarms.Remove(one);
-        else state.This.Alarms.Clear();
-        Keep(state);
+        if (Alarms.Count == 0 || pId is { } id && !Alarms.Remove(id)) return;
+        if (pId == null) Alarms.Clear();
+        Keep();
     }
 
-    static void Keep(PlatformState pState)
+    static void Keep()
     {
-        pState.Save();
-        Plan(pState);
+        Plan();
+        PlatformState.Change(state => state.This.Alarms = Alarms);
     }
 
-    static void Plan(PlatformState pState) => sNext = pState.This.Alarms.Count == 0 ? long.MaxValue : pState.This.Alarms.Values.Min(a => a.Due);
+    static void Plan() => sNext = Alarms.Values.Select(a => a.Due).DefaultIfEmpty(long.MaxValue).Min();
 
     protected override void WhenFocused(bool focused) => mFocused = focused;
 
     protected override void EachFrame()
     {
         if (Now < sNext) return;
-        var state = PlatformState.Read();
-        var alarms = state.This.Alarms;
-        var due = alarms.Where(a => a.Value.Due <= Now).OrderBy(a => a.Value.Due).ToList();
+        var due = Alarms.Where(a => a.Value.Due <= Now).OrderBy(a => a.Value.Due).ToList();
         foreach (var (id, alarm) in due)
         {
-            alarms.Remove(id);
+            Alarms.Remove(id);
             if (!mFocused && TextOf(alarm.Message) is { } text) AlertUI.ShowInlineNotice(text);
         }
-        if (due.Count > 0) Keep(state);
-        else Plan(state);
+        if (due.Count > 0) Keep();
+        else Plan();
     }
 
     static string? TextOf(string pMessage)

@@ -11,6 +11,8 @@ public sealed class PlatformState
 {
     /// <summary>A file that several data folders share.</summary>
     const string cSetting = "TEESURGE_PLATFORM_FILE";
+    /// <summary>For two seconds; the time between two is in milliseconds.</summary>
+    const int cTries = 200, cTryEvery = 10;
     static readonly JsonSerializerOptions sForm = new() { WriteIndented = true };
     /// <summary>What the disk doesn't hold: without a data folder everything, else what found no room there.</summary>
     static PlatformState? sMemory;
@@ -42,6 +44,29 @@ public sealed class PlatformState
     // Without a data folder nothing outlives the run.
     static string File => Environment.GetEnvironmentVariable(cSetting) is { Length: > 0 } set ? set : Host.DataFolder == "" ? "" : Path.Combine(Host.DataFolder, "platform.json");
 
+    /// <summary>Keeps other windows out meanwhile: what one of them writes, such as a purchase, must not be lost.</summary>
+    public static T Change<T>(Func<PlatformState, T> pChange)
+    {
+        using var only = File == "" ? null : Lock();
+        var state = Read();
+        var result = pChange(state);
+        state.Save();
+        return result;
+    }
+
+    static FileStream Lock()
+    {
+        for (var tries = 0; ; tries++)
+            try
+            {
+                return new(File + ".lock", FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+            }
+            catch (IOException) when (tries < cTries)
+            {
+                Thread.Sleep(cTryEvery);
+            }
+    }
+
     /// <summary>Read afresh each time, since another window may have written.</summary>
     public static PlatformState Read()
     {
@@ -60,7 +85,7 @@ public sealed class PlatformState
         }
     }
 
-    public void Save()
+    void Save()
     {
         if (File == "") return;
         var fresh = $"{File}.{Environment.ProcessId}";

@@ -83,16 +83,14 @@ public class QJFacade
     /// <summary>A guest is the device's member. An account leads to its own member, and a new one to the device's.</summary>
     void SignIn(string pKey, string pProvider, string pUser)
     {
-        var state = PlatformState.Read();
-        if (pProvider == cGuest) mMember = MemberOf(state);
-        else if (pUser == "")
+        if (pProvider != cGuest && pUser == "")
         {
             Answer(pKey, Callbacks.onLoginFail, new JsonMembers { ("response_code", (int)ResponseCode.LOGIC_FAIL), ("result_msg", nameof(ResponseCode.LOGIC_FAIL)) });
             return;
         }
-        else if (state.Accounts.TryGetValue($"{pProvider}/{pUser}", out var known)) mMember = known;
-        else state.Accounts[$"{pProvider}/{pUser}"] = mMember = MemberOf(state);
-        state.Save();
+        mMember = PlatformState.Change(state => pProvider == cGuest ? MemberOf(state)
+            : state.Accounts.TryGetValue($"{pProvider}/{pUser}", out var known) ? known
+            : state.Accounts[$"{pProvider}/{pUser}"] = MemberOf(state));
         Answer(pKey, Callbacks.onLogin, Success(new JsonMembers { ("member", new JsonMembers { ("member_id", mMember), ("reg_nation", "US") }), ("access_token", Secret()) }));
     }
 
@@ -109,12 +107,13 @@ public class QJFacade
 
     void Leave(string pKey)
     {
-        var state = PlatformState.Read();
-        var member = mMember != "" ? mMember : state.This.Member;
-        if (state.This.Member == member) state.This.Member = "";
-        foreach (var account in state.Accounts.Where(a => a.Value == member).ToList()) state.Accounts.Remove(account.Key);
-        state.Save();
-        mMember = "";
+        mMember = PlatformState.Change(state =>
+        {
+            var member = mMember != "" ? mMember : state.This.Member;
+            if (state.This.Member == member) state.This.Member = "";
+            foreach (var account in state.Accounts.Where(a => a.Value == member).ToList()) state.Accounts.Remove(account.Key);
+            return "";
+        });
         Answer(pKey, Callbacks.onRequest, Success(new JsonMembers { ("leave", new JsonMembers()) }));
     }
 
@@ -140,12 +139,14 @@ public class QJFacade
                 Refuse(ResponseCode.USER_CANCEL, cCancelled, "cancel");
                 return;
             }
-            var state = PlatformState.Read();
             var transaction = "L" + Secret();
-            PlatformState.Purchase bought = new(transaction, $"{pProduct}:{transaction}", (++state.LastPay).ToString(CultureInfo.InvariantCulture), pPayload);
             // Kept before anyone is told: the game may end before the goods are delivered.
-            state.This.Unfinished.Add(bought);
-            state.Save();
+            var bought = PlatformState.Change(state =>
+            {
+                PlatformState.Purchase purchase = new(transaction, $"{pProduct}:{transaction}", (++state.LastPay).ToString(CultureInfo.InvariantCulture), pPayload);
+                state.This.Unfinished.Add(purchase);
+                return purchase;
+            });
             Answer(cMain, Callbacks.onPurchase, Success(Receipt(bought)));
         });
     }
@@ -158,18 +159,13 @@ public class QJFacade
         ("transaction_id", pPurchase.Transaction), ("purchase_token", pPurchase.Token), ("pay_id", pPurchase.PayId), ("user_payload", pPurchase.UserPayload), ("developer_payload", ""),
     ];
 
-    static void Deliver(Predicate<PlatformState.Purchase> pWhich)
-    {
-        var state = PlatformState.Read();
-        if (state.This.Unfinished.RemoveAll(pWhich) > 0) state.Save();
-    }
+    static void Deliver(Predicate<PlatformState.Purchase> pWhich) => PlatformState.Change(state => state.This.Unfinished.RemoveAll(pWhich));
 
-    static void Agree(params ReadOnlySpan<(string Name, bool Agreed)> pConsents)
+    static void Agree(params (string Name, bool Agreed)[] pConsents) => PlatformState.Change(state =>
     {
-        var state = PlatformState.Read();
         foreach (var (name, agreed) in pConsents) state.This.Consents[name] = agreed;
-        state.Save();
-    }
+        return pConsents.Length;
+    });
 
     static void OpenPage(string pName) => Host.OpenAddress($"{GameNetworkManager.ServerAddress.TrimEnd('/')}/pages/{pName}");
 }

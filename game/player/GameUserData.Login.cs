@@ -49,7 +49,7 @@ public sealed partial class GameUserData
         var buff = new GolfClubBuff();
         buff.SetInven(aGolfInven);
         aClubBuffPoint = buff.GetBuffPoint();
-        LocalNotificationMgr._instance.aIsRecvPacket = true;
+        LocalNotificationMgr.instance.aIsRecvPacket = true;
     }
 
     void FillInventory(LoginServerData pData)

@@ -5,6 +5,7 @@ public partial class AppsFlyerManager : MonoSingleton<AppsFlyerManager>
 {
     public void SendEvent(string pName) { }
     public void SendLoginEvent() { }
+    public void SendPurchaseEvent(string pProductId, double pRevenue) { }
 
     public void SendMapDownloadEvent(int pChannelId)
     {

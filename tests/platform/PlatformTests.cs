@@ -53,6 +53,46 @@ public sealed class PlatformTests : UiFixture
         }
     }
 
+    /// <summary>Two windows with data folders of their own, and one platform between them.</summary>
+    [Fact]
+    public void TwoDataFoldersMeetInTheSharedFile()
+    {
+        var folder = Directory.CreateTempSubdirectory("platform-test").FullName;
+        var (data, device) = (Host.DataFolder, Host.DeviceId);
+        void Open(string name)
+        {
+            Loop.Reset();
+            (Host.DataFolder, Host.DeviceId) = (Directory.CreateDirectory(Path.Combine(folder, name)).FullName, name);
+        }
+
+        Environment.SetEnvironmentVariable("TEESURGE_PLATFORM_FILE", Path.Combine(folder, "shared.json"));
+        try
+        {
+            Open("first");
+            var (_, first) = Answer(a => mGame.LoginByGuest(a));
+            Answer(a => mGame.LoginByProviderSNS(a, "GOOGLE", "anna", "", ""));
+            Open("second");
+            var (_, second) = Answer(a => mGame.LoginByGuest(a));
+            Assert.NotEqual(first, second);
+            Answer(a => mGame.ConflictCheck(a, "GOOGLE", "anna"));
+            Assert.Equal((true, first), (mGame.aIsConflict, mGame.aConflictId));
+            Open("first");
+            Answer(a => mGame.ConflictCheck(a, "GOOGLE", "anna"));
+            Assert.False(mGame.aIsConflict);
+            Assert.Equal((true, first), Answer(a => mGame.LoginByGuest(a)));
+
+            // Both write at once, and nothing is lost.
+            Parallel.For(0, 40, i => PlatformState.Change(state => state.Accounts["many/" + i] = first));
+            Assert.Equal(41, PlatformState.Read().Accounts.Count);
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable("TEESURGE_PLATFORM_FILE", null);
+            (Host.DataFolder, Host.DeviceId) = (data, device);
+            Directory.Delete(folder, true);
+        }
+    }
+
     [Fact]
     public void PricesAreFetchedOnceForAllWhoAsk()
     {

@@ -19,8 +19,8 @@ public sealed class AnimBoxOpenController : Component
         if (Node.FindAny<BoxRewardDirection>() is { } show) show.ShowBoxReward(mRewardList, mFinalAfterReward, mBoxGrade, null, mStartPos, false, false, 0, 0);
         else Logger.LogError("There is nothing that shows a bag's rewards - " + this);
         GameUserData.main.SetGolfBox(mGolfBox);
-        LocalNotificationMgr._instance._SetCancelBagMissingNoti();
-        LocalNotificationMgr._instance._SetCancelBagNoti();
+        LocalNotificationMgr.instance._SetCancelBagMissingNoti();
+        LocalNotificationMgr.instance._SetCancelBagNoti();
     }
 }
 

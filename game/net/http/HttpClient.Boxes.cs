@@ -35,7 +35,7 @@ public sealed partial class HttpClient
         {
             Pass.UpdateQuestDaily(p.vQuestDaily);
             User.SetGolfBox(p.vGolfBox!);
-            var reminders = LocalNotificationMgr._instance;
+            var reminders = LocalNotificationMgr.instance;
             reminders.UpdatePassLocalPush();
             if (!pOfSlot) return;
             reminders._SetCancelBagMissingNoti();

@@ -27,7 +27,7 @@ public sealed partial class HttpClient
             champs.mEventActive = EventSpecTable.get.GetActiveChampionShipEvent() != null;
             TakeStatistics(p.aStatistics);
             ChampsManager.instance.SetServerOpen(p.aOpen);
-            LocalNotificationMgr._instance._SetChampsNoti();
+            LocalNotificationMgr.instance._SetChampsNoti();
         },
     });
 

@@ -46,7 +46,7 @@ public sealed partial class HttpClient
         {
             User.UpdateAdData(p.vAdWatchData);
             User.aTraining.UpdateFromPacket(p.vSlot, p.vDecreaseTimeMin);
-            LocalNotificationMgr._instance._SetTrainingNoti();
+            LocalNotificationMgr.instance._SetTrainingNoti();
         },
     });
 

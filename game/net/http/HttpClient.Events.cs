@@ -8,8 +8,8 @@ public sealed partial class HttpClient
 {
     static void RemindOfLongDrive()
     {
-        LocalNotificationMgr._instance._SetLongDriverFreeShotAvailNoti();
-        LocalNotificationMgr._instance._RefreshRemindNoti();
+        LocalNotificationMgr.instance._SetLongDriverFreeShotAvailNoti();
+        LocalNotificationMgr.instance._RefreshRemindNoti();
     }
 
     static void TakeEvents(UserGameEventList? pEvents)

@@ -67,7 +67,7 @@ public sealed partial class CenterSocketIOClient
         User.UpdateCoins(pResponse.aCoins);
         RefreshTop();
         if (ChampsManager.aExists) ChampsManager.instance.Refresh();
-        LocalNotificationMgr._instance._SetChampsNoti();
+        LocalNotificationMgr.instance._SetChampsNoti();
     }
 
     static void OnResponseTesterReward(SocketResponseTesterReward pResponse)

@@ -66,10 +66,5 @@ public sealed class GoogleSignIn
     public void SignOut() => Remember("");
     public void Disconnect() => Remember("");
 
-    static void Remember(string pUser)
-    {
-        var state = PlatformState.Read();
-        state.This.GoogleUser = pUser;
-        state.Save();
-    }
+    static void Remember(string pUser) => PlatformState.Change(state => state.This.GoogleUser = pUser);
 }

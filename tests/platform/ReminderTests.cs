@@ -24,6 +24,7 @@ public sealed class ReminderTests : IDisposable
     public ReminderTests()
     {
         TestTables.Load();
+        TableBuilder.LoadServerTable(GolfServerSpecPref.SpecType.BOX, ContentCheckTests.ReadServerTable("box"));
         Loop.Reset();
         TimeUtil.aDeviceUtcNow = () => sNoon.ToUniversalTime();
         QJPlugController.qjFacade = mPlatform;

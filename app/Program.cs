@@ -64,7 +64,7 @@ if (options.Scene != "Launch" || options.Layout != null) TeeSurge.TableSource.aA
 TeeSurge.StageSettings.aDirect = options.Scene == "Stage";
 TeeSurge.GameStart.Prepare();
 // A stage or a layout opened by itself needs nobody to talk to.
-var online = options is { Layout: null or "", Check: null, Bindings: false } && (options.Scene is "Launch" or "Lobby" or "NetworkPanel" or "MapDownload" || TeeSurge.StageSettings.aTutorial);
+var online = options is { Layout: null or "", Check: null, Bindings: false } && (options.Scene is "Launch" or "Lobby" or "NetworkPanel" or "MapDownload" || options.Scene.Contains("Sample") || TeeSurge.StageSettings.aTutorial);
 using var beside = online && server == null ? new ServerCopy(settings) : null;
 TeeSurge.GameNetworkManager.ServerStart = beside?.Ready();
 TeeSurge.GameNetworkManager.StartServerAgain = beside == null ? null : beside.StartAgain;

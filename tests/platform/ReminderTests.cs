@@ -23,9 +23,8 @@ public sealed class ReminderTests : IDisposable
 
     public ReminderTests()
     {
-        TestTables.Load();
-        TableBuilder.LoadServerTable(GolfServerSpecPref.SpecType.BOX, ContentCheckTests.ReadServerTable("box"));
         Loop.Reset();
+        TestTables.Load();
         TimeUtil.aDeviceUtcNow = () => sNoon.ToUniversalTime();
         QJPlugController.qjFacade = mPlatform;
         mReminders = LocalNotificationMgr.instance;
@@ -65,18 +64,20 @@ public sealed class ReminderTests : IDisposable
     }
 
     [Fact]
-    public void BoxesAndTrainingsRemindOfThemselves()
+    public void ATrainingRemindsOfItsEndAndPlayersWhoStayAwayOfTheGame()
     {
         var now = TimeUtil.UtcNow;
-        var box = GolfBoxSpecTable.get.aSpecs.Values.First(b => b.aBoxRating > 1).aID;
-        GameUserData.main.SetGolfBox(new() { aFreeStartBoxTime = now });
-        GameUserData.main.SetGolfBox([box, box, 0, 0], [now, now.AddMinutes(-5), default, default], [now.AddHours(3), now.AddHours(1), default, default], 0);
+        GameUserData.main.aUserTourDic[2] = new();
+        GameUserData.main.aTraining.vTrainingSlot[1] = new() { vState = Training.TrainingState.Training, vStartDate = now, vEndDate = now.AddHours(3) };
+        GameUserData.main.aTraining.vTrainingSlot[2] = new() { vState = Training.TrainingState.Training, vStartDate = now, vEndDate = now.AddMinutes(29) };
         mReminders.aIsRecvPacket = true;
         mReminders.SetNotification();
-        Assert.Equal(3 * 3_600_000, mPlatform.Alarms[100].Delay); // the one that was started last
-        Assert.Contains("Noti_Bag_AllOpen", mPlatform.Alarms[100].Text);
-        Assert.Contains(600, mPlatform.Alarms.Keys);
-        Assert.Equal(LocalPushSpecTable.get.aSpecs.Count, mPlatform.Alarms.Keys.Count(id => id is > 700 and < 710));
-        Assert.DoesNotContain(500, mPlatform.Alarms.Keys);
+        Assert.Equal(3 * 3_600_000, mPlatform.Alarms[501].Delay);
+        Assert.DoesNotContain(mPlatform.Alarms.Keys, id => id is 502 or 520);
+        Assert.Contains(701, mPlatform.Alarms.Keys);
+        GameUserData.main.aTraining.vTrainingSlot[1] = null;
+        mReminders._SetTrainingNoti();
+        Assert.DoesNotContain(501, mPlatform.Alarms.Keys);
+        Assert.Contains(520, mPlatform.Alarms.Keys);
     }
 }

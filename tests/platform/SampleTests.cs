@@ -20,6 +20,24 @@ public sealed class SampleTests : UiFixture
         Assert.Empty(Logged);
     }
 
+    [Theory]
+    [InlineData("QJSampleScene", 14), InlineData("QJSampleAnotherScene", 14)]
+    public void WhatTheMenusDoIsLoggedBelow(string pScene, int pCount)
+    {
+        var menu = Layouts.Create("scenes/" + pScene)!.GetBelow<QJSampleMenu>()!.Node;
+        Frames(2);
+        var buttons = menu.AllBelow<Button>();
+        Assert.Equal(pCount, buttons.Count);
+        foreach (var button in buttons.Where(b => b.Name != "openCustomerCenter" && !b.Name.StartsWith("change scene"))) // these leave the screen
+        {
+            var before = menu.GetBelow<SampleLog>()!.logText.Length;
+            button.Clicked.Raise();
+            Frames(3);
+            Assert.Contains("OnGUI - ", menu.GetBelow<SampleLog>()!.logText[before..]);
+        }
+        Assert.Empty(Logged);
+    }
+
     [Fact]
     public void ArgumentsAreAskedForAndPurchasesWaitToBeFinished()
     {
@@ -53,8 +71,8 @@ public sealed class SampleTests : UiFixture
         Frames(1);
         screen.DebugLog("first");
         screen.DebugLog(new string('x', 16380));
-        Assert.StartsWith("xxx", screen.logText);
+        Assert.StartsWith("xxx", screen.vLog.logText);
         screen.DebugLog(new string('y', 16382));
-        Assert.Equal("", screen.logText);
+        Assert.Equal("", screen.vLog.logText);
     }
 }

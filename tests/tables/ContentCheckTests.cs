@@ -20,7 +20,7 @@ public partial class ContentCheckTests
     }
 
     /// <summary>As the server sends it: normalised, with dates counted from today.</summary>
-    internal static string ReadServerTable(string pKey)
+    static string ReadServerTable(string pKey)
     {
         var errors = new List<TableText.Error>();
         var text = TableText.Normalize(File.ReadAllText(Path.Combine(sServerFolder, pKey + ".csv")), TableBuilder.GetRowType(pKey), errors);

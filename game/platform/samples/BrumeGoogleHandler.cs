@@ -3,16 +3,11 @@ namespace TeeSurge;
 /// <summary>Three buttons for the Google sign-in, and all that the library logs meanwhile.</summary>
 public sealed class BrumeGoogleHandler : Component
 {
-    const int KMaxLogSize = 16382;
-
     static readonly Action<Task<GoogleSignInUser>> sLogin = t => Tell(t, () => $"Success\nUserId: {t.Result.UserId}\nName: {t.Result.DisplayName}\nEmail: {t.Result.Email}");
     static readonly Action<Task> sLogout = t => Tell(t, () => "Logout Success"), sDisconnect = t => Tell(t, () => "Disconnect Success");
 
-    public Rect vControls = null!, vLog = null!;
-    public Text vLogText = null!;
-    public ScrollView vLogScroll = null!;
-
-    public string logText { get; private set; } = "";
+    public Rect vControls = null!;
+    public SampleLog vLog = null!;
 
     protected override void WhenStarted()
     {
@@ -20,7 +15,7 @@ public sealed class BrumeGoogleHandler : Component
         BrumeLogger.Write += OnLoggerWrite;
         var upright = Host.Screen.X < Host.Screen.Y;
         Place(vControls, upright ? new(0, 0.5f) : new(0, 0), upright ? new(1, 1) : new(0.5f, 1));
-        Place(vLog, upright ? new(0, 0) : new(0.5f, 0), upright ? new(1, 0.5f) : new(1, 1));
+        Place(vLog.Node.Rect!, upright ? new(0, 0) : new(0.5f, 0), upright ? new(1, 0.5f) : new(1, 1));
 
         static void Place(Rect rect, Vector2 low, Vector2 high) => (rect.AnchorMin, rect.AnchorMax) = (low, high);
     }
@@ -43,13 +38,5 @@ public sealed class BrumeGoogleHandler : Component
     }
 
     void OnLoggerWrite(BrumeLogger.Level pLevel, string pMessage) => DebugLog($"{pLevel}\t{pMessage}");
-
-    /// <summary>The oldest lines give way.</summary>
-    public void DebugLog(string pEntry)
-    {
-        logText += pEntry + "\n";
-        while (logText.Length > KMaxLogSize) logText = logText[(logText.IndexOf('\n') + 1)..];
-        vLogText.Value = logText.Replace('\t', ' '); // fonts have no tab
-        vLogScroll.Normalized = default;
-    }
+    public void DebugLog(string pEntry) => vLog.Add(pEntry);
 }

@@ -7,6 +7,11 @@ public abstract class SampleScreen : Component
 
     protected static QJPlugController Bridge => QJPlugController.Instance;
 
+    protected override void WhenCreated()
+    {
+        foreach (var list in Node.AllBelow<SampleList>(true)) list.Build();
+    }
+
     /// <summary>Listeners that log the answer below a title, and may do more with it.</summary>
     protected static QJEventHandler Pair(string pSuccess, string pFail, Action<string>? pThen = null, Action<string>? pElse = null) => new(text =>
     {

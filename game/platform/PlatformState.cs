@@ -54,17 +54,19 @@ public sealed class PlatformState
         return result;
     }
 
-    static FileStream Lock()
+    /// <summary>None if the folder takes no file; then there is nothing to keep others from either.</summary>
+    static FileStream? Lock()
     {
-        for (var tries = 0; ; tries++)
+        for (var tries = sMemory == null ? cTries : 1; tries > 0; tries--)
             try
             {
                 return new(File + ".lock", FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
             }
-            catch (IOException) when (tries < cTries)
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
                 Thread.Sleep(cTryEvery);
             }
+        return null;
     }
 
     /// <summary>Read afresh each time, since another window may have written.</summary>

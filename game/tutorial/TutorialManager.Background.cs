@@ -91,7 +91,7 @@ public partial class TutorialManager : ISocketResponseListener
     static void NoticePolicy()
     {
         var platform = QJPlugController.Instance;
-        var notices = LocalNotificationMgr._instance;
+        var notices = LocalNotificationMgr.instance;
         if (LocalizingTable.IsSystemLanguageKorean()) platform.SetAdvertisePolicy(notices.aIsPushAllow, notices.aIsNightPush);
         else platform.SetAdvertisePolicy(true, true, false);
         platform.SetPublisherPolicy(true);

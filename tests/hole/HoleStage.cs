@@ -89,8 +89,8 @@ sealed class HoleStage : IDisposable
         Tour.OnRecvMsg(end);
     }
 
-    /// <summary>Takes the view from behind the ball and lets it go, as a finger would.</summary>
-    public void Release(Vector3 aim, float force, float miss = 0, float degrees = 0)
+    /// <summary>Goes behind the ball, from where it can be hit.</summary>
+    public void ShowPad()
     {
         if (!Hole.aPuttingShot)
         {
@@ -99,6 +99,12 @@ sealed class HoleStage : IDisposable
             Tour.OnRecvMsg(view);
         }
         Until(() => Hole.aViewType != ToggleViewMsg.EViewType.ESky && Hole.vUIDragBall.aInitialized, "the pad");
+    }
+
+    /// <summary>Lets the ball go as a finger would.</summary>
+    public void Release(Vector3 aim, float force, float miss = 0, float degrees = 0)
+    {
+        ShowPad();
         var shot = new BallDragMsg();
         shot.SetForceInfo(aim, default, new(0, 0, 1000), force, true, UIStageCheckAim.CHECK_AIM_STATUS.PERFECT, miss, new(0, -400));
         shot.SetArrowInfo(degrees, 1);

@@ -6,15 +6,27 @@ public class StageCameraTests
 {
     static readonly float[] sReach = [230, 200, 180, 150, 120, 90, 40];
 
-    /// <summary>As a golfer plays: from where a ball may lie, towards the hole, with any force, error and wind.</summary>
     [Theory, InlineData("111"), InlineData("112"), InlineData("211"), InlineData("311")]
-    public void ShotsStayInThePicture(string map)
+    public void ShotsStayInThePicture(string map) => PlayShots(map, 24, 5, 0);
+
+    public static TheoryData<string> Holes => [.. ShippedHolesTests.Files().Select(f => Path.GetFileNameWithoutExtension(f)["map_".Length..])];
+
+    [Theory, MemberData(nameof(Holes)), Trait("Category", "Slow")]
+    public void EveryClubStaysInThePictureOnEveryHole(string map)
+    {
+        // On a bank above the ball the camera needs a moment to look up.
+        PlayShots(map, 42, 11, 0.35f);
+        PlayPutts(map);
+    }
+
+    /// <summary>As a golfer plays: from where a ball may lie, towards the hole, with any force, error and wind.</summary>
+    static void PlayShots(string map, int shots, int seed, float grace)
     {
         using var stage = new CameraStage(map);
-        var random = new Random(5);
+        var random = new Random(seed);
         float Any(float low, float high) => low + random.NextSingle() * (high - low);
         List<string> lost = [];
-        for (var n = 0; n < 24; n++)
+        for (var n = 0; n < shots; n++)
         {
             var club = 1 + n % 7;
             var line = stage.Course.Line;
@@ -27,7 +39,10 @@ public class StageCameraTests
             // Every other one is perfect, and filmed if it is long.
             stage.Rig.SetCamPhaseDefine(false, false, n % 2 == 0, false, default, default, n % 4 == 0, Any(-3, 3));
             var wind = new Vector3(Any(-10, 10), 0, Any(-10, 10));
-            stage.Play(stage.Simulate(club, aim, 1, wind, Any(-0.15f, 0.15f)), false, time => Look($"{time:0.00} s"));
+            stage.Play(stage.Simulate(club, aim, 1, wind, Any(-0.15f, 0.15f)), false, time =>
+            {
+                if (time >= grace) Look($"{time:0.00} s");
+            });
 
             void Look(string moment)
             {
@@ -38,9 +53,11 @@ public class StageCameraTests
         Assert.True(lost.Count == 0, string.Join("\n", lost));
     }
 
-    /// <summary>Short and long, too weak and too strong, from all sides of the cup.</summary>
     [Theory, InlineData("111"), InlineData("211")]
-    public void PuttsStayInThePicture(string map)
+    public void PuttsStayInThePicture(string map) => PlayPutts(map);
+
+    /// <summary>Short and long, too weak and too strong, from all sides of the cup.</summary>
+    static void PlayPutts(string map)
     {
         using var stage = new CameraStage(map);
         List<string> lost = [];

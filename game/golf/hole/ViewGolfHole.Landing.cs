@@ -6,6 +6,9 @@ namespace TeeSurge;
 /// <summary>What a bouncing ball sounds and looks like.</summary>
 public partial class ViewGolfHole
 {
+    /// <summary>Dust where a ball pitches on grass.</summary>
+    [Optional] public Node? vEffectGrass;
+
     public GolfGroundSpec? GetHitGroundSpec(SplineInfo pPath, Vector3 pPosition)
     {
         foreach (var obstacle in pPath.aObstacles)
@@ -27,6 +30,7 @@ public partial class ViewGolfHole
         {
             case EGROUND_TYPE.FairWay or EGROUND_TYPE.Rough or EGROUND_TYPE.Fringe or EGROUND_TYPE.Green or EGROUND_TYPE.HeavyRough:
                 PlayFx($"BE_bounce_0{Math.Min(pBounce, 3) + 1}");
+                if (pBounce == 0 && !aPuttingShot) ShowCopy(vEffectGrass, pPosition);
                 if (aWeatherType == 1) Splash(path, pPosition, pBounce);
                 break;
             case EGROUND_TYPE.Bunker:

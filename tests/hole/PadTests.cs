@@ -1,0 +1,100 @@
+namespace TeeSurge.Tests;
+
+/// <summary>A finger pulls the ball back and lets it go.</summary>
+[Collection("Loop")]
+public class PadTests
+{
+    const float FrameTime = 1 / 60f;
+
+    /// <summary>The stage behind the ball on the tee, with a finger on it.</summary>
+    static (HoleStage Stage, TestDevice Device) Touch()
+    {
+        var stage = new HoleStage(112);
+        var device = stage.Touchable();
+        stage.Until(() => stage.Hole.aEnableShot, "the turn");
+        stage.ShowPad();
+        stage.Step(0.2f);
+        (device.At, device.Left) = (new(540, 730), true);
+        stage.Step(0.1f);
+        return (stage, device);
+    }
+
+    static void Pull(HoleStage stage, TestDevice device, float aside, float down)
+    {
+        var (from, to) = (device.At, new Vector2(540 + aside, 730 - down));
+        for (var i = 1; i <= 8; i++)
+        {
+            device.At = Vector2.Lerp(from, to, i / 8f);
+            stage.Step(FrameTime);
+        }
+    }
+
+    /// <summary>460 units are full force, 100 more the most.</summary>
+    [Theory, InlineData(100, 0), InlineData(140, 300), InlineData(460, 1000), InlineData(510, 1050), InlineData(560, 1100), InlineData(700, 1100)]
+    public void TheLengthOfAPullIsTheForce(float down, float force)
+    {
+        var (stage, device) = Touch();
+        using var _ = stage;
+        var hole = stage.Hole;
+        Pull(stage, device, 0, down);
+        stage.Step(0.1f);
+        var shown = hole.vUIDirectionArrow.mIsActiveUI ? ((ForceVectorMsg)hole.vUIDirectionArrow.PopMsg()!).aMilliForce.X : 0;
+        // The ball's place on the screen is whole to a few units.
+        Assert.True(MathF.Abs(shown - force) <= 20, $"{down} units give {shown}");
+        device.Left = false;
+        stage.Step(0.5f);
+        Assert.Equal(force > 0, hole.aIsShot);
+        Assert.Equal(force == 0, hole.vUIDragBall.aDragable);
+        Assert.Empty(stage.Errors);
+    }
+
+    [Theory]
+    [InlineData(0, UIStageCheckAim.CHECK_AIM_STATUS.PERFECT), InlineData(-15, UIStageCheckAim.CHECK_AIM_STATUS.HOOK), InlineData(15, UIStageCheckAim.CHECK_AIM_STATUS.SLICE)]
+    public void WhereTheArrowStopsIsTheGrade(float degrees, UIStageCheckAim.CHECK_AIM_STATUS grade)
+    {
+        var (stage, device) = Touch();
+        using var _ = stage;
+        var arrow = stage.Hole.vUIDirectionArrow;
+        Pull(stage, device, 0, 440);
+        stage.Until(() => MathF.Abs(arrow.GetArrowDegree() - degrees) < 0.6f, "the arrow", 3);
+        device.Left = false;
+        stage.Step(0.1f);
+        Assert.Equal(grade, stage.Hole.vUIDragBall.vUIStageCheckAim.mAimStatus);
+    }
+
+    [Fact]
+    public void TooMuchForceWidensTheSwing()
+    {
+        var (stage, device) = Touch();
+        using var _ = stage;
+        float[] widest = [.. new[] { 440f, 600 }.Select(down =>
+        {
+            Pull(stage, device, 0, down);
+            stage.Step(1);
+            var most = 0f;
+            for (var time = 0f; time < 2; time += FrameTime)
+            {
+                stage.Step(FrameTime);
+                most = Math.Max(most, stage.Hole.vUIDirectionArrow.GetArrowDegree());
+            }
+            return most;
+        })];
+        Assert.Equal(16, widest[0], 0.6f);
+        Assert.Equal(22, widest[1], 0.8f);
+    }
+
+    [Fact]
+    public void AClubLetsTheBallBePulledOnlySoFarAside()
+    {
+        var (stage, device) = Touch();
+        using var _ = stage;
+        var pad = stage.Hole.vUIDragBall;
+        Pull(stage, device, 500, 300);
+        var right = pad.vBall.Rect!.Position;
+        Pull(stage, device, -500, 300);
+        var left = pad.vBall.Rect!.Position;
+        Assert.Equal(right.X, -left.X, 1f);
+        Assert.InRange(right.X, 20, 490);
+        Assert.Equal(right.Y, left.Y, 1f);
+    }
+}

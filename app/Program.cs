@@ -8,6 +8,7 @@ var options = new RunOptions
     ContentFolder = Path.Combine(AppContext.GetData("ContentRoot") as string ?? Path.Combine(AppContext.BaseDirectory, "content"), "builtin"),
     DataFolder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "tee-surge"),
 };
+var home = options.DataFolder;
 string? server = null;
 var serves = false;
 ServerSettings settings = new();
@@ -30,6 +31,7 @@ for (var i = 0; i < args.Length; i++)
         case "--data": options.DataFolder = Next(); break;
         case "--serve": serves = true; break;
         case "--beside": settings = settings with { EndsWithInput = true }; break;
+        case "--players": settings = settings with { PlayersFolder = Next() }; break;
         case "--port": settings = settings with { Port = int.Parse(Next(), CultureInfo.InvariantCulture) }; break;
         case "--server": server = Next().TrimEnd('/') + "/"; break;
         case "--download-speed": TeeSurge.CurlBundleOptions.aMaxReceiveSpeed = int.Parse(Next(), CultureInfo.InvariantCulture); break;
@@ -59,12 +61,16 @@ for (var i = 0; i < args.Length; i++)
 if (options.Scene == "") options.Scene = args.Any(a => a is "--map" or "--golfers" or "--computer" or "--seed" or "--weather") ? "Stage" : "Launch";
 settings = settings with { DataFolder = options.DataFolder, ContentFolder = Path.Combine(options.ContentFolder, ".."), Developer = options.Developer };
 if (serves) return LocalServer.Run(settings);
+// Windows with data folders of their own share a server, and each must find its golfer again whichever of them it ends with.
+if (settings.Port == LocalServer.DefaultPort) settings = settings with { PlayersFolder = home };
 // Past the loading screen edited tables show at once; that itself reads what the server sends.
 if (options.Scene != "Launch" || options.Layout != null) TeeSurge.TableSource.aAssetFolder = Path.Combine(options.ContentFolder, "../../../assets");
 TeeSurge.StageSettings.aDirect = options.Scene == "Stage";
-TeeSurge.GameStart.Prepare();
 // A stage or a layout opened by itself needs nobody to talk to.
 var online = options is { Layout: null or "", Check: null, Bindings: false } && (options.Scene is "Launch" or "Lobby" or "NetworkPanel" or "MapDownload" || options.Scene.Contains("Sample") || TeeSurge.StageSettings.aTutorial);
+// Two games with one data folder would play as the same golfer.
+if (online && !Host.Claim(options.DataFolder, 1.5)) (options.Scene, online) = ("AlreadyOpen", false);
+TeeSurge.GameStart.Prepare();
 using var beside = online && server == null ? new ServerCopy(settings) : null;
 TeeSurge.GameNetworkManager.ServerStart = beside?.Ready();
 TeeSurge.GameNetworkManager.StartServerAgain = beside == null ? null : beside.StartAgain;

@@ -2,33 +2,52 @@ using System.Diagnostics;
 
 namespace TeeSurge.Bench;
 
-/// <summary>From starting the built program to its first picture, without a graphics card. Wanted: under 2 s.</summary>
+/// <summary>
+/// The built program from its start to the first picture, to the first tee of a new player, and to the lobby of a known one, without a graphics card.
+/// Wanted: the first picture under 2 s, from there the tee under 6 s; the lobby under 4 s.
+/// </summary>
 public static class StartBench
 {
+    const int Times = 3;
+
     public static void Run()
     {
         var top = AppContext.BaseDirectory;
         while (!File.Exists(Path.Combine(top, "Directory.Build.props"))) top = Path.GetDirectoryName(top)!;
-        var folder = Directory.CreateTempSubdirectory("start-").FullName;
-        var picture = Path.Combine(folder, "first.png");
-        var screen = Time("true");
-        for (var i = 0; i < 3; i++)
+        var program = Path.Combine(top, "app/bin/Release/net10.0/TeeSurge");
+        if (!File.Exists(program))
         {
-            File.Delete(picture);
-            var whole = Time(Path.Combine(top, "app/bin/Release/net10.0/TeeSurge"), "--data", folder, "--picture", "0", picture);
-            Console.WriteLine(File.Exists(picture) ? $"first picture after {whole - screen:0.00} s" : "no picture came: is app built for Release?");
+            Console.WriteLine("app is not built for Release");
+            return;
+        }
+        var folder = Directory.CreateTempSubdirectory("start-").FullName;
+        for (var i = 0; i < Times; i++)
+        {
+            var data = Path.Combine(folder, i.ToString());
+            var (first, tee) = Start(data, "N_Popup_Option_Tutorial");
+            Console.WriteLine($"new player:   first picture after {first:0.00} s, first tee {tee - first:0.00} s later");
+            File.WriteAllText(Path.Combine(data, "preferences.json"), """{"KvTutorialType":"7"}""");
+            Start(data, "GolfFront"); // brings the account
+            (first, var lobby) = Start(data, "GolfFront");
+            Console.WriteLine($"known player: first picture after {first:0.00} s, lobby after {lobby:0.00} s");
         }
         Directory.Delete(folder, true);
 
-        double Time(params string[] command)
+        // Seconds until the loading screen and until that node is seen.
+        (double First, double Then) Start(string data, string node)
         {
-            var began = Stopwatch.GetTimestamp();
-            using var process = Process.Start(new ProcessStartInfo(Path.Combine(top, "tools/screenless.sh"), command) { RedirectStandardError = true, RedirectStandardOutput = true })!;
+            string script = Path.Combine(folder, "script.txt"), first = Path.Combine(folder, "first.png"), then = Path.Combine(folder, "then.png");
+            File.WriteAllText(script, $"picture {first}\nwait {node} 60\npicture {then}\nquit\n");
+            ProcessStartInfo start = new(Path.Combine(top, "tools/screenless.sh")) { RedirectStandardError = true, RedirectStandardOutput = true };
+            foreach (var argument in (string[])["sh", "-c", "date +%s.%N >\"$0\"; exec \"$@\"", Path.Combine(folder, "began"), program, "--data", data, "--port", Server.LocalServer.FreePort().ToString(), "--script", script])
+                start.ArgumentList.Add(argument);
+            using var process = Process.Start(start)!;
             process.ErrorDataReceived += (_, _) => { };
             process.BeginErrorReadLine();
             process.StandardOutput.ReadToEnd();
             process.WaitForExit();
-            return Stopwatch.GetElapsedTime(began).TotalSeconds;
+            var began = File.GetLastWriteTimeUtc(Path.Combine(folder, "began"));
+            return ((File.GetLastWriteTimeUtc(first) - began).TotalSeconds, (File.GetLastWriteTimeUtc(then) - began).TotalSeconds);
         }
     }
 }

@@ -40,8 +40,9 @@ public static class LocalServer
     static void Serve(ServerSettings settings)
     {
         Directory.CreateDirectory(settings.DataFolder);
+        var players = Directory.CreateDirectory(settings.PlayersFolder ?? settings.DataFolder).FullName;
         // Players are kept in memory: a second server with the same folder would overwrite them.
-        using FileStream alone = new(Path.Combine(settings.DataFolder, "server.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        using FileStream alone = new(Path.Combine(players, "server.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         settings = settings.WithFile();
         using World world = new(settings);
         using var app = Build(settings, world);

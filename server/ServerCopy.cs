@@ -11,68 +11,58 @@ namespace TeeSurge.Server;
 public sealed class ServerCopy : IDisposable
 {
     const string Program = "TeeSurge";
-    static readonly TimeSpan longestStart = TimeSpan.FromSeconds(60), longestEnd = TimeSpan.FromSeconds(5), lookAgain = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan longestStart = TimeSpan.FromSeconds(60), longestEnd = TimeSpan.FromSeconds(5), lookAgain = TimeSpan.FromSeconds(1), longestPause = TimeSpan.FromSeconds(30);
 
     readonly Lock guard = new();
     readonly ServerSettings settings;
     Process? process;
-    bool ended;
+    bool ended, killed;
 
     public Uri Address { get; }
+    /// <summary>Of the process; none while another window's server is used.</summary>
+    public int? Id => process?.Id;
 
-    /// <summary>Starts one, unless another window's server of the same kind already answers at the port.</summary>
+    /// <summary>Starts one, unless another window's server of the same kind already answers.</summary>
     public ServerCopy(ServerSettings settings)
     {
-        Address = At(settings.Port);
-        if (!IsFree(settings.Port))
-        {
-            if (Answers(Address).GetAwaiter().GetResult())
-            {
-                this.settings = settings;
-                _ = TakeOver();
-                return;
-            }
-            settings = settings with { Port = LocalServer.FreePort() };
-            Address = At(settings.Port);
-        }
-        this.settings = settings;
-        process = Start(settings);
-        _ = NoticeOther(process);
+        var (port, isShared) = (settings.Port, false);
+        // Every window counts up the same way, so that all come to the same server.
+        while (!isShared && !IsFree(port))
+            if (Answers(At(port)).GetAwaiter().GetResult()) isShared = true;
+            else port++;
+        (this.settings, Address) = (settings with { Port = port }, At(port));
+        if (!isShared) process = Start(this.settings);
+        _ = Keep();
     }
 
-    /// <summary>Two windows opened at once both start a server, and only one gets the port.</summary>
-    async Task NoticeOther(Process own)
+    /// <summary>Starts one if none is left, for example after a start on a full disk.</summary>
+    public async Task StartAgain()
     {
-        await own.WaitForExitAsync();
-        if (await Answers(Address)) await TakeOver();
-    }
-
-    /// <summary>After a start that failed, for example on a full disk.</summary>
-    public Task StartAgain()
-    {
+        if (await Answers(Address)) return;
+        killed = false;
         lock (guard)
-            if (!ended && process is { HasExited: true }) process = Start(settings);
-        return Ready();
+            if (!ended && process is not { HasExited: false }) process = Start(settings);
+        await Ready();
     }
 
-    /// <summary>The other window's server ends with that window. Of several that want its place the port lets one win.</summary>
-    async Task TakeOver()
+    /// <summary>Starts one again whenever none is left: another window's ends with that window. Of several that want its place the port lets one win.</summary>
+    async Task Keep()
     {
-        for (var own = false; !own;)
+        for (var pause = lookAgain; ; )
         {
-            await Task.Delay(lookAgain);
-            if (await Answers(Address)) continue;
-            lock (guard)
-            {
-                if (ended) return;
-                process = Start(settings);
-            }
+            if (process is { } own) await own.WaitForExitAsync();
+            await Task.Delay(pause);
+            if (ended) return;
+            if (killed) continue;
             try
             {
-                await Ready();
-                own = process is { HasExited: false };
+                await StartAgain();
+                pause = lookAgain;
             }
-            catch (Exception e) when (e is InvalidOperationException or TimeoutException) { }
+            catch (Exception e) when (e is InvalidOperationException or TimeoutException)
+            {
+                pause = pause * 2 < longestPause ? pause * 2 : longestPause;
+            }
         }
     }
 
@@ -86,6 +76,7 @@ public sealed class ServerCopy : IDisposable
             start.ArgumentList.Add(Path.Combine(AppContext.BaseDirectory, Program + ".dll"));
         }
         foreach (var argument in (string[])["--serve", "--beside", "--port", settings.Port.ToString(CultureInfo.InvariantCulture), "--data", settings.DataFolder]) start.ArgumentList.Add(argument);
+        foreach (var argument in settings.PlayersFolder is { } players ? (string[])["--players", players] : []) start.ArgumentList.Add(argument);
         if (settings.Developer) start.ArgumentList.Add("--developer");
         var process = Process.Start(start)!;
         process.OutputDataReceived += (_, _) => { };
@@ -117,9 +108,10 @@ public sealed class ServerCopy : IDisposable
         }
     }
 
-    /// <summary>Ends it in the middle of whatever it does.</summary>
+    /// <summary>Ends it in the middle of whatever it does, until <see cref="StartAgain"/>.</summary>
     public void Kill()
     {
+        killed = true;
         process?.Kill();
         process?.WaitForExit();
     }

@@ -7,6 +7,8 @@ public sealed record ServerSettings
 {
     public int Port { get; init; } = LocalServer.DefaultPort;
     public string DataFolder { get; init; } = "";
+    /// <summary>Where the players' file lies, if not in the data folder.</summary>
+    public string? PlayersFolder { get; init; }
     public string ContentFolder { get; init; } = "";
     public bool Developer { get; init; }
     /// <summary>Ends when its standard input closes, so that it never outlives the game that started it.</summary>

@@ -47,7 +47,7 @@ public sealed class World : IDisposable
         var shift = TimeSpan.FromHours(settings.ClockShift);
         TimeUtil.aDeviceUtcNow = () => DateTime.UtcNow + shift;
         Tables = new(settings);
-        Store = Store.Open(Path.Combine(settings.DataFolder, "server.db"));
+        Store = Store.Open(Path.Combine(settings.PlayersFolder ?? settings.DataFolder, "server.db"));
         Players = new(gsn => (string?)Store.One("SELECT doc FROM player WHERE gsn = @0", gsn), (gsn, player, text) =>
             Store.Run("INSERT INTO player VALUES(@0, @1, @2) ON CONFLICT(gsn) DO UPDATE SET login = @1, doc = @2", gsn, player.Login, text));
         Rooms = new(id => (string?)Store.One("SELECT doc FROM room WHERE id = @0", id), (id, _, text) =>

@@ -54,9 +54,11 @@ public sealed partial class GolfLoading
         foreach (var (key, crc) in pDiffDic)
         {
             if (Network is not { } network) yield break;
+            WatchServer();
             var packet = network.vHttpClient.RequestServerSpecData(key, crc, null);
             while (!packet.aEnded) yield return null;
         }
+        StopWatch();
         Logger.Log("___ RequestServerSpecData recv");
         Times.SetEndTime(TimeType.SpecData);
     }
@@ -72,7 +74,7 @@ public sealed partial class GolfLoading
         SetLoadingSlider(1, true);
         if (!pIsConnected) Run(Connect());
         aIsStartProcessPacket = true;
-        WatchSocket();
+        WatchServer();
         if (User.aProfile == null) return;
         if (string.IsNullOrEmpty(pPacket.vRoomId))
         {

@@ -13,8 +13,8 @@ public sealed partial class GolfLoading : Component, ISocketResponseListener
     const float cLeastLoading = 0.5f;
     /// <summary>Seconds that the start-up of the ads may take.</summary>
     const float cAdsPatience = 5;
-    /// <summary>Seconds without a word from the lobby or the room.</summary>
-    const float cSocketPatience = 20;
+    /// <summary>Seconds without a word from the server.</summary>
+    const float cServerPatience = 20;
 
     [Optional] public PanelGroup? vCanvasGroup;
     [Optional] public Node? vEventSystem;
@@ -25,7 +25,7 @@ public sealed partial class GolfLoading : Component, ISocketResponseListener
     UIGolfDataLoader? vUIGolfDataLoader;
     string aGameRoomUrl = "";
     bool aIsStartProcessPacket, mIsEnabled, mRecoverMapLoading;
-    RestartManager.Restarter? mSocketWatchdog;
+    RestartManager.Restarter? mServerWatchdog;
 
     static GameUserData User => GameUserData.main;
     static GameManager? Game => GameManager.main is { } game && game ? game : null;
@@ -200,7 +200,7 @@ public sealed partial class GolfLoading : Component, ISocketResponseListener
         else if (Network is { } network)
         {
             Say("Loading_Wait_Room", "Going back to your match…");
-            WatchSocket();
+            WatchServer();
             network.StartGameSocketIO(aGameRoomUrl);
         }
     }
@@ -228,17 +228,17 @@ public sealed partial class GolfLoading : Component, ISocketResponseListener
         if (vUIGolfDataLoader && vUIGolfDataLoader.IsLive) vUIGolfDataLoader.SetLoadingSlider(pValue, pLast);
     }
 
-    /// <summary>The next event ends the watch. Without one the player would look at a full gauge for ever.</summary>
-    void WatchSocket()
+    /// <summary>The next word of the server ends the watch. Without one the player would look at a full gauge for ever.</summary>
+    void WatchServer()
     {
         StopWatch();
-        mSocketWatchdog = RestartManager.instance.AddRestarter(new("Loading_Error_08", "[08]The server doesn't answer", SceneEState.ELoading, cSocketPatience));
+        mServerWatchdog = RestartManager.instance.AddRestarter(new("Loading_Error_08", "[08]The server doesn't answer", SceneEState.ELoading, cServerPatience));
     }
 
     void StopWatch()
     {
-        mSocketWatchdog?.Clear();
-        mSocketWatchdog = null;
+        mServerWatchdog?.Clear();
+        mServerWatchdog = null;
     }
 
     protected override void WhenDestroyed() => StopWatch();

@@ -13,8 +13,8 @@ public sealed partial class MaintenanceChecker : SingletonMono<MaintenanceChecke
     const string cFile = "maintenance.txt", cNoReviewLine = "maintenance.txt 마지막 줄 앱리뷰용 값 설정 안됨.\n0:일반 유저 라이브 서버로\n1:애플 리뷰용";
     const string cTime = "yyyy-MM-ddTHH:mm:ss";
     const int cFirstNotice = 4, cReviewLine = 20;
-    /// <summary>Milliseconds.</summary>
-    const int cTimeout = 10000;
+    /// <summary>Seconds for all tries together.</summary>
+    const double cTimeout = 10;
 
     static readonly TimeSpan sClockTolerance = TimeSpan.FromMinutes(1);
 
@@ -114,13 +114,9 @@ public sealed partial class MaintenanceChecker : SingletonMono<MaintenanceChecke
         if (maintenanceErrType != eMaintenanceErrType.None)
         {
             // The server that the game brings along can't start without room for its data.
-            if (PackCache.IsDiskFull())
-                LaunchBox.Ask(GetLocalizingText("Loading_Disk_Full"), () =>
-                {
-                    GameNetworkManager.ServerStart = GameNetworkManager.StartServerAgain?.Invoke();
-                    Run(Gate(pCallback));
-                });
-            else LaunchBox.End(maintenanceErrType == eMaintenanceErrType.DownloadFailed ? $"{GetLocalizingText("Server_ErrorMsg_NoConnServer")} [SM:{maintenanceErrType}]" : GetLocalizingText(cNoReviewLine));
+            if (PackCache.IsDiskFull()) LaunchBox.Ask(GetLocalizingText("Loading_Disk_Full"), TryAgain);
+            else if (maintenanceErrType == eMaintenanceErrType.NotFoundIsAppReviewLine) LaunchBox.End(GetLocalizingText(cNoReviewLine));
+            else LaunchBox.AskOrQuit($"{GetLocalizingText("Server_ErrorMsg_NoConnServer")} [SM:{maintenanceErrType}]", LaunchBox.Text("Common_Restart_Button", "Restart"), TryAgain);
             yield break;
         }
         yield return CheckTester();
@@ -136,6 +132,12 @@ public sealed partial class MaintenanceChecker : SingletonMono<MaintenanceChecke
         if (CheckAppVersion() || checkAppVersionType == eCheckAppVersionType.EarlyBuild && IsTester) pCallback();
         else if (checkAppVersionType == eCheckAppVersionType.EarlyBuild) LaunchBox.End(Notice());
         else FrontPopupMgr.ShowPopupForceUpdate(GetLocalizingText("Common_Notice"), GetLocalizingText("Server_ErrorMsg_NewVersion"), GetLocalizingText("NewUpdate_Msg01"), GetLocalizingText("NewUpdate_Msg02"));
+
+        void TryAgain()
+        {
+            GameNetworkManager.ServerStart = GameNetworkManager.StartServerAgain?.Invoke();
+            Run(Gate(pCallback));
+        }
     }
 
     string Notice()
@@ -147,8 +149,9 @@ public sealed partial class MaintenanceChecker : SingletonMono<MaintenanceChecke
     IEnumerator Download()
     {
         using var request = CurlWebRequest.Get(mCDNUrl + cFile);
-        request.timeout = cTimeout;
-        yield return request.SendWebRequest();
+        var end = Clock.RealNow + cTimeout;
+        request.SendWebRequest();
+        while (!request.isDone && Clock.RealNow < end) yield return null;
         var isDated = DateTime.TryParse(request.GetResponseHeader("Date"), CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal, out var date);
         mClockError = isDated && date - TimeUtil.UtcNow is var error && error.Duration() > sClockTolerance ? error : default;
         maintenanceErrType = request.isGood ? Read(request.Text) : eMaintenanceErrType.DownloadFailed;

@@ -86,6 +86,7 @@ public sealed class Popup_LoadingToolTip : Component
 
     IEnumerator Change(string pName, Action<string, bool> pTransition)
     {
+        Logger.Log("!!!!!!!!!!!!!!!!!!! Transition Table build start...");
         var begin = Clock.SinceStart;
         if (!TableBuilder.GetStageLoadCompleted())
             foreach (var table in TableBuilder.GetStageSceneTable())

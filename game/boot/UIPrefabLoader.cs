@@ -1,7 +1,7 @@
 namespace TeeSurge;
 
-/// <summary>Builds the lobby's large screens when they are asked for.</summary>
-public partial class UIPrefabLoader : Component
+/// <summary>Builds the lobby's large screens when they are asked for, and knows the parts of the lobby that they share.</summary>
+public sealed partial class UIPrefabLoader : Component
 {
     static string sLastScene = "";
     static UIPrefabLoader() => Loop.Resetting += () => (instance, sLastScene) = (null, "");
@@ -19,23 +19,19 @@ public partial class UIPrefabLoader : Component
         }
     }
 
-    protected override void WhenCreated() => instance = this;
+    [Optional] public GolfFront? vGolfFront;
+    [Optional] public FETopInfo? vTopInfo;
+    [Optional] public Animator? vBGAnimator;
+    [Optional] public Node? vButtons_Under, vtop, v_Tutorial_Root;
+
+    protected override void WhenCreated()
+    {
+        instance = this;
+        if (GameManager.main is { } game && game.aSceneManager.aCurrentState is { aState: SceneEState.EFront } && !vSceneGolfBagUIRoot) Logger.LogError("vSceneGolfBagUIRoot is empty - " + this);
+    }
 
     protected override void WhenDestroyed()
     {
         if (ReferenceEquals(instance, this)) instance = null;
-    }
-
-    /// <summary>The kept screen, or a new one from its template below a holder.</summary>
-    protected static T? GetScreen<T>(ref T? rScreen, string pName, string pPath, Node? pHolder, bool pIsHidden = false) where T : Component
-    {
-        if (rScreen) return rScreen;
-        Logger.LogWithRealTime($"!!! {pName} starts loading...");
-        if (!pHolder || Layouts.Template(pPath) is not { } template) return null;
-        var node = Clone(template, pHolder);
-        rScreen = node.GetBelow<T>(true);
-        if (pIsHidden) node.Active = false;
-        Logger.LogWithRealTime($"!!! {pName} loaded");
-        return rScreen;
     }
 }

@@ -8,6 +8,7 @@ public partial class GolfFront : Component
     public static GolfFront? sMain;
     public EMainMenu mNowMenu;
     [Optional] public FETopInfo? vTopInfo;
+    [Optional] public LobbyCamControl? vLobbyCamControl;
     [Optional] public Node? vFakeBallTargetObj;
     /// <summary>Shown while the game finds out which holes must be downloaded.</summary>
     [Optional] public Node? vAssetBundleLoading;

@@ -6,6 +6,7 @@ public partial class NewGolfPassMgr : Singleton<NewGolfPassMgr>
     public enum ePointType { BagReward = 3 }
 
     public GameNetworkProtocol.SurgePassAchieve? aSurgePassAchieve { get; private set; }
+    public bool IsNewPassType => aSurgePassAchieve is { aPassType: > 0 };
 
     /// <summary>None changes nothing.</summary>
     public void UpdatePassAchieve(GameNetworkProtocol.SurgePassAchieve? pAchieve, bool pSkipNoti) => aSurgePassAchieve = pAchieve ?? aSurgePassAchieve;

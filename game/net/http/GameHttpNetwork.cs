@@ -180,7 +180,7 @@ public sealed class GameHttpNetwork : Component
     {
         mSending = null;
         End(pPacket, pCode);
-        mRecvErrCodeDelegate?.Invoke(pCode);
+        if (!HttpPacket.Route(pPacket.GetType()).Silent) mRecvErrCodeDelegate?.Invoke(pCode);
     }
 
     void Answer(HttpPacket pPacket, string pBody)

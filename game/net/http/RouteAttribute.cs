@@ -7,6 +7,8 @@ public sealed class RouteAttribute(string pName) : Attribute
     public string Name { get; } = pName;
     /// <summary>Whether the form is sent again when there is no connection.</summary>
     public bool Retry { get; init; } = true;
+    /// <summary>The player needn't know when it can't be sent.</summary>
+    public bool Silent { get; init; }
     /// <summary>The reply has no "errcode": each of its members is data.</summary>
     public bool Bare { get; init; }
 }

@@ -7,7 +7,7 @@ namespace TeeSurge;
 public class HttpPacketAlive : HttpPacket;
 
 /// <summary>Code 0 marks a tester's device; the usual answer is 1.</summary>
-[Route("checktester", Retry = false)]
+[Route("checktester", Retry = false, Silent = true)]
 public class HttpPacketCheckTester : HttpPacket
 {
     [Form("udid")] public string vUdid = "";

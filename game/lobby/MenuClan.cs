@@ -1,0 +1,4 @@
+namespace TeeSurge;
+
+/// <summary>The lobby's clan page.</summary>
+public partial class MenuClan : Component;

@@ -1,0 +1,4 @@
+namespace TeeSurge;
+
+/// <summary>The lobby's shop page.</summary>
+public partial class MenuShop : Component;

@@ -14,7 +14,7 @@ public partial class StageCamControl
     CamMovePhaseListInfo? currentPhaseListInfo;
     Node? phaseMoveTargetObj, phaseLookTargetObj;
     int currentPhaseIndex, currentPhaseStartIndex, currentPhaseEndIndex, currentDuration;
-    float currentShotTime, currentPhaseTime, currentPhaseFov;
+    float currentPhaseTime, currentPhaseFov;
     bool isSpecial, needUpdatePhaseInfo;
 
     public void SetCamPhaseDefine(bool pHoleIn, bool pIsCrossHole, bool pIsPerfect, bool pIsOB, GolfGroundSpec.EGROUND_TYPE pAimHitGroundType,
@@ -24,12 +24,13 @@ public partial class StageCamControl
     /// <summary>Whether there is a film for this shot.</summary>
     bool FindFilm(SplineInfo path)
     {
-        if (!vCamPhaseDefineData.isPerfect || path.aPoints.Count < 2 || path.aHitPointIndex.Count == 0) return false;
+        // A film ends at the ball, which can't be reached when it is lost in a lake or under a cliff.
+        if (!vCamPhaseDefineData.isPerfect || path.aOutOfBounds || path.aPoints.Count < 2 || path.aHitPointIndex.Count == 0) return false;
         if (Vector3.Distance(path.aPoints[0], path.aPoints[^1]) < normalDefinDist) return false;
         movePosList.Clear();
         movePosList.AddRange(path.aPoints);
         movePosList.AddRange(path.aHoleIn.aPoints);
-        currentPhaseListInfo = DefineCamPhase(movePosList[path.aHitPointIndex[0]]);
+        currentPhaseListInfo = DefineCamPhase(movePosList[path.aHitPointIndex[FindLanding(path)]]);
         return currentPhaseListInfo is { Phase.Count: > 0 };
     }
 
@@ -62,12 +63,13 @@ public partial class StageCamControl
         if (!viewGolfBall || currentPhaseListInfo is not { } film) yield break;
         var ball = viewGolfBall;
         (isHoleIn, isCross, isTrancedPhase3) = (vCamPhaseDefineData.isScore, vCamPhaseDefineData.isCrossHole, false);
-        currentShotTime = currentPhaseTime = 0;
+        currentMoveTime = currentPhaseTime = 0;
         currentPhaseStartIndex = currentPhaseEndIndex = 0;
         shotStartRot = camMoveRoot.Rotation;
         SetBallOverDraw(false);
         GetShootingLineGroundHeight(path);
-        int last = movePosList.Count - 1, first = Math.Min(path.aHitPointIndex[0], last);
+        FindRestPlace();
+        int last = movePosList.Count - 1, first = Math.Min(path.aHitPointIndex[FindLanding(path)], last);
         pMoveDatas = new(last, (int)MathF.Round(first / 2f), first, Math.Min(path.aHitPointIndex[^1], last));
         isMoveing = true;
         for (var i = 0; i < film.Phase.Count; i++)
@@ -84,6 +86,7 @@ public partial class StageCamControl
             yield return Wait.Until(() => ball.currentPos >= Math.Min(currentPhaseEndIndex, last) && (currentPhaseEndIndex <= last || currentPhaseTime >= currentDuration / CamMoveData.cRate));
         }
         isMoveing = false;
+        SetBallOverDraw(true);
 
         static Node? Named(string name) => name == "" ? null : Node.Find(name);
     }

@@ -6,7 +6,7 @@ using Phase = StageCamPhaseData;
 public partial class StageCamControl
 {
     Vector3 phaseMoveOrigin, phaseMoveDestination, camForwardDest, camForwardCamPos;
-    Quaternion phaseLookOrigin, phaseLookDestination, phaseLookRootRot, HingeStartRot;
+    Quaternion phaseLookOrigin, phaseLookDestination;
     // Drawn once for each phase, or the camera would jump from side to side.
     bool mOtherSide;
 
@@ -30,11 +30,11 @@ public partial class StageCamControl
         var extended = Progress(t - plain, extension);
         phaseMoveDestination = GetPhaseDestination(phase, time);
         var looked = phase.useLookFixedDuration ? Progress(t, phase.fovFixedTime) : phase.cLookTransitAtoBCurve.At(time);
-        GetPhaseLookDestination(phase, Part(looked), hinged, extended);
+        GetPhaseLookDestination(phase, Part(looked), extended);
 
-        MoveAlong(phase, moved);
+        if (phase.camMoveType == Phase.CamMoveType.ToRotTarget) ComeToBall(phaseMoveOrigin, Part(phase.cMoveSpeedCurve.At(moved)), phase.cLookTransitRootRotCurve.At(hinged));
+        else MoveAlong(phase, moved);
         var turned = Blend(phaseLookOrigin, phaseLookDestination, phase.cLookTransitCurve.At(phase.useLookFixedDuration ? Progress(t, phase.cLookFixedDuration) : moved));
-        if (phase.camMoveType == Phase.CamMoveType.ToRotTarget) (camMoveRotHinge.Position, camMoveRotHinge.Rotation) = (GetGroundPos(BallPosition), phaseLookRootRot);
         var curl = vCamPhaseDefineData.cullDirection;
         if (phase.cMoveCullClamp <= MathF.Abs(curl)) camYawRoot.LocalAngles = new(0, 0, phase.cMoveYawAngle * phase.cMoveYawCurve.At(time) * curl);
         if (phase.useLookat) camMoveRoot.LookAt(Vector3.Lerp(GetGroundPos(currentBallPos), currentBallPos, Part(phase.cLookTransitAtoBCurve.At(extended))));
@@ -46,7 +46,6 @@ public partial class StageCamControl
             SetFieldOfView(factor * (phase.useFovTransit ? float.Lerp(currentPhaseFov, phase.targetFov, Part(phase.fovCurve.At(moved))) : phase.targetFov));
         }
         currentPhaseTime += aDeltaTime;
-        currentShotTime += aDeltaTime;
     }
 
     void BeginPhase(Phase phase)
@@ -62,11 +61,11 @@ public partial class StageCamControl
         };
         phaseLookOrigin = camMoveRoot.Rotation = phase.startLookType switch
         {
-            Phase.StartLookType.Ball => LookingAlong(currentBallPos - camMoveRoot.Position),
+            Phase.StartLookType.Ball => LookingAlong(LowerLook(GetBallHeightLerp(currentBallPos)) - camMoveRoot.Position),
             Phase.StartLookType.BallGround => LookingAlong(GetGroundPos(currentBallPos) - camMoveRoot.Position),
             _ => camMoveRoot.Rotation,
         };
-        HingeStartRot = LookingAlong(camMoveRoot.Forward with { Y = 0 });
+        ResetTurn();
         currentPhaseTime = 0;
         (camForwardDest, camForwardCamPos) = (GetGroundPos(BallPosition), camMoveRoot.Position);
     }
@@ -90,24 +89,16 @@ public partial class StageCamControl
         Phase.CamMoveType.FollowBall => BallPosition + (viewGolfHole && viewGolfHole.vBall ? viewGolfHole.vBall.Right : default) * (phase.cMoveOffsetCullCurv.At(part) * vCamPhaseDefineData.cullDirection),
         Phase.CamMoveType.FixedWorldPos => phase.cMoveFixedPos,
         Phase.CamMoveType.ToObject when phaseMoveTargetObj => phaseMoveTargetObj!.Position,
-        Phase.CamMoveType.ToRotTarget => camDistToHinge.Position,
         Phase.CamMoveType.CamForward => Vector3.Lerp(camForwardDest, camForwardCamPos, Part(phase.sPosCamForwardDist)),
         Phase.CamMoveType.PathFollow => GetPathFollowMovePos(phase, part),
         _ => phaseMoveDestination,
     };
 
-    void GetPhaseLookDestination(Phase phase, float part, float hinged, float extended)
+    void GetPhaseLookDestination(Phase phase, float part, float extended)
     {
         var eye = camMoveRoot.Position;
-        Quaternion ball = LookingAlong(currentBallPos - eye), ground = LookingAlong(GetGroundPos(currentBallPos) - eye);
+        Quaternion ball = LookingAlong(LowerLook(GetBallHeightLerp(currentBallPos)) - eye), ground = LookingAlong(GetGroundPos(currentBallPos) - eye);
         Quaternion Between(Quaternion a, Quaternion b, float t) => Blend(a, b, phase.cLookTransitAtoBCurve.At(t));
-        if (phase.camLookType == Phase.CamLookType.ToRotTarget)
-        {
-            var toFlag = LookingAlong(GetBallLookDir(CamLookDir.HingeToFlag));
-            if (hinged <= 0) HingeStartRot = LookingAlong((GetGroundPos(currentBallPos) - eye) with { Y = 0 });
-            HingeStartRot = Blend(HingeStartRot, toFlag, phase.cLookTransitRootRotCurve.At((hinged + 0.002f) * 0.3f));
-            phaseLookRootRot = Blend(HingeStartRot, toFlag, phase.cLookTransitRootRotCurve.At(hinged));
-        }
         phaseLookDestination = phase.camLookType switch
         {
             Phase.CamLookType.NoLook => phaseLookOrigin,
@@ -136,7 +127,7 @@ public partial class StageCamControl
             Phase.SetHeightPosType.FixedHeight => phase.sPosFixedHeight,
             _ => phase.sPosUseFixedRatioPos ? PathPlace(phase.crossPoint, pMoveDatas.boundFistIndex).Y * phase.sPosHeightRatio : place.Y + top,
         };
-        return place;
+        return FindClearView(place, landing, Unit(Vector3.Cross(way, Vector3.UnitY)));
     }
 
     Vector3 GetPathFollowMovePos(Phase phase, float part)

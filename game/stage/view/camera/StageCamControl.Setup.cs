@@ -3,7 +3,7 @@ namespace TeeSurge;
 /// <summary>Places the camera for a turn, so that ball, aim and flag stand on the marks of the screen, and keeps its heights.</summary>
 public partial class StageCamControl
 {
-    const int cFitSteps = 401;
+    const int cFitSteps = 401, cBankSamples = 8;
     const float cHighest = 50, cAbove = 100, cPuttGuide = 0.09f;
 
     Vector3 camInitPosOrigin;
@@ -161,7 +161,19 @@ public partial class StageCamControl
         return Math.Max(floor, place.Y);
     }
 
-    void StayAboveGround() => camMoveRoot.Position = camMoveRoot.Position with { Y = CheckMinimumCamAltitute() };
+    /// <summary>Also rises before it reaches a bank, as steeply as 1 in 1, or the picture would jump there.</summary>
+    void StayAboveGround()
+    {
+        var place = camMoveRoot.Position;
+        var height = CheckMinimumCamAltitute();
+        for (var i = 0; i < cBankSamples; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.PI / 4);
+            var away = i % 2 == 0 ? 1.5f : 4;
+            height = Math.Max(height, Dropped(place + new Vector3(sin, 0, cos) * away).Y + controlSetup.camMinimumHeight - away);
+        }
+        camMoveRoot.Position = place with { Y = height };
+    }
 
     /// <summary>The guide line is drawn wider from higher up.</summary>
     void SetGuidLineWidthByDist()

@@ -7,17 +7,29 @@ public partial class StageCamControl
 {
     // A blend towards something done at every frame: its share of the way per second.
     const float cFieldSpeed = 8, cTurnSpeed = 20;
-    /// <summary>In parts of the ball's distance.</summary>
-    const float cLowestLook = 0.4f;
-    const int cRaises = 100;
-    const float cRaise = 0.5f;
+    /// <summary>Degrees per second, for a ball that bounces back past the camera.</summary>
+    const float cFastestTurn = 300;
+    /// <summary>Places of the path within which a ball only clips a bank or a branch before it, and has not landed.</summary>
+    const int cClipped = 15;
+    /// <summary>How far from the middle to the top of the picture a ball may rise.</summary>
+    const float cHighestBall = 0.62f;
+    /// <summary>Metres by which a view that trees or hills block is raised at a time, and at most.</summary>
+    const float cRaise = 3, cMostRaised = 15;
+    /// <summary>A ball that lands nearer to the camera is watched from where it was struck.</summary>
+    const float cNear = 22;
+    const int cTrees = 1 << 11;
+    // Where the camera may stand at the ball at rest, the usual place first: metres above and behind it, and degrees around it from the line to the flag.
+    static readonly Vector2[] sRestPlaces = [new(1, 5), new(1.1f, 3.8f), new(2, 4.5f), new(0.9f, 2.8f)];
+    static readonly float[] sRestSides = [0, 40, -40, 80, -80, 120, -120];
 
     readonly List<Vector3> movePosList = [];
     CamMoveData moveData = new();
     Curve heightCurve = new();
-    Quaternion shotStartRot, lookToBall;
+    Quaternion shotStartRot;
     Vector3 trackDir, shotPhaseBridgePos;
-    float PhaseLerp, phase2Time, phase3Time, currentMoveTime, Shotduration;
+    Vector2 mRestPlace;
+    float mHingeFrom, mHingeTurn, mRestSide;
+    float PhaseLerp, phase3Time, currentMoveTime, Shotduration;
     bool isHoleIn, isCross, isTrancedPhase3, isMoveing;
 
     SplineInfo? Path => viewGolfHole ? viewGolfHole.aSplineInfo : null;
@@ -41,6 +53,7 @@ public partial class StageCamControl
         (isHoleIn, isCross, isTrancedPhase3) = (pIsScore, pIsCrossHole, false);
         currentMoveTime = 0;
         moveData = GetCamMoveData(path);
+        FindRestPlace();
         isMoveing = true;
         shotStartRot = camMoveRoot.Rotation;
         var ball = viewGolfBall;
@@ -56,18 +69,28 @@ public partial class StageCamControl
         yield return Wait.Until(() => ball.currentPos >= moveData.phase1BreakIndex);
         if (viewGolfHole && viewGolfHole.vUIDragBall && viewGolfHole.vUIDragBall.vStageShotEffect) viewGolfHole.vUIDragBall.vStageShotEffect.InitShotEffect();
         shakeAnim.Trigger("isPhaseOver");
-        var hits = path.aHitPoints;
-        if (isCross || isHoleIn || hits.Count > 1 && Vector3.Distance(hits[0], hits[^1]) > controlSetup.phaseBreakDistance)
+        if (isCross || isHoleIn || Vector3.Distance(movePosList[moveData.firstBoundPosIndex], movePosList[moveData.LastBoundPosIndex]) > controlSetup.phaseBreakDistance)
         {
             ChangeState(CamState.ShopPhaseTwo);
             yield return Wait.Until(() => ball.currentPos >= moveData.firstBoundPosIndex);
-            ChangeState(CamState.ShotPhaseThree);
-            yield return Wait.Until(() => phase3Time >= moveData.phase3Duration + 4);
-            yield break;
+            // A lost ball may lie in a lake or under a cliff, where a camera can't follow.
+            if (!path.aOutOfBounds) ChangeState(CamState.ShotPhaseThree);
+            yield return Wait.Until(() => ball.currentPos >= moveData.endPosIndex);
         }
-        ChangeState(CamState.ShotPhaseBreak);
-        yield return Wait.Until(() => ball.currentPos >= moveData.endPosIndex);
-        SetFinalPhase();
+        else
+        {
+            ChangeState(CamState.ShotPhaseBreak);
+            yield return Wait.Until(() => ball.currentPos >= moveData.endPosIndex);
+            SetFinalPhase();
+        }
+        yield return ShowBallAtRest();
+    }
+
+    /// <summary>A ball that came to rest under a tree shows through it, once the camera is there.</summary>
+    IEnumerator ShowBallAtRest()
+    {
+        yield return Wait.Seconds(1 / controlSetup.phaseFinalSpeed);
+        SetBallOverDraw(true);
     }
 
     CamMoveData GetCamMoveData(SplineInfo path)
@@ -77,18 +100,18 @@ public partial class StageCamControl
         movePosList.AddRange(path.aHoleIn.aPoints);
         if (movePosList.Count == 0) movePosList.Add(BallPosition);
         var last = movePosList.Count - 1;
-        // A path that met nothing lands at its end.
-        int Hit(int hit) => path.aHitPointIndex.Count == 0 ? last : Math.Clamp(path.aHitPointIndex[Math.Clamp(hit, 0, path.aHitPointIndex.Count - 1)], 0, last);
         GetShootingLineGroundHeight(path);
+        var landing = FindLanding(path);
+        int Hit(int hit) => path.aHitPointIndex.Count == 0 ? last : Math.Clamp(path.aHitPointIndex[Math.Clamp(hit, 0, path.aHitPointIndex.Count - 1)], 0, last);
 
-        var first = Hit(0);
+        var first = Hit(landing);
         var rolled = 0f;
         for (var i = first; i < last; i++) rolled += Vector3.Distance(movePosList[i], movePosList[i + 1]);
         float whole = last / CamMoveData.cRate, rest = (last - first) / CamMoveData.cRate;
         var takeoff = (int)MathF.Floor(controlSetup.phaseOneBreakPercent * first);
         return new()
         {
-            endPosIndex = last, firstBoundPosIndex = first, secoundBoundPosIndex = Hit(1), LastBoundPosIndex = Hit(int.MaxValue), phase1BreakIndex = takeoff,
+            endPosIndex = last, firstBoundPosIndex = first, secoundBoundPosIndex = Hit(landing + 1), LastBoundPosIndex = Hit(int.MaxValue), phase1BreakIndex = takeoff,
             phase2Duration = (first - takeoff) / CamMoveData.cRate, phase3Distance = rolled, finalDir = Unit(movePosList[last] - movePosList[Math.Max(last - 10, 0)]),
             phase3Duration = rest + 2, phase3StopDuration = rest, phase3RotationDuration = rest + controlSetup.phaseThreeRotDuration, puttingMoveDuration = whole + 1,
             fullDuration = whole + (isHoleIn ? controlSetup.puttingExtendDuration : controlSetup.HoleInExtendDuration),
@@ -96,6 +119,9 @@ public partial class StageCamControl
                 : GetGroundPos(movePosList[last] - Unit(camMoveRoot.Forward) * controlSetup.puttingPhaseOffsetsDist),
         };
     }
+
+    /// <summary>Which of the path's hits is the first after a flight; a path that met nothing lands at its end.</summary>
+    static int FindLanding(SplineInfo path) => Math.Max(path.aHitPointIndex.FindIndex(i => i >= cClipped), 0);
 
     static Vector3 Unit(Vector3 v) => v.Length() is > 1e-5f and var length ? v / length : default;
 
@@ -149,11 +175,20 @@ public partial class StageCamControl
             var target = float.Lerp(setup.fovAim, setup.phaseOneCamFov, Part(setup.phaseOneCamFovCurv.At(a - setup.phaseOneCamFovDelay)));
             SetFieldOfView(float.Lerp(mainCam.FieldOfView, target, Part(Clock.Delta * cFieldSpeed)));
         }
-        trackDir = GetBallLookDir(CamLookDir.Ball);
+        trackDir = LowerLook(GetBallHeightLerp(BallPosition)) - camMoveRoot.Position;
         if (trackDir.LengthSquared() < 1e-10f || a < setup.phaseOneCamLookatDelay || a > setup.phaseOneCamLookatBreak) return;
-        var wanted = Blend(shotStartRot, LookingAlong(trackDir), setup.phaseOneCamLookVelocity.At(a - setup.phaseOneCamLookatDelay));
-        camMoveRoot.Rotation = Blend(camMoveRoot.Rotation, wanted, Clock.Delta * cTurnSpeed);
+        TurnTo(Blend(shotStartRot, LookingAlong(trackDir), setup.phaseOneCamLookVelocity.At(a - setup.phaseOneCamLookatDelay)));
     }
+
+    void TurnTo(Quaternion wanted)
+    {
+        var from = camMoveRoot.Rotation;
+        var degrees = float.RadiansToDegrees(2 * MathF.Acos(Math.Min(MathF.Abs(Quaternion.Dot(from, wanted)), 1)));
+        camMoveRoot.Rotation = Blend(from, wanted, Clock.Delta * Math.Min(cTurnSpeed, cFastestTurn / Math.Max(degrees, 0.1f)));
+    }
+
+    /// <summary>Where to look so that both a point below the ball and the ball are in the picture.</summary>
+    void LookAtBall(Vector3 below) => TurnTo(LookingAlong(LowerLook(below) - camMoveRoot.Position));
 
     /// <summary>Beside the landing, on one side by chance when the flag lies ahead.</summary>
     Vector3 GetPosShootingPhaseTwo()
@@ -172,15 +207,54 @@ public partial class StageCamControl
         var place = found ? hit.Point : default;
         if (found) place.Y = hit.Point.Y < ball.Y * setup.phaseTwoHeightMulty ? ball.Y * setup.phaseTwoHeightMulty : hit.Point.Y + 1 + height * setup.phaseTwoHeightMulty;
         place.Y = Math.Max(place.Y, hit.Point.Y + setup.phaseTwoHeight);
-
-        if (!IsBetween(movePosList[^1], place)) return place;
-        var rest = GetGroundPos(movePosList[^1]);
-        for (var i = 0; i < cRaises && IsBetween(rest, place); i++) place.Y += cRaise;
-        return place;
+        return FindClearView(place, landing, side);
     }
 
-    /// <summary>Whether ground hides one point from the other.</summary>
-    bool IsBetween(Vector3 from, Vector3 to) => Vector3.Distance(from, to) is > 1e-4f and var length && Rays.Cast(new(from, to - from), length, layerMask, out _);
+    /// <summary>The place, the one across the line of flight, or a higher one, from which the ball can be seen landing and resting.</summary>
+    Vector3 FindClearView(Vector3 place, Vector3 landing, Vector3 side)
+    {
+        var across = place - side * (2 * Vector3.Dot(place - landing, side));
+        across.Y = Dropped(across).Y + place.Y - Dropped(place).Y;
+        for (var raised = Vector3.Zero; raised.Y <= cMostRaised; raised.Y += cRaise)
+        {
+            if (Shows(place + raised)) return place + raised;
+            if (Shows(across + raised)) return across + raised;
+        }
+        return place;
+
+        bool Shows(Vector3 from) => !IsBetween(landing, from) && !IsBetween(movePosList[^1], from);
+    }
+
+    /// <summary>Whether a short shot can be watched to its end from where it was struck.</summary>
+    bool SeesLanding()
+    {
+        var eye = camMoveRoot.Position;
+        Vector3 landing = movePosList[moveData.firstBoundPosIndex], rest = movePosList[^1];
+        return Vector3.Distance(eye, landing) < cNear && Vector3.Distance(eye, rest) < 2 * cNear && !IsBetween(landing, eye) && !IsBetween(rest, eye);
+    }
+
+    /// <summary>Whether ground or trees hide a ball from the camera, or surround that.</summary>
+    bool IsBetween(Vector3 ball, Vector3 eye)
+    {
+        ball.Y += 0.3f;
+        return Vector3.Distance(ball, eye) is > 1e-4f and var length && Rays.Cast(new(ball, eye - ball), length + 0.5f, layerMask | cTrees, out _);
+    }
+
+    /// <summary>Chooses where the camera will stand behind the ball at rest, since trees and banks may be there.</summary>
+    void FindRestPlace()
+    {
+        var rest = movePosList[^1];
+        var toFlag = LookingAlong((FlagPosition - rest) with { Y = 0 });
+        mRestPlace = sRestPlaces[0];
+        mRestSide = 0;
+        foreach (var side in sRestSides)
+            foreach (var place in sRestPlaces)
+            {
+                if (IsBetween(rest, rest + Vector3.Transform(new(0, place.X, -place.Y), toFlag * Turn.FromAngles(new(0, side, 0))))) continue;
+                (mRestPlace, mRestSide) = (place, side);
+                return;
+            }
+    }
 
     /// <summary>Degrees about the vertical from one direction to another.</summary>
     static float SignedAngle(Vector3 from, Vector3 to)
@@ -193,17 +267,16 @@ public partial class StageCamControl
 
     void ShootingCamPhaseTwoAction()
     {
-        phase2Time += Clock.SmoothDelta / Slowness;
-        var t = Part(phase2Time / Math.Max(moveData.phase2Duration - 0.2f, 1e-3f));
-        LookBelowBall(Vector3.Lerp(BallPosition, GetBallHeightLerp(BallPosition), t));
+        SetFieldOfView(float.Lerp(mainCam.FieldOfView, controlSetup.fovShotTrack, Part(Clock.Delta * cFieldSpeed / 2)));
+        LookAtBall(GetBallHeightLerp(BallPosition));
     }
 
-    /// <summary>Looks at a point under the ball, but never so far down that a ball close by leaves the picture at its top.</summary>
-    void LookBelowBall(Vector3 point)
+    /// <summary>A point under the ball, by which the course stays in the picture; but never so far down that the ball leaves it at the top.</summary>
+    Vector3 LowerLook(Vector3 point)
     {
         var ball = BallPosition;
-        point.Y = Math.Max(point.Y, ball.Y - Vector3.Distance(ball, camMoveRoot.Position) * cLowestLook);
-        camMoveRoot.LookAt(point);
+        var most = cHighestBall * MathF.Tan(mainCam.FieldOfView * MathF.PI / 360) * Vector3.Distance(ball, camMoveRoot.Position);
+        return point with { Y = Math.Max(point.Y, ball.Y - most) };
     }
 
     void ShootingCamPhaseBreakAction() => ShootingCamPhaseTwoAction();
@@ -218,38 +291,41 @@ public partial class StageCamControl
         var end = Part((phase3Time - moveData.phase3StopDuration) / Math.Max(moveData.fullDuration - moveData.phase3StopDuration, 1e-3f));
         var ground = GetBallHeightLerp(BallPosition);
         var look = isHoleIn ? Vector3.Lerp(ground, FlagLook, end) : ground + Raised * turn;
-        camMoveRotHinge.Rotation = Blend(lookToBall, LookingAlong(GetBallLookDir(CamLookDir.HingeToFlag)), setup.phaseThreeRotCurv.At(turn));
-        camMoveRotHinge.Position = GetGroundPos(BallPosition);
-        camMoveRoot.Position = GolfLine.GetInstance().FloorVector(Vector3.Lerp(shotPhaseBridgePos, camDistToHinge.Position, move));
-        StayAboveGround();
-        LookBelowBall(look);
+        ComeToBall(shotPhaseBridgePos, move, setup.phaseThreeRotCurv.At(turn));
+        LookAtBall(look);
     }
 
     public void SetFinalPhase()
     {
-        camMoveRotHinge.Position = GetBallHeightLerp(BallPosition);
-        if (Path is not { aOutOfBounds: true }) camMoveRotHinge.Rotation = camMoveRoot.Rotation;
-        camMoveRoot.SetParent(camMoveRotHinge);
-        PhaseLerp = 0;
-        currentState = CamState.ShotPhaseFinal;
+        ChangeState(CamState.ShotPhaseFinal);
     }
 
+    /// <summary>Comes up behind the ball at rest and turns around it until the flag is ahead. Out of bounds there is nothing to aim at.</summary>
     void ShootingCamPhaseFinalAction()
     {
-        PhaseLerp = Part(PhaseLerp + Clock.Delta * controlSetup.phaseFinalSpeed);
-        if (Path is null or { aOutOfBounds: true })
-        {
-            camMoveRoot.Rotation = Blend(camMoveRoot.Rotation, LookingAlong(GetBallLookDir(CamLookDir.Ball) + Raised), PhaseLerp);
-        }
-        else
-        {
-            camMoveRotHinge.Rotation = Blend(camMoveRotHinge.Rotation, LookingAlong(GetBallLookDir(CamLookDir.BallToFlag)), PhaseLerp);
-            camMoveRoot.Rotation = Blend(camMoveRoot.Rotation, camMoveRotHinge.Rotation, PhaseLerp);
-            camMoveRoot.Position = Vector3.Lerp(camMoveRoot.Position, camDistToHinge.Position, PhaseLerp);
-            StayAboveGround();
-        }
-        mainCam.Node.Angles = mainCam.Node.Angles with { Z = 0 };
-        beUICam.Node.Rotation = mainCam.Node.Rotation;
+        var setup = controlSetup;
+        PhaseLerp = Part(PhaseLerp + Clock.Delta * setup.phaseFinalSpeed);
+        if (Path is { aOutOfBounds: false })
+            ComeToBall(shotPhaseBridgePos, Part(setup.phaseThreeMoveSpeed.At(PhaseLerp)), setup.phaseThreeRotCurv.At(PhaseLerp));
+        LookAtBall(GetBallHeightLerp(BallPosition) + Raised * PhaseLerp);
+    }
+
+    /// <summary>
+    /// Comes closer to the ball and around it until the flag is ahead, never across it. It goes on around one side, also when the flag was behind the camera.
+    /// </summary>
+    void ComeToBall(Vector3 from, float move, float turn)
+    {
+        var ball = GetGroundPos(BallPosition);
+        Vector3 way = (ball - from) with { Y = 0 }, toFlag = (FlagPosition - ball) with { Y = 0 };
+        if (way.Length() > 1) mHingeFrom += Apart(way, mHingeFrom);
+        if (toFlag.Length() > 1) mHingeTurn += Apart(toFlag, mHingeFrom + mHingeTurn);
+        camMoveRotHinge.Position = ball;
+        camMoveRotHinge.Angles = new(0, mHingeFrom + (mHingeTurn + mRestSide) * turn, 0);
+        camDistToHinge.LocalPosition = new(0, float.Lerp(from.Y - ball.Y, mRestPlace.X, move), -float.Lerp(way.Length(), mRestPlace.Y, move));
+        camMoveRoot.Position = GolfLine.GetInstance().FloorVector(camDistToHinge.Position);
+        StayAboveGround();
+
+        static float Apart(Vector3 way, float degrees) => MathF.IEEERemainder(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) - degrees, 360);
     }
 
     void ShotCamPuttingScoreBasicAction()

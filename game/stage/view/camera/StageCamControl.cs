@@ -96,12 +96,12 @@ public partial class StageCamControl : Component
             SyncCamMove();
             return;
         }
+        if (isMoveing) currentMoveTime += pDeltaTime;
         if (isSpecial)
         {
             if (isMoveing) CamTrackMovement();
             return;
         }
-        if (isMoveing) currentMoveTime += pDeltaTime;
         switch (currentState)
         {
             case CamState.ShotPhaseOne: ShootingCamPhaseOneAction(); break;
@@ -117,31 +117,29 @@ public partial class StageCamControl : Component
     public void ChangeState(CamState state)
     {
         currentState = state;
-        PhaseLerp = phase2Time = phase3Time = 0;
+        PhaseLerp = phase3Time = 0;
         shotPhaseBridgePos = camMoveRoot.Position;
         switch (state)
         {
-            case CamState.ShopPhaseTwo or CamState.ShotPhaseBreak:
+            case CamState.ShopPhaseTwo or CamState.ShotPhaseBreak when !SeesLanding():
                 camMoveRoot.Position = GetPosShootingPhaseTwo();
-                camMoveRoot.LookAt(BallPosition);
                 SetFieldOfView(controlSetup.fovShotTrack);
+                camMoveRoot.LookAt(LowerLook(GetBallHeightLerp(BallPosition)));
                 break;
-            case CamState.ShotPhaseThree:
-                isTrancedPhase3 = true;
-                lookToBall = PutHingeOnBall();
+            case CamState.ShotPhaseThree or CamState.ShotPhaseFinal:
+                isTrancedPhase3 = state == CamState.ShotPhaseThree;
+                ResetTurn();
                 break;
             case CamState.ShotPuttingStart:
-                lookHingeToBall = PutHingeOnBall();
+                // The turn around the ball begins where the camera is, not where the last one ended.
+                camMoveRotHinge.Position = GetGroundPos(BallPosition);
+                lookHingeToBall = camMoveRotHinge.Rotation = LookingAlong(camMoveRoot.Forward with { Y = 0 });
+                camDistToHinge.LocalPosition = new(0, mRestPlace.X, -mRestPlace.Y);
                 break;
         }
     }
 
-    /// <summary>The turn around the ball begins where the camera is, not where the last one ended.</summary>
-    Quaternion PutHingeOnBall()
-    {
-        camMoveRotHinge.Position = GetGroundPos(BallPosition);
-        return camMoveRotHinge.Rotation = Turn.Towards(camMoveRoot.Forward with { Y = 0 }, Vector3.UnitY);
-    }
+    void ResetTurn() => (mHingeFrom, mHingeTurn) = (Turn.ToAngles(camMoveRoot.Rotation).Y, 0);
 
     void SyncCamMove()
     {

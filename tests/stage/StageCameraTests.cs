@@ -136,8 +136,13 @@ public class StageCameraTests
         rig.SetFlyRotDummy(aim, false);
         Assert.True(Vector3.Distance(after with { Z = 0 }, rig.mainCam.ToScreen(aim) with { Z = 0 }) < 2);
 
+        // A finger near the horizon would throw the camera off the course.
+        var place = rig.camMoveRoot.Position;
         rig.CamMoveControl(new(5000, 0, 0));
-        Assert.Equal(rig.camAnchorR!.Position.X, rig.camMoveRoot.Position.X, 0.01f);
+        Assert.True(rig.camMoveRoot.Position.X - place.X is > 0.1f and < 10, $"{place} to {rig.camMoveRoot.Position}");
+        for (var i = 0; i < 500; i++) rig.CamMoveControl(new(i < 250 ? 50 : -50, 0, 50));
+        var middle = rig.mainCam.ScreenRay(new(540, 960));
+        Assert.True(Rays.Cast(middle, 2000, rig.layerMask, out var seen) && seen.Point.Z < rig.camAnchorR!.Position.Z + 20 && rig.camMoveRoot.Position.X > rig.camAnchorL!.Position.X - 0.01f, $"{seen.Point}");
         for (var i = 0; i < 300; i++) rig.CamDragZoomInOut(aim, -0.5f, before);
         Assert.True(stage.Clearance > 2.5f, $"{stage.Clearance} m above ground");
     }

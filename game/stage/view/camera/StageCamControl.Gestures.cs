@@ -4,6 +4,8 @@ namespace TeeSurge;
 public partial class StageCamControl
 {
     const int cPivotSteps = 1000;
+    /// <summary>In the camera's own heights a second.</summary>
+    const float cFastestPan = 4;
 
     /// <summary>Hangs the camera on a point of the course, so that turning that turns the view around it.</summary>
     public void SetFlyRotDummy(Vector3 pPosition, bool pOn)
@@ -16,13 +18,35 @@ public partial class StageCamControl
     {
         if (inputDisable || currentState != CamState.FlyCam || !camAnchorL || !camAnchorR) return;
         Vector3 place = camMoveRoot.Position, low = camAnchorL.Position, high = camAnchorR.Position;
-        place.X = Within(place.X + pOffset.X, low.X, high.X);
-        place.Z = Within(place.Z + pOffset.Z, low.Z, high.Z);
+        // Near the horizon a finger moves over hundreds of metres.
+        var most = Math.Max(currentAltitude, controlSetup.flyCamMinAltitude) * cFastestPan * Clock.Delta;
+        pOffset = pOffset with { Y = 0 };
+        if (pOffset.Length() > most) pOffset *= most / pOffset.Length();
+        var seen = GetSeenAhead();
+        place.X = Within(place.X, pOffset.X, low.X, high.X, seen.X);
+        place.Z = Within(place.Z, pOffset.Z, low.Z, high.Z, seen.Z);
         camMoveRoot.Position = place;
+        RiseOverHills();
         SetGuidLineWidthByDist();
         CheckAltitude();
 
-        static float Within(float value, float a, float b) => Math.Clamp(value, Math.Min(a, b), Math.Max(a, b));
+        // Both the camera and what it looks at stay within. A turn may have carried them out: they aren't thrown back, but go no farther.
+        static float Within(float value, float offset, float a, float b, float ahead) =>
+            Math.Clamp(value + offset, Math.Min(value, Math.Min(a, b) - Math.Min(ahead, 0)), Math.Max(value, Math.Max(a, b) - Math.Max(ahead, 0)));
+    }
+
+    /// <summary>From below the camera to the ground in the middle of the picture.</summary>
+    Vector3 GetSeenAhead()
+    {
+        var way = mainCam.Node.Forward;
+        return way with { Y = 0 } * (currentAltitude / Math.Max(-way.Y, 0.3f));
+    }
+
+    /// <summary>The height stays, but not within a hill.</summary>
+    void RiseOverHills()
+    {
+        var place = camMoveRoot.Position;
+        camMoveRoot.Position = place with { Y = Math.Max(place.Y, GetFloor(place, controlSetup.flyCamMinAltitude)) };
     }
 
     /// <summary>Up for a positive direction. The ground under the fingers stays there.</summary>
@@ -63,6 +87,7 @@ public partial class StageCamControl
     {
         if (currentState != CamState.FlyCam) return;
         flyRotDummy.Angles = pAngles;
+        RiseOverHills();
         SetGuidLineWidthByDist();
     }
 

@@ -161,18 +161,23 @@ public partial class StageCamControl
         return Math.Max(floor, place.Y);
     }
 
-    /// <summary>Also rises before it reaches a bank, as steeply as 1 in 1, or the picture would jump there.</summary>
     void StayAboveGround()
     {
         var place = camMoveRoot.Position;
-        var height = CheckMinimumCamAltitute();
+        camMoveRoot.Position = place with { Y = Math.Max(CheckMinimumCamAltitute(), GetFloor(place, controlSetup.camMinimumHeight)) };
+    }
+
+    /// <summary>Rises before a bank, as steeply as 1 in 1, or the picture would jump there.</summary>
+    float GetFloor(Vector3 place, float above)
+    {
+        var floor = Dropped(place).Y + above;
         for (var i = 0; i < cBankSamples; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.PI / 4);
             var away = i % 2 == 0 ? 1.5f : 4;
-            height = Math.Max(height, Dropped(place + new Vector3(sin, 0, cos) * away).Y + controlSetup.camMinimumHeight - away);
+            floor = Math.Max(floor, Dropped(place + new Vector3(sin, 0, cos) * away).Y + above - away);
         }
-        camMoveRoot.Position = place with { Y = height };
+        return floor;
     }
 
     /// <summary>The guide line is drawn wider from higher up.</summary>

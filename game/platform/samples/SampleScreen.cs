@@ -67,6 +67,7 @@ public sealed class SampleChoice : Component
     public void SetOptions(IEnumerable<string> pOptions)
     {
         (mOptions, mAt) = ([.. pOptions], 0);
+        Node.Active = mOptions.Count > 0;
         vText.Value = Selected;
     }
 

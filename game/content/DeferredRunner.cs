@@ -10,6 +10,11 @@ public sealed class DeferredRunner : Component
 
     static DeferredRunner Instance => sInstance ? sInstance : sInstance = new Node("DeferredRunner").Add<DeferredRunner>();
 
+    protected override void WhenCreated()
+    {
+        if (!sInstance) sInstance = this;
+    }
+
     public static void RunDeferred(Wait yieldOp, Action continueAction) => Instance.Run(DeferredActionRunner(yieldOp, continueAction, a => a()));
     public static void RunDeferred<T>(Wait yieldOp, T arg, Action<T> continueAction) => Instance.Run(DeferredActionRunner(yieldOp, arg, continueAction));
 

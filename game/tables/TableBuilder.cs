@@ -81,6 +81,9 @@ public static partial class TableBuilder
     public static List<LOAD_TABLE> GetForbiddenSceneTable() => IdsOf(Sets.Forbidden);
     public static bool GetStageLoadCompleted() => Array.TrueForAll(sEntries, e => !e.Sets.HasFlag(Sets.Stage) || mLoadTables.Contains(e.Id));
 
+    /// <summary>The files that every start reads.</summary>
+    public static IEnumerable<string> GetTableFiles() => sEntries.Select(e => e.Asset).Where(asset => asset != "");
+
     /// <summary>The row type of a table file or server key; none for files that aren't read by rows.</summary>
     public static Type? GetRowType(string pName) =>
         Array.Find(sEntries, e => e.Asset == pName)?.RowType ?? Array.Find(sServerTables, t => GolfServerSpecPref.cSpecTypes[t.Type] == pName)?.RowType;

@@ -214,9 +214,10 @@ public sealed class BootTests : IDisposable
     }
 
     [Theory]
-    [InlineData(2000, 5000, 2, "TCP_MISS from edge7 (x)", "edge7", 1, 3)]
-    [InlineData(1000, 5000, 1, "", "", 0, 2)]
-    public void FinishedDownloadsAreReportedOnce(int milliseconds, long bytes, int completed, string header, string host, int misses, int status)
+    [InlineData(2040, 5000, 2, "TCP_MISS from edge7 (x)", "edge7", 1, 3, 2500)]
+    [InlineData(1000, 5000, 1, "", "", 0, 2, 5000)]
+    [InlineData(40, 5000, 2, "HIT", "", 0, 3, int.MinValue)]
+    public void FinishedDownloadsAreReportedOnce(int milliseconds, long bytes, int completed, string header, string host, int misses, int status, int speed)
     {
         var log = GameBundleLogger.GetInstance();
         var time = new DateTime(2026, 5, 1, 12, 0, 0, 900);
@@ -226,7 +227,7 @@ public sealed class BootTests : IDisposable
         log.SetStartLog("maps/t3_31", time);
         List<JsonObj> sent = [];
         log.LoadLog("1.0.0", "me", "Android", 1, sent.Add);
-        Assert.Equal(("csv/csv", host, misses, status, (int)(bytes * 1000 / milliseconds)), (sent[0]["file"], sent[0]["edge_host"], sent[0]["cache_miss_count"], sent[0]["status"], sent[0]["speed"]));
+        Assert.Equal(("csv/csv", host, misses, status, speed), (sent[0]["file"], sent[0]["edge_host"], sent[0]["cache_miss_count"], sent[0]["status"], sent[0]["speed"]));
         Assert.Equal(("maps/t3_31", 0), (sent[1]["file"], sent[1]["status"]));
         Assert.Equal(2, sent.Count);
     }

@@ -155,6 +155,37 @@ public sealed class MapDownloadTests : IClassFixture<RealServerTests.StartedServ
         Assert.Equal([fresh], Directory.GetFiles(temp));
     }
 
+    [Fact]
+    public void NewContentIsFoundByTheNextTryAfterAFailure()
+    {
+        const string pack = "balls/balls", place = "cdn/AssetBundle/1/Android/";
+        using FileServer files = new();
+        void Offer(string text)
+        {
+            var bytes = files.Files[place + pack] = BootTests.Zip("note.txt", text);
+            files.Files[place + "balls_balls"] = BootTests.Zip("AssetBundleManifest.json", $$"""{"{{pack}}":"{{PackHash.Of(bytes):x32}}"}""");
+        }
+        string? Fetch()
+        {
+            var ended = false;
+            NewAssetBundleMgr.instance.Download(new(ChannelType.Font) { mDownloadList = [pack], mDownloadCompleteCallback = () => ended = true, mCallbackWhenComplete = true, mSkipErrorPopup = true });
+            Until(() => ended);
+            return Catalogue.Load<TextAsset>(pack, "note") is { } note ? note.Value : null;
+        }
+
+        GameNetworkManager.ServerAddress = files.Address;
+        files.Files[place + "AssetBundleList.txt"] = "Balls/balls\r\n../x\n"u8.ToArray();
+        Finish(Catalogue._RequestAssetBundleManifestload(mPacks.GetFileServerUrl(), AssetBundleLoader.cAssetBundleTextFileName));
+        Assert.Equal([pack], Catalogue.GetAssetBundleList()!.Keys);
+        Offer("old");
+        Assert.Equal("old", Fetch());
+
+        Offer("new");
+        Catalogue.Init();
+        PackCache.Clear();
+        Assert.Equal((null, "new"), (Fetch(), Fetch()));
+    }
+
     /// <summary>The way of loading packs one after the other.</summary>
     [Fact]
     public void AStoppedLoadGoesOnWhereItWas()

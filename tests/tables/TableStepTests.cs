@@ -30,6 +30,16 @@ public sealed class TableStepTests : IDisposable
     }
 
     [Fact]
+    public void AMissingTableIsNamed()
+    {
+        Assert.Empty(TableStep.Complete(new(TestTables.Assets, "")));
+        Build("tables/GolfTourCSV.csv", "");
+        var error = Assert.Throws<SourceError>(() => TableStep.Complete(new(Path.Combine(mFolder, "assets"), "")));
+        Assert.Contains(" GolfMapCSV,", error.Message);
+        Assert.DoesNotContain("GolfTourCSV", error.Message);
+    }
+
+    [Fact]
     public void EventsKeepTheirQuotes()
     {
         const string columns = "event_uid,event_idx,event_type,shard,active_start_date,active_end_date,start_date,end_date,content\n";

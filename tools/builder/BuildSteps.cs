@@ -12,6 +12,7 @@ static class BuildSteps
         new("copy", CopyStep.Jobs),
         new("courses", CoursesStep.Jobs),
         new("tables", TableStep.Jobs),
+        new("all-tables", TableStep.Complete),
         new("notices", NoticeStep.Jobs),
         new("packs", PackStep.Jobs, Last: true),
         new("catalog", CatalogStep.Jobs, Last: true),

@@ -19,6 +19,14 @@ static class TableStep
             yield return new("texts/" + folders.Below("texts", file), [file], to => to.Write(TextPlace(file), Read(file, null)));
     }
 
+    /// <summary>Does no work, but refuses a game that would stop while it loads.</summary>
+    public static IEnumerable<BuildJob> Complete(BuildFolders folders)
+    {
+        var there = folders.Sources("tables", "*.csv").Select(Path.GetFileNameWithoutExtension).ToHashSet(StringComparer.OrdinalIgnoreCase);
+        string[] missing = [.. TableBuilder.GetTableFiles().Where(name => !there.Contains(name))];
+        return missing.Length == 0 ? [] : throw new SourceError(Path.Combine(folders.Assets, "tables"), 1, "missing tables: " + string.Join(", ", missing));
+    }
+
     static string ThisFile([CallerFilePath] string path = "") => path;
 
     static void WriteTable(BuildFolders pFolders, string pFile, BuildOutput pTo)

@@ -17,7 +17,7 @@ public class ChipInTests
             shot.SetForceInfo(aim, default, new(0, 0, 1000), 1000, true, UIStageCheckAim.CHECK_AIM_STATUS.PERFECT, miss, default);
             hole.SetShotCommandInfo(false, shot, drag);
             var path = hole.Simulate(drag, target.aCurrentClub!, target.aCurrentBall, target.aMinDistanceMilli, target.aMinVelocityMilli, true, false, true, true);
-            if (path.aHoleIn is { aPoints.Count: > 0 } end && end.aHoleIn == holed && end.aPoints.Min(p => Vector3.Distance(p, hole.aCupPosition)) < 0.12f) return (aim, miss);
+            if (path.aHoleIn is { aPoints.Count: > 0 } end && end.aHoleIn == holed && end.aPoints.Min(p => Vector3.Distance(p, hole.aCupPosition)) < 0.085f) return (aim, miss);
         }
         throw new InvalidOperationException("no such chip");
     }

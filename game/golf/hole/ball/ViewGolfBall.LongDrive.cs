@@ -12,6 +12,8 @@ public sealed partial class ViewGolfBall
     [Optional] public Text? vTextLongDriveYard, vTextLongDriveRank;
     [Optional] public Image? vUnitLongDriveRank;
     [Optional] public Animator? vSpecialShotAnimator;
+    /// <summary>Shown a moment after the first place.</summary>
+    public List<Node> vEffectLongDriveRank = [];
 
     int mLongDriveRank;
     string mLongDriveYards = "";
@@ -22,6 +24,7 @@ public sealed partial class ViewGolfBall
     {
         mLongDriveRank = IsLongDrive ? GameUserData.main.GetLongDriverGroupCount() : cLowestRank;
         if (vLongDriveYard) vLongDriveYard.SetClearAnimState(true);
+        foreach (var effect in vEffectLongDriveRank) effect.Active = false;
     }
 
     void UpdateLongDriveProgress()
@@ -54,7 +57,14 @@ public sealed partial class ViewGolfBall
         if (vUnitLongDriveRank) vUnitLongDriveRank.Sprite = Assets.Load<Sprite>("rank_" + GetOrdinal(pRank));
         if (pRank >= 2 && pRank != pMainRank) return;
         if (vLongDriveRankEffect) vLongDriveRankEffect.ActivateAnim();
+        if (pRank < 2) Run(ShowLongDriveEffect());
         PlayFx("BE_LongDriver_efx_ranking");
+    }
+
+    IEnumerator ShowLongDriveEffect()
+    {
+        yield return Seconds(0.5f);
+        foreach (var effect in vEffectLongDriveRank) effect.Active = true;
     }
 
     internal static string GetOrdinal(int pRank) => pRank switch { 1 or 21 => "st", 2 or 22 => "nd", 3 or 23 => "rd", _ => "th" };
@@ -63,6 +73,7 @@ public sealed partial class ViewGolfBall
     {
         if (vLongDriveYard is { aActivate: true } yards && yards) yards.DeactivateAnim();
         if (vLongDriveRank is { aActivate: true } rank && rank) rank.DeactivateAnim();
+        if (vLongDriveRankEffect is { aActivate: true } glow && glow) glow.DeactivateAnim();
     }
 
     public void SetLongDriverEffect(bool pResult, bool pNewRecord, bool pBoxReward, int pGrade)
@@ -72,7 +83,7 @@ public sealed partial class ViewGolfBall
             vSpecialShotAnimator.Trigger("Result");
             vSpecialShotAnimator.Set("NewRecord", pNewRecord);
             vSpecialShotAnimator.Set("GetBox", pBoxReward);
-            vSpecialShotAnimator.Set("Grade", (float)pGrade);
+            vSpecialShotAnimator.Set("Grade", pGrade / 10f);
         }
         PlayFx("BE_LongDriver_efx_fireworks" + (pNewRecord, pBoxReward) switch { (true, true) => "", (true, false) => "_02", (false, true) => "_03", _ => "_04" });
     }

@@ -2,7 +2,17 @@ namespace TeeSurge;
 
 public sealed partial class ViewGolfBall
 {
-    float GetDeltaTime() => mGolfLine.FloorNumber(Clock.Delta) * vTimeWeight;
+    float mUnspent;
+
+    /// <summary>The frame's time in whole steps. What is cut off counts in the next frame, or a fast screen would slow the ball down.</summary>
+    float GetDeltaTime()
+    {
+        mUnspent += Clock.Delta;
+        var step = mGolfLine.FloorNumber(mUnspent);
+        mUnspent -= step;
+        return step * vTimeWeight;
+    }
+
     float FlatDistance(Vector3 a, Vector3 b) => mGolfLine.Distance(mGolfLine.ProjectionVector(a), mGolfLine.ProjectionVector(b));
 
     void FixedTranslateBall()

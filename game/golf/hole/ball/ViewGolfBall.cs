@@ -137,7 +137,7 @@ public sealed partial class ViewGolfBall : Component
         ShowRain(false);
         (currentPos, mCurrentIndex, mHoleSeq) = (0, 0, pHoleSeq);
         mLerpTime = MathF.Round(1000f / Math.Max(1, GameConfig.get.aBallFPS)) / 1000;
-        mCurrentLerpTime = aDeltaTime = mTutorialStop = aConvValue = 0;
+        mCurrentLerpTime = mUnspent = aDeltaTime = mTutorialStop = aConvValue = 0;
         ResetChipIn();
         ResetLongDrive();
         ClearText();

@@ -53,7 +53,7 @@ public partial class TutorialDescPanel
         else HideWindGuide();
         vBoxRoot1.Active = vTouchHand.Active = false;
         yield return Wait.Seconds(0.1f);
-        TutorialHooks.Do(t => t.OnPhaseEnd());
+        EndPhase();
     }
 
     static void Play(string pSound)

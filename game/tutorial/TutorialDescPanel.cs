@@ -7,7 +7,7 @@ namespace TeeSurge;
 public partial class TutorialDescPanel : Component
 {
     const int cTapsToSkipAll = 11;
-    const float cDragTime = 1.4f, cDragPause = 0.35f, cShotTip = 5;
+    const float cDragTime = 1.4f, cDragPause = 0.35f, cShotTip = 5, cHandRoom = 70;
     static readonly Vector2 sShotTipOffset = new(0, 50), sPuttTipOffset = new(-200, 150), sHandOnRing = new(22, -60), sHandBelow = new(60, -95);
 
     public Node vAnimRoot = null!, vBoxRoot1 = null!, vBoxRoot2 = null!, vBoxRoot4 = null!, vTabControl = null!, vTouchHand = null!, vTouchHandDrag = null!, vToolTip = null!;
@@ -59,6 +59,8 @@ public partial class TutorialDescPanel : Component
             case eTutorialPhase.Intro01:
                 _skipAllCount = 0;
                 (IsFirst ? vBoxRoot2 : vBoxRoot4).Active = true;
+                // The terms say where reminders are switched off.
+                if (IsFirst) LocalNotificationMgr._instance.aIsNightPush = true;
                 break;
             case eTutorialPhase.PVP: break;
             case eTutorialPhase.WindDesc01 or eTutorialPhase.WindDesc02 or eTutorialPhase.WindDesc03 or eTutorialPhase.WindAim01:
@@ -112,7 +114,9 @@ public partial class TutorialDescPanel : Component
     void PutHand(Vector2 pScreen)
     {
         if (vTouchHand.Parent is not { } room || Canvas.ToLocal(room, pScreen) is not { } place) return;
-        vTouchHand.LocalPosition = new(place + sHandBelow, 0);
+        place += sHandBelow;
+        // Below a button at the edge it would be cut off.
+        vTouchHand.LocalPosition = new(place.X, Math.Max(place.Y, room.Rect!.Local.Y + cHandRoom), 0);
         vTouchHand.Active = true;
     }
 
@@ -131,8 +135,14 @@ public partial class TutorialDescPanel : Component
                 vTabControl.Active = false;
                 Run(EndWindStep(_curTutorialPhase));
                 return;
-            default: TutorialHooks.Do(t => t.OnPhaseEnd()); return;
+            default: EndPhase(); return;
         }
+    }
+
+    static void EndPhase()
+    {
+        TutorialHooks.Do(t => t.OnPhaseEnd());
+        if (AppsFlyerManager.aExists) AppsFlyerManager.instance.SendEvent("af_TermsAgreement");
     }
 
     public void OnClickSkipTutorial()

@@ -10,7 +10,7 @@ public partial class TutorialManager
     }
 
     // On the green the box lies between the flag and the cup, at the end above the flag.
-    const float cPlace = 160, cPuttPlace = 110, cEndPlace = 300;
+    const float cPlace = 160, cPuttPlace = 110, cEndPlace = 370;
 
     readonly Dictionary<eTutorialPhase, TutorialDesc> _tutorialDesc = [];
     eTutorialPhase _missed;

@@ -23,6 +23,8 @@ public partial class ViewGolfHole
 
     public void StartTutorialPlay()
     {
+        var ads = GameAdMobMgr.instance;
+        if (!ads.IsInit) ads.Init(MaintenanceChecker.Instance is { } checker && checker ? checker.aAdmobFlag : 0);
         if (aIsControl) uIStageInputReceiver.SetUIPopupRayCast(false);
         HideLabels();
         vUIWindArrowButton.Node.Active = false;

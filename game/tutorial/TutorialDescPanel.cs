@@ -39,7 +39,7 @@ public partial class TutorialDescPanel : Component
 
     void HideAll()
     {
-        vBoxRoot1.Active = vBoxRoot2.Active = vBoxRoot4.Active = vStartButton.Active = vToolTip.Active = false;
+        vBoxRoot1.Active = vBoxRoot2.Active = vBoxRoot2kr.Active = vBoxRoot4.Active = vStartButton.Active = vToolTip.Active = false;
     }
 
     public void TutorialPhase(eTutorialPhase pPhase)
@@ -58,9 +58,14 @@ public partial class TutorialDescPanel : Component
         {
             case eTutorialPhase.Intro01:
                 _skipAllCount = 0;
-                (IsFirst ? vBoxRoot2 : vBoxRoot4).Active = true;
-                // The terms say where reminders are switched off.
-                if (IsFirst) LocalNotificationMgr._instance.aIsNightPush = true;
+                if (!IsFirst) vBoxRoot4.Active = true;
+                else if (IsKorean) ShowConsent();
+                else
+                {
+                    vBoxRoot2.Active = true;
+                    // The terms say where reminders are switched off.
+                    Notices.aIsNightPush = true;
+                }
                 break;
             case eTutorialPhase.PVP: break;
             case eTutorialPhase.WindDesc01 or eTutorialPhase.WindDesc02 or eTutorialPhase.WindDesc03 or eTutorialPhase.WindAim01:
@@ -85,14 +90,14 @@ public partial class TutorialDescPanel : Component
     /// <summary>Begins or ends the wait for the player's answer, if the step has one.</summary>
     public void TabControl(bool tab)
     {
-        vTouchHand.Active = vTabControl.Active = vStartButton.Active = false;
+        vTouchHand.Active = vTabControl.Active = vStartButton.Active = vStartButtonkr.Node.Active = vStartButtonkr2.Active = false;
         if (!tab) return;
         vTouchHand.LocalPosition = _originHandPos;
         if (DescOf(_curTutorialPhase) is not { _tabControl: true }) return;
         switch (_curTutorialPhase)
         {
             case eTutorialPhase.Intro01:
-                if (IsFirst) vStartButton.Active = true;
+                if (IsFirst) vStartButton.Active = vStartButtonkr.Node.Active = vStartButtonkr2.Active = true;
                 else vTabControl.Active = true;
                 break;
             case eTutorialPhase.Intro02:

@@ -58,4 +58,40 @@ public sealed class GuideMaskTests : UiFixture
         Tap(other);
         Assert.Equal((2, 2, 1), (mBelow, mTapped, mLost));
     }
+
+    sealed class Tour : GuideOverlay
+    {
+        public readonly List<int> Shown = [];
+        public GuideStep? Second;
+        protected override void ShowStep(int pStep) => Shown.Add(pStep);
+        protected override GuideStep? SecondOf(int pStep) => pStep == 1 ? Second : null;
+    }
+
+    [Fact]
+    public void ATourGoesOnWithEachTapAndLocksOnlyWhileItOpens()
+    {
+        Node first = Button("First", -200), second = Button("Second", 200);
+        var mask = Make<GuideMask>("tutorial/mask");
+        var holder = new Node("Tour", PopupLayer) { Active = false };
+        var tour = holder.Add<Tour>();
+        tour.vMask = mask;
+        tour.vSteps = [new() { vTarget = first.Rect, vGrowTime = 0.2f }, new() { vTarget = first.Rect, vGrowTime = 0.2f }];
+        tour.Second = new() { vTarget = second.Rect, vGrowTime = 0.4f };
+        holder.Active = true;
+        var ended = 0;
+        tour.Start(() => ended++);
+        Seconds(0.4f);
+        Tap(second); // a tap anywhere counts
+        Assert.Equal([0, 1], tour.Shown);
+        Assert.True(GameLock.GetInstance().aIsLock);
+        Tap(second); // too early
+        Seconds(0.3f);
+        Assert.True(GameLock.GetInstance().aIsLock); // the second window still grows
+        Seconds(0.3f);
+        Assert.False(GameLock.GetInstance().aIsLock);
+        Tap(first);
+        Assert.Equal((1, 0, -1, false), (ended, mBelow, tour.aStep, GameLock.GetInstance().aIsLock));
+        Tap(first);
+        Assert.Equal(1, mBelow);
+    }
 }

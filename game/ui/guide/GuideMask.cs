@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace TeeSurge;
 
-/// <summary>Darkens the screen but for a window over the control that the player is to tap, and takes all touches meanwhile.</summary>
+/// <summary>Darkens the screen but for one or two windows over what the player is to see or tap, and takes all touches meanwhile.</summary>
 public sealed class GuideMask : Graphic, IPointerDown, IPointerUp
 {
     const float cGrowSpeed = 3000, cPatience = 10, cToolTipGap = 130, cFar = 1e5f;
@@ -12,44 +12,52 @@ public sealed class GuideMask : Graphic, IPointerDown, IPointerUp
     public bool vPress = true;
     public WiredEvent Tapped = new(), Lost = new();
 
-    GuideStep? mStep;
-    Vector2 mGrown;
-    Area? mWindow;
+    sealed class Pane(GuideStep pStep)
+    {
+        public readonly GuideStep Step = pStep;
+        public Vector2 Grown;
+        public Area? Window;
+    }
+
+    Pane[] mPanes = [];
     bool mReady, mPressed;
     float mWaiting;
 
     static bool IsCovered => UIPopupComm.aOpenBox is { } box && box;
 
-    /// <summary>Taps count from the end of this routine on.</summary>
-    public IEnumerator Open(GuideStep pStep)
+    /// <summary>Taps count from the end of this routine on. A second window waits as the first does.</summary>
+    public IEnumerator Open(GuideStep pStep, GuideStep? pSecond = null)
     {
         Close();
-        mStep = pStep;
+        Pane[] panes = mPanes = pSecond == null ? [new(pStep)] : [new(pStep), new(pSecond)];
         MarkChanged();
         if (pStep.vDelay > 0) yield return Wait.Seconds(pStep.vDelay);
-        while (ReferenceEquals(mStep, pStep) && mGrown != Vector2.One)
+        while (ReferenceEquals(mPanes, panes) && Array.Exists(panes, p => p.Grown != Vector2.One))
         {
-            if (Target(pStep) is { } target)
-            {
-                var speed = pStep.vGrowTime > 0 ? new Vector2(1 / pStep.vGrowTime) : new Vector2(cGrowSpeed) / Vector2.Max(target.Size, Vector2.One);
-                mGrown = Vector2.Min(Vector2.One, mGrown + speed * Clock.Delta);
-            }
+            foreach (var pane in panes) Grow(pane);
             yield return null;
         }
         if (pStep.vPause > 0) yield return Wait.Seconds(pStep.vPause);
-        if (ReferenceEquals(mStep, pStep)) mReady = true;
+        if (ReferenceEquals(mPanes, panes)) mReady = true;
+    }
+
+    void Grow(Pane pPane)
+    {
+        if (Target(pPane.Step) is not { } target) return;
+        var speed = pPane.Step.vGrowTime > 0 ? new Vector2(1 / pPane.Step.vGrowTime) : new Vector2(cGrowSpeed) / Vector2.Max(target.Size, Vector2.One);
+        pPane.Grown = Vector2.Min(Vector2.One, pPane.Grown + speed * Clock.Delta);
     }
 
     public void Close()
     {
-        if (mStep != null) ShowHelp(mStep, null);
-        (mStep, mWindow, mGrown, mReady, mPressed, mWaiting) = (null, null, Vector2.Zero, false, false, 0);
+        foreach (var pane in mPanes) ShowHelp(pane.Step, null);
+        (mPanes, mReady, mPressed, mWaiting) = ([], false, false, 0);
         MarkChanged();
     }
 
     protected override void WhenDisabled() => Close();
 
-    public override bool Hit(Vector2 screenPoint) => mStep != null && !IsCovered && base.Hit(screenPoint);
+    public override bool Hit(Vector2 screenPoint) => mPanes.Length > 0 && !IsCovered && base.Hit(screenPoint);
 
     public void PointerDown(PointerEvent e) => mPressed = Counts(e.Position);
 
@@ -60,24 +68,35 @@ public sealed class GuideMask : Graphic, IPointerDown, IPointerUp
         if (taps) Tapped.Raise();
     }
 
-    bool Counts(Vector2 pPoint) => mReady && mWindow is { } window && !GameLock.GetInstance().aIsLock
-        && (!vPress || Canvas.ToLocal(Node, pPoint) is { } point && window.Contains(point));
+    bool Counts(Vector2 pPoint)
+    {
+        if (!mReady || mPanes[0].Window == null || GameLock.GetInstance().aIsLock) return false;
+        if (!vPress) return true;
+        if (Canvas.ToLocal(Node, pPoint) is not { } point) return false;
+        foreach (var pane in mPanes)
+            if (pane.Window is { } window && window.Contains(point)) return true;
+        return false;
+    }
 
     protected override void AfterFrame()
     {
-        if (mStep is not { } step) return;
+        if (mPanes.Length == 0) return;
         var covered = IsCovered;
-        var target = covered ? null : Target(step);
-        Area? window = target is { } t ? new(t.Center.X - t.Width * mGrown.X / 2, t.Center.Y - t.Height * mGrown.Y / 2, t.Width * mGrown.X, t.Height * mGrown.Y) : null;
-        if (window != mWindow || covered)
+        foreach (var pane in mPanes)
         {
-            mWindow = window;
-            MarkChanged();
+            Area? window = !covered && Target(pane.Step) is { } t
+                ? new(t.Center.X - t.Width * pane.Grown.X / 2, t.Center.Y - t.Height * pane.Grown.Y / 2, t.Width * pane.Grown.X, t.Height * pane.Grown.Y) : null;
+            if (window != pane.Window || covered)
+            {
+                pane.Window = window;
+                MarkChanged();
+            }
+            ShowHelp(pane.Step, mReady ? window : null);
         }
-        ShowHelp(step, mReady ? window : null);
         if (covered) return;
-        // A guide that has lost its way must not lock the player in.
-        mWaiting = window == null || GameLock.GetInstance().aIsLock ? mWaiting + Clock.Delta : 0;
+        // A guide that has lost its way must not lock the player in. Its own lock is no hindrance.
+        var busy = GameLock.GetInstance() is { aIsLock: true } held && held.aHost != Node.Name;
+        mWaiting = mPanes[0].Window == null || busy ? mWaiting + Clock.Delta : 0;
         if (mWaiting < cPatience) return;
         Close();
         Lost.Raise();
@@ -125,15 +144,31 @@ public sealed class GuideMask : Graphic, IPointerDown, IPointerUp
 
     protected override void Fill(CanvasMesh mesh)
     {
-        if (mStep == null || IsCovered) return;
-        var area = Node.Rect!.Local;
+        if (mPanes.Length == 0 || IsCovered) return;
+        var all = Node.Rect!.Local;
+        Area? first = mPanes[0].Window, second = mPanes.Length > 1 ? mPanes[1].Window : null;
+        if (first is not { } a || second is not { } b)
+        {
+            Darken(mesh, all, first ?? second);
+            return;
+        }
+        // Each side of a line between the two leaves out its own window.
+        var across = a.Right <= b.X || b.Right <= a.X;
+        if (across ? b.X < a.X : b.Y < a.Y) (a, b) = (b, a);
+        var cut = across ? (a.Right + b.X) / 2 : (a.Top + b.Y) / 2;
+        Darken(mesh, across ? new(all.X, all.Y, cut - all.X, all.Height) : new(all.X, all.Y, all.Width, cut - all.Y), a);
+        Darken(mesh, across ? new(cut, all.Y, all.Right - cut, all.Height) : new(all.X, cut, all.Width, all.Top - cut), b);
+    }
+
+    void Darken(CanvasMesh pMesh, Area pArea, Area? pWindow)
+    {
         // The shader leaves out this rectangle: its middle and half its size.
-        var hole = mWindow is { Width: > 0, Height: > 0 } w ? new Vector4(w.Center.X, w.Center.Y, w.Width / 2, w.Height / 2) : new(cFar, cFar, 0, 0);
-        Corner(mesh, area.X, area.Y, hole);
-        Corner(mesh, area.X, area.Top, hole);
-        Corner(mesh, area.Right, area.Top, hole);
-        Corner(mesh, area.Right, area.Y, hole);
-        mesh.Quad();
+        var hole = pWindow is { Width: > 0, Height: > 0 } w ? new Vector4(w.Center.X, w.Center.Y, w.Width / 2, w.Height / 2) : new(cFar, cFar, 0, 0);
+        Corner(pMesh, pArea.X, pArea.Y, hole);
+        Corner(pMesh, pArea.X, pArea.Top, hole);
+        Corner(pMesh, pArea.Right, pArea.Top, hole);
+        Corner(pMesh, pArea.Right, pArea.Y, hole);
+        pMesh.Quad();
     }
 
     void Corner(CanvasMesh pMesh, float pX, float pY, Vector4 pHole) =>

@@ -141,6 +141,24 @@ public class StageHoleTests
         Assert.Empty(stage.Errors);
     }
 
+    /// <summary>They lie over the ball, and a putt has no other button that would put them away.</summary>
+    [Fact]
+    public void ATapOnTheCourseClosesTheEmoticons()
+    {
+        using var stage = new HoleStage(111);
+        var (hole, device) = (stage.Hole, stage.Touchable());
+        stage.Until(() => hole.aEnableShot, "the first turn");
+        stage.Step(1);
+        TapToggle(stage, device);
+        stage.Until(() => hole.vUIDragBall.aInitialized, "the pad");
+        hole.vUIEmoticonButton.OnClickEmoticon();
+        stage.Step(1.5f);
+        var picker = hole.vUIEmoticonButton.vEmoticonSub.vEmoticionSub.Get<UIAnimControl>()!;
+        Assert.True(picker.aActivate);
+        stage.Touch(device, new(950, 1000), new(950, 1000), 0.05f);
+        Assert.False(picker.aActivate);
+    }
+
     /// <summary>Whatever a hand does, the turn can go on afterwards.</summary>
     [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(49)]
     public void NoInputLeavesATurnThatCantGoOn(int seed)

@@ -34,7 +34,12 @@ public sealed class UIStageInputReceiver : Component, IPointerDown, IPointerUp, 
         }
     }
 
-    protected override void WhenCreated() => mThreshold = Pointer.DragThreshold;
+    protected override void WhenCreated()
+    {
+        SceneReferences.Complete(this);
+        mThreshold = Pointer.DragThreshold;
+    }
+
     protected override void WhenDisabled() => Pointer.DragThreshold = mThreshold;
 
     public void InputOnOff(bool onOff) => canvasGroup.Interactable = canvasGroup.BlocksInput = onOff;

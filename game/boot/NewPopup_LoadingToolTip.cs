@@ -75,6 +75,13 @@ public sealed partial class NewPopup_LoadingToolTip : Component
         Run(In());
     }
 
+    /// <summary>Goes on covering what the last scene's covered.</summary>
+    public void Cover()
+    {
+        mIsIn = true;
+        if (vUIAnimControl) vUIAnimControl.SetClearAnimState(false);
+    }
+
     public void StartOut()
     {
         mIsIn = false;

@@ -145,6 +145,7 @@ public partial class ViewGolfHole
     {
         if (vUIMatchResult.aInit || aGolfHole is { aGolfTour.aRecvMatchResult: true } || vUIReconnectPopup.Node.Active) return false;
         SetFade(false);
+        HideLoadingToolTip();
         aPending = pForce;
         if (pForce)
         {

@@ -154,6 +154,7 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
     protected override void WhenStarted()
     {
         BackButtonStackManager.instance.SetBlocked(false);
+        if (vLoadingToolTip) vLoadingToolTip.Cover();
         if (!TutorialHooks.IsGame()) return;
         // A new player's start ends here and not in the lobby.
         StartLogManager.instance.SetEndTime(StartLogManager.TimeType.TutorialScene);

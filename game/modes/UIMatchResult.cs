@@ -30,13 +30,14 @@ public partial class UIMatchResult : Component, IUIMatchResultBase
         }
     }
 
-    const float cDrawTime = 3.5f, cButtonsAfter = 1.4f;
+    const float cDrawTime = 3.5f, cButtonsAfter = 1.4f, cBothRows = 640, cOneRow = 420;
 
     public User vWinner = new(), vLoser = new();
     public Text vTitle = null!, vShots = null!;
     /// <summary>What only belongs to a victory, and the dark page of a defeat.</summary>
     public Node vVictory = null!, vDefeat = null!, vCrown = null!;
     public Reward vCoins = new(), vTrophies = new(), vPassPoints = new(), vBag = new();
+    public Image vBagPicture = null!;
     public Node vRewards = null!, vRewardTiles = null!;
     public Node vOfflineButtons = null!, vOnlineButtons = null!;
     public NewUIButton vRematch = null!;
@@ -81,9 +82,10 @@ public partial class UIMatchResult : Component, IUIMatchResultBase
         vTitle.Value = GetTitle(pWinner, second, won, gaveUp).ToUpperInvariant(); // its look writes capitals
         Fill(vWinner, first, own);
         Fill(vLoser, second, own);
-        vWinner.vObj.Rect!.Position = second == null ? new(-230, 352) : new(-250, 382);
-        vShots.Node.Rect!.Position = second == null ? new(230, 352) : new(54, 386);
+        vWinner.vObj.Rect!.Position = second == null ? new(0, 392) : new(-250, 382);
+        vShots.Node.Rect!.Position = second == null ? new(0, 66) : new(54, 386);
         vShots.Value = second == null ? PanelMotion.Localize("Stage_Result_Shots", GetShots(first, pRewardInfo)) : $"{GetShots(first, pRewardInfo)}–{GetShots(second, pRewardInfo)}";
+        vShots.Node.Active = !pRewardInfo.Values.Any(r => r.vIsGiveup); // strokes say nothing about a hole that was given up
         ShowRewards(own != null ? pRewardInfo.GetValueOrDefault(own.aGolfer.aIndex) : null, won, pAddTierPoint + pAddBonusPoint, pAddEventCoin);
         if (pWinner == null && second != null)
         {
@@ -131,8 +133,13 @@ public partial class UIMatchResult : Component, IUIMatchResultBase
         vRewardTiles.Active = any;
         var box = pWon && pReward is { vBox: > 0 } ? GolfBoxSpecTable.get.GetSpec(pReward.vBox) : null;
         vBag.vObj.Active = box != null;
-        if (box != null) vBag.vValue.Value = box.GetBoxName();
+        if (box != null)
+        {
+            vBag.vValue.Value = box.GetBoxName();
+            if (box.GetSpriteName() is { Length: > 0 } picture) vBagPicture.Sprite = Assets.Load<Sprite>(picture);
+        }
         vRewards.Active = any || box != null;
+        vRewards.Rect!.Size = vRewards.Rect.Size with { Y = any && box != null ? cBothRows : cOneRow };
     }
 
     public IEnumerator LeavingOther()

@@ -173,6 +173,28 @@ public sealed class HudTests
     }
 
     [Fact]
+    public void AnotherBallIsAskedForWhenTheLastOneIsGone()
+    {
+        const int used = 2002;
+        using var stage = Open();
+        var (hole, golfer) = (stage.Hole, stage.Golfer!.aGolfer);
+        golfer.aGolfCustomBalls[used] = GolfCustomBall.GetInstance(used, 0)!;
+        golfer.SetBallCode(used);
+        hole.StartPlay();
+        stage.Step(0.5f);
+        Assert.True(hole.vUIChangeBall.Node.Active);
+        var cards = hole.vUIChangeBall.Node.AllBelow<GolfBagBallItem>().ToDictionary(card => card.aGolfCustomBall!.aBallCode);
+        cards[used].OnClickBall();
+        stage.Step(0.1f);
+        Assert.True(hole.vUIChangeBall.Node.Active);
+        cards[GolfCustomBall.cDefaultBall].OnClickBall();
+        stage.Step(0.5f);
+        Assert.False(hole.vUIChangeBall.Node.Active);
+        Assert.Equal(GolfCustomBall.cDefaultBall, golfer.aCurrentBallCode);
+        Assert.False(GameLock.GetInstance().aIsLock);
+    }
+
+    [Fact]
     public void ATwoSidedSliderTellsThePlayerFromCode()
     {
         using var stage = Open();

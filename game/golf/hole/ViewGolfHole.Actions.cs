@@ -207,6 +207,7 @@ public partial class ViewGolfHole
     public void PopupGolfBagState()
     {
         CloseSpin();
+        vUITurnAlertMsg.MakeRoom(!aIsControl);
         vUIToggleViewButton.MoveButton(false);
         if (!aIsControl || aPlayMode == E_PLAY_MODE.ELONG_DRIVER) vUIChangeClub.ShowButton(false, true);
         else vUIEmoticonButton.ShowButton(false);
@@ -221,6 +222,7 @@ public partial class ViewGolfHole
     public void PopupGolfBallState()
     {
         vUIChangeClub.CloseAllPopup();
+        vUITurnAlertMsg.MakeRoom(!aIsControl);
         if (!aIsControl) return;
         vUIToggleViewButton.MoveButton(false);
         vUIEmoticonButton.ShowButton(false);
@@ -235,6 +237,7 @@ public partial class ViewGolfHole
 
     void ShowButtonsAgain()
     {
+        vUITurnAlertMsg.MakeRoom(false);
         if (aPlayType == E_PLAY_TYPE.EPLAY && aPlayMode != E_PLAY_MODE.ELONG_DRIVER) vUIEmoticonButton.ShowButton(true);
         if (aIsControl && !aIsShot && !aPuttingShot) vUIToggleViewButton.MoveButton(true);
     }

@@ -74,7 +74,8 @@ public partial class ViewGolfHole
     /// <summary>The markers follow the camera.</summary>
     public void UpdateCamPosition()
     {
-        foreach (var avatar in mFieldAvatar) SetFieldAvatarPos(avatar);
+        foreach (var avatar in mFieldAvatar)
+            if (avatar.aUIStageFieldAvatar.vUIAnimControl is { aActivate: true }) SetFieldAvatarPos(avatar);
     }
 
     void ShowHud(bool pShow)

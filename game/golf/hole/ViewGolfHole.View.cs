@@ -152,6 +152,7 @@ public partial class ViewGolfHole
 
     void PlaceLabels()
     {
+        UpdateCamPosition();
         if (!vUIStageClubInfo.Node.ActiveInTree || !vUIStageAimMarker.Node.ActiveInTree) return;
         var marker = vUIStageAimMarker.moveRoot.Position;
         vUIStageClubInfo.SetMarkerPos(marker);

@@ -7,7 +7,7 @@ namespace TeeSurge;
 /// <summary>Opens the golf bags before a tee shot. Whoever watches sees the same bags follow.</summary>
 public sealed class UIChangeClub : Component
 {
-    const float cHide = 0.4f;
+    const float cHide = 0.4f, cWatched = 0.8f;
 
     public UIGolfBag vUIGolfBag = null!;
     public Text vTextSlot = null!;
@@ -80,6 +80,7 @@ public sealed class UIChangeClub : Component
         Logger.Log("UIChangeClub = OpenChangeClub() -" + Node.Name);
         vUIGolfBag.Node.Active = true;
         vUIGolfBag.Node.Rect!.Position = new(0, IsControl ? 0 : 200);
+        vUIGolfBag.Node.LocalScale = new(IsControl ? 1 : cWatched); // the timer stays free above it
         vUIGolfBag.vUIAnimControl.Restart();
         vUIGolfBag.Init(hole, IsControl);
         View!.PopupGolfBagState();

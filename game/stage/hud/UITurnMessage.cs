@@ -5,10 +5,18 @@ namespace TeeSurge;
 /// <summary>Says that the other golfer plays.</summary>
 public sealed class UITurnMessage : Component
 {
+    const float cBelowPanels = -720;
+
     public UIAnimControl vAnimActiveControl = null!;
     public ClipPlayer vAnimShakeControl = null!;
+    Vector2 mPlace;
 
     public EViewType aViewType { get; private set; } = EViewType.EPutting;
+
+    protected override void WhenCreated() => mPlace = Node.Rect!.Position;
+
+    /// <summary>Where the other golfer's panels open it would cover them.</summary>
+    public void MakeRoom(bool pPanelOpen) => Node.Rect!.Position = pPanelOpen ? mPlace with { Y = cBelowPanels } : mPlace;
 
     /// <summary>In the view over the hole it stays, in the others a touch shows it for a moment.</summary>
     public void ChangeView(EViewType pViewType, bool pView)
@@ -22,6 +30,7 @@ public sealed class UITurnMessage : Component
     public void ForceClear()
     {
         aViewType = EViewType.EPutting;
+        MakeRoom(false);
         Clear();
     }
 

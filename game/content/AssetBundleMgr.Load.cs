@@ -61,9 +61,10 @@ public sealed partial class AssetBundleMgr
         return null;
     }
 
+    /// <summary>A photograph has a page of its own, so its texture is the picture.</summary>
     public Texture? LoadTexture(string pFileName, IMG_CATEGORY pCategory)
     {
-        if (pCategory is IMG_CATEGORY.CHAMPS or IMG_CATEGORY.TOUR && PackOf(pCategory) is { } pack) return Load<Texture>(pack, pFileName, FolderOf(pack));
+        if (pCategory is IMG_CATEGORY.CHAMPS or IMG_CATEGORY.TOUR) return LoadImg(pFileName, pCategory) is { } picture ? picture.Texture : null;
         Logger.LogErrorFormat("LoadTexture is Fail : {0}, {1}", pFileName, pCategory);
         return null;
     }

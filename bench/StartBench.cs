@@ -24,7 +24,7 @@ public static class StartBench
         for (var i = 0; i < Times; i++)
         {
             var data = Path.Combine(folder, i.ToString());
-            var (first, tee) = Start(data, "N_Popup_Option_Tutorial");
+            var (first, tee) = Start(data, "StartButton");
             Console.WriteLine($"new player:   first picture after {first:0.00} s, first tee {tee - first:0.00} s later");
             File.WriteAllText(Path.Combine(data, "preferences.json"), """{"KvTutorialType":"7"}""");
             Start(data, "GolfFront"); // brings the account

@@ -44,8 +44,14 @@ public static class LocalServer
         // Players are kept in memory: a second server with the same folder would overwrite them.
         using FileStream alone = new(Path.Combine(players, "server.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         settings = settings.WithFile();
-        using World world = new(settings);
-        using var app = Build(settings, world);
+        // The tables take as long as the web server, and the game waits for both.
+        var loading = Task.Run(() => new World(settings));
+        using var app = Build(settings);
+        using var world = loading.GetAwaiter().GetResult();
+        Api api = new(world);
+        Sockets sockets = new(world);
+        app.MapPost("/api/{route}", api.Answer);
+        app.Map("/{channel}/socket.io/", sockets.Serve);
         app.Start();
         Console.WriteLine($"The server listens on http://127.0.0.1:{settings.Port}/");
         var life = app.Lifetime;
@@ -59,7 +65,7 @@ public static class LocalServer
         app.WaitForShutdown();
     }
 
-    static WebApplication Build(ServerSettings settings, World world)
+    static WebApplication Build(ServerSettings settings)
     {
         var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ContentRootPath = settings.ContentFolder });
         builder.Logging.SetMinimumLevel(LogLevel.Warning);
@@ -79,10 +85,6 @@ public static class LocalServer
         });
         app.MapGet("/hello", () => Hello);
         app.MapGet("/pages/{name}", (string name) => Pages.Get(name) is { } page ? TypedResults.Content(page, "text/html; charset=utf-8") : (IResult)TypedResults.NotFound());
-        Api api = new(world);
-        Sockets sockets = new(world);
-        app.MapPost("/api/{route}", api.Answer);
-        app.Map("/{channel}/socket.io/", sockets.Serve);
         return app;
     }
 

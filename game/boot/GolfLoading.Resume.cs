@@ -77,8 +77,11 @@ public sealed partial class GolfLoading
     static int Number(JsonObj pShot, string pKey) => ParseUtil.GetInt(pShot, pKey, 0);
     static PlayEventShot.PlayEventLog Log(JsonObj pShot) => Wire.Read<PlayEventShot.PlayEventLog>(pShot.GetValueOrDefault("playeventlog"));
 
-    /// <summary>Only an answer of the server ends it, be it a refusal; without one it waits for the next login.</summary>
-    static bool IsAnswered(ERRCODE pCode) => pCode is not (ERRCODE.NO_SERVER or ERRCODE.NOT_SENT);
+    /// <summary>
+    /// Only an answer of the game server ends it, be it a refusal; without one it waits for the next login. Codes from that one on are made here,
+    /// for example for another machine's page, and an expired session says nothing of the result.
+    /// </summary>
+    static bool IsAnswered(ERRCODE pCode) => pCode is < ERRCODE.NO_SERVER and not ERRCODE.SESSION_EXPIRED;
 
     public void SendLongDriverResult(string pLongDriverShotInfo)
     {

@@ -40,6 +40,7 @@ public sealed partial class StartLogManager : MonoSingleton<StartLogManager>
         mAlreadySent = true;
         int[] times = [.. Enumerable.Range(0, (int)TimeType.Max).Select(t => getElapsedTime((TimeType)t))];
         Logger.Log("!!!!!!!!!!!!!!!!!!!!! Total elapsed = " + times[(int)TimeType.Total]);
+        Logger.Log("Milliseconds: " + string.Join(", ", times.Select((time, i) => $"{(TimeType)i} {time}")));
         if (Lobby is { } lobby) lobby.OnRequestWriteStartLog(times, times[..(int)TimeType.Total].Where(t => t > 0).Sum());
         Preferences.Set(cStartType, 1);
     }

@@ -39,10 +39,16 @@ public class StageCameraTests
             // Every other one is perfect, and filmed if it is long.
             stage.Rig.SetCamPhaseDefine(false, false, n % 2 == 0, false, default, default, n % 4 == 0, Any(-3, 3));
             var wind = new Vector3(Any(-10, 10), 0, Any(-10, 10));
+            var (eye, view, cuts) = (stage.Eye, stage.Rig.mainCam.Node.Rotation, 0);
             stage.Play(stage.Simulate(club, aim, 1, wind, Any(-0.15f, 0.15f)), false, time =>
             {
                 if (time >= grace) Look($"{time:0.00} s");
+                var turned = 2 * float.RadiansToDegrees(MathF.Acos(Math.Min(1, MathF.Abs(Quaternion.Dot(view, stage.Rig.mainCam.Node.Rotation)))));
+                if (Vector3.Distance(eye, stage.Eye) > 2) cuts++;
+                else if (turned > 5.5f) lost.Add($"shot {n}, club {club}, {time:0.00} s, {stage.Rig.currentState}: whirls by {turned:0.0} degrees in a frame");
+                (eye, view) = (stage.Eye, stage.Rig.mainCam.Node.Rotation);
             });
+            if (cuts > 1) lost.Add($"shot {n}, club {club}: jumps {cuts} times");
 
             void Look(string moment)
             {

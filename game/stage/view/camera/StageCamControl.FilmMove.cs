@@ -38,7 +38,7 @@ public partial class StageCamControl
         var curl = vCamPhaseDefineData.cullDirection;
         if (phase.cMoveCullClamp <= MathF.Abs(curl)) camYawRoot.LocalAngles = new(0, 0, phase.cMoveYawAngle * phase.cMoveYawCurve.At(time) * curl);
         if (phase.useLookat) camMoveRoot.LookAt(Vector3.Lerp(GetGroundPos(currentBallPos), currentBallPos, Part(phase.cLookTransitAtoBCurve.At(extended))));
-        else camMoveRoot.Rotation = turned;
+        else TurnTo(turned);
 
         if (!phase.freezeFovTrans)
         {

@@ -8,7 +8,7 @@ public partial class StageCamControl
     // A blend towards something done at every frame: its share of the way per second.
     const float cFieldSpeed = 8, cTurnSpeed = 20;
     /// <summary>Degrees per second, for a ball that bounces back past the camera.</summary>
-    const float cFastestTurn = 300;
+    const float cFastestTurn = 300, cFastestSwing = 150;
     /// <summary>Places of the path within which a ball only clips a bank or a branch before it, and has not landed.</summary>
     const int cClipped = 15;
     /// <summary>How far from the middle to the top of the picture a ball may rise.</summary>
@@ -17,6 +17,8 @@ public partial class StageCamControl
     const float cRaise = 3, cMostRaised = 15;
     /// <summary>A ball that lands nearer to the camera is watched from where it was struck.</summary>
     const float cNear = 22;
+    /// <summary>Metres to both sides of a ball that shall be seen landing.</summary>
+    const float cShownAround = 8;
     const int cTrees = 1 << 11;
     // Where the camera may stand at the ball at rest, the usual place first: metres above and behind it, and degrees around it from the line to the flag.
     static readonly Vector2[] sRestPlaces = [new(1, 5), new(1.1f, 3.8f), new(2, 4.5f), new(0.9f, 2.8f)];
@@ -267,8 +269,17 @@ public partial class StageCamControl
 
     void ShootingCamPhaseTwoAction()
     {
-        SetFieldOfView(float.Lerp(mainCam.FieldOfView, controlSetup.fovShotTrack, Part(Clock.Delta * cFieldSpeed / 2)));
+        ZoomToBall();
         LookAtBall(GetBallHeightLerp(BallPosition));
+    }
+
+    void ZoomToBall() => SetFieldOfView(float.Lerp(mainCam.FieldOfView, GetLandingField(), Part(Clock.Delta * cFieldSpeed / 2)));
+
+    /// <summary>Narrower from afar, so that one sees where the ball lands and rolls.</summary>
+    float GetLandingField()
+    {
+        var wide = 2 * float.RadiansToDegrees(MathF.Atan(cShownAround / Math.Max(Vector3.Distance(BallPosition, camMoveRoot.Position), 0.1f)));
+        return Math.Clamp(wide, controlSetup.fovLanding, controlSetup.fovShotTrack);
     }
 
     /// <summary>A point under the ball, by which the course stays in the picture; but never so far down that the ball leaves it at the top.</summary>
@@ -292,6 +303,7 @@ public partial class StageCamControl
         var ground = GetBallHeightLerp(BallPosition);
         var look = isHoleIn ? Vector3.Lerp(ground, FlagLook, end) : ground + Raised * turn;
         ComeToBall(shotPhaseBridgePos, move, setup.phaseThreeRotCurv.At(turn));
+        ZoomToBall();
         LookAtBall(look);
     }
 
@@ -307,6 +319,7 @@ public partial class StageCamControl
         PhaseLerp = Part(PhaseLerp + Clock.Delta * setup.phaseFinalSpeed);
         if (Path is { aOutOfBounds: false })
             ComeToBall(shotPhaseBridgePos, Part(setup.phaseThreeMoveSpeed.At(PhaseLerp)), setup.phaseThreeRotCurv.At(PhaseLerp));
+        ZoomToBall();
         LookAtBall(GetBallHeightLerp(BallPosition) + Raised * PhaseLerp);
     }
 
@@ -315,18 +328,22 @@ public partial class StageCamControl
     /// </summary>
     void ComeToBall(Vector3 from, float move, float turn)
     {
-        var ball = GetGroundPos(BallPosition);
+        var ball = GetBallHeightLerp(BallPosition);
         Vector3 way = (ball - from) with { Y = 0 }, toFlag = (FlagPosition - ball) with { Y = 0 };
-        if (way.Length() > 1) mHingeFrom += Apart(way, mHingeFrom);
+        // A ball that comes back pushes the camera along before it turns it.
+        var most = cFastestSwing * Clock.Delta;
+        if (way.Length() > 1) mHingeFrom += Math.Clamp(Apart(way, mHingeFrom), -most, most);
         if (toFlag.Length() > 1) mHingeTurn += Apart(toFlag, mHingeFrom + mHingeTurn);
         camMoveRotHinge.Position = ball;
         camMoveRotHinge.Angles = new(0, mHingeFrom + (mHingeTurn + mRestSide) * turn, 0);
-        camDistToHinge.LocalPosition = new(0, float.Lerp(from.Y - ball.Y, mRestPlace.X, move), -float.Lerp(way.Length(), mRestPlace.Y, move));
+        camDistToHinge.LocalPosition = new(0, float.Lerp(from.Y - ball.Y, mRestPlace.X, move), -Math.Max(float.Lerp(way.Length(), mRestPlace.Y, move), mRestPlace.Y * 0.6f));
         camMoveRoot.Position = GolfLine.GetInstance().FloorVector(camDistToHinge.Position);
         StayAboveGround();
-
-        static float Apart(Vector3 way, float degrees) => MathF.IEEERemainder(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) - degrees, 360);
     }
+
+    static float Apart(Vector3 way, float degrees) => MathF.IEEERemainder(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) - degrees, 360);
+
+    void ResetTurn() => (mHingeFrom, mHingeTurn) = (Apart(BallPosition - camMoveRoot.Position, 0), 0);
 
     void ShotCamPuttingScoreBasicAction()
     {

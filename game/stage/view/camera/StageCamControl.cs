@@ -123,7 +123,7 @@ public partial class StageCamControl : Component
         {
             case CamState.ShopPhaseTwo or CamState.ShotPhaseBreak when !SeesLanding():
                 camMoveRoot.Position = GetPosShootingPhaseTwo();
-                SetFieldOfView(controlSetup.fovShotTrack);
+                SetFieldOfView(GetLandingField());
                 camMoveRoot.LookAt(LowerLook(GetBallHeightLerp(BallPosition)));
                 break;
             case CamState.ShotPhaseThree or CamState.ShotPhaseFinal:
@@ -138,8 +138,6 @@ public partial class StageCamControl : Component
                 break;
         }
     }
-
-    void ResetTurn() => (mHingeFrom, mHingeTurn) = (Turn.ToAngles(camMoveRoot.Rotation).Y, 0);
 
     void SyncCamMove()
     {

@@ -19,7 +19,7 @@ public sealed partial class StageCamControlSetup : EngineObject
     public Curve phaseThreeMoveSpeed = new(), phaseThreeChipInMoveSpeed = new(), phaseThreeRotCurv = new();
     public float phaseThreeRotDuration = 4, phaseFinalSpeed = 1, phaseThreeBallOffset = 0.37f;
 
-    public float fovAim = 50, fovSky = 60, fovShotTrack = 60, fovPuttingSky = 35;
+    public float fovAim = 50, fovSky = 60, fovShotTrack = 60, fovLanding = 42, fovPuttingSky = 35;
 
     /// <summary>A ball that comes to rest nearer to its landing is watched from one place.</summary>
     public float phaseBreakDistance = 10;

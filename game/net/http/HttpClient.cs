@@ -138,7 +138,9 @@ public sealed partial class HttpClient : Component
         return false;
     }
 
-    static void ErrorBox(ERRCODE pCode) => UIPopupComm.MessageBox("Error : " + pCode);
+    /// <summary>The game's own server can't store anything on a full disk.</summary>
+    static void ErrorBox(ERRCODE pCode) =>
+        UIPopupComm.MessageBox(pCode == ERRCODE.DBERROR && PackCache.IsDiskFull() ? LaunchBox.Text("Loading_Disk_Full", "The disk is full.") : "Error : " + pCode);
 
     /// <summary>Both buttons do the same.</summary>
     static void Box(string pTextKey, Action? pAction)

@@ -17,7 +17,7 @@ public class ShotPictureTests
 
     public static TheoryData<Stroke> Strokes =>
     [
-        new Stroke("drive", 112, Force: 1100), new Stroke("iron", 112, CourseTag.Fairway, 130, Miss: 0.6f), new Stroke("bunker", 112, CourseTag.Bunker, 15),
+        new Stroke("drive", 112, Force: 1100), new Stroke("iron", 112, CourseTag.Fairway, 130, Miss: 0.6f), new Stroke("bunker", 111, CourseTag.Bunker, 20),
         new Stroke("putt-long", 112, CourseTag.Greens, 9), new Stroke("putt-short", 112, CourseTag.Greens, 2), new Stroke("chip", 111, CourseTag.Fringe, 8),
         new Stroke("water", 111, Aim: CourseTag.Hazards), new Stroke("out", 112, Aim: CourseTag.OB),
     ];

@@ -30,8 +30,8 @@ public partial class ViewGolfHole
         {
             case EGROUND_TYPE.FairWay or EGROUND_TYPE.Rough or EGROUND_TYPE.Fringe or EGROUND_TYPE.Green or EGROUND_TYPE.HeavyRough:
                 PlayFx($"BE_bounce_0{Math.Min(pBounce, 3) + 1}");
-                if (pBounce == 0 && !aPuttingShot) ShowCopy(vEffectGrass, pPosition);
                 if (aWeatherType == 1) Splash(path, pPosition, pBounce);
+                else if (pBounce == 0 && !aPuttingShot) ShowCopy(vEffectGrass, pPosition);
                 break;
             case EGROUND_TYPE.Bunker:
                 if (pBounce < 2) ShowCopy(pBounce == 0 ? vEffectBunker : vEffectBunker2nd, pPosition);

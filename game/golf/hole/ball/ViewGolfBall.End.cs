@@ -186,7 +186,8 @@ public sealed partial class ViewGolfBall
     void EndChipIn()
     {
         if (!vChipInAnimator) return;
-        vChipInAnimator.Set("HoleIn", false);
+        // Its picture must not stay on the screen.
+        vChipInAnimator.Rebind();
         vChipInAnimator.Enabled = false;
     }
 

@@ -18,10 +18,11 @@ sealed class HoleStage : IDisposable
     {
         Loop.Reset();
         Loop.ThrowErrors = true;
-        // The texts went with the last stage.
-        TableBuilder.InitTable();
         TestTables.Load();
+        // The texts went with the last stage.
         LocalizingTable.get.SetLanguage(LocalizingLanguage.English);
+        LocalizingTable.get.aFuncLoadCSVText = name => TableSource.Texts.LoadText(name) ?? "";
+        LocalizingTable.get.Reload();
         TypeRegistry.Current.Add(typeof(ViewGolfHole).Assembly);
         Log.Written += Listen;
         Use(new FolderSource(Path.Combine(ShippedHolesTests.Content(), "builtin")));

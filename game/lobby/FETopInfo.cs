@@ -12,8 +12,8 @@ public partial class FETopInfo : Component
     [Optional] public Node? vCoinImgTr, vGemImgTr;
     public Node[] vCoinMiddleTr = [];
 
-    public void StartCoinAnim(int pAmount, float pTime) { }
-    public void StartGemAnim(int pAmount, float pTime) { }
+    public void StartCoinAnim(int pAmount, float pTime) => UpdateUserInfo();
+    public void StartGemAnim(int pAmount, float pTime) => UpdateUserInfo();
     [Optional] public Text? vName, vCoins, vGems;
 
     protected override void WhenCreated() => sMain = this;

@@ -11,6 +11,9 @@ public class FirstGameTests
     [Fact, Trait("Category", "Window"), Trait("Category", "Slow")]
     public void ANewPlayerGetsToTheCupInSpiteOfMisses() => WindowRun.Script(Script("first_game.txt"), "--tutorial", "--seed", "1").Good();
 
+    [Fact, Trait("Category", "Window"), Trait("Category", "Slow")]
+    public void TheWindLessonForgivesABadAimAPullAndARelease() => WindowRun.Script(Script("wind_lesson.txt"), "--tutorial", "wind", "--seed", "1").Good();
+
     static TutorialManager Started()
     {
         Loop.Reset();

@@ -8,7 +8,8 @@ namespace TeeSurge;
 /// </summary>
 public sealed class UIStageAimMarker : Component
 {
-    const float cArrowGrown = 2, cFarthestArrow = 100, cLeastOffset = 40, cLimitOffset = 56, cLimitSize = 44, cArrowSize = 28, cUnit = 0.0006f;
+    const float cArrowGrown = 2, cFarthestArrow = 100, cLeastOffset = 40, cLimitOffset = 56, cLimitSize = 44, cArrowSize = 28, cUnit = 0.0006f,
+        cTremble = 0.15f, cTrembleSpeed = 45;
 
     public AimMarkerMatControl matControl = null!;
     /// <summary>The aim point.</summary>
@@ -66,8 +67,9 @@ public sealed class UIStageAimMarker : Component
             arrowMeshRend.Node.Active = false;
             return;
         }
-        Face(camera, limitMeshRendMax, distMaxPrj.Position, 0, cLimitOffset, cLimitSize);
-        Face(camera, limitMeshRendMin, distMinPrj.Position, MathF.PI, cLimitOffset, cLimitSize);
+        var tremble = cTremble * MathF.Sin(Clock.Now * cTrembleSpeed); // the finger asks for too much
+        Face(camera, limitMeshRendMax, distMaxPrj.Position, tremble, cLimitOffset, cLimitSize);
+        Face(camera, limitMeshRendMin, distMinPrj.Position, MathF.PI + tremble, cLimitOffset, cLimitSize);
         Vector3 from = camera.ToScreen(moveRoot.Position), to = camera.ToScreen(arrowAim.Position);
         var way = new Vector2(to.X - from.X, to.Y - from.Y);
         arrowMeshRend.Node.Active = from.Z > 0 && to.Z > 0 && way.Length() * 1080 > cLeastOffset * Host.Screen.X;

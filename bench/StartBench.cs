@@ -37,7 +37,7 @@ public static class StartBench
         (double First, double Then) Start(string data, string node)
         {
             string script = Path.Combine(folder, "script.txt"), first = Path.Combine(folder, "first.png"), then = Path.Combine(folder, "then.png");
-            File.WriteAllText(script, $"picture {first}\nwait {node} 60\npicture {then}\nquit\n");
+            File.WriteAllText(script, $"wait 0.01\npicture {first}\nwait {node} 60\npicture {then}\nquit\n");
             ProcessStartInfo start = new(Path.Combine(top, "tools/screenless.sh")) { RedirectStandardError = true, RedirectStandardOutput = true };
             foreach (var argument in (string[])["sh", "-c", "date +%s.%N >\"$0\"; exec \"$@\"", Path.Combine(folder, "began"), program, "--data", data, "--port", Server.LocalServer.FreePort().ToString(), "--script", script])
                 start.ArgumentList.Add(argument);

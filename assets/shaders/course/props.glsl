@@ -5,6 +5,7 @@ uniform sampler2D leaves, ramps;
 uniform vec3 cameraRight, cameraUp;
 uniform vec4 _WindDirection = vec4(1.0, 0.0, 1.0, 0.0);
 uniform float _GlobalWind = 0.5;
+uniform float _ClearTo = 3.7; // metres before the camera
 
 #vertex
 layout(location=0) in vec3 position;
@@ -33,7 +34,7 @@ out vec4 shown;
 void main() {
   // Leaves and trunks right before the camera would hide the ball. The grain lets them dissolve without sorting.
   float grain = fract(52.98*fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.0058))));
-  if (smoothstep(2.7, 3.7, length(place - eye)) <= grain) discard;
+  if (smoothstep(_ClearTo - 0.6, _ClearTo, length(place - eye)) <= grain) discard;
   vec2 leaf = texture(leaves, at).ra; // grey, alpha
   vec2 dx = dFdx(at)*vec2(1024.0, 512.0), dy = dFdy(at)*vec2(1024.0, 512.0);
   float mip = max(0.0, 0.5*log2(max(dot(dx, dx), dot(dy, dy))));

@@ -12,6 +12,7 @@ public partial class StageCamControl : Component
     public enum CamLookDir { Ball, BallGround, BallToFlag, Flag, Hinge, BallGroundToFlag, BallRay, Phase3EndPos, HingeToBall, HingeToFlag, Obj }
 
     const float cBallScale = 0.07f;
+    const float cLeastClear = 3.7f, cCloseBall = 6, cPastLeaves = 0.35f;
 
     public StageCamControlSetup controlSetup = null!;
 
@@ -91,6 +92,7 @@ public partial class StageCamControl : Component
     public void UpdateCamPos(float pDeltaTime)
     {
         aDeltaTime = pDeltaTime;
+        ClearLeaves();
         if (currentState == CamState.FlyCamSync)
         {
             SyncCamMove();
@@ -112,6 +114,13 @@ public partial class StageCamControl : Component
             case CamState.ShotPuttingStart: PuttingTrackAction(); break;
             case CamState.ShotPuttingBasicGoal: ShotCamPuttingScoreBasicAction(); break;
         }
+    }
+
+    /// <summary>A ball close by may lie in a bush: leaves dissolve up to it, else only right before the camera.</summary>
+    void ClearLeaves()
+    {
+        var away = Vector3.Distance(BallPosition, mainCam.Node.Position);
+        Material.Global.Set("_ClearTo", float.Lerp(away + cPastLeaves, cLeastClear, Part((away - cCloseBall) / cLeastClear)));
     }
 
     public void ChangeState(CamState state)

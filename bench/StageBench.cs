@@ -14,8 +14,10 @@ public static class StageBench
 
     sealed class Phase
     {
-        public long Calls, Triangles;
+        public long Calls, Triangles, Bytes;
         public double Pause;
+        public int Generation;
+        public long Promoted;
         public readonly List<double> Loop = [], Whole = [];
     }
 
@@ -68,13 +70,14 @@ public static class StageBench
         {
             p.Loop.Sort();
             p.Whole.Sort();
-            Console.WriteLine($"quality {quality}, {name}: at most {p.Calls} calls and {p.Triangles:N0} triangles; loop {p.Loop[p.Loop.Count / 2]:0.00} ms, one in 20 above {p.Loop[p.Loop.Count * 19 / 20]:0.00}; whole frame {p.Whole[p.Whole.Count / 2]:0} ms; longest pause for garbage in a frame {p.Pause:0.0} ms");
+            Console.WriteLine($"quality {quality}, {name}: at most {p.Calls} calls and {p.Triangles:N0} triangles; loop {p.Loop[p.Loop.Count / 2]:0.00} ms, one in 20 above {p.Loop[p.Loop.Count * 19 / 20]:0.00}; whole frame {p.Whole[p.Whole.Count / 2]:0} ms; {p.Bytes / p.Loop.Count:N0} bytes a frame; longest pause for garbage {p.Pause:0.0} ms{(p.Pause > 0 ? $" (generation {p.Generation}, {p.Promoted:N0} bytes survived)" : "")}");
         }
     }
 
     static void Frame(Dictionary<string, Phase> phases, ViewGolfHole? hole = null)
     {
-        var (calls, triangles, paused) = (sGraphics.Calls, sGraphics.Triangles, GC.GetTotalPauseDuration());
+        var (calls, triangles, paused, bytes) = (sGraphics.Calls, sGraphics.Triangles, GC.GetTotalPauseDuration(), GC.GetTotalAllocatedBytes());
+        var covered = hole && hole.vFadeScreen is { } fade && fade.GetBool("Active");
         var watch = Stopwatch.StartNew();
         Loop.Advance(1 / 60f);
         var loop = watch.Elapsed.TotalMilliseconds;
@@ -82,11 +85,13 @@ public static class StageBench
         Loop.Finish();
         sDevice.Present();
         if (!hole) return;
-        var name = hole.aIsShot ? "flight" : hole.aEnableShot ? hole.aViewType.ToString() : "between turns";
+        var name = covered ? "covered" : hole.aIsShot ? "flight" : hole.aEnableShot ? hole.aViewType.ToString() : "between turns";
         if (!phases.TryGetValue(name, out var phase)) phases[name] = phase = new();
         phase.Calls = Math.Max(phase.Calls, sGraphics.Calls - calls);
         phase.Triangles = Math.Max(phase.Triangles, sGraphics.Triangles - triangles);
-        phase.Pause = Math.Max(phase.Pause, (GC.GetTotalPauseDuration() - paused).TotalMilliseconds);
+        phase.Bytes += GC.GetTotalAllocatedBytes() - bytes;
+        var pause = (GC.GetTotalPauseDuration() - paused).TotalMilliseconds;
+        if (pause > phase.Pause) (phase.Pause, phase.Generation, phase.Promoted) = (pause, GC.GetGCMemoryInfo(GCKind.Any).Generation, GC.GetGCMemoryInfo(GCKind.Any).PromotedBytes);
         phase.Loop.Add(loop);
         phase.Whole.Add(watch.Elapsed.TotalMilliseconds);
     }

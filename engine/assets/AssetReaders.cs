@@ -19,11 +19,7 @@ static class AssetReaders
     static Texture ReadTexture(byte[] bytes)
     {
         var (width, height, format) = TextureFile.ReadHead(bytes);
-        return new(width, height, format, Task.Run(() =>
-        {
-            var pixels = TextureFile.Read(bytes).Pixels;
-            return Mipmaps.Can(format) ? Mipmaps.Chain(width, height, format, pixels) : pixels;
-        }), true);
+        return new(width, height, format, Task.Run(() => Mipmaps.Can(format) ? TextureFile.ReadWithMipmaps(bytes) : TextureFile.Read(bytes).Pixels), true);
     }
 }
 

@@ -9,14 +9,27 @@ static class Mipmaps
 
     public static int Levels(int width, int height) => 32 - int.LeadingZeroCount(Math.Max(width, height));
 
-    /// <summary>The picture with all copies behind it, down to a single pixel.</summary>
+    /// <summary>How many bytes a picture takes with all its copies.</summary>
+    public static int Size(int width, int height, TextureFormat format)
+    {
+        var whole = 0;
+        for (var level = Levels(width, height); level > 0; level--, width = Math.Max(1, width / 2), height = Math.Max(1, height / 2)) whole += width * height;
+        return whole * TextureFile.PixelSize(format);
+    }
+
+    /// <summary>The picture with all copies behind it.</summary>
     public static byte[] Chain(int width, int height, TextureFormat format, ReadOnlySpan<byte> pixels)
     {
+        var chain = new byte[Size(width, height, format)];
+        pixels[..(width * height * TextureFile.PixelSize(format))].CopyTo(chain);
+        Fill(width, height, format, chain);
+        return chain;
+    }
+
+    /// <summary>Writes all copies behind the picture, down to a single pixel.</summary>
+    public static void Fill(int width, int height, TextureFormat format, byte[] chain)
+    {
         var size = TextureFile.PixelSize(format);
-        var whole = 0;
-        for (int level = Levels(width, height), w = width, h = height; level > 0; level--, w = Math.Max(1, w / 2), h = Math.Max(1, h / 2)) whole += w * h * size;
-        var chain = new byte[whole];
-        pixels[..(width * height * size)].CopyTo(chain);
         var from = 0;
         while (width > 1 || height > 1)
         {
@@ -29,7 +42,6 @@ static class Mipmaps
             }
             (width, height, from) = (w, h, to);
         }
-        return chain;
     }
 
     static void Halve(ReadOnlySpan<byte> upper, ReadOnlySpan<byte> lower, Span<byte> to, int size, int next)

@@ -31,13 +31,28 @@ public sealed record TextureFile(int Width, int Height, TextureFormat Format, by
         return (width, height, format);
     }
 
-    public static TextureFile Read(ReadOnlyMemory<byte> file)
+    public static TextureFile Read(byte[] file)
     {
-        var (width, height, format) = ReadHead(file.Span);
+        var (width, height, format) = ReadHead(file);
         var pixels = new byte[width * height * PixelSize(format)];
-        using var data = new DeflateStream(new MemoryStream(file[HeadSize..].ToArray()), CompressionMode.Decompress);
-        data.ReadExactly(pixels);
+        ReadPixels(file, pixels);
         return new(width, height, format, pixels);
+    }
+
+    /// <summary>The pixels with all smaller copies behind them. They are read where they stay: an atlas takes tens of megabytes.</summary>
+    internal static byte[] ReadWithMipmaps(byte[] file)
+    {
+        var (width, height, format) = ReadHead(file);
+        var chain = new byte[Mipmaps.Size(width, height, format)];
+        ReadPixels(file, chain.AsSpan(0, width * height * PixelSize(format)));
+        Mipmaps.Fill(width, height, format, chain);
+        return chain;
+    }
+
+    static void ReadPixels(byte[] file, Span<byte> pixels)
+    {
+        using var data = new DeflateStream(new MemoryStream(file, HeadSize, file.Length - HeadSize), CompressionMode.Decompress);
+        data.ReadExactly(pixels);
     }
 
     public byte[] Write()

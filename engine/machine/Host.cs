@@ -21,6 +21,16 @@ public static partial class Host
     public static int Cores => Math.Max(8, Environment.ProcessorCount);
     public static int MemoryMb => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
+    /// <summary>
+    /// Lets the collector sort what was just loaded, so that it passes it over while the game is played. It stops everything
+    /// for some hundredths of a second: call it while nothing is seen to move.
+    /// </summary>
+    public static void TidyMemory()
+    {
+        GC.Collect(1);
+        GC.Collect();
+    }
+
     /// <summary>0 to 2; shaders take it as a definition.</summary>
     public static int Quality { get; set; } = 2;
 

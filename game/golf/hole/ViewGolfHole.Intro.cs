@@ -49,6 +49,7 @@ public partial class ViewGolfHole
         vUIPanelUpper.Node.Active = false;
         vUIStageFieldAvatar.Node.Active = vUIStageFieldOtherAvatar.Node.Active = true;
         StopRoutines();
+        Host.TidyMemory();
         if (vFadeScreen) vFadeScreen.Trigger("Start");
         var interrupted = GameManager.main is { aIsInteruptedPlay: true };
         Run(aPlayType == E_PLAY_TYPE.ERECORD_PLAY || interrupted ? AnimateReplayIntro() : AnimateIntro());

@@ -61,6 +61,7 @@ public partial class ViewGolfHole
         vUIShotGuideButton.SetInterUseTicketThisTurn(pInterUseShotGuide);
         if (aPlayMode == E_PLAY_MODE.ENORMAL && !aPuttingShot && pTourInfo is { aChampionShipTour: false, aMatchClanBattle: null }) vUIShotGuideButton.Init();
         ShowWind(HeldBall);
+        if (aCurrentClub is { } club) vUIStageClubInfo.Init(club); // the pictures of the clubs are read while the screen is covered
 
         aHoleSequence++;
         if (aIsControl) InitRecord();

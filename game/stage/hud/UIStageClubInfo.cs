@@ -19,6 +19,7 @@ public sealed class UIStageClubInfo : StageLabel
     {
         preItemCode = pClub.aClubIconName;
         Fill(pClub);
+        if (clubImg.Sprite is { } icon && icon) _ = icon.Texture; // all clubs share a large one, which is read from now on
     }
 
     /// <summary>Shows another club with a small jump.</summary>

@@ -1,61 +1,78 @@
 using System.Globalization;
 using TeeSurge.Server;
 
+// The build names the folder of its content. A program that was moved has it beside itself.
+if (!Directory.Exists(AppContext.GetData("ContentRoot") as string)) AppContext.SetData("ContentRoot", Path.Combine(AppContext.BaseDirectory, "content/"));
+var content = (string)AppContext.GetData("ContentRoot")!;
+if (!Directory.Exists(content))
+{
+    Console.Error.WriteLine($"The game's content is missing: {content}");
+    return 1;
+}
 var options = new RunOptions
 {
     Title = "Tee Surge",
     Scene = "",
-    ContentFolder = Path.Combine(AppContext.GetData("ContentRoot") as string ?? Path.Combine(AppContext.BaseDirectory, "content"), "builtin"),
-    DataFolder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "tee-surge"),
+    ContentFolder = Path.Combine(content, "builtin"),
+    DataFolder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "tee-surge"),
 };
 var home = options.DataFolder;
 string? server = null;
 var serves = false;
 ServerSettings settings = new();
-for (var i = 0; i < args.Length; i++)
+var i = 0;
+try
 {
-    string Next() => i + 1 < args.Length ? args[++i] : throw new ArgumentException($"{args[i]} wants a value");
-    switch (args[i])
+    for (; i < args.Length; i++)
     {
-        case "--scene": options.Scene = Next(); break;
-        case "--layout": options.Layout = Next(); break;
-        case "--check": options.Check = i + 1 < args.Length && args[i + 1][0] != '-' ? args[++i] : ""; break;
-        case "--bindings": options.Bindings = true; break;
-        case "--script": options.Script = Next(); break;
-        case "--picture":
-            options.PictureAfter = float.Parse(Next(), CultureInfo.InvariantCulture);
-            options.PictureFile = Next();
-            break;
-        case "--fixed": options.Fixed = true; break;
-        case "--developer": options.Developer = true; break;
-        case "--data": options.DataFolder = Next(); break;
-        case "--serve": serves = true; break;
-        case "--beside": settings = settings with { EndsWithInput = true }; break;
-        case "--players": settings = settings with { PlayersFolder = Next() }; break;
-        case "--port": settings = settings with { Port = int.Parse(Next(), CultureInfo.InvariantCulture) }; break;
-        case "--server": server = Next().TrimEnd('/') + "/"; break;
-        case "--download-speed": TeeSurge.CurlBundleOptions.aMaxReceiveSpeed = int.Parse(Next(), CultureInfo.InvariantCulture); break;
-        case "--quality": options.Quality = int.Parse(Next(), CultureInfo.InvariantCulture); break;
-        case "--map": TeeSurge.StageSettings.aMap = int.Parse(Next(), CultureInfo.InvariantCulture); break;
-        case "--golfers": TeeSurge.StageSettings.aGolfers = int.Parse(Next(), CultureInfo.InvariantCulture); break;
-        case "--tutorial":
-            options.Scene = "Stage";
-            TeeSurge.StageSettings.aTutorial = true;
-            if (i + 1 >= args.Length || args[i + 1] != "wind") break;
-            i++;
-            TeeSurge.StageSettings.aWindLesson = true;
-            break;
-        case "--computer": TeeSurge.StageSettings.aComputer = true; break;
-        case "--seed": TeeSurge.StageSettings.aSeed = int.Parse(Next(), CultureInfo.InvariantCulture); break;
-        case "--weather": TeeSurge.StageSettings.aWeather = int.Parse(Next(), CultureInfo.InvariantCulture); break;
-        case "--size":
-            var size = Next().Split('x');
-            (options.Width, options.Height) = (int.Parse(size[0]), int.Parse(size[1]));
-            break;
-        default:
-            Console.Error.WriteLine($"Unknown option {args[i]}");
-            return 2;
+        string Next() => i + 1 < args.Length ? args[++i] : throw new ArgumentException($"{args[i]} wants a value");
+        switch (args[i])
+        {
+            case "--scene": options.Scene = Next(); break;
+            case "--layout": options.Layout = Next(); break;
+            case "--check": options.Check = i + 1 < args.Length && args[i + 1][0] != '-' ? args[++i] : ""; break;
+            case "--bindings": options.Bindings = true; break;
+            case "--script": options.Script = Next(); break;
+            case "--picture":
+                options.PictureAfter = float.Parse(Next(), CultureInfo.InvariantCulture);
+                options.PictureFile = Next();
+                break;
+            case "--fixed": options.Fixed = true; break;
+            case "--developer": options.Developer = true; break;
+            case "--data": options.DataFolder = Next(); break;
+            case "--serve": serves = true; break;
+            case "--beside": settings = settings with { EndsWithInput = true }; break;
+            case "--players": settings = settings with { PlayersFolder = Next() }; break;
+            case "--port": settings = settings with { Port = int.Parse(Next(), CultureInfo.InvariantCulture) }; break;
+            case "--server": server = Next().TrimEnd('/') + "/"; break;
+            case "--download-speed": TeeSurge.CurlBundleOptions.aMaxReceiveSpeed = int.Parse(Next(), CultureInfo.InvariantCulture); break;
+            case "--quality": options.Quality = int.Parse(Next(), CultureInfo.InvariantCulture); break;
+            case "--map": TeeSurge.StageSettings.aMap = int.Parse(Next(), CultureInfo.InvariantCulture); break;
+            case "--golfers": TeeSurge.StageSettings.aGolfers = int.Parse(Next(), CultureInfo.InvariantCulture); break;
+            case "--tutorial":
+                options.Scene = "Stage";
+                TeeSurge.StageSettings.aTutorial = true;
+                if (i + 1 >= args.Length || args[i + 1] != "wind") break;
+                i++;
+                TeeSurge.StageSettings.aWindLesson = true;
+                break;
+            case "--computer": TeeSurge.StageSettings.aComputer = true; break;
+            case "--seed": TeeSurge.StageSettings.aSeed = int.Parse(Next(), CultureInfo.InvariantCulture); break;
+            case "--weather": TeeSurge.StageSettings.aWeather = int.Parse(Next(), CultureInfo.InvariantCulture); break;
+            case "--size":
+                var size = Next().Split('x');
+                (options.Width, options.Height) = (int.Parse(size[0]), int.Parse(size[1]));
+                break;
+            default:
+                Console.Error.WriteLine($"Unknown option {args[i]}");
+                return 2;
+        }
     }
+}
+catch (Exception e) when (e is ArgumentException or FormatException or OverflowException or IndexOutOfRangeException)
+{
+    Console.Error.WriteLine(e is ArgumentException ? e.Message : $"{args[i - 1]} can't be {args[i]}");
+    return 2;
 }
 // Whoever asks for a hole wants to play it at once.
 if (options.Scene == "") options.Scene = args.Any(a => a is "--map" or "--golfers" or "--computer" or "--seed" or "--weather") ? "Stage" : "Launch";

@@ -13,11 +13,11 @@ public static partial class Host
     /// <param name="patience">Seconds for a program that is just ending.</param>
     public static bool Claim(string folder, double patience)
     {
-        Directory.CreateDirectory(folder);
         for (var began = Stopwatch.GetTimestamp(); ; Thread.Sleep(50))
         {
             try
             {
+                Directory.CreateDirectory(folder);
                 sClaim = new(Path.Combine(folder, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, 1);
                 return true;
             }

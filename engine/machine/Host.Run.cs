@@ -36,7 +36,7 @@ public static partial class Host
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         Developer = options.Developer;
         DataFolder = Path.GetFullPath(options.DataFolder);
-        Directory.CreateDirectory(DataFolder);
+        MakeDataFolder();
         Preferences.Open(Path.Combine(DataFolder, "preferences.json"));
         KeepDeviceId();
         Assets.AddSource(new FolderSource(options.ContentFolder));
@@ -99,6 +99,19 @@ public static partial class Host
             Loop.Tell(Hook.Paused, false);
         }
         seen = now;
+    }
+
+    /// <summary>Without one the game runs, and forgets everything at its end.</summary>
+    static void MakeDataFolder()
+    {
+        try
+        {
+            Directory.CreateDirectory(DataFolder);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{DataFolder} can't be made: {e.Message}");
+        }
     }
 
     static void KeepDeviceId()

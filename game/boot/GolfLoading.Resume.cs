@@ -98,20 +98,10 @@ public sealed partial class GolfLoading
             if (code == ERRCODE.NONE)
             {
                 HttpClient.TakePassPoints(reply.vSurgePassAchieve, reply.vAddTierPoint, reply.vAddBonusPoint, reply.vAddHiddenPoint);
-                if (reply.vRewardList != null && reply.vFinalAfterReward is { } final) Take(final);
+                if (reply.vRewardList != null && reply.vFinalAfterReward is { } final) User.UpdateAfterReward(final);
             }
             UpdatePlatformInfo();
         });
-    }
-
-    static void Take(FinalAfterReward pFinal)
-    {
-        if (pFinal.aGolfClubDic is { } clubs)
-            foreach (var club in clubs.aClubDic.Values) User.aGolfInven.UpdateClub(club);
-        if (pFinal.aGolfBallDic is { } balls)
-            foreach (var ball in balls.aBallDic.Values) User.aGolfInven.UpdateBall(ball);
-        if (pFinal.aCoins is { aCoins: not 0 }) User.UpdateCoins(pFinal.aCoins);
-        if (pFinal.aGems is { aGems: not 0 }) User.UpdateGems(pFinal.aGems);
     }
 
     public void SendPuttChallengeResult(string pPuttChallengeShotInfo)
@@ -192,6 +182,12 @@ public sealed partial class GolfLoading
 
     IEnumerator RecoverMapLoading(int pCourse, int pHole, E_PLAY_MODE pPlayMode)
     {
+        // The tables may no longer know the hole.
+        if (GolfMapSpecTable.get.GetTourGroup(pCourse)?.Exists(m => m.aHole == pHole) != true)
+        {
+            aStateMgr.RecvTransition(cFrontScene);
+            yield break;
+        }
         mRecoverMapLoading = true;
         StopWatch();
         if (pCourse >= cFirstLoadedCourse)

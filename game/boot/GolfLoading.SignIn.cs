@@ -27,12 +27,21 @@ public sealed partial class GolfLoading
     /// <summary>An answer that comes after the player was asked to start again is ignored.</summary>
     static Action<bool, string> Watched(string pNumber, Action<bool, string> pAnswer)
     {
-        var watchdog = RestartManager.instance.AddRestarter(new("Loading_Error_" + pNumber, $"[{pNumber}]Login failed", SceneEState.ELoading, cSignInPatience));
+        var counts = Watch(pNumber);
         return (success, text) =>
         {
-            if (watchdog is { mIsPopupShowing: true }) return;
+            if (counts()) pAnswer(success, text);
+        };
+    }
+
+    static Func<bool> Watch(string pNumber)
+    {
+        var watchdog = RestartManager.instance.AddRestarter(new("Loading_Error_" + pNumber, $"[{pNumber}]Login failed", SceneEState.ELoading, cSignInPatience));
+        return () =>
+        {
+            if (watchdog is { mIsPopupShowing: true }) return false;
             watchdog?.Clear();
-            pAnswer(success, text);
+            return true;
         };
     }
 
@@ -101,13 +110,14 @@ public sealed partial class GolfLoading
         else GuestLogin();
     }
 
-    void LoginByProvider(Membership pType, string pNumber, string pProvider, string pToken, string pSecret)
+    /// <param name="pIsSure">The account was just confirmed: a new member doesn't mean that the last one was deleted.</param>
+    void LoginByProvider(Membership pType, string pNumber, string pProvider, string pToken, string pSecret, bool pIsSure = false)
     {
         Times.SetStartTime(TimeType.QuorraLogin);
         Platform.LoginByProviderSNS(Watched(pNumber, (success, id) =>
         {
             EndPlatformLogin();
-            Finish(pType, success, id);
+            Finish(pType, success, id, pIsSure);
         }), pProvider, Account.aPrefProviderID, pToken, pSecret);
     }
 
@@ -119,29 +129,29 @@ public sealed partial class GolfLoading
             if (Network is { } network) network.OnRecvErrorCode(ERRCODE.NO_PLATFORM);
             return;
         }
+        var counts = Watch("04");
         social.CheckCredentialStatusForUserId(Account.aPrefProviderID, state =>
         {
+            if (!counts()) return;
             if (state == GameApple.CredentialState.Authorized) AppleLoginAuthorized();
             else if (state == GameApple.CredentialState.NotFound)
                 social.QuickLogin(Watched("04", (success, _) =>
                 {
-                    // The account was just confirmed: the stored id counts for nothing.
-                    Account.SetAppleMemberID("");
-                    if (success) AppleLoginAuthorized();
+                    if (success) AppleLoginAuthorized(true);
                     else AppleDeleteAndNewStart();
                 }));
             else AppleDeleteAndNewStart();
         });
     }
 
-    public void AppleLoginAuthorized()
+    public void AppleLoginAuthorized(bool pIsSure = false)
     {
         EndSocialLogin();
-        LoginByProvider(Membership.Apple, "05", Game is { aGameApple: { } social } && social ? social.aProvider : "APPLE", "", "");
+        LoginByProvider(Membership.Apple, "05", Game is { aGameApple: { } social } && social ? social.aProvider : "APPLE", "", "", pIsSure);
     }
 
     /// <summary>Another member than the last one means that the account was deleted. A first sign-in has no last one.</summary>
-    void Finish(Membership pType, bool pSuccess, string pId)
+    void Finish(Membership pType, bool pSuccess, string pId, bool pIsSure = false)
     {
         (string stored, Action<string> store) = pType switch
         {
@@ -154,7 +164,7 @@ public sealed partial class GolfLoading
         if (pSuccess)
         {
             AppsFlyerManager.instance.SendLoginEvent();
-            if (stored != "" && stored != pId)
+            if (!pIsSure && stored != "" && stored != pId)
             {
                 TellDeleted("");
                 return;

@@ -114,7 +114,7 @@ public sealed partial class MaintenanceChecker : SingletonMono<MaintenanceChecke
         if (maintenanceErrType != eMaintenanceErrType.None)
         {
             // The server that the game brings along can't start without room for its data.
-            if (PackCache.IsDiskFull()) LaunchBox.Ask(GetLocalizingText("Loading_Disk_Full"), TryAgain);
+            if (PackCache.WhyUnsaved is { } reason) LaunchBox.Ask(reason, TryAgain);
             else if (maintenanceErrType == eMaintenanceErrType.NotFoundIsAppReviewLine) LaunchBox.End(GetLocalizingText(cNoReviewLine));
             else LaunchBox.AskOrQuit($"{GetLocalizingText("Server_ErrorMsg_NoConnServer")} [SM:{maintenanceErrType}]", LaunchBox.Text("Common_Restart_Button", "Restart"), TryAgain);
             yield break;

@@ -46,6 +46,8 @@ public sealed partial class NewPopup_LoadingToolTip : Component
         if (ReferenceEquals(sMain, this)) sMain = null;
     }
 
+    public static float GetLerpValue(float pNow, float pMax, float pWeight) => Popup_LoadingToolTip.GetLerpValue(pNow, pMax, pWeight);
+
     public static void SetToolTipKey() => mLastToolTipKey = cTip + Random.Shared.Next(1, cTips + 1);
 
     public void SetToolTip()

@@ -16,16 +16,35 @@ public sealed class UIGolfDataLoader : Component
 
     public Slider vLoadingSlider = null!;
     public Text vLoadingPercent = null!;
+    public PictureSequence vLoadingPlayer = null!;
     public Node vLoadingBG = null!, vLoadingIcon = null!;
+    /// <summary>The first runs once, the other until the next scene.</summary>
+    public Film vIntroGolf = null!, vLoopGolf = null!;
     [Optional] public Text? vTip, vReason;
 
     float mLimit, mCurrentMaxValue, mShown, mStill, mTipTime;
-    bool aIsLast, mLoginPaused, mIsAssetDownloadComplete;
+    bool aIsLast, isEndIntro, mLoginPaused, mIsAssetDownloadComplete;
     string mReason = "";
     int mTip;
 
     /// <summary>What the player waits for, shown as soon as the gauge stands still.</summary>
     public void SetReason(string pText) => mReason = pText;
+
+    protected override void WhenCreated()
+    {
+        vLoadingPlayer.Prepared.Add(() =>
+        {
+            vLoadingPlayer.Play();
+            vLoadingBG.Active = true;
+        });
+        vLoadingPlayer.EndReached.Add(() =>
+        {
+            if (isEndIntro) return;
+            isEndIntro = true;
+            (vLoadingPlayer.Film, vLoadingPlayer.Loop) = (vLoopGolf, true);
+        });
+        vLoadingPlayer.Film = vIntroGolf;
+    }
 
     protected override void WhenStarted()
     {
@@ -69,7 +88,9 @@ public sealed class UIGolfDataLoader : Component
         Run(CreepWithPacks());
         StartLogManager.instance.SetStartTime(TimeType.AssetBundle);
         yield return AssetBundleMgr.get.LoadAssetBundles();
-        PackCache.TellUnsaved();
+        var isTold = false;
+        PackCache.TellUnsaved(() => isTold = true);
+        while (!isTold) yield return null;
         mIsAssetDownloadComplete = true;
         StartLogManager.instance.SetEndTime(TimeType.AssetBundle);
         yield return null;

@@ -57,7 +57,7 @@ public sealed partial class AssetBundleLoader
             else
             {
                 var again = false;
-                LaunchBox.Ask(request.isGood ? "Downloading Error." : MessageOf(request, "LFCD"), () => again = true);
+                LaunchBox.Ask(request.isGood ? DownloadFailed : MessageOf(request, "LFCD"), () => again = true);
                 while (!again && mCurrentWWW != null) yield return null;
             }
             if (!ReferenceEquals(mCurrentWWW, request)) yield break;

@@ -88,10 +88,17 @@ public sealed partial class AssetBundleLoader : Component
 
     static string MessageOf(CurlWebRequest pRequest, string pPlace) => pRequest switch
     {
-        { isNetworkError: true } => "Needs Internet Connect.",
-        { status: 400 or 403 or 404 } => $"Assetbundle download failed. Not Correct Address. {pPlace}:BundleVersion[{MaintenanceChecker.aVersionText}]",
-        _ => "[00]Network Error",
+        { isNetworkError: true } => NeedsInternet,
+        { status: 400 or 403 or 404 } => IncorrectAddress(pPlace),
+        _ => DownloadFailed,
     };
+
+    internal static string NeedsInternet => LaunchBox.Text("Community_Needs_Internet", "Needs Internet Connect.");
+    internal static string DownloadFailed => LaunchBox.Text("Community_Downloading_Error", "Downloading Error.");
+
+    /// <param name="pPlace">Tells the support which step it was.</param>
+    internal static string IncorrectAddress(string pPlace) =>
+        $"{LaunchBox.Text("Community_Incorrect_Address", "Incorrect Address.")}\n{pPlace}:BundleVersion[{MaintenanceChecker.aVersionText}]";
 
     IEnumerator Apply(string pFileName, CurlWebRequest pRequest)
     {
@@ -188,6 +195,8 @@ public sealed partial class AssetBundleLoader : Component
 
     public void MapUnload() => Unload("map");
     public void CSVUnload() => Unload("csv");
+    /// <summary>For developers: all packs go, and the next loads show what is missing.</summary>
+    public void test() => Unload("");
 
     void Unload(string pPart)
     {
@@ -200,6 +209,9 @@ public sealed partial class AssetBundleLoader : Component
     }
 
     public long GetFileSize(string pName) => mFileSizeList.GetValueOrDefault(pName);
+
+    /// <summary>Where the files lie that ship with the game.</summary>
+    public static string GetStreamingAssetPath() => Path.Combine(AppContext.GetData("ContentRoot") as string ?? "", "builtin/");
 
     public static string GetFileSize(double pBytes)
     {

@@ -251,9 +251,9 @@ public sealed partial class NewAssetBundleMgr : MonoSingleton<NewAssetBundleMgr>
         }
         LaunchBox.Ask(pType switch
         {
-            ErrorType.HttpError => $"Assetbundle download failed. Not Correct Address. NABM:BundleVersion[{MaintenanceChecker.aVersionText}]",
-            ErrorType.NetworkError => "Needs Internet Connect.",
-            _ => "Downloading Error.",
+            ErrorType.HttpError => AssetBundleLoader.IncorrectAddress("NABM"),
+            ErrorType.NetworkError => AssetBundleLoader.NeedsInternet,
+            _ => AssetBundleLoader.DownloadFailed,
         }, pClosed);
     }
 }

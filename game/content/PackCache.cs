@@ -74,11 +74,26 @@ public static class PackCache
     /// <summary>A pack couldn't be kept, and will be fetched again at the next start.</summary>
     public static bool aIsUnsaved { get; private set; }
 
-    public static void TellUnsaved()
+    /// <summary>The last check for unsaved packs told the player of some.</summary>
+    public static bool aIsTold { get; private set; }
+
+    /// <param name="pThen">Follows the player's answer, or at once when there is nothing to tell.</param>
+    public static void TellUnsaved(Action? pThen = null)
     {
-        if (!aIsUnsaved) return;
-        aIsUnsaved = false;
-        LaunchBox.Ask(LaunchBox.Text("Loading_Disk_Full", "The disk is full."), () => { }, () => { });
+        (aIsTold, aIsUnsaved) = (aIsUnsaved, false);
+        void Go() => pThen?.Invoke();
+        if (!aIsTold) Go();
+        else LaunchBox.Ask(WhyUnsaved ?? AssetBundleLoader.DownloadFailed, Go, Go);
+    }
+
+    /// <summary>What keeps the game from saving anything, for the player; none if nothing does.</summary>
+    public static string? WhyUnsaved => IsDiskFull() ? LaunchBox.Text("Loading_Disk_Full", "The disk is full.")
+        : CanWrite() ? null : LaunchBox.Text("Loading_Not_Saved", "Nothing can be saved in this folder:\n{0}").Replace("{0}", Host.DataFolder);
+
+    static bool CanWrite()
+    {
+        var file = Path.Combine(Host.DataFolder, $"try.{Environment.ProcessId}");
+        return FileSystemHelper.SaveLocalFile(file, []) && FileSystemHelper.DeleteFile(file);
     }
 
     public static bool IsDiskFull()

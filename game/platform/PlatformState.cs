@@ -79,10 +79,10 @@ public sealed class PlatformState
         {
             return JsonSerializer.Deserialize<PlatformState>(System.IO.File.ReadAllBytes(File)) ?? new();
         }
-        catch (JsonException e)
+        catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {
             Log.Error($"{File} can't be read and is put aside: {e.Message}");
-            System.IO.File.Move(File, File + ".broken", true);
+            FileSystemHelper.RenameFile(File, File + ".broken");
             return new();
         }
     }

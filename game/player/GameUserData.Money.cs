@@ -29,6 +29,17 @@ public sealed partial class GameUserData
         if (pGems != null && aProfile?.aUserInfo is { } user) user.aGems = pGems;
     }
 
+    /// <summary>What the player owns after a reward takes the place of what was known.</summary>
+    public void UpdateAfterReward(FinalAfterReward pFinal)
+    {
+        if (pFinal.aGolfClubDic is { } clubs)
+            foreach (var club in clubs.aClubDic.Values) aGolfInven.UpdateClub(club);
+        if (pFinal.aGolfBallDic is { } balls)
+            foreach (var ball in balls.aBallDic.Values) aGolfInven.UpdateBall(ball);
+        if (pFinal.aCoins is { aCoins: not 0 }) UpdateCoins(pFinal.aCoins);
+        if (pFinal.aGems is { aGems: not 0 }) UpdateGems(pFinal.aGems);
+    }
+
     public bool CanPay(long pAmount, PAY_TYPE pType) => pType switch
     {
         PAY_TYPE.GEM => aProfile?.aUserInfo?.aGems?.CanPay(pAmount) ?? false,

@@ -4,7 +4,7 @@ namespace TeeSurge.Server;
 public sealed partial class Shop
 {
     const int TrainingDays = 30;
-    const string Training = "training_slot", Premium = "premium_training", PremiumPlus = "premium_training_plus";
+    const string RentedClub = "rent_club_", Training = "training_slot", Premium = "premium_training", PremiumPlus = "premium_training_plus";
 
     void RegisterStore()
     {
@@ -85,7 +85,7 @@ public sealed partial class Shop
         On<HttpPacketBuyRentClub>((me, packet) =>
         {
             if (!me.Rented.aClubDic.Remove(packet.vClubCode)) throw new GameError(ERRCODE.ERRCODE_INVALID_GOLFCLUB);
-            Take(me, packet.vPurchase, $"rent_club_{packet.vClubCode}");
+            Take(me, packet.vPurchase, RentedClub + packet.vClubCode);
             Fill(packet, me, Grants.Give(me, new RewardData(REWARD_TYPE.GOLFCLUB, packet.vClubCode, 1)));
         });
         On<HttpPacketEffectuatePurchase>(Effectuate);
@@ -125,26 +125,39 @@ public sealed partial class Shop
         }
         else if (CashPackageSpecTable.get.aSpecs.Values.FirstOrDefault(row => row.GetStoreID() == product) is { } package)
         {
-            Grants.Give(me, Reward(package.aItemType1, package.aItemCode1, package.aItemCount1));
+            packet.vFinalAfterReward = Grants.Give(me, Reward(package.aItemType1, package.aItemCode1, package.aItemCount1)).Final;
             World.Area<Passes>().Effectuate(me, product);
             packet.vPrice = package.aPriceTier;
         }
         else if (ShopSpecialOffersSpecTable.get.aSpecs.Values.FirstOrDefault(row => row.GetStoreID() == product) is { } offer)
         {
-            Grants.Give(me, Reward(offer.aItemType1, offer.aItemId1, offer.aItemCount1), Reward(offer.aItemType2, offer.aItemId2, offer.aItemCount2),
-                Reward(offer.aItemType3, offer.aItemId3, offer.aItemCount3), Reward(offer.aItemType4, offer.aItemId4, offer.aItemCount4));
+            packet.vFinalAfterReward = Grants.Give(me, Reward(offer.aItemType1, offer.aItemId1, offer.aItemCount1), Reward(offer.aItemType2, offer.aItemId2, offer.aItemCount2),
+                Reward(offer.aItemType3, offer.aItemId3, offer.aItemCount3), Reward(offer.aItemType4, offer.aItemId4, offer.aItemCount4)).Final;
             packet.vPrice = offer.aPriceTier;
         }
         else if (ShopSpecialHotSpecTable.get.aSpecs.Values.FirstOrDefault(row => row.GetStoreID() == product) is { } hot)
         {
-            Grants.Open(me, hot.aGolfBagId);
+            packet.vFinalAfterReward = Grants.Open(me, hot.aGolfBagId).Final;
             packet.vPrice = hot.aPriceTier;
         }
         else if (ShopSpecialGoldOfferSpecTable.get.aSpecs.Values.FirstOrDefault(row => row.GetStoreID() == product) is { } gold)
         {
-            Grants.Give(me, new RewardData(REWARD_TYPE.COIN, 0, gold.aGetGold), Reward(gold.aItemType, gold.aItemID, gold.aItemCount));
+            packet.vFinalAfterReward = Grants.Give(me, new RewardData(REWARD_TYPE.COIN, 0, gold.aGetGold), Reward(gold.aItemType, gold.aItemID, gold.aItemCount)).Final;
             packet.vPrice = gold.aPriceTier;
         }
+        else if (ShopLimitedTimeOfferGoodsSpecTable.get.aSpecs.Values.FirstOrDefault(row => row.GetStoreID() == product) is { } limited)
+        {
+            packet.vFinalAfterReward = Grants.Give(me, Reward(limited.aItemType1, limited.aItemCode1, limited.aItemCount1), Reward(limited.aItemType2, limited.aItemCode2, limited.aItemCount2),
+                Reward(limited.aItemType3, limited.aItemCode3, limited.aItemCount3)).Final;
+            packet.vPrice = limited.aPriceTier;
+        }
+        else if (ShopGolfBagSpecTable.get.aSpecs.Values.FirstOrDefault(row => row.aPriceTier > 0 && row.GetStoreID() == product) is { } bag)
+        {
+            packet.vFinalAfterReward = Grants.Open(me, bag.aItemBoxID).Final;
+            packet.vPrice = bag.aPriceTier;
+        }
+        else if (product.StartsWith(RentedClub) && int.TryParse(product[RentedClub.Length..], out var club) && me.Rented.aClubDic.Remove(club))
+            packet.vFinalAfterReward = Grants.Give(me, new RewardData(REWARD_TYPE.GOLFCLUB, club, 1)).Final;
         else if (product is Training or Premium or PremiumPlus) Lengthen(me, product);
         else if (!World.Area<Passes>().Effectuate(me, product)) throw new GameError(ERRCODE.DBERROR);
         (packet.vProductId, packet.vTransactionId, packet.vPayId) = (product, receipt.vTransactionId, receipt.vPayId);

@@ -139,8 +139,12 @@ public sealed partial class HttpClient : Component
     }
 
     /// <summary>The game's own server can't store anything on a full disk.</summary>
-    static void ErrorBox(ERRCODE pCode) =>
-        UIPopupComm.MessageBox(pCode == ERRCODE.DBERROR && PackCache.IsDiskFull() ? LaunchBox.Text("Loading_Disk_Full", "The disk is full.") : "Error : " + pCode);
+    static void ErrorBox(ERRCODE pCode)
+    {
+        // The player has just read that on the loading screen, and may have made room since.
+        if (pCode == ERRCODE.DBERROR && PackCache.aIsTold && Scenes.Active == "Launch") ReturnToLoading();
+        else UIPopupComm.MessageBox(pCode == ERRCODE.DBERROR && PackCache.IsDiskFull() ? LaunchBox.Text("Loading_Disk_Full", "The disk is full.") : "Error : " + pCode);
+    }
 
     /// <summary>Both buttons do the same.</summary>
     static void Box(string pTextKey, Action? pAction)

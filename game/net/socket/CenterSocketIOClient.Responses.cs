@@ -72,11 +72,7 @@ public sealed partial class CenterSocketIOClient
 
     static void OnResponseTesterReward(SocketResponseTesterReward pResponse)
     {
-        var final = pResponse.vFinalAfterReward;
-        foreach (var club in final.aGolfClubDic?.aClubDic.Values ?? Enumerable.Empty<GolfClub>()) User.aGolfInven.UpdateClub(club);
-        foreach (var ball in final.aGolfBallDic?.aBallDic.Values ?? Enumerable.Empty<GolfBall>()) User.aGolfInven.UpdateBall(ball);
-        if (final.aCoins != null) User.UpdateCoins(final.aCoins);
-        if (final.aGems != null) User.UpdateGems(final.aGems);
+        User.UpdateAfterReward(pResponse.vFinalAfterReward);
         RefreshTop();
     }
 

@@ -7,7 +7,7 @@ namespace TeeSurge;
 public partial class TutorialDescPanel : Component
 {
     const int cTapsToSkipAll = 11;
-    const float cDragTime = 1.4f, cDragPause = 0.35f, cShotTip = 5, cHandRoom = 70;
+    const float cDragTime = 1.4f, cDragPause = 0.35f, cShotTip = 5, cHandRoom = 70, cHandAside = 130;
     static readonly Vector2 sShotTipOffset = new(0, 50), sPuttTipOffset = new(-200, 150), sHandOnRing = new(22, -60), sHandBelow = new(60, -95);
 
     public Node vAnimRoot = null!, vBoxRoot1 = null!, vBoxRoot2 = null!, vBoxRoot4 = null!, vTabControl = null!, vTouchHand = null!, vTouchHandDrag = null!, vToolTip = null!;
@@ -120,8 +120,9 @@ public partial class TutorialDescPanel : Component
     {
         if (vTouchHand.Parent is not { } room || Canvas.ToLocal(room, pScreen) is not { } place) return;
         place += sHandBelow;
-        // Below a button at the edge it would be cut off.
-        vTouchHand.LocalPosition = new(place.X, Math.Max(place.Y, room.Rect!.Local.Y + cHandRoom), 0);
+        // Below a button at the edge it would be cut off: it stands beside its text.
+        var lowest = room.Rect!.Local.Y + cHandRoom;
+        vTouchHand.LocalPosition = place.Y < lowest ? new(place.X + cHandAside, lowest, 0) : new(place, 0);
         vTouchHand.Active = true;
     }
 

@@ -14,6 +14,7 @@ public partial class TutorialManager : ISocketResponseListener
     DateTime _esPuttingEndTime;
     /// <summary>Answers to an earlier run are dropped: the loading screen signs in by itself by then.</summary>
     int _backgroundRun;
+    bool _loginStarted;
 
     public bool loginSuccess { get; private set; }
     public bool bundleComplete { get; private set; }
@@ -33,7 +34,9 @@ public partial class TutorialManager : ISocketResponseListener
     /// <summary>Logs a new player in while the first hole shows.</summary>
     public void StartServerLogin()
     {
-        if (!IsPrepared || Network == null || GameManager.main is not { } game || !game) return;
+        if (_loginStarted || !IsPrepared || Network == null || GameManager.main is not { } game || !game) return;
+        if (Hole is { } hole && hole.vStageTester && hole.vStageTester.aIsTestEnv) return;
+        _loginStarted = true;
         var run = _backgroundRun;
         StartLogManager.instance.SetStartTime(StartLogManager.TimeType.QuorraLogin);
         game.aHalcyController.LoginByGuest((success, id) =>

@@ -157,5 +157,6 @@ public partial class TutorialManager
     {
         Preferences.Set(cTypeKey, 0);
         Preferences.Set(cPolicyKey, 0);
+        Preferences.Set(cHoledKey, 0);
     }
 }

@@ -43,7 +43,7 @@ public partial class TutorialManager
 
     void ClearGame()
     {
-        _bShotEnd = _bPuttingEnd = _showAimArrow = _flightEnded = _introStarted = _skipTutorial = false;
+        _loginStarted = _bShotEnd = _bPuttingEnd = _showAimArrow = _flightEnded = _introStarted = _skipTutorial = false;
         (_greenPos, _missed, _prevMinDragStartForceShot) = (default, eTutorialPhase.None, cNothingSaved);
         (_nextPahse, _nextAction, _tutorialPhase) = (eTutorialPhase.None, null, eTutorialPhase.None);
     }
@@ -112,7 +112,8 @@ public partial class TutorialManager
         switch (pPhase)
         {
             case eTutorialPhase.Intro01 or eTutorialPhase.WindIntro01:
-                if (_flightEnded) OnStageCamEnd();
+                // The terms can be read, and answered, while the camera still comes down.
+                if (_flightEnded || pPhase == eTutorialPhase.Intro01) OnStageCamEnd();
                 break;
             case eTutorialPhase.Intro02 or eTutorialPhase.WindShot04:
                 panel.TabControl(true);
@@ -120,9 +121,15 @@ public partial class TutorialManager
             case eTutorialPhase.Aim01:
                 panel.HideTutorialStartButton();
                 hole.TutorialShowAimMarker();
-                if (pBefore != eTutorialPhase.Aim02) hole.vStageCamControl.TutorialSetSky();
+                if (pBefore == eTutorialPhase.Aim02) break;
+                // From behind the ball the line of the flight would stand before everything.
+                hole.TutorialShowLine(false);
+                // Whoever taps fast has cut the flight short that begins it.
+                StartServerLogin();
+                hole.vStageCamControl.TutorialSetSky();
                 break;
             case eTutorialPhase.Aim02:
+                panel.ShowDragHand();
                 writeEsStamp(1, 0);
                 esStamp(1);
                 break;
@@ -164,6 +171,7 @@ public partial class TutorialManager
                 break;
             case eTutorialPhase.GameEnd:
                 panel.TabControl(true);
+                Preferences.Set(cHoledKey, 1);
                 writeEsStamp(3, 1);
                 saveTutorialEs(_es.ToJsonString());
                 break;
@@ -246,6 +254,7 @@ public partial class TutorialManager
                 panel.TabControl(true);
                 break;
             case eTutorialPhase.Aim01:
+                if (Hole is { } aimed) aimed.TutorialShowLine(true);
                 panel.TutorialPhase(eTutorialPhase.Aim01);
                 panel.ShowDragHand();
                 ShowAimArrow(true);

@@ -19,7 +19,7 @@ public partial class TutorialManager : Component
         TutorialEnd,
     }
 
-    const string cTypeKey = "KvTutorialType", cPolicyKey = "PolicyNotified", cClubKey = "KvTutorialClubChange";
+    const string cTypeKey = "KvTutorialType", cPolicyKey = "PolicyNotified", cClubKey = "KvTutorialClubChange", cHoledKey = "FirstGameHoled";
     const float cPuttingPause = 0.1f;
 
     public static TutorialManager? _instance;
@@ -64,7 +64,8 @@ public partial class TutorialManager : Component
         loginSuccess = bundleComplete = false;
     }
 
-    static eTutorialType ReadType() => (eTutorialType)Math.Max(1, Preferences.GetInt(cTypeKey, 1));
+    /// <summary>Who closed the window over the last words of the first game has nothing left to learn there.</summary>
+    static eTutorialType ReadType() => (eTutorialType)Math.Max((int)(Preferences.GetInt(cHoledKey) == 1 ? eTutorialType.PVP : eTutorialType.Game), Preferences.GetInt(cTypeKey, 1));
 
     protected override void EachFrame()
     {

@@ -21,6 +21,7 @@ public partial class ViewGolfHole
             mDragInfo.Init(mTargetInfo!.aSimulationTargetPos, mTargetInfo.aSimulationTargetPos, default, default, 1000);
             SimulationPuttingGuide(true);
             vStageCamControl.SetTargetPos(vBall!, mTargetInfo.aSimulationTargetPos);
+            if (aStaysOpen) vStageCamControl.KeepPicture();
             vStageCamControl.InitCamPos(StageCamControl.CamState.PuttingCam);
             vStageCamControl.currentState = StageCamControl.CamState.PuttingCam;
         }
@@ -49,8 +50,11 @@ public partial class ViewGolfHole
         vUIPanelUpper.Node.Active = false;
         vUIStageFieldAvatar.Node.Active = vUIStageFieldOtherAvatar.Node.Active = true;
         StopRoutines();
-        Host.TidyMemory();
-        if (vFadeScreen) vFadeScreen.Trigger("Start");
+        if (!aStaysOpen)
+        {
+            Host.TidyMemory();
+            if (vFadeScreen) vFadeScreen.Trigger("Start");
+        }
         var interrupted = GameManager.main is { aIsInteruptedPlay: true };
         Run(aPlayType == E_PLAY_TYPE.ERECORD_PLAY || interrupted ? AnimateReplayIntro() : AnimateIntro());
     }
@@ -127,7 +131,7 @@ public partial class ViewGolfHole
     /// <summary>Covers or uncovers the picture.</summary>
     public virtual void SetFade(bool pCovered)
     {
-        if (vFadeScreen) vFadeScreen.Set("Active", pCovered);
+        if (vFadeScreen) vFadeScreen.Set("Active", pCovered && !aStaysOpen);
     }
 
     public virtual void EndGame(TurnMsg pTurnMsg)

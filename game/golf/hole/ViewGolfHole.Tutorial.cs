@@ -11,6 +11,9 @@ public partial class ViewGolfHole
     public bool aEndTutorialChipInShot { get; private set; }
     public Node? vChipInTutorial { get; private set; }
 
+    /// <summary>From the tee shot on nothing covers the picture of the first game: the camera goes on from where it is, and the next try is ready at once.</summary>
+    public bool aStaysOpen => TutorialHooks.IsGame(false) && TutorialManager._instance!.IsShotEnd();
+
     void HideForTutorial()
     {
         vUIEmoticonButton.CloseAllPopup(true);
@@ -36,6 +39,7 @@ public partial class ViewGolfHole
             vStageCamControl.StartCamPuttingPos();
             aViewGolfBall.ResetLines();
             StartChangeView(ToggleViewMsg.EViewType.EPutting);
+            TutorialHooks.Phase(TutorialManager.eTutorialPhase.Putting01);
         }
         else PrepareTutorialAim();
         vUIPanelUpper.PanelOnOff(false);
@@ -87,7 +91,8 @@ public partial class ViewGolfHole
     IEnumerator TutorialFadeIn()
     {
         SetFade(false);
-        yield return Seconds(vHideHudTime + 1);
+        if (aStaysOpen) yield return null;
+        else yield return Seconds(vHideHudTime + 1);
         yield return AnimateLoadingToolTip();
         TutorialHooks.Do(t => t.StartIntro());
         if (aGolfHole is not { } hole) yield break;

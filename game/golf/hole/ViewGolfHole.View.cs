@@ -94,7 +94,7 @@ public partial class ViewGolfHole
 
     IEnumerator ShowPutting(bool pTeeShot, GolfGroundSpec? pLie)
     {
-        yield return Seconds(AimDuration + (aPlayMode == E_PLAY_MODE.EPUTT_CHALLENGE ? 0.3f : 1));
+        if (!aStaysOpen) yield return Seconds(AimDuration + (aPlayMode == E_PLAY_MODE.EPUTT_CHALLENGE ? 0.3f : 1));
         // At few frames a second the camera needs longer, and the pad would measure the ball on a moving picture.
         if (!vStageCamControl.aPuttingCamInit) yield return Wait.Until(() => vStageCamControl.aPuttingCamInit);
         if (aGolfHole == null) yield break;

@@ -46,8 +46,6 @@ public sealed partial class ViewGolfBall
         if (!mHoleIn && mPuttingShot && TutorialHooks.IsGame())
         {
             TutorialHooks.Do(t => t.SoundPuttingFail());
-            vFadeScreen.Set("Active", true);
-            yield return Seconds(1);
             mFinishAnimated = true;
             yield break;
         }
@@ -103,7 +101,9 @@ public sealed partial class ViewGolfBall
             if (shootOut || mTeeShot) Restart(vUIStageYardMeter.vUIAnimControl);
         }
         else HideLongDrive();
-        yield return Seconds(vPhaseTwo);
+        // Whoever has holed out for the first time is spoken to while the sparks still fall.
+        if (!TutorialHooks.IsGame(false)) yield return Seconds(vPhaseTwo);
+        else if (!mHoleIn) yield return Seconds(cFirstYards);
         HideYards();
         Hide(vInfoTextEffect);
         Hide(vResultTextEffect);
@@ -152,6 +152,7 @@ public sealed partial class ViewGolfBall
             TutorialHooks.Phase(phase, () => tapped = true);
             yield return global::Engine.Wait.Until(() => tapped);
         }
+        if (mHole.aStaysOpen) yield break;
         yield return Seconds(vPhaseThree);
         vFadeScreen.Set("Active", true);
         yield return Seconds(vPhaseFour);

@@ -7,6 +7,8 @@ public sealed partial class ViewGolfBall : Component
     public enum CLAP_SOUND_STATE { NONE, WAIT, CLAP }
 
     const int cLayer = 10;
+    /// <summary>So long a newcomer sees how far the first shot went, in seconds.</summary>
+    const float cFirstYards = 1.4f;
 
     [Optional] public Node? vGoalPos;
     public UITextEffectSwitch vInfoTextEffect = null!, vResultTextEffect = null!;

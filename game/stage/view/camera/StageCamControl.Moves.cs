@@ -14,6 +14,7 @@ public partial class StageCamControl
     Quaternion preMoveRootAngle, preYawAngle, prePitchRotAngle, preMasterRoorAngle;
     float mAimHeight, mPuttingHeight;
     Routine? mMove;
+    (Pose Pose, float Field, Vector2 Fog)? mKept;
 
     public void SetCamAim(Action? pAction)
     {
@@ -42,9 +43,23 @@ public partial class StageCamControl
         mMove = Run(steps);
     }
 
+    /// <summary>The next putting view is reached from what shows now.</summary>
+    public void KeepPicture() => mKept = (PoseOf(mainCam.Node), mainCam.FieldOfView, new(Surroundings.FogStart, Surroundings.FogEnd));
+
     public void StartCamPuttingPos()
     {
-        if (currentState == CamState.PuttingCam) StartMove(WaitAndMove());
+        if (currentState != CamState.PuttingCam) return;
+        if (mKept is not { } kept)
+        {
+            StartMove(WaitAndMove());
+            return;
+        }
+        mKept = null;
+        camYawRoot.LocalRotation = camPitchRoot.LocalRotation = Quaternion.Identity;
+        (camMoveRoot.Position, camMoveRoot.Rotation) = (kept.Pose.Place, kept.Pose.Rotation);
+        mainCam.FieldOfView = kept.Field;
+        (Surroundings.FogStart, Surroundings.FogEnd) = (kept.Fog.X, kept.Fog.Y);
+        StartMove(MoveCamAim(CamState.PuttingCam, false, null));
 
         IEnumerator WaitAndMove()
         {
@@ -64,7 +79,7 @@ public partial class StageCamControl
         var rigTo = LookingAlong((look - StartPosition) with { Y = 0 });
         var anchor = pState == CamState.FlyCam ? camPosAim : camPosPutting;
         SetAnchor(anchor, pState == CamState.FlyCam ? mAimHeight : mPuttingHeight, rigTo);
-        var fieldFrom = pState == CamState.PuttingCam ? setup.fovPuttingSky : setup.fovSky;
+        var fieldFrom = pState == CamState.PuttingCam ? mainCam.FieldOfView : setup.fovSky;
         mFogBefore = new(Surroundings.FogStart, Surroundings.FogEnd);
         DropStill();
 

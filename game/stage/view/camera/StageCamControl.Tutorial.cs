@@ -58,7 +58,7 @@ public partial class StageCamControl
             TutorialCamAction.TutorialInit => (init, start, setup.tutorialInitCurv, setup.tutorialCamInitDuration),
             TutorialCamAction.TutorialShowFlag => (start with { Place = init.Place }, flag with { Place = start.Place }, setup.tutorialMoveToFlagCurv, setup.tutorialCamMoveToFlagDuration),
             TutorialCamAction.TutorialSetAim => (flag, PoseOf(camPosAim), setup.tutorialMoveAimCurv, setup.tutorialCamMoveToAimDuration),
-            TutorialCamAction.TutorialSetSky => (start, sky, setup.tutorialMoveSkyCurv, setup.tutorialCamMoveToSkyDuration),
+            TutorialCamAction.TutorialSetSky => (PoseOf(camMoveRoot), sky, setup.tutorialMoveSkyCurv, setup.tutorialCamMoveToSkyDuration),
             TutorialCamAction.TutorialZoomIn => (PoseOf(camMoveRoot), zoom, setup.tutorialZoomInCurv, setup.tutorialCamMoveToSkyDuration),
             TutorialCamAction.TutorialZoomInSec => (zoom, zoomSec, setup.tutorialMoveSkyCurv, setup.tutorialCamMoveToSkyDuration),
             _ => (zoomSec, sky, setup.tutorialMoveSkyCurv, setup.tutorialCamMoveToSkyDuration),
@@ -66,7 +66,7 @@ public partial class StageCamControl
         Quaternion yawFrom = camYawRoot.LocalRotation, pitchFrom = camPitchRoot.LocalRotation;
         var toSky = action == TutorialCamAction.TutorialSetSky;
         var tutorial = TutorialManager._instance;
-        var loggedIn = action != TutorialCamAction.TutorialInit || viewGolfHole && viewGolfHole.vStageTester && viewGolfHole.vStageTester.aIsTestEnv;
+        var loggedIn = action != TutorialCamAction.TutorialInit;
         var t = 0f;
         for (var elapsed = 0f; t < 1; elapsed += Clock.Delta)
         {

@@ -6,6 +6,7 @@ namespace Engine;
 static class Display
 {
     static GpuTarget sFrame, sAside;
+    static bool sSkipped;
 
     /// <summary>None without a window.</summary>
     public static IGraphics? Graphics { get; set; }
@@ -22,8 +23,19 @@ static class Display
         return new((width - w) / 2, (height - h) / 2, w, h);
     }
 
+    /// <summary>For a frame that nobody looks at; it can still be drawn until the next one begins.</summary>
+    public static void Skip() => sSkipped = true;
+
+    /// <summary>Before the next frame: what was to be drawn only in the last one is dropped.</summary>
+    public static void Forget()
+    {
+        if (sSkipped) Engine.Draw.EndFrame();
+        sSkipped = false;
+    }
+
     public static void Draw()
     {
+        sSkipped = false;
         if (Graphics is not { } graphics || Device is not { } device) return;
         CardObject.DeleteUnneeded();
         Resize(graphics, device.Width, device.Height);
@@ -97,6 +109,7 @@ static class Display
 
     public static void SavePicture(string file)
     {
+        if (sSkipped) Draw();
         if (Read() is not { Length: > 0 } pixels) return;
         if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder) Directory.CreateDirectory(folder);
         Png.Write(file, sFrame.Width, sFrame.Height, pixels);

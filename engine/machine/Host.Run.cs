@@ -25,6 +25,9 @@ public sealed class RunOptions
 
 public static partial class Host
 {
+    /// <summary>While a script waits at a pace of its own, one of so many frames is drawn.</summary>
+    const int SeenWhileWaiting = 4;
+
     public static bool Developer { get; private set; }
 
     /// <summary>The quality was named at the start, for this run alone.</summary>
@@ -61,6 +64,7 @@ public static partial class Host
         {
             if (!options.Fixed) NoticeSleep(ref seen);
             script?.Next();
+            Display.Forget();
             var now = Stopwatch.GetTimestamp();
             var passed = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
             last = now;
@@ -71,9 +75,11 @@ public static partial class Host
                 Scenes.Load(Scenes.Active);
             }
             Loop.Advance(options.Fixed ? 1 / 60f : passed);
-            Display.Draw();
+            var isSeen = !options.Fixed || script is not { Waits: true } || Clock.Frame % SeenWhileWaiting == 0;
+            if (isSeen) Display.Draw();
+            else Display.Skip();
             Loop.Finish();
-            device.Present();
+            if (isSeen) device.Present();
             if (device.CloseWanted) Quit();
             if (options.PictureAfter >= 0 && Clock.Now >= options.PictureAfter)
             {

@@ -30,6 +30,8 @@ sealed class Script
 
     public IDevice Device => mDevice;
     public bool Failed { get; private set; }
+    /// <summary>It goes on by itself after some time, or once something appears.</summary>
+    public bool Waits => !mDevice.Ended && mLine.Words is ["wait", ..];
 
     /// <summary>Goes on to the next frame.</summary>
     public void Next()

@@ -9,7 +9,11 @@ public sealed partial class AssetBundleMgr : Component
     const string cFontDownloaded = "IsDownloadedFont", cFontAsked = "IsFontPopupActive", cFontFile = "NotoSansCJKkr-Black";
 
     static AssetBundleMgr? sInstance, sBare;
-    static AssetBundleMgr() => Loop.Resetting += () => sInstance = sBare = null;
+    static AssetBundleMgr() => Loop.Resetting += () =>
+    {
+        if (sBare) sBare.CloseResourcePacks();
+        sInstance = sBare = null;
+    };
 
     [Optional] public AssetBundleLoader? vAssetBundleLoader;
     public bool vIsCleanCache, vIsClearPlayerPrefs;
@@ -52,7 +56,14 @@ public sealed partial class AssetBundleMgr : Component
     protected override void WhenDestroyed()
     {
         Init();
+        CloseResourcePacks();
         if (ReferenceEquals(sInstance, this)) sInstance = null;
+    }
+
+    void CloseResourcePacks()
+    {
+        foreach (var pack in mResourcePacks.Values) pack?.Unload(false);
+        mResourcePacks.Clear();
     }
 
     public void Init() => mAtlasDict.Clear();

@@ -118,8 +118,8 @@ public sealed class MapDownloadTests : IClassFixture<RealServerTests.StartedServ
         Assert.Equal([ErrorType.NetworkError], errors);
         Assert.False(mGauge.Follow(ChannelType.Tour, cTour));
 
-        _ = server.StartAgain();
-        server.Await();
+        var started = server.StartAgain();
+        Until(() => started.IsCompleted);
         CurlBundleOptions.aMaxReceiveSpeed = 0;
         Tap(failed: errors.Add);
         Until(() => mArrived == 1);

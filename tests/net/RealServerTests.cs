@@ -9,7 +9,7 @@ public sealed class RealServerTests : IClassFixture<RealServerTests.StartedServe
     /// <summary>Started and ended without leaving the thread of the loop's tests.</summary>
     public sealed class StartedServer : IDisposable
     {
-        readonly ServerFixture mServer = new();
+        readonly ServerFixture mServer = new() { Settings = """{"PairAfter":0}""" };
 
         public StartedServer() => Task.Run(() => mServer.Start()).Wait();
         public Uri Address => mServer.Address;

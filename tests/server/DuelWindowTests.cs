@@ -12,8 +12,7 @@ public sealed class DuelWindowTests
     [Fact]
     public async Task TwoWindowsMeetAndSeeEachOthersShots()
     {
-        // Nobody meets a house golfer, however late the other window comes.
-        ServerFixture server = new() { Settings = """{"PairAfter":600}""" };
+        ServerFixture server = new();
         await server.InitializeAsync();
         try
         {

@@ -15,7 +15,7 @@ public sealed class ServerEventTests : IAsyncLifetime
     public Task DisposeAsync() => mServer.DisposeAsync();
 
     static string At(int days) =>
-        string.Create(CultureInfo.InvariantCulture, $"{{\"ClockShift\":{days * 24 + cHalfPastMidnight - DateTime.UtcNow.TimeOfDay.TotalHours},\"TurnTime\":10}}");
+        string.Create(CultureInfo.InvariantCulture, $"{{\"ClockShift\":{days * 24 + cHalfPastMidnight - DateTime.UtcNow.TimeOfDay.TotalHours},\"PairAfter\":600}}");
 
     [Fact]
     public async Task AChampionshipIsPlayedAlone()

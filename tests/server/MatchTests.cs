@@ -46,7 +46,9 @@ public sealed class ServerMatchTests(ServerFixture server) : IClassFixture<Serve
     [Fact, Trait("Category", "Slow")]
     public async Task WhoWaitsAloneMeetsAHouseGolfer()
     {
-        using var me = await server.Login("alone");
+        await using ServerFixture lonely = new() { Settings = """{"PairAfter":0}""" };
+        await lonely.InitializeAsync();
+        using var me = await lonely.Login("alone");
         ScriptedGolfer golfer = new(me, 1);
         await golfer.Match(1);
         await golfer.Enter();

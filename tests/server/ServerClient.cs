@@ -42,6 +42,8 @@ public sealed class ServerClient(Uri address) : IDisposable
                     } while (!part.EndOfMessage);
                     if (part.MessageType == WebSocketMessageType.Close) break;
                     var frame = SocketFrame.Read(Encoding.UTF8.GetString(buffer, 0, length));
+                    // Who doesn't answer is cut off after a while.
+                    if (frame.What == SocketFrame.Kind.Ping) await Send(SocketFrame.cPong);
                     if (frame.What is SocketFrame.Kind.Event or SocketFrame.Kind.Open) events.Writer.TryWrite(frame);
                 }
             }

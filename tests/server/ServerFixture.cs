@@ -10,14 +10,15 @@ public sealed class ServerFixture : IAsyncLifetime
 
     public Uri Address => server!.Address;
     public string Database => Path.Combine(folder, "server.db");
-    /// <summary>What "server.json" says.</summary>
-    public string Settings { get; init; } = """{"PairAfter":1,"TurnTime":10}""";
+    /// <summary>What "server.json" says. Two who look for each other never meet a house golfer, however late one of them comes.</summary>
+    public string Settings { get; init; } = """{"PairAfter":600}""";
 
     public Task InitializeAsync() => Start();
 
     public async Task Start(string? settings = null)
     {
         await File.WriteAllTextAsync(Path.Combine(folder, "server.json"), settings ?? Settings);
+        server?.Dispose();
         server = new(new() { DataFolder = folder, Port = LocalServer.FreePort(), Developer = true });
         await server.Ready();
     }

@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-using Microsoft.Data.Sqlite;
 using static TeeSurge.TutorialManager;
 
 namespace TeeSurge.Tests;
@@ -7,45 +5,6 @@ namespace TeeSurge.Tests;
 [Collection("Loop")]
 public class FirstGameTests
 {
-    internal static string Script(string name, [CallerFilePath] string path = "") => File.ReadAllText(Path.Combine(Path.GetDirectoryName(path)!, name));
-
-    [Fact, Trait("Category", "Window"), Trait("Category", "Slow")]
-    public void ANewPlayerGetsToTheCupInSpiteOfMisses() => WindowRun.Script(Script("first_game.txt"), "--tutorial", "--seed", "1").Good();
-
-    [Fact, Trait("Category", "Window"), Trait("Category", "Slow")]
-    public void TheWindLessonForgivesABadAimAPullAndARelease() => WindowRun.Script(Script("wind_lesson.txt"), "--tutorial", "wind", "--seed", "1").Good();
-
-    /// <summary>What a new player does until the window is closed, step after step.</summary>
-    static readonly string[] sSteps =
-    [
-        "wait StartButton 60\nwait 1",
-        "tap StartButton\nwait TutorialStartButton",
-        "tap TutorialStartButton\nwait 2.5\nexpect Text text \"Drag the white ring into the golden one.\"",
-        "drag 623,1161 758,1255 0.6\nwait 1\nexpect Text text \"Great aim! Now tap Take shot.\"",
-        "tap 540,110\nwait 1.2\nexpect Text text \"Press the ball and pull it down.\"",
-        "drag 540,730 540,40 1.2\nwait 2",
-        "wait 10.5\nexpect Text text \"On the green! Pull until the line reaches the cup.\"",
-        "drag 540,730 540,120 2\nwait 4\nexpect Text text \"In the hole! You're ready for a real match.\"",
-    ];
-
-    /// <summary>Each start begins the lesson again until the ball was holed; all of them are the same player's.</summary>
-    [Fact, Trait("Category", "Window"), Trait("Category", "Slow")]
-    public void TheWindowMayBeClosedAtEveryStep()
-    {
-        var data = Directory.CreateTempSubdirectory("tee-surge-window-").FullName;
-        string[] options = ["--data", data, "--port", TeeSurge.Server.LocalServer.FreePort().ToString()];
-        for (var steps = 1; steps <= sSteps.Length; steps++) WindowRun.Script(string.Join('\n', sSteps.Take(steps)), options).Good();
-        WindowRun.Script("wait GolfFront 60\nwait 1\nexpect Coins shown", options).Good();
-        using (SqliteConnection database = new($"Data Source={Path.Combine(data, "server.db")};Mode=ReadOnly;Pooling=false"))
-        {
-            database.Open();
-            using var command = database.CreateCommand();
-            command.CommandText = "SELECT count(*) FROM player";
-            Assert.Equal(1L, command.ExecuteScalar());
-        }
-        Directory.Delete(data, true);
-    }
-
     static TutorialManager Started()
     {
         Loop.Reset();

@@ -14,9 +14,6 @@ public sealed class GuideMaskTests : UiFixture
         return node;
     }
 
-    [Fact, Trait("Category", "Window"), Trait("Category", "Slow")]
-    public void TheLobbysTutorialsLeadThroughTheirControls() => WindowRun.Script(FirstGameTests.Script("lobby_guide.txt"), "--scene", "GuideViewer").Good();
-
     [Fact]
     public void OnlyTheChosenControlCanBeTapped()
     {

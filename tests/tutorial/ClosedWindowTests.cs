@@ -1,0 +1,38 @@
+using Microsoft.Data.Sqlite;
+
+namespace TeeSurge.Tests;
+
+[Trait("Category", "Window"), Trait("Category", "Slow")]
+public class ClosedWindowTests
+{
+    /// <summary>What a new player does until the window is closed, step after step.</summary>
+    static readonly string[] sSteps =
+    [
+        "wait StartButton 60\nwait 1",
+        "tap StartButton\nwait TutorialStartButton",
+        "tap TutorialStartButton\nwait 2.5\nexpect Text text \"Drag the white ring into the golden one.\"",
+        "drag 623,1161 758,1255 0.6\nwait 1\nexpect Text text \"Great aim! Now tap Take shot.\"",
+        "tap 540,110\nwait 1.2\nexpect Text text \"Press the ball and pull it down.\"",
+        "drag 540,730 540,40 1.2\nwait 2",
+        "wait 10.5\nexpect Text text \"On the green! Pull until the line reaches the cup.\"",
+        "drag 540,730 540,120 2\nwait 4\nexpect Text text \"In the hole! You're ready for a real match.\"",
+    ];
+
+    /// <summary>Each start begins the lesson again until the ball was holed; all of them are the same player's.</summary>
+    [Fact]
+    public void TheWindowMayBeClosedAtEveryStep()
+    {
+        var data = Directory.CreateTempSubdirectory("tee-surge-window-").FullName;
+        string[] options = ["--data", data, "--port", TeeSurge.Server.LocalServer.FreePort().ToString()];
+        for (var steps = 1; steps <= sSteps.Length; steps++) WindowRun.Script(string.Join('\n', sSteps.Take(steps)), options).Good();
+        WindowRun.Script("wait GolfFront 60\nwait 1\nexpect Coins shown", options).Good();
+        using (SqliteConnection database = new($"Data Source={Path.Combine(data, "server.db")};Mode=ReadOnly;Pooling=false"))
+        {
+            database.Open();
+            using var command = database.CreateCommand();
+            command.CommandText = "SELECT count(*) FROM player";
+            Assert.Equal(1L, command.ExecuteScalar());
+        }
+        Directory.Delete(data, true);
+    }
+}

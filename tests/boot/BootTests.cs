@@ -1,6 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
+using static TeeSurge.Tests.Beside;
 
 namespace TeeSurge.Tests;
 
@@ -74,16 +75,6 @@ public sealed class BootTests : IDisposable
         Loop.Reset();
         Host.DataFolder = mBefore;
         Directory.Delete(mData, true);
-    }
-
-    internal static void Until(Func<bool> holds)
-    {
-        for (var i = 0; i < 5000 && !holds(); i++)
-        {
-            Loop.Step(0.02f);
-            Thread.Sleep(2);
-        }
-        Assert.True(holds());
     }
 
     internal static byte[] Zip(string name, string text)

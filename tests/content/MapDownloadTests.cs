@@ -1,5 +1,6 @@
 using TeeSurge.Server;
 using static TeeSurge.NewAssetBundleMgr;
+using static TeeSurge.Tests.Beside;
 
 namespace TeeSurge.Tests;
 
@@ -41,8 +42,6 @@ public sealed class MapDownloadTests : IClassFixture<RealServerTests.StartedServ
     }
 
     AssetBundleLoader Catalogue => mPacks.vAssetBundleLoader!;
-
-    static void Until(Func<bool> holds) => BootTests.Until(holds);
 
     static void Finish(System.Collections.IEnumerator work)
     {

@@ -25,15 +25,4 @@ public abstract class NetworkFixture : IDisposable
         Server.Dispose();
         GC.SuppressFinalize(this);
     }
-
-    /// <summary>Steps the loop until something holds; the server works beside it in real time.</summary>
-    private protected static void Until(Func<bool> holds, float step = 0.02f)
-    {
-        for (var i = 0; i < 3000 && !holds(); i++)
-        {
-            Loop.Step(step);
-            Thread.Sleep(1);
-        }
-        Assert.True(holds());
-    }
 }

@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using static TeeSurge.Tests.Beside;
 
 namespace TeeSurge.Tests;
 

@@ -1,4 +1,5 @@
 using static TeeSurge.GameNetworkProtocol;
+using static TeeSurge.Tests.Beside;
 
 namespace TeeSurge.Tests;
 
@@ -43,16 +44,6 @@ public sealed class RealServerTests : IClassFixture<RealServerTests.StartedServe
     }
 
     void ISocketResponseListener.OnRecvSocketResponse(SocketResponse pResponse) => mHeard.Add(pResponse);
-
-    static void Until(Func<bool> holds)
-    {
-        for (var i = 0; i < 5000 && !holds(); i++)
-        {
-            Loop.Step(0.02f);
-            Thread.Sleep(2);
-        }
-        Assert.True(holds());
-    }
 
     void Login()
     {

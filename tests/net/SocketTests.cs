@@ -1,4 +1,5 @@
 using static TeeSurge.GameNetworkProtocol;
+using static TeeSurge.Tests.Beside;
 
 namespace TeeSurge.Tests;
 

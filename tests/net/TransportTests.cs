@@ -1,3 +1,5 @@
+using static TeeSurge.Tests.Beside;
+
 namespace TeeSurge.Tests;
 
 [Collection("Loop")]

@@ -1,4 +1,5 @@
 using static TeeSurge.GameNetworkProtocol;
+using static TeeSurge.Tests.Beside;
 
 namespace TeeSurge.Tests;
 
@@ -21,16 +22,6 @@ public sealed class PurchaseTests : UiFixture, IClassFixture<RealServerTests.Sta
         base.Dispose();
         Host.DataFolder = "";
         Directory.Delete(mFolder, true);
-    }
-
-    static void Until(Func<bool> holds)
-    {
-        for (var i = 0; i < 5000 && !holds(); i++)
-        {
-            Frames();
-            Thread.Sleep(2);
-        }
-        Assert.True(holds());
     }
 
     void ISocketResponseListener.OnRecvSocketResponse(SocketResponse pResponse) => mIsLoggedIn |= pResponse is SocketResponseLogin or SocketResponseRefreshLogin;

@@ -1,0 +1,20 @@
+using System.Diagnostics;
+
+namespace TeeSurge.Tests;
+
+/// <summary>For what works in real time beside the loop, such as a server.</summary>
+static class Beside
+{
+    /// <summary>On a busy machine much takes long that never fails.</summary>
+    static readonly TimeSpan sPatience = TimeSpan.FromSeconds(60);
+
+    /// <summary>Steps the loop until something holds.</summary>
+    public static void Until(Func<bool> holds, float step = 0.02f)
+    {
+        for (var began = Stopwatch.GetTimestamp(); !holds(); Thread.Sleep(1))
+        {
+            Assert.True(Stopwatch.GetElapsedTime(began) < sPatience, "It never came");
+            Loop.Step(step);
+        }
+    }
+}

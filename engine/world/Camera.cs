@@ -73,7 +73,7 @@ public sealed partial class Camera : Component
         sLive.Insert(place, this);
     }
 
-    float Aspect
+    public float Aspect
     {
         get
         {

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 
 namespace TeeSurge;
 
@@ -83,8 +84,11 @@ public partial class UIMatchResult : Component, IUIMatchResultBase
         Fill(vWinner, first, own);
         Fill(vLoser, second, own);
         vWinner.vObj.Rect!.Position = second == null ? new(0, 392) : new(-250, 382);
-        vShots.Node.Rect!.Position = second == null ? new(0, 66) : new(54, 386);
-        vShots.Value = second == null ? PanelMotion.Localize("Stage_Result_Shots", GetShots(first, pRewardInfo)) : $"{GetShots(first, pRewardInfo)}–{GetShots(second, pRewardInfo)}";
+        var byDistance = second != null && aGolfTour is { aPlayMode: E_PLAY_MODE.ESHOOT_OUT };
+        vShots.Node.Rect!.Position = second == null || byDistance ? new(0, 66) : new(54, 386);
+        vShots.Value = second == null ? PanelMotion.Localize("Stage_Result_Shots", GetShots(first, pRewardInfo))
+            : byDistance ? $"{GetDistance(first!, pRewardInfo)} – {GetDistance(second, pRewardInfo)}"
+            : $"{GetShots(first, pRewardInfo)}–{GetShots(second, pRewardInfo)}{(first!.aHoleIn && !second.aHoleIn ? "+" : "")}"; // the hole can be decided before both are in
         vShots.Node.Active = !pRewardInfo.Values.Any(r => r.vIsGiveup); // strokes say nothing about a hole that was given up
         ShowRewards(own != null ? pRewardInfo.GetValueOrDefault(own.aGolfer.aIndex) : null, won, pAddTierPoint + pAddBonusPoint, pAddEventCoin);
         if (pWinner == null && second != null)
@@ -113,6 +117,12 @@ public partial class UIMatchResult : Component, IUIMatchResultBase
 
     static int GetShots(GolfHole? pHole, Dictionary<int, MatchResultMsg.UserRewardInfo> pRewardInfo) =>
         pHole == null ? 0 : pRewardInfo.GetValueOrDefault(pHole.aGolfer.aIndex) is { vContainShotCount: true } info ? info.vShotCount : pHole.aTurnCount;
+
+    static string GetDistance(GolfHole pHole, Dictionary<int, MatchResultMsg.UserRewardInfo> pRewardInfo)
+    {
+        var yards = pRewardInfo.GetValueOrDefault(pHole.aGolfer.aIndex) is { vContainRemainDistance: true } info ? info.vRemainDistance : pHole.aRemainDistance;
+        return PanelMotion.Localize("DistanceYard", yards.ToString("0.##", CultureInfo.InvariantCulture));
+    }
 
     static void Fill(User pUser, GolfHole? pHole, GolfHole? pOwn)
     {

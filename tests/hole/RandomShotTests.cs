@@ -5,8 +5,8 @@ namespace TeeSurge.Tests;
 public class RandomShotTests
 {
     const int cShots = 8;
-    /// <summary>Seconds that a camera on a bank needs to look up, and for which nobody misses the ball.</summary>
-    const float cLooksUp = 0.35f, cUnnoticed = 0.06f;
+    /// <summary>Seconds between the release and the strike.</summary>
+    const float cSwing = 0.2f;
 
     static readonly CourseTag[] sLies = [CourseTag.Fairway, CourseTag.Rough, CourseTag.Bunker, CourseTag.HeavyRough, CourseTag.Fringe, CourseTag.Greens];
 
@@ -30,16 +30,14 @@ public class RandomShotTests
             var aim = hole.mTargetInfo!.aSimulationTargetPos;
             stage.Release(aim, 800 + random.Next(400), random.NextSingle() * 2 - 1);
             var ball = hole.aViewGolfBall;
-            var gone = 0f;
             for (var time = 0f; !ball.isEndMove || ball.aUpdatable; time += 1 / 60f)
             {
                 Assert.True(time < 40, $"shot {n} never ends");
                 stage.Step(1 / 60f);
                 var at = hole.vStageCamControl.mainCam.ToScreen(hole.GetBallPosition());
                 var inCup = Vector3.Distance(hole.GetBallPosition(), hole.aCupPosition) < 0.25f;
-                var seen = !ball.aUpdatable || time < cLooksUp + 0.2f || inCup || at is { Z: > 0, X: >= 0 and <= 1080, Y: >= 0 and <= 1920 };
-                gone = seen ? 0 : gone + 1 / 60f;
-                if (gone > cUnnoticed && lost.Count < 20)
+                var seen = !ball.aUpdatable || time < cSwing || inCup || at is { Z: > 0, X: >= 0 and <= 1080, Y: >= 0 and <= 1920 };
+                if (!seen && lost.Count < 20)
                     lost.Add($"shot {n} with a {hole.aCurrentClub?.aClubType}, {time:0.00} s, {hole.vStageCamControl.currentState}: ball at {at}");
             }
         }

@@ -7,20 +7,19 @@ public class StageCameraTests
     static readonly float[] sReach = [230, 200, 180, 150, 120, 90, 40];
 
     [Theory, InlineData("111"), InlineData("112"), InlineData("211"), InlineData("311")]
-    public void ShotsStayInThePicture(string map) => PlayShots(map, 24, 5, 0);
+    public void ShotsStayInThePicture(string map) => PlayShots(map, 24, 5);
 
     public static TheoryData<string> Holes => [.. ShippedHolesTests.Files().Select(f => Path.GetFileNameWithoutExtension(f)["map_".Length..])];
 
     [Theory, MemberData(nameof(Holes)), Trait("Category", "Slow")]
     public void EveryClubStaysInThePictureOnEveryHole(string map)
     {
-        // On a bank above the ball the camera needs a moment to look up.
-        PlayShots(map, 42, 11, 0.35f);
+        PlayShots(map, 42, 11);
         PlayPutts(map);
     }
 
     /// <summary>As a golfer plays: from where a ball may lie, towards the hole, with any force, error and wind.</summary>
-    static void PlayShots(string map, int shots, int seed, float grace)
+    static void PlayShots(string map, int shots, int seed)
     {
         using var stage = new CameraStage(map);
         var random = new Random(seed);
@@ -34,6 +33,8 @@ public class StageCameraTests
             var from = line.At(start) + new Vector2(Any(-12, 12), 0) * (n < 4 ? 0 : 1);
             var to = line.At(Math.Min(start + sReach[club - 1] * Any(0.3f, 1), line.Length));
             Vector3 ball = n < 4 ? stage.Tee : stage.On(from.X, from.Y), aim = stage.On(to.X, to.Y);
+            // Nobody plays out of the water.
+            if (stage.Course.Ground(ball.X, ball.Z, out _, out _, out var lie) && lie == CourseTag.Hazards) continue;
             stage.Aim(ball, aim, false);
             Look("aim");
             // Every other one is perfect, and filmed if it is long.
@@ -42,7 +43,7 @@ public class StageCameraTests
             var (eye, view, cuts) = (stage.Eye, stage.Rig.mainCam.Node.Rotation, 0);
             stage.Play(stage.Simulate(club, aim, 1, wind, Any(-0.15f, 0.15f)), false, time =>
             {
-                if (time >= grace) Look($"{time:0.00} s");
+                Look($"{time:0.00} s");
                 var turned = 2 * float.RadiansToDegrees(MathF.Acos(Math.Min(1, MathF.Abs(Quaternion.Dot(view, stage.Rig.mainCam.Node.Rotation)))));
                 if (Vector3.Distance(eye, stage.Eye) > 2) cuts++;
                 else if (turned > 5.5f) lost.Add($"shot {n}, club {club}, {time:0.00} s, {stage.Rig.currentState}: whirls by {turned:0.0} degrees in a frame");

@@ -186,7 +186,26 @@ public partial class StageCamControl
     {
         var from = camMoveRoot.Rotation;
         var degrees = float.RadiansToDegrees(2 * MathF.Acos(Math.Min(MathF.Abs(Quaternion.Dot(from, wanted)), 1)));
-        camMoveRoot.Rotation = Blend(from, wanted, Clock.Delta * Math.Min(cTurnSpeed, cFastestTurn / Math.Max(degrees, 0.1f)));
+        var part = Part(Clock.Delta * Math.Min(cTurnSpeed, cFastestTurn / Math.Max(degrees, 0.1f)));
+        camMoveRoot.Rotation = Blend(from, wanted, part);
+        HoldBall(cFastestTurn * Clock.Delta - degrees * part);
+    }
+
+    /// <summary>Turns faster, by so many degrees at most, where a steep shot or one that passes close by would leave the picture.</summary>
+    void HoldBall(float most)
+    {
+        var ball = Vector3.Transform(BallPosition - mainCam.Node.Position, Quaternion.Inverse(mainCam.Node.Rotation));
+        var half = cHighestBall * MathF.Tan(mainCam.FieldOfView * MathF.PI / 360);
+        var up = Math.Max(Beyond(ball.Y, half), 0);
+        var aside = Beyond(ball.X, half * mainCam.Aspect);
+        var part = Math.Clamp(most / Math.Max(MathF.Sqrt(up * up + aside * aside), 1e-3f), 0, 1);
+        if (up > 0 || aside != 0) camMoveRoot.Rotation = Turn.FromAngles(new(0, aside * part, 0)) * camMoveRoot.Rotation * Turn.FromAngles(new(-up * part, 0, 0));
+
+        float Beyond(float place, float rim)
+        {
+            var angle = float.RadiansToDegrees(MathF.Atan2(place, ball.Z));
+            return MathF.CopySign(Math.Max(MathF.Abs(angle) - float.RadiansToDegrees(MathF.Atan(rim)), 0), angle);
+        }
     }
 
     /// <summary>Where to look so that both a point below the ball and the ball are in the picture.</summary>

@@ -7,14 +7,16 @@ public partial class AdvanceTrailRenderer
     void UpdateTrailMesh(Camera camera)
     {
         if ((camera.Layers >> Node.Layer & 1) == 0 || points.Count < 2) return;
-        UpdateSegmentMesh(camera.Node.Position, leastWidth * MathF.Tan(camera.FieldOfView * MathF.PI / 360) / Host.Screen.Y);
+        var unit = MathF.Tan(camera.FieldOfView * MathF.PI / 360) / Host.Screen.Y;
+        UpdateSegmentMesh(camera.Node.Position, leastWidth * unit, mostWidth * unit);
         mMesh.SetVertices(CollectionsMarshal.AsSpan(mVertices));
         mMesh.SetTriangles(CollectionsMarshal.AsSpan(mTriangles));
         if (material is { } with && with) Draw.Mesh(mMesh, with, Matrix4x4.Identity, Node.Layer, camera);
     }
 
     /// <param name="least">Least half width for each metre from the eye.</param>
-    void UpdateSegmentMesh(Vector3 eye, float least)
+    /// <param name="most">The greatest one.</param>
+    void UpdateSegmentMesh(Vector3 eye, float least, float most)
     {
         var trail = drawMode == DrawMode.TrailRenderer;
         renderablePoints.Clear();
@@ -25,7 +27,7 @@ public partial class AdvanceTrailRenderer
         for (var i = 0; i <= last; i++) all[i].samplePos = i > 0 && i < last - 1 ? (all[i - 1].position + all[i].position + all[i + 1].position) / 3 : all[i].position;
         var length = 1e-5f;
         for (var i = 0; i < last; i++) length += all[i].sectionLength = Vector3.Distance(all[i].samplePos, all[i + 1].samplePos);
-        PlaceEdges(all, eye, least, length, trail);
+        PlaceEdges(all, eye, least, most, length, trail);
         for (var pass = 0; pass < resampleCount; pass++)
             for (var i = 1; i < last - 1; i++)
             {
@@ -35,7 +37,7 @@ public partial class AdvanceTrailRenderer
         FillMesh(all, length, trail);
     }
 
-    void PlaceEdges(Span<ADVRenderPoints> all, Vector3 eye, float least, float length, bool trail)
+    void PlaceEdges(Span<ADVRenderPoints> all, Vector3 eye, float least, float most, float length, bool trail)
     {
         var last = all.Length - 1;
         if (sampledPosR.Length < all.Length)
@@ -58,7 +60,8 @@ public partial class AdvanceTrailRenderer
             color.W *= Math.Clamp(alphaMulti, 0, 1);
             if (trail) color.W *= Math.Clamp(passed / Math.Max(ballFadeOutDist, 1e-3f), 0, 1) * cTrailGain;
             point.vColor = color;
-            var half = Math.Max(thickness * thicknessMulty, least * Vector3.Distance(eye, place)) * thicknessOverTime.At(Math.Clamp(point.life / time, 0, 1)) * thicknessOverLenght.At(1 - left);
+            var far = Vector3.Distance(eye, place);
+            var half = Math.Min(Math.Max(thickness * thicknessMulty, least * far), most * far) * thicknessOverTime.At(Math.Clamp(point.life / time, 0, 1)) * thicknessOverLenght.At(1 - left);
             sampledPosR[i] = place + point.biTangent * half;
             sampledPosL[i] = place - point.biTangent * half;
         }

@@ -16,6 +16,8 @@ public partial class AdvanceTrailRenderer : Component
     public float thickness = 0.1f;
     /// <summary>Units of the canvas; from afar the ribbon is drawn at least that wide.</summary>
     public float leastWidth;
+    /// <summary>The same for a ribbon that passes close to the camera.</summary>
+    public float mostWidth = float.PositiveInfinity;
     public float minDistance = 0.025f, time = 2, timeMulti = 1, pointDivDist = 4, thicknessMulty = 1;
     /// <summary>0: lies flat; 1: faces the camera.</summary>
     public float alignCamLerp = 1;

@@ -10,17 +10,25 @@ public sealed class TutorialPrompts : Component
 
     public LobbyMatch vMatch = null!;
     public Node vFirstMatch = null!;
+    /// <summary>What a new player can't use yet.</summary>
+    public List<Node> vRest = [];
     bool mPrompts;
 
     protected override void WhenStarted() => Run(Enter());
 
     IEnumerator Enter()
     {
+        var newcomer = TutorialManager._instance is { } tutorial && tutorial && tutorial.IsTutorialOn(TutorialManager.eTutorialType.PVP, true) ? tutorial : null;
+        if (newcomer)
+        {
+            vFirstMatch.Active = true;
+            foreach (var node in vRest) node.Active = false;
+        }
         yield return Wait.Seconds(cDelay);
         while (GameLock.GetInstance().aIsLock) yield return null;
-        if (TutorialManager._instance is { } tutorial && tutorial && tutorial.IsTutorialOn(TutorialManager.eTutorialType.PVP, true))
+        if (newcomer)
         {
-            yield return FirstMatch(tutorial);
+            yield return FirstMatch(newcomer);
             yield break;
         }
         TutorialHooks.Do(t => t.StartLobby());
@@ -32,7 +40,6 @@ public sealed class TutorialPrompts : Component
     {
         pTutorial.OnStartPvP();
         pTutorial.TutorialPhase(TutorialManager.eTutorialPhase.PVPMatching, null);
-        vFirstMatch.Active = true;
         vMatch.OnClickMatch();
         for (var waited = 0f; vMatch.aSearches && waited < cMatchPatience; waited += Clock.RealDelta) yield return null;
         if (!vMatch.aFound && pTutorial) pTutorial.SkipAllTutorials(true);

@@ -36,7 +36,8 @@ public partial class ViewGolfHole
         {
             vUIStageAimMarker.Node.Active = false;
             vUIToggleViewButton.Node.Active = false;
-            vStageCamControl.StartCamPuttingPos();
+            // A missed putt lies where it was hit from: a cut hides the leap.
+            vStageCamControl.StartCamPuttingPos(TutorialManager._instance is { } tutorial && tutorial.IsPuttingEnd());
             aViewGolfBall.ResetLines();
             StartChangeView(ToggleViewMsg.EViewType.EPutting);
             TutorialHooks.Phase(TutorialManager.eTutorialPhase.Putting01);

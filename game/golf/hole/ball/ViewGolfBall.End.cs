@@ -71,7 +71,7 @@ public sealed partial class ViewGolfBall
                 PostImpressed(CurrentHole.GetHoleInType() == EHOLEIN_TYPE.HoleInOne ? 1001 : 2001);
         }
         else if (mSlowPoints) PostImpressed(3001);
-        yield return Seconds(vPhaseOne);
+        yield return Seconds(!mHoleIn && TutorialHooks.IsGame(false) ? vFirstPhaseOne : vPhaseOne);
         yield return null;
     }
 
@@ -103,7 +103,7 @@ public sealed partial class ViewGolfBall
         else HideLongDrive();
         // Whoever has holed out for the first time is spoken to while the sparks still fall.
         if (!TutorialHooks.IsGame(false)) yield return Seconds(vPhaseTwo);
-        else if (!mHoleIn) yield return Seconds(cFirstYards);
+        else if (!mHoleIn) yield return Seconds(vFirstPhaseTwo);
         HideYards();
         Hide(vInfoTextEffect);
         Hide(vResultTextEffect);

@@ -7,8 +7,6 @@ public sealed partial class ViewGolfBall : Component
     public enum CLAP_SOUND_STATE { NONE, WAIT, CLAP }
 
     const int cLayer = 10;
-    /// <summary>So long a newcomer sees how far the first shot went, in seconds.</summary>
-    const float cFirstYards = 1.4f;
 
     [Optional] public Node? vGoalPos;
     public UITextEffectSwitch vInfoTextEffect = null!, vResultTextEffect = null!;
@@ -30,6 +28,8 @@ public sealed partial class ViewGolfBall : Component
 
     // Seconds of the presentation after a shot.
     public float vPhaseOne = 1.7f, vPhaseTwo = 2, vPhaseThree = 1, vPhaseFour = 1, vFlagDownTime = 2;
+    /// <summary>After a newcomer's first shot, who waits to go on.</summary>
+    public float vFirstPhaseOne = 0.8f, vFirstPhaseTwo = 1.4f;
     public Curve vSlowCurve = new((0, 0.3f), (1, 1)), vReleaseCamCurve = new((0, 1));
     public bool vCamZoom = true;
     public float vChipinMinDelta = 0.3f, vChipinLerpWeight = 15, vChipinStartWeight = 5, vHoleInChipinstartWeight = 5, vReleaseChipInScaleWeight = 0.05f,

@@ -7,7 +7,7 @@ namespace TeeSurge;
 /// returns as a message, like the other golfer's drag.
 /// </summary>
 [Order(-30)]
-public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPointerDown, IDragBegin, IDrag, IDragEnd
+public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPointerDown, IPointerUp, IDragBegin, IDrag, IDragEnd
 {
     const float cStartRatio = 0.28f;
     const int cLayer = 5;
@@ -171,6 +171,18 @@ public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPoin
     public void PointerDown(PointerEvent e)
     {
         if (TutorialHooks.IsGame()) mGolfTour.OnRecvMsg(new TutorialShotStartMsg());
+    }
+
+    public void PointerUp(PointerEvent e)
+    {
+        if (e.Dragging || mIsInput || mIsPutting || !TutorialHooks.IsGame()) return;
+        var touched = false;
+        TutorialHooks.Do(t => touched = t.IsTutorialPhase(TutorialManager.eTutorialPhase.Shot02) || t.IsTutorialPhase(TutorialManager.eTutorialPhase.WindShot02));
+        if (!touched) return;
+        // Whoever only taps the ball is shown again how it is pulled.
+        TutorialHooks.Phase(TutorialManager.eTutorialPhase.Shot01, TutorialManager.eTutorialPhase.WindShot01);
+        CancelDrag();
+        StopDragGuide(DRAG_GUIDE_STATE.ACTIVE_ANIM);
     }
 
     bool CanDrag => mReady && aInitialized && aDragable && mControl && mHole.aEnableShot && !mHole.aPending;

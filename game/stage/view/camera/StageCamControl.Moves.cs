@@ -46,7 +46,8 @@ public partial class StageCamControl
     /// <summary>The next putting view is reached from what shows now.</summary>
     public void KeepPicture() => mKept = (PoseOf(mainCam.Node), mainCam.FieldOfView, new(Surroundings.FogStart, Surroundings.FogEnd));
 
-    public void StartCamPuttingPos()
+    /// <summary>At once, it cuts from the picture that was kept; else it moves on from there.</summary>
+    public void StartCamPuttingPos(bool pAtOnce = false)
     {
         if (currentState != CamState.PuttingCam) return;
         if (mKept is not { } kept)
@@ -59,7 +60,7 @@ public partial class StageCamControl
         (camMoveRoot.Position, camMoveRoot.Rotation) = (kept.Pose.Place, kept.Pose.Rotation);
         mainCam.FieldOfView = kept.Field;
         (Surroundings.FogStart, Surroundings.FogEnd) = (kept.Fog.X, kept.Fog.Y);
-        StartMove(MoveCamAim(CamState.PuttingCam, false, null));
+        StartMove(MoveCamAim(CamState.PuttingCam, pAtOnce, null));
 
         IEnumerator WaitAndMove()
         {

@@ -6,7 +6,7 @@ namespace Engine;
 sealed class DrawQueue
 {
     /// <summary>Without a mesh it is the sky, which fills everything.</summary>
-    record struct Entry(Mesh? Mesh, int Part, Material Material, Matrix4x4 Pose, Texture? Image, Matrix4x4[]? Poses);
+    record struct Entry(Mesh? Mesh, int Part, int Parts, Material Material, Matrix4x4 Pose, Texture? Image, Matrix4x4[]? Poses);
 
     static readonly Material sPlain = new("lit");
 
@@ -25,7 +25,8 @@ sealed class DrawQueue
 
     /// <param name="image">Stands in for the material's "_MainTex".</param>
     /// <param name="order">Among see-through things of the same material order, a higher one lies on top.</param>
-    public void Add(Mesh mesh, int part, Material? with, in Matrix4x4 pose, Texture? image = null, int order = 0)
+    /// <param name="parts">How many from that part on are drawn in one go.</param>
+    public void Add(Mesh mesh, int part, Material? with, in Matrix4x4 pose, Texture? image = null, int order = 0, int parts = 1)
     {
         var material = with ? with : sPlain;
         var center = pose.Translation;
@@ -35,15 +36,15 @@ sealed class DrawQueue
             center = Vector3.Transform((min + max) / 2, pose);
             if (Hidden(center, (max - min).Length() / 2 * Scale(pose))) return;
         }
-        Add(new(mesh, part, material, pose, image, null), Vector3.Dot(center - View.Eye, View.Ahead), order);
+        Add(new(mesh, part, parts, material, pose, image, null), Vector3.Dot(center - View.Eye, View.Ahead), order);
     }
 
     public void AddMany(Mesh mesh, Material with, Matrix4x4[] poses)
     {
-        if (poses.Length > 0) Add(new(mesh, 0, with, Matrix4x4.Identity, null, poses), Vector3.Dot(poses[0].Translation - View.Eye, View.Ahead), 0);
+        if (poses.Length > 0) Add(new(mesh, 0, 1, with, Matrix4x4.Identity, null, poses), Vector3.Dot(poses[0].Translation - View.Eye, View.Ahead), 0);
     }
 
-    public void AddSky(Material with) => Add(new(null, 0, with, Matrix4x4.Identity, null, null), 0, 0);
+    public void AddSky(Material with) => Add(new(null, 0, 1, with, Matrix4x4.Identity, null, null), 0, 0);
 
     void Add(in Entry entry, float distance, int order)
     {
@@ -90,7 +91,7 @@ sealed class DrawQueue
         {
             ref readonly var e = ref mEntries[mPlaces[i]];
             int first = 0, count = 6;
-            var mesh = e.Mesh is { } m ? m.OnCard(graphics, e.Part, out first, out count) : Blit.Quad(graphics);
+            var mesh = e.Mesh is { } m ? m.OnCard(graphics, e.Part, e.Parts, out first, out count) : Blit.Quad(graphics);
             if (mesh == 0 || count == 0) continue;
             var shader = e.Material.Shader;
             var program = shader.Program(graphics, e.Poses != null);

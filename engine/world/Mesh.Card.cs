@@ -12,11 +12,12 @@ public sealed partial class Mesh
     int mVertexRoom, mIndexRoom, mUploads;
     bool mChanged = true, mIndexed;
 
-    /// <summary>Where a part lies on the graphics card, which gets it at first use and after changes.</summary>
-    internal int OnCard(IGraphics graphics, int part, out int first, out int count)
+    /// <summary>Where parts that follow each other lie on the graphics card, which gets the mesh at first use and after changes.</summary>
+    internal int OnCard(IGraphics graphics, int part, int parts, out int first, out int count)
     {
         if (mChanged || !ReferenceEquals(mGraphics, graphics)) Upload(graphics);
         (first, count) = part < mRanges.Length ? mRanges[part] : default;
+        for (var i = part + 1; i < part + parts && i < mRanges.Length; i++) count += mRanges[i].Count;
         return mCard?.Id ?? 0;
     }
 

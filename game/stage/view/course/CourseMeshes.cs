@@ -42,14 +42,18 @@ sealed class CourseMeshes
     public CourseMeshes(CourseData course, int quality)
     {
         mLevel = sLevels[Math.Clamp(quality, 0, 2)];
-        var chunks = GroundMesher.Chunks(course).ToArray();
-        Ground = new Piece[chunks.Length];
-        Parallel.For(0, chunks.Length, i => Ground[i] = MakePiece(chunks[i](), null));
+        var squares = GroundMesher.Squares(course).ToArray();
+        Ground = new GroundSquare[squares.Length];
+        Parallel.For(0, squares.Length, i =>
+        {
+            var chunks = Array.ConvertAll(squares[i], at => GroundMesher.MakeChunk(course, at.Column, at.Row));
+            Ground[i] = new(Array.ConvertAll(chunks, c => MakePiece(c, null)), GroundMesher.Join(chunks));
+        });
         Props = MakeProps(course, quality == 0).Where(p => !p.IsEmpty).ToArray();
         (mHills, mWater, mFall) = (GroundMesher.Hills(course), GroundMesher.Water(course), MakeFall());
     }
 
-    public Piece[] Ground { get; }
+    public GroundSquare[] Ground { get; }
     public Piece[] Props { get; }
     public Mesh? Hills { get; private set; }
     public Mesh? Water { get; private set; }
@@ -61,7 +65,7 @@ sealed class CourseMeshes
 
     public void Upload()
     {
-        foreach (var piece in Ground) piece.Upload(true);
+        foreach (var square in Ground) square.Upload();
         foreach (var piece in Props) piece.Upload(NearTrees > 0);
         (Hills, Water, Fall) = (mHills?.Upload("Hills"), mWater?.Upload("Water"), mFall?.Upload("Fall"));
         (mHills, mWater, mFall) = (null, null, null);
@@ -71,7 +75,7 @@ sealed class CourseMeshes
 
     public void Free()
     {
-        foreach (var piece in Ground) piece.Free();
+        foreach (var square in Ground) square.Free();
         foreach (var piece in Props) piece.Free();
         EngineObject.Destroy(Hills);
         EngineObject.Destroy(Water);

@@ -112,7 +112,7 @@ public sealed partial class CourseView : Component
     {
         if (mMeshes is not { } meshes || (camera.Layers & (1 << GroundLayer | 1 << PropLayer)) == 0) return;
         var eye = camera.Node.Position;
-        foreach (var chunk in meshes.Ground) Draw.Mesh(chunk.Near!, mGround, Matrix4x4.Identity, GroundLayer, camera, meshes.Detail(chunk.Distance(eye)));
+        foreach (var square in meshes.Ground) square.Draw(meshes, mGround, GroundLayer, camera);
         foreach (var chunk in meshes.Props)
             if ((chunk.Distance(eye) < meshes.NearTrees ? chunk.Near : chunk.Far) is { } mesh) Draw.Mesh(mesh, mProps, Matrix4x4.Identity, PropLayer, camera);
         if (meshes.Hills is { } hills) Draw.Mesh(hills, mHills, Matrix4x4.Identity, GroundLayer, camera);

@@ -6,7 +6,13 @@ namespace TeeSurge;
 static class GroundMesher
 {
     public const int Chunk = 32;
+
+    /// <summary>Chunks along the side of a square.</summary>
+    const int Across = 4;
     const int Side = Chunk + 1;
+
+    /// <summary>From this step on, the chunks of a square are parts of one mesh.</summary>
+    public const int FarStep = 2;
 
     // Hides the gap where neighbouring chunks have different steps.
     const float Skirt = 2.5f;
@@ -33,17 +39,36 @@ static class GroundMesher
         return [.. corners];
     }
 
-    public static IEnumerable<Func<MeshData>> Chunks(CourseData course)
+    /// <summary>Where the chunks of each square begin in the grid.</summary>
+    public static IEnumerable<(int Column, int Row)[]> Squares(CourseData course)
     {
-        for (int j = 0; j + Chunk < course.Grid.Rows; j += Chunk)
-            for (int i = 0; i + Chunk < course.Grid.Columns; i += Chunk)
-            {
-                int column = i, row = j;
-                yield return () => MakeChunk(course, column, row);
-            }
+        int columns = (course.Grid.Columns - 1) / Chunk, rows = (course.Grid.Rows - 1) / Chunk;
+        for (int j = 0; j < rows; j += Across)
+            for (int i = 0; i < columns; i += Across)
+                yield return [.. from row in Enumerable.Range(j, Math.Min(Across, rows - j)) from column in Enumerable.Range(i, Math.Min(Across, columns - i)) select (column * Chunk, row * Chunk)];
     }
 
-    static MeshData MakeChunk(CourseData course, int column, int row)
+    /// <summary>The far steps of several chunks, one part each: all of one step, then all of the next.</summary>
+    public static MeshData Join(MeshData[] chunks)
+    {
+        List<MeshVertex> vertices = [];
+        var parts = new int[(sSteps.Length - FarStep) * chunks.Length][];
+        for (int i = 0; i < chunks.Length; i++)
+        {
+            Dictionary<int, int> places = [];
+            for (int step = FarStep; step < sSteps.Length; step++) parts[(step - FarStep) * chunks.Length + i] = Array.ConvertAll(sSteps[step], corner => Place(chunks[i], places, corner));
+        }
+        return new([.. vertices], parts);
+
+        int Place(MeshData chunk, Dictionary<int, int> places, int corner)
+        {
+            if (places.TryGetValue(corner, out int place)) return place;
+            vertices.Add(chunk.Vertices[corner]);
+            return places[corner] = vertices.Count - 1;
+        }
+    }
+
+    public static MeshData MakeChunk(CourseData course, int column, int row)
     {
         var vertices = new MeshVertex[Side * Side + 4 * Side];
         for (int j = 0; j < Side; j++)
@@ -56,7 +81,7 @@ static class GroundMesher
                 low = vertices[z * Side + x];
                 low.Position.Y -= Skirt;
             }
-        return new(vertices, sSteps);
+        return new(vertices, sSteps[..FarStep]);
 
         MeshVertex Point(int i, int j)
         {

@@ -3,12 +3,22 @@ namespace TeeSurge;
 /// <summary>What must be there before the first scene.</summary>
 public static class GameStart
 {
+    static bool sCompiles;
     static readonly string[] sGameScenes = ["Lobby", "Stage", "MapDownload", "Preview", "HudViewer", "GuideViewer", "WidgetGallery"];
 
     public static void Prepare()
     {
         TypeRegistry.Current.Add(typeof(GameStart).Assembly);
         Scenes.Opening += BringManagers;
+        Scenes.Opening += CompileAhead;
+    }
+
+    /// <summary>While the hole loads and is introduced, or its first turn would jerk.</summary>
+    static void CompileAhead(string pScene)
+    {
+        if (pScene != "Stage" || sCompiles) return;
+        sCompiles = true;
+        Ahead.Compile(typeof(Loop).Assembly, typeof(GameStart).Assembly);
     }
 
     /// <summary>The loading screen brings the managers along; a scene that is opened past it lacks them.</summary>

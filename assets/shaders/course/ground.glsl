@@ -1,4 +1,5 @@
 // The ground of a course, with everything that lies flat on it: shadows, aim marker, rings.
+// Software renderers run all branches for every pixel: where none of that lies, BARE leaves it out, and DRY the weather.
 #include "course/air"
 #state order=20 cull=none
 uniform sampler2D slopes;
@@ -74,8 +75,10 @@ float flagShadow(vec2 p, float pixel) {
 
 void main() {
   float pixel = length(fwidth(place.xz))*0.7, thin = max(length(fwidth(place.xz))*0.6, 0.002);
+#ifndef BARE
   float toCup = length(place.xz - _Cup.xy);
   if (toCup < _Cup.z) discard;
+#endif
   vec3 n = normalize(facing);
   if (outer < 0.5) {
     vec2 slope = texture(slopes, (place.xz - area.xy)*area.zw).rg;
@@ -83,7 +86,9 @@ void main() {
   }
   vec4 inside, fine;
   vec3 c = turf(place.xz, line, n.y, place.y, pixel, inside, fine);
+#ifndef BARE
   c = mix(c, vec3(0.98), 0.9*smoothstep(_Cup.z + 0.035, _Cup.z + 0.02, toCup)*step(0.001, _Cup.z));
+#endif
 
   // Steeper for the light only: it makes the breaks of a green readable.
   vec3 shape = n;
@@ -91,12 +96,15 @@ void main() {
   shape.xz += (fine.ga - 0.5)*0.10*clamp(1.0 - 2.0*pixel, 0.0, 1.0);
   shape = normalize(shape);
   c = sunlit(c, shape, place.xz, pixel, fine);
+#ifndef DRY
   if (_Wet > 0.0) {
     float glance = pow(1.0 - max(dot(normalize(eye - place), shape), 0.0), 4.0);
     float puddle = smoothstep(0.52, 0.70, texture(grain, place.xz*0.055).g + 0.12*(fine.b - 0.5));
     c = mix(c, _SkyLow*0.95, _Wet*glance*(0.22 + 0.40*puddle));
   }
+#endif
 
+#ifndef BARE
   c *= blob(place.xz, _Blob0)*blob(place.xz, _Blob1)*blob(place.xz, _Blob2)*blob(place.xz, _Blob3);
   if (_Cup.w > 0.05) c *= 1.0 - 0.42*flagShadow(place.xz, pixel);
   if (_AimMarkerMasterAlpha > 0.0) c = aimMarker(c, place.xz, thin);
@@ -109,5 +117,6 @@ void main() {
     c = distanceRing(c, away, thin, _innerCircleR1, _innerCircleR1Alpha*a, _gradMulty1, _gradDist1, _CircleColor1, _LineColor1);
     c = distanceRing(c, away, thin, _innerCircleR0, _innerCircleR0Alpha*a, _gradMulty0, _gradDist0, _CircleColor0, _LineColor0);
   }
+#endif
   shown = vec4(hazed(c, place), 1.0);
 }

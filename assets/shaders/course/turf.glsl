@@ -4,7 +4,13 @@ uniform sampler2D distances; // metres inside fairway, green, bunker, water
 uniform sampler2D light;     // shadow, hollow, metres inside path and tall grass
 uniform sampler2D grain;     // grass strokes, clumps, soft clouds, sand ripples
 uniform vec4 area, fineArea; // left, near, one by width and depth
+#ifdef HILLS
+const float outer = 1.0;
+#elif defined(BARE)
+const float outer = 0.0;
+#else
 uniform float outer;         // 1 beyond the fine ground, where none of the pictures reach
+#endif
 uniform vec3 fairway1, fairway2, rough1, rough2, roughFar, green1, green2, sand1, sand2, rock1, rock2;
 uniform vec4 tallGrass;      // and its share
 
@@ -67,12 +73,14 @@ vec3 turf(vec2 p, vec2 line, float up, float height, float pixel, out vec4 insid
   c = mix(c, mix(sand2, sand1, 0.60 + 0.5*(fine.a - 0.5)*clamp(1.0 - 4.0*pixel, 0.0, 1.0)), onSand);
   c = mix(c, roughFar*0.9, 0.55*exp(-lip*lip)*clamp(1.2 - pixel, 0.0, 1.0)*(1.0 - onSand));
 
+#ifndef DRY
   if (_Snow > 0.0) {
     // Mown grass keeps its green, or the hole can't be read.
     float cut = max(smoothstep(-1.5, 0.5, inside.x), smoothstep(-2.0, 0.0, inside.y));
     float cover = mix(0.92, 0.30, cut)*smoothstep(0.62, 0.80, up)*clamp(0.90 + (texture(grain, p*0.047).g - 0.42)*0.9, 0.0, 1.0);
     c = mix(c, vec3(0.88, 0.93, 0.99), _Snow*cover);
   }
+#endif
   return c;
 }
 

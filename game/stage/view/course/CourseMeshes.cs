@@ -22,6 +22,14 @@ sealed class CourseMeshes
         public bool IsEmpty => mNear is { Vertices.Length: 0 };
         public float Distance(Vector3 eye) => Vector3.Distance(middle, eye) - reach;
 
+        /// <summary>Whether one of these circles, x, z and radius, may reach it.</summary>
+        public bool Touches(ReadOnlySpan<Vector3> circles)
+        {
+            foreach (var c in circles)
+                if (Vector2.Distance(new(middle.X, middle.Z), new(c.X, c.Y)) < reach + c.Z) return true;
+            return false;
+        }
+
         public void Upload(bool withNear)
         {
             if (withNear) Near = mNear?.Upload("Near");

@@ -7,6 +7,8 @@ public sealed partial class CourseView
     const int Blobs = 4;
 
     readonly Material mGround = new("course/ground"), mHills = new("course/ground"), mBladeMaterial = new("course/blades");
+    // For where nothing lies on the ground.
+    readonly Material mBareGround = new("course/ground_bare"), mDryGround = new("course/ground_dry"), mDryHills = new("course/hills_dry");
     readonly Material mProps = new("course/props"), mWater = new("course/water"), mFall = new("course/fall");
     readonly List<Texture> mTextures = [];
     Material? mSky;
@@ -21,7 +23,7 @@ public sealed partial class CourseView
         // Values of points lie in the middle of their texels, those of the finer pictures between the points.
         var area = new Vector4(grid.Left - 0.5f, grid.Near - 0.5f, 1f / grid.Columns, 1f / grid.Rows);
         var fineArea = new Vector4(grid.Left, grid.Near, 1f / (grid.Columns - 1), 1f / (grid.Rows - 1));
-        foreach (var material in new[] { mGround, mHills, mBladeMaterial, mWater })
+        foreach (var material in new[] { mGround, mBareGround, mDryGround, mHills, mDryHills, mBladeMaterial, mWater })
         {
             material.Set("distances", distances);
             material.Set("light", light);

@@ -112,10 +112,9 @@ public sealed partial class CourseView : Component
     {
         if (mMeshes is not { } meshes || (camera.Layers & (1 << GroundLayer | 1 << PropLayer)) == 0) return;
         var eye = camera.Node.Position;
-        foreach (var square in meshes.Ground) square.Draw(meshes, mGround, GroundLayer, camera);
+        DrawGround(meshes, camera);
         foreach (var chunk in meshes.Props)
             if ((chunk.Distance(eye) < meshes.NearTrees ? chunk.Near : chunk.Far) is { } mesh) Draw.Mesh(mesh, mProps, Matrix4x4.Identity, PropLayer, camera);
-        if (meshes.Hills is { } hills) Draw.Mesh(hills, mHills, Matrix4x4.Identity, GroundLayer, camera);
         if (meshes.Water is { } water) Draw.Mesh(water, mWater, Matrix4x4.Identity, GroundLayer, camera);
         if (mBlades is { } blades && eye.Y - mBladesAround.Y < HighestView) Draw.Mesh(blades, mBladeMaterial, Matrix4x4.Identity, GroundLayer, camera);
         if (meshes.Fall is { } fall && mWet + mSnow > 0) Draw.Mesh(fall, mFall, Matrix4x4.Identity, GroundLayer, camera);

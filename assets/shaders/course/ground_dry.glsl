@@ -1,0 +1,3 @@
+#define BARE
+#define DRY
+#include "course/ground"

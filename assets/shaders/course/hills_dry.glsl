@@ -1,0 +1,4 @@
+#define BARE
+#define DRY
+#define HILLS
+#include "course/ground"

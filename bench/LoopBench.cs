@@ -66,6 +66,7 @@ public static partial class LoopBench
         sFrame = 0;
         Loop.Reset();
         Host.Quality = quality;
+        Preferences.Set(AutoQualityDetect.cQualityPrefKey, quality); // or the game finds its own
         GameStart.Prepare();
         (StageSettings.aDirect, StageSettings.aMap, StageSettings.aSeed) = (true, 112, 1);
         Scenes.Load("Stage");

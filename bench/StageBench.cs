@@ -42,6 +42,7 @@ public static class StageBench
     {
         Loop.Reset();
         Host.Quality = quality;
+        Preferences.Set(AutoQualityDetect.cQualityPrefKey, quality); // or the game finds its own
         GameStart.Prepare();
         (StageSettings.aDirect, StageSettings.aMap, StageSettings.aSeed) = (true, 112, 1);
         Scenes.Load("Stage");

@@ -13,11 +13,17 @@ vec3 sky(vec3 way) {
 }
 
 // Far things take the colour of the sky behind them, so hills dissolve without an edge.
-vec3 hazed(vec3 color, vec3 place) {
+vec4 haze(vec3 place) {
   vec3 way = place - eye;
   float far = length(way), t = clamp((far - fogRange.x)/max(fogRange.y - fogRange.x, 0.001), 0.0, 1.0);
   way /= far;
   way.y = abs(way.y)*0.25 + 0.01;
-  color = mix(color, sky(normalize(way)), 0.82*t*(2.0 - t));
+  return vec4(sky(normalize(way)), 0.82*t*(2.0 - t));
+}
+
+vec3 behind(vec4 haze, vec3 color) {
+  color = mix(color, haze.rgb, haze.a);
   return mix(vec3(dot(color, vec3(0.30, 0.59, 0.11))), color, 1.06);
 }
+
+vec3 hazed(vec3 color, vec3 place) { return behind(haze(place), color); }

@@ -1,6 +1,9 @@
 // The ground of a course, with everything that lies flat on it: shadows, aim marker, rings.
 // Software renderers run all branches for every pixel: where none of that lies, BARE leaves it out, and DRY the weather.
 #include "course/air"
+#if QUALITY == 0
+#define BY_CORNER // what changes slowly is found at the corners, not at each pixel
+#endif
 #state order=20 cull=none
 uniform sampler2D slopes;
 uniform vec4 _Cup = vec4(0.0, 0.0, 0.0, 0.0); // x, z, radius, height of the pole
@@ -23,14 +26,30 @@ layout(location=1) in vec3 normal;
 layout(location=2) in vec2 along;
 out vec3 place, facing;
 out vec2 line;
+#ifdef BY_CORNER
+uniform sampler2D grain;
+uniform vec4 area;
+out vec4 air;
+out float cloud;
+#endif
 void main() {
   place = position;
   facing = normal;
   line = along;
+#ifdef BY_CORNER
+  air = haze(position);
+  cloud = textureLod(grain, position.xz*0.0021 + vec2(time*0.0011, 0.0), 0.0).b;
+  vec2 slope = textureLod(slopes, (position.xz - area.xy)*area.zw, 0.0).rg;
+  if (along != vec2(0.0)) facing = normalize(vec3(-slope.x, 1.0, -slope.y)); // the hills know theirs
+#endif
   gl_Position = toClip*vec4(position, 1.0);
 }
 
 #fragment
+#ifdef BY_CORNER
+in vec4 air;
+in float cloud;
+#endif
 #include "course/turf"
 in vec3 place, facing;
 in vec2 line;
@@ -80,10 +99,12 @@ void main() {
   if (toCup < _Cup.z) discard;
 #endif
   vec3 n = normalize(facing);
+#ifndef BY_CORNER
   if (outer < 0.5) {
     vec2 slope = texture(slopes, (place.xz - area.xy)*area.zw).rg;
     n = normalize(vec3(-slope.x, 1.0, -slope.y));
   }
+#endif
   vec4 inside, fine;
   vec3 c = turf(place.xz, line, n.y, place.y, pixel, inside, fine);
 #ifndef BARE
@@ -118,5 +139,9 @@ void main() {
     c = distanceRing(c, away, thin, _innerCircleR0, _innerCircleR0Alpha*a, _gradMulty0, _gradDist0, _CircleColor0, _LineColor0);
   }
 #endif
+#ifdef BY_CORNER
+  shown = vec4(behind(air, c), 1.0);
+#else
   shown = vec4(hazed(c, place), 1.0);
+#endif
 }

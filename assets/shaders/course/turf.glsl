@@ -86,12 +86,17 @@ vec3 turf(vec2 p, vec2 line, float up, float height, float pixel, out vec4 insid
 
 vec3 sunlit(vec3 color, vec3 normal, vec2 p, float pixel, vec4 fine) {
   vec2 map = outer > 0.5 ? vec2(0.0, 1.0) : texture(light, (p - fineArea.xy)*fineArea.zw).rg;
+#ifdef BY_CORNER
+  float clump = fine.b, clouds = cloud;
+#else
+  float clump = texture(grain, p*0.13).g, clouds = texture(grain, p*0.0021 + vec2(time*0.0011, 0.0)).b;
+#endif
   // Blurred ellipses become leafy shadows.
-  float shade = 0.96*map.r + 0.50*(texture(grain, p*0.13).g - 0.5) + 0.75*(fine.g - 0.5)*clamp(1.0 - 2.0*pixel, 0.0, 1.0) - 0.03;
+  float shade = 0.96*map.r + 0.50*(clump - 0.5) + 0.75*(fine.g - 0.5)*clamp(1.0 - 2.0*pixel, 0.0, 1.0) - 0.03;
   shade = smoothstep(0.36, 0.60, shade)*smoothstep(0.0, 0.12, map.r);
   // Level ground is equally bright under a low and a high sun; slopes show the difference.
   float sunny = mix(clamp(0.89*dot(normal, toSun)/max(toSun.y, 0.3), 0.0, 1.35), 0.92, 0.25)*(1.0 - 0.8*shade);
-  sunny *= 1.0 - 0.30*smoothstep(0.56, 0.74, texture(grain, p*0.0021 + vec2(time*0.0011, 0.0)).b); // cloud shadows
+  sunny *= 1.0 - 0.30*smoothstep(0.56, 0.74, clouds);
   color *= 1.0 - 0.22*_Wet;
   return color*(ambient*(0.55 + 0.45*map.g)*(0.75 + 0.25*normal.y) + sunColor*sunny*(0.8 + 0.2*map.g));
 }

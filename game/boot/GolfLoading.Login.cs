@@ -29,7 +29,7 @@ public sealed partial class GolfLoading
         network.vHttpClient.PostProcessLobbyLogin();
         if (network.vHttpClient.mErrCodeLobbyLogin == ERRCODE.ACCOUNTDELETE_ALREADY_DELETED)
         {
-            TellDeleted($". [{(int)ERRCODE.ACCOUNTDELETE_ALREADY_DELETED}]");
+            TellDeleted($" [{(int)ERRCODE.ACCOUNTDELETE_ALREADY_DELETED}]");
             yield break;
         }
         if (IsSanctioned) yield break; // its message stays

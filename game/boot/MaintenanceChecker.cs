@@ -10,7 +10,8 @@ public sealed partial class MaintenanceChecker : SingletonMono<MaintenanceChecke
     public enum eMaintenanceErrType { None, DownloadFailed, NotFoundIsAppReviewLine }
     public enum eCheckAppVersionType { None, NeedForceUpdate, EarlyBuild }
 
-    const string cFile = "maintenance.txt", cNoReviewLine = "maintenance.txt 마지막 줄 앱리뷰용 값 설정 안됨.\n0:일반 유저 라이브 서버로\n1:애플 리뷰용";
+    const string cFile = "maintenance.txt";
+    public const string cNoReviewLine = "maintenance.txt 마지막 줄 앱리뷰용 값 설정 안됨.\n0:일반 유저 라이브 서버로\n1:애플 리뷰용";
     const string cTime = "yyyy-MM-ddTHH:mm:ss";
     const int cFirstNotice = 4, cReviewLine = 20;
     /// <summary>Seconds for all tries together.</summary>
@@ -115,8 +116,8 @@ public sealed partial class MaintenanceChecker : SingletonMono<MaintenanceChecke
         {
             // The server that the game brings along can't start without room for its data.
             if (PackCache.WhyUnsaved is { } reason) LaunchBox.Ask(reason, TryAgain);
-            else if (maintenanceErrType == eMaintenanceErrType.NotFoundIsAppReviewLine) LaunchBox.End(GetLocalizingText(cNoReviewLine));
-            else LaunchBox.AskOrQuit($"{GetLocalizingText("Server_ErrorMsg_NoConnServer")} [SM:{maintenanceErrType}]", LaunchBox.Text("Common_Restart_Button", "Restart"), TryAgain);
+            else LaunchBox.AskOrQuit(maintenanceErrType == eMaintenanceErrType.NotFoundIsAppReviewLine ? GetLocalizingText(cNoReviewLine)
+                : $"{GetLocalizingText("Server_ErrorMsg_NoConnServer")} [SM:{maintenanceErrType}]", LaunchBox.Text("Common_Restart_Button", "Restart"), TryAgain);
             yield break;
         }
         yield return CheckTester();

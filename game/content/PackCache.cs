@@ -88,7 +88,7 @@ public static class PackCache
 
     /// <summary>What keeps the game from saving anything, for the player; none if nothing does.</summary>
     public static string? WhyUnsaved => IsDiskFull() ? LaunchBox.Text("Loading_Disk_Full", "The disk is full.")
-        : CanWrite() ? null : LaunchBox.Text("Loading_Not_Saved", "Nothing can be saved in this folder:\n{0}").Replace("{0}", Host.DataFolder);
+        : CanWrite() ? null : LaunchBox.Text("Loading_Not_Saved", "The game can't write to this folder:\n{0}").Replace("{0}", Host.DataFolder);
 
     static bool CanWrite()
     {

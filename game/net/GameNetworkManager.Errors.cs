@@ -30,7 +30,7 @@ public sealed partial class GameNetworkManager
                 break;
             case ERRCODE.NO_SERVER:
                 GameLock.GetInstance().ReleaseLock();
-                MessageBoxApplicationQuit("Servers will be down while we update the contents of the game.");
+                MessageBoxApplicationQuit(LaunchBox.Text("Server_ErrorMsg_Update", "Servers will be down while we update the contents of the game."));
                 break;
             case ERRCODE.NO_HALCY_SERVER: Quit("Server_ErrorMsg_PlatformServerConn"); break;
             case ERRCODE.NO_PLATFORM: Quit("Server_ErrorMsg_SNSServerConn"); break;

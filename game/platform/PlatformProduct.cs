@@ -21,8 +21,11 @@ public sealed record PlatformProduct(decimal Price, string Title)
             Log.Error("The store has no price list");
             return all;
         }
-        foreach (var row in Document.Load(Encoding.UTF8.GetString(bytes)).Rows.Skip(1))
-            if (row.Cells is [var id, var price, var title, ..] && decimal.TryParse(price.Text, CultureInfo.InvariantCulture, out var dollars)) all[id.Text] = new(dollars, title.Text);
+        var rows = Document.Load(Encoding.UTF8.GetString(bytes)).Rows;
+        var own = rows[0].Cells.ToList().FindIndex(c => c.Text == "Title_" + LocalizingTable.GetPrefLocalizingLanguage());
+        foreach (var row in rows.Skip(1))
+            if (row.Cells is [var id, var price, var title, ..] && decimal.TryParse(price.Text, CultureInfo.InvariantCulture, out var dollars))
+                all[id.Text] = new(dollars, own >= 0 && own < row.Cells.Count ? row.Cells[own].Text : title.Text);
         return all;
     }
 }

@@ -7,7 +7,7 @@ public sealed class PlatformSheet : Component
 
     static PlatformSheet? sOpen;
 
-    public Text vTitle = null!, vMessage = null!;
+    public Text vTitle = null!, vMessage = null!, vCancel = null!;
     public Button[] vChoices = [];
     Action<int>? mAnswer;
 
@@ -33,7 +33,7 @@ public sealed class PlatformSheet : Component
 
     void Show(string pTitle, string pMessage, string[] pChoices, Action<int> pAnswer)
     {
-        (vTitle.Value, vMessage.Value, mAnswer) = (pTitle, pMessage, pAnswer);
+        (vTitle.Value, vMessage.Value, vCancel.Value, mAnswer) = (pTitle, pMessage, LaunchBox.Text("Common_Cancel_Button", "Cancel"), pAnswer);
         for (var i = 0; i < vChoices.Length; i++)
         {
             vChoices[i].Node.Active = i < pChoices.Length;

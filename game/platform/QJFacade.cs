@@ -132,7 +132,7 @@ public class QJFacade
             Refuse(ResponseCode.MARKET_FAIL, cUnknownProduct, "unknown product");
             return;
         }
-        PlatformSheet.Ask(product.Title, "USD " + product.Price.ToString("N2", CultureInfo.InvariantCulture), ["Buy"], choice =>
+        PlatformSheet.Ask(product.Title, "USD " + product.Price.ToString("N2", CultureInfo.InvariantCulture), [LaunchBox.Text("Platform_Buy", "Buy")], choice =>
         {
             if (choice < 0)
             {

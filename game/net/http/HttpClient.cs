@@ -143,7 +143,7 @@ public sealed partial class HttpClient : Component
     {
         // The player has just read that on the loading screen, and may have made room since.
         if (pCode == ERRCODE.DBERROR && PackCache.aIsTold && Scenes.Active == "Launch") ReturnToLoading();
-        else UIPopupComm.MessageBox(pCode == ERRCODE.DBERROR && PackCache.IsDiskFull() ? LaunchBox.Text("Loading_Disk_Full", "The disk is full.") : "Error : " + pCode);
+        else UIPopupComm.MessageBox(pCode == ERRCODE.DBERROR && PackCache.IsDiskFull() ? LaunchBox.Text("Loading_Disk_Full", "The disk is full.") : LaunchBox.Text("Server_Error_Code", "Error : ") + pCode);
     }
 
     /// <summary>Both buttons do the same.</summary>

@@ -50,7 +50,7 @@ public sealed class GoogleSignIn
     public Task<GoogleSignInUser> SignIn()
     {
         TaskCompletionSource<GoogleSignInUser> answer = new();
-        PlatformSheet.Ask("Choose an account", "It keeps your game for all your devices.", [.. sUsers.Select(u => u.DisplayName)], choice =>
+        PlatformSheet.Ask(LaunchBox.Text("Platform_Choose_Account", "Choose an account"), LaunchBox.Text("Platform_Keeps_Game", "It keeps your game for all your devices."), [.. sUsers.Select(u => u.DisplayName)], choice =>
         {
             if (choice < 0)
             {

@@ -6,11 +6,13 @@ namespace TeeSurge.Builder;
 static class NoticeStep
 {
     const string cText = "localizingtable_";
+    /// <summary>Players read this instead of the developers' remark on a bad maintenance file.</summary>
+    const string cBadFile = "Server_ErrorMsg_NoConnServer";
     static readonly string[] sKeys =
     [
         "Common_Notice", "Common_OK_Button", "Common_RemainTime", "Common_Restart_Button", "Common_Quit_Button", "Server_ErrorMsg_NoConnServer", "Server_ErrorMsg_NewVersion",
         "NewUpdate_Msg01", "NewUpdate_Msg02", "Loading_Wait_Server", "Loading_Wait_Packs", "Loading_Wait_Files", "Loading_Wait_Tables", "Loading_Wait_Login", "Loading_Wait_Room",
-        "Loading_Disk_Full", "Loading_Not_Saved", "Loading_Already_Open", "Community_Needs_Internet", "Community_Incorrect_Address", "Community_Downloading_Error",
+        "Server_ErrorMsg_Update", "Loading_Disk_Full", "Loading_Not_Saved", "Loading_Already_Open", "Community_Needs_Internet", "Community_Incorrect_Address", "Community_Downloading_Error",
         .. Enumerable.Range(1, 8).Select(i => $"Loading_Error_{i:00}"), .. Enumerable.Range(1, 9).Select(i => $"Loading_ToolTip_Tip_{i}"),
     ];
 
@@ -27,10 +29,10 @@ static class NoticeStep
         var english = texts["english"];
         var languages = MaintenanceChecker.cLanguageColNames;
         List<string> rows = [string.Join(',', [MaintenanceChecker.cKey, .. languages.Values])];
-        foreach (var key in sKeys)
+        foreach (var (key, source) in sKeys.Select(k => (k, k)).Append((Cell(MaintenanceChecker.cNoReviewLine), cBadFile)))
         {
-            if (!english.TryGetValue(key, out var standard)) throw new SourceError(pFiles[0], 1, $"the text {key} is missing");
-            rows.Add(string.Join(',', [key, .. languages.Keys.Select(l => Cell(texts.GetValueOrDefault(l.ToString().ToLowerInvariant())?.GetValueOrDefault(key) ?? standard))]));
+            if (!english.TryGetValue(source, out var standard)) throw new SourceError(pFiles[0], 1, $"the text {source} is missing");
+            rows.Add(string.Join(',', [key, .. languages.Keys.Select(l => Cell(texts.GetValueOrDefault(l.ToString().ToLowerInvariant())?.GetValueOrDefault(source) ?? standard))]));
         }
         return string.Concat(rows.Select(r => r + "\n"));
     }

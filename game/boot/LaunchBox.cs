@@ -11,9 +11,7 @@ public static class LaunchBox
     public static string Text(string pKey, string pDefault)
     {
         if (MaintenanceChecker.Find(pKey) is { } text) return text;
-        if (!TableBuilder.aHasTexts) return pDefault;
-        var loaded = LocalizingTable.get.GetLocalizingText(pKey);
-        return loaded == pKey ? pDefault : loaded;
+        return TableBuilder.aHasTexts && LocalizingTable.get.HasText(pKey) ? LocalizingTable.get.GetLocalizingText(pKey) : pDefault;
     }
 
     /// <summary>One button goes on; closing the box ends the game.</summary>

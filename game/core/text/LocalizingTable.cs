@@ -81,6 +81,8 @@ public sealed class LocalizingTable
         }
     }
 
+    public bool HasText(string pKey) => mLocalizingDictionary.ContainsKey(pKey);
+
     /// <summary>A missing key shows itself.</summary>
     public string GetLocalizingText(string? pKey)
     {

@@ -85,12 +85,15 @@ public partial class UIMatchResult : Component, IUIMatchResultBase
         Fill(vLoser, second, own);
         vWinner.vObj.Rect!.Position = second == null ? new(0, 392) : new(-250, 382);
         var byDistance = second != null && aGolfTour is { aPlayMode: E_PLAY_MODE.ESHOOT_OUT };
-        vShots.Node.Rect!.Position = second == null || byDistance ? new(0, 66) : new(54, 386);
-        vShots.Value = second == null ? PanelMotion.Localize("Stage_Result_Shots", GetShots(first, pRewardInfo))
-            : byDistance ? $"{GetDistance(first!, pRewardInfo)} – {GetDistance(second, pRewardInfo)}"
-            : $"{GetShots(first, pRewardInfo)}–{GetShots(second, pRewardInfo)}{(first!.aHoleIn && !second.aHoleIn ? "+" : "")}"; // the hole can be decided before both are in
+        // The hole can be decided before both are in, and then only the winner's strokes tell why.
+        var alone = second == null || first!.aHoleIn && !second.aHoleIn;
+        vShots.Node.Rect!.Position = alone || byDistance ? new(0, 66) : new(54, 386);
+        vShots.Value = byDistance ? $"{GetDistance(first!, pRewardInfo)} – {GetDistance(second!, pRewardInfo)}"
+            : alone ? PanelMotion.Localize("Stage_Result_Shots", GetShots(first, pRewardInfo))
+            : $"{GetShots(first, pRewardInfo)}–{GetShots(second, pRewardInfo)}";
         vShots.Node.Active = !pRewardInfo.Values.Any(r => r.vIsGiveup); // strokes say nothing about a hole that was given up
-        ShowRewards(own != null ? pRewardInfo.GetValueOrDefault(own.aGolfer.aIndex) : null, won, pAddTierPoint + pAddBonusPoint, pAddEventCoin);
+        var rewarded = StageDataBridge.aTwoPlayers ? first : own;
+        ShowRewards(rewarded != null ? pRewardInfo.GetValueOrDefault(rewarded.aGolfer.aIndex) : null, won, pAddTierPoint + pAddBonusPoint, pAddEventCoin);
         if (pWinner == null && second != null)
         {
             yield return Wait.Seconds(cDrawTime);

@@ -12,7 +12,8 @@ public partial class StageCamControl : Component
     public enum CamLookDir { Ball, BallGround, BallToFlag, Flag, Hinge, BallGroundToFlag, BallRay, Phase3EndPos, HingeToBall, HingeToFlag, Obj }
 
     const float cBallScale = 0.07f;
-    const float cLeastClear = 3.7f, cCloseBall = 6, cPastLeaves = 0.35f;
+    const float cLeastClear = 3.7f, cCloseBall = 6, cPastLeaves = 0.35f, cFlightClear = 13, cClearing = 40;
+    float mClear = cLeastClear;
 
     public StageCamControlSetup controlSetup = null!;
 
@@ -116,11 +117,19 @@ public partial class StageCamControl : Component
         }
     }
 
-    /// <summary>A ball close by may lie in a bush: leaves dissolve up to it, else only right before the camera.</summary>
+    /// <summary>A ball close by may lie in a bush: leaves dissolve up to it, else only before the camera, which a flight can lead into a crown.</summary>
     void ClearLeaves()
     {
         var away = Vector3.Distance(BallPosition, mainCam.Node.Position);
-        Material.Global.Set("_ClearTo", float.Lerp(away + cPastLeaves, cLeastClear, Part((away - cCloseBall) / cLeastClear)));
+        mClear = Math.Clamp(mClear + (isMoveing && FacesTree() ? cClearing : -cClearing) * Clock.Delta, cLeastClear, cFlightClear);
+        Material.Global.Set("_ClearTo", float.Lerp(away + cPastLeaves, mClear, Part((away - cCloseBall) / cLeastClear)));
+    }
+
+    /// <summary>Looked at from beyond, since the camera may stand within the crown.</summary>
+    bool FacesTree()
+    {
+        var eye = mainCam.Node;
+        return Rays.Cast(new(eye.Position + eye.Forward * cFlightClear, -eye.Forward), cFlightClear + 0.5f, cTrees, out _);
     }
 
     public void ChangeState(CamState state)

@@ -31,6 +31,7 @@ static class BladeMesher
         float fairway = grid.Sample(layers.Fairway, p.X, p.Y), bunker = grid.Sample(layers.Bunker, p.X, p.Y);
         if (fairway > -0.1f || bunker > -0.05f || grid.Sample(layers.Green, p.X, p.Y) > -2.2f) return 0;
         if (grid.Sample(layers.Water, p.X, p.Y) > -CourseData.Shore - 0.2f || grid.SampleDetailMetres(layers.Path, p.X, p.Y) > -0.2f) return 0;
+        if (course.Tag(p.X, p.Y) == CourseTag.Rock) return 0;
         if (grid.SampleDetailMetres(layers.TallGrass, p.X, p.Y) > 0.2f) return Tall;
         if (bunker > -1.2f) return 0.16f;
         return fairway > -2.4f ? 0.07f : 0.17f + 0.12f * Smooth(3, 9, -fairway);

@@ -52,7 +52,8 @@ public partial class ViewGolfHole
         StopRoutines();
         if (!aStaysOpen)
         {
-            Host.TidyMemory();
+            if (aGolfHole is { } hole) vUISetBallSpin.ShowBalls(hole.aGolfer); // the cards take long to make
+        Host.TidyMemory();
             if (vFadeScreen) vFadeScreen.Trigger("Start");
         }
         var interrupted = GameManager.main is { aIsInteruptedPlay: true };

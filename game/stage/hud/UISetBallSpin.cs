@@ -76,10 +76,12 @@ public sealed partial class UISetBallSpin : Component
         ReadLimits(true);
         DirectSetBallPos(false);
         if (CurrentHole is not { } hole) return;
-        vGolfBagBallInventory.Init(hole.aGolfer.aGolfCustomBalls, hole.aGolfer.aCurrentBallCode, false, ChooseBall);
+        ShowBalls(hole.aGolfer);
         vGolfBagBallInventory.ChangeScale(0.6f);
         vGolfBagBallInventory.UpdateBEContentSize(155);
     }
+
+    public void ShowBalls(Golfer pGolfer) => vGolfBagBallInventory.Init(pGolfer.aGolfCustomBalls, pGolfer.aCurrentBallCode, false, ChooseBall);
 
     void ReadLimits(bool pReset)
     {

@@ -44,6 +44,11 @@ public static partial class Host
         KeepDeviceId();
         Assets.AddSource(new FolderSource(options.ContentFolder));
         if (options.Check is { } check) return LayoutCheck.Run(check, options.Bindings) == 0 ? 0 : 1;
+        if (options.Layout == null && Layouts.Markup($"scenes/{options.Scene}") == null)
+        {
+            Log.Error($"There is no scene {options.Scene}");
+            return 2;
+        }
         // Reading the large sheets takes as long as opening the window.
         foreach (var file in Assets.List("").Where(f => f.EndsWith(TextureFile.Ending) && !f.Contains('/'))) Assets.Load<Texture>(file[..^TextureFile.Ending.Length]);
         using var device = new RaylibDevice(options.Title, options.Width, options.Height);

@@ -68,7 +68,7 @@ public sealed class ServerKillTests
                 server.Kill();
                 await Task.WhenAll(runs);
                 await server.Start();
-                foreach (var buyer in buyers) await buyer.Check(server);
+                await Task.WhenAll(buyers.Select(buyer => buyer.Check(server)));
             }
         }
         finally

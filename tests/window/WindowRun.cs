@@ -10,6 +10,7 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
 {
     /// <summary>What is worth a look after the tests.</summary>
     static readonly System.Collections.Concurrent.ConcurrentBag<string> sBad = [];
+    static readonly System.Collections.Concurrent.ConcurrentBag<string> sFolders = [];
     static readonly string sTop = FindTop();
     // Each window draws in software on a core of its own; two may wait for each other.
     static readonly SemaphoreSlim sRoom = new(Math.Max(2, Environment.ProcessorCount / 2));
@@ -81,12 +82,12 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
     static string NewFolder()
     {
         var folder = Directory.CreateTempSubdirectory("tee-surge-window-").FullName;
-        AppDomain.CurrentDomain.ProcessExit += (_, _) =>
-        {
-            if (!sBad.Contains(folder)) Directory.Delete(folder, true);
-        };
+        sFolders.Add(folder);
         return folder;
     }
+
+    // The runner leaves a process that ends no time to delete so much itself.
+    static WindowRun() => AppDomain.CurrentDomain.ProcessExit += (_, _) => Process.Start("rm", ["-rf", .. sFolders.Except(sBad)]);
 
     static string FindTop()
     {

@@ -28,9 +28,7 @@ public static class StageBench
             Console.WriteLine("skipped: there is no display");
             return;
         }
-        var top = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../.."));
-        Assets.AddSource(new FolderSource(Path.Combine(top, "out/content/builtin")));
-        TableSource.aAssetFolder = Path.Combine(top, "assets");
+        HoleRun.FindContent();
         using var device = sDevice = new RaylibDevice("Stage", 540, 960);
         Display.Device = device;
         Display.Graphics = sGraphics = new RaylibGraphics();
@@ -40,33 +38,8 @@ public static class StageBench
 
     static void Play(int quality)
     {
-        Loop.Reset();
-        Host.Quality = quality;
-        Preferences.Set(AutoQualityDetect.cQualityPrefKey, quality); // or the game finds its own
-        GameStart.Prepare();
-        (StageSettings.aDirect, StageSettings.aMap, StageSettings.aSeed) = (true, 112, 1);
-        Scenes.Load("Stage");
         Dictionary<string, Phase> phases = [];
-        Frame(phases);
-        var hole = Node.FindAny<ViewGolfHole>()!;
-        var tour = Node.FindAny<GolfTour>()!;
-        void Until(Func<bool> condition)
-        {
-            for (var i = 0; i < 3000 && !condition(); i++) Frame(phases, hole);
-        }
-        Until(() => hole.aEnableShot);
-        for (var i = 0; i < 30; i++) Frame(phases, hole);
-        var view = new ToggleViewMsg();
-        view.SetViewType(ToggleViewMsg.EViewType.EShot);
-        tour.OnRecvMsg(view);
-        Until(() => hole.aViewType != ToggleViewMsg.EViewType.ESky && hole.vUIDragBall.aInitialized);
-        for (var i = 0; i < 30; i++) Frame(phases, hole);
-        var shot = new BallDragMsg();
-        shot.SetForceInfo(hole.mTargetInfo!.aSimulationTargetPos, default, new(0, 0, 1000), 1000, true, UIStageCheckAim.CHECK_AIM_STATUS.PERFECT, 0, new(0, -400));
-        shot.SetArrowInfo(0, 1);
-        tour.OnRecvMsg(shot);
-        Until(() => hole.aIsShot);
-        Until(() => !hole.aEnableShot);
+        HoleRun.Play(quality, part => Frame(phases, part));
         foreach (var (name, p) in phases)
         {
             p.Loop.Sort();
@@ -75,19 +48,17 @@ public static class StageBench
         }
     }
 
-    static void Frame(Dictionary<string, Phase> phases, ViewGolfHole? hole = null)
+    static void Frame(Dictionary<string, Phase> phases, string? part)
     {
         var (calls, triangles, paused, bytes) = (sGraphics.Calls, sGraphics.Triangles, GC.GetTotalPauseDuration(), GC.GetTotalAllocatedBytes());
-        var covered = hole && hole.vFadeScreen is { } fade && fade.GetBool("Active");
         var watch = Stopwatch.StartNew();
         Loop.Advance(1 / 60f);
         var loop = watch.Elapsed.TotalMilliseconds;
         Display.Draw();
         Loop.Finish();
         sDevice.Present();
-        if (!hole) return;
-        var name = covered ? "covered" : hole.aIsShot ? "flight" : hole.aEnableShot ? hole.aViewType.ToString() : "between turns";
-        if (!phases.TryGetValue(name, out var phase)) phases[name] = phase = new();
+        if (part == null) return;
+        if (!phases.TryGetValue(part, out var phase)) phases[part] = phase = new();
         phase.Calls = Math.Max(phase.Calls, sGraphics.Calls - calls);
         phase.Triangles = Math.Max(phase.Triangles, sGraphics.Triangles - triangles);
         phase.Bytes += GC.GetTotalAllocatedBytes() - bytes;

@@ -31,6 +31,9 @@ public static partial class Host
         GC.Collect();
     }
 
+    /// <summary>Whether there is a window; the loop also runs without one.</summary>
+    public static bool IsSeen => Display.Graphics != null;
+
     /// <summary>0 to 2; shaders take it as a definition.</summary>
     public static int Quality { get; set; } = 2;
 

@@ -118,6 +118,12 @@ sealed class HoleStage : IDisposable
     {
         for (var left = seconds; !condition(); left -= FrameTime)
         {
+            // The turn waits for the course, which other threads make, if an earlier test has left a window open.
+            while (Host.IsSeen && CourseView.Current is { Course: not null, IsReady: false })
+            {
+                Thread.Sleep(1);
+                Loop.Step(FrameTime);
+            }
             Assert.True(left > 0, $"{what} never came; view {Hole.aViewType}, camera {Hole.vStageCamControl.currentState}, turn {Hole.aHoleSequence}, pad {Hole.vUIDragBall.aInitialized}\n{string.Join('\n', mErrors.TakeLast(5))}");
             Loop.Step(FrameTime);
         }

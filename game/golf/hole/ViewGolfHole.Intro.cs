@@ -49,11 +49,13 @@ public partial class ViewGolfHole
         HideLabels();
         vUIPanelUpper.Node.Active = false;
         vUIStageFieldAvatar.Node.Active = vUIStageFieldOtherAvatar.Node.Active = true;
+        // On a slow machine the course is still being made: the turn's time must not run before there is something to see.
+        while (Host.IsSeen && CourseView.Current is { Course: not null, IsReady: false }) yield return null;
         StopRoutines();
         if (!aStaysOpen)
         {
             if (aGolfHole is { } hole) vUISetBallSpin.ShowBalls(hole.aGolfer); // the cards take long to make
-        Host.TidyMemory();
+            Host.TidyMemory();
             if (vFadeScreen) vFadeScreen.Trigger("Start");
         }
         var interrupted = GameManager.main is { aIsInteruptedPlay: true };

@@ -24,8 +24,8 @@ public sealed partial class CourseView : Component
     /// <summary>Null when the file is missing or damaged; whoever loads a course then goes back.</summary>
     public CourseData? Course => mCourse;
 
-    /// <summary>Whether there is something to see.</summary>
-    public bool IsReady => mMeshes != null;
+    /// <summary>Whether all that there is to see can be shown.</summary>
+    public bool IsReady => mCourse != null && mBuilding == null;
 
     protected override void WhenCreated()
     {

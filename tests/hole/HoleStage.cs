@@ -119,7 +119,7 @@ sealed class HoleStage : IDisposable
         for (var left = seconds; !condition(); left -= FrameTime)
         {
             // The turn waits for the course, which other threads make, if an earlier test has left a window open.
-            while (Host.IsSeen && CourseView.Current is { Course: not null, IsReady: false })
+            while (CourseView.IsBuilding)
             {
                 Thread.Sleep(1);
                 Loop.Step(FrameTime);

@@ -50,7 +50,7 @@ public partial class ViewGolfHole
         vUIPanelUpper.Node.Active = false;
         vUIStageFieldAvatar.Node.Active = vUIStageFieldOtherAvatar.Node.Active = true;
         // On a slow machine the course is still being made: the turn's time must not run before there is something to see.
-        while (Host.IsSeen && CourseView.Current is { Course: not null, IsReady: false }) yield return null;
+        while (CourseView.IsBuilding) yield return null;
         StopRoutines();
         if (!aStaysOpen)
         {

@@ -75,7 +75,7 @@ public sealed partial class HudViewer : Component
         {
             if (wanted.Length > 0 && !wanted.Contains(mSamples[i].Name)) continue;
             Open(i);
-            while (CourseView.Current is { Course: not null, IsReady: false }) yield return null;
+            while (CourseView.IsBuilding) yield return null;
             yield return Wait.Seconds(mSamples[i].Wait);
             yield return Wait.FrameEnd;
             Host.SavePicture(Path.Combine(pFolder, mSamples[i].Name + ".png"));

@@ -14,8 +14,15 @@ public abstract class UINumberAnim : Component
     public float aDeltaTime { get; protected set; }
     public float aWaitDeltaTime { get; protected set; }
 
-    protected abstract int Shown { get; }
-    protected abstract void Show(int pValue);
+    protected int mShown;
+
+    protected abstract string TextOf(int pValue);
+
+    protected void Show(int pValue)
+    {
+        mShown = pValue;
+        vText.Value = TextOf(pValue);
+    }
 
     protected override void WhenCreated()
     {
@@ -45,7 +52,7 @@ public abstract class UINumberAnim : Component
         aDeltaTime += Clock.Delta;
         // Floats would miss the last digits of large totals.
         var value = aDeltaTime >= 1 ? aEndVal : (int)(aStartVal + ((double)aEndVal - aStartVal) * aDeltaTime);
-        if (value != Shown)
+        if (value != mShown)
         {
             Show(value);
             aDelegate?.Invoke();

@@ -5,15 +5,7 @@ namespace TeeSurge;
 /// <summary>Counts on from the whole number that the label shows.</summary>
 public sealed class UITextNumAnim : UINumberAnim
 {
-    int mShown;
-
-    protected override int Shown => mShown;
-
-    protected override void Show(int pValue)
-    {
-        mShown = pValue;
-        vText.Value = StringBuilderUtil.get.GetCultureInfoNumber(pValue);
-    }
+    protected override string TextOf(int pValue) => StringBuilderUtil.get.GetCultureInfoNumber(pValue);
 
     /// <param name="pStartVal">Not used: what the label shows is the start.</param>
     public void SetAnimate(bool pSigned, int pDelta, int pStartVal = 0, float pWaitTime = 0, Action? pAction = null)

@@ -27,6 +27,9 @@ public sealed partial class CourseView : Component
     /// <summary>Whether all that there is to see can be shown.</summary>
     public bool IsReady => mCourse != null && mBuilding == null;
 
+    /// <summary>Whether the present course is still being made, on other threads.</summary>
+    public static bool IsBuilding => Current is { mBuilding: not null };
+
     protected override void WhenCreated()
     {
         mCourse = Load(File);
@@ -36,6 +39,7 @@ public sealed partial class CourseView : Component
             return;
         }
         MakeMaterials(course);
+        if (!Host.IsSeen) return;
         int quality = Host.Quality;
         mBuilding = Task.Run(() => new CourseMeshes(course, quality));
     }

@@ -71,7 +71,7 @@ public sealed class CourseViewer : Component
             if (!Wants(name, w => int.TryParse(w, out _))) continue;
             mView = 0;
             Open();
-            while (CourseView.Current is { Course: not null, IsReady: false }) yield return null;
+            while (CourseView.IsBuilding) yield return null;
             for (mView = 0; mView < sViews.Length; mView++)
             {
                 if (!Wants(sViews[mView], sViews.Contains)) continue;

@@ -7,6 +7,9 @@ public static partial class GolfSim
     const double cSkew = 0.3;
     const double cNearest = 0.05, cLeastSpeed = 0.5;
     const int cMaxFlightSteps = 900;
+    /// <summary>A struck ball clears a lip of this height in its first steps.</summary>
+    const int cLipSteps = 3;
+    const double cLipHeight = 0.3;
     /// <summary>A ball on a tee starts above the ground.</summary>
     const double cTeeHeight = 0.2;
     /// <summary>A putt's destination lies at this share of the way to the cup.</summary>
@@ -42,6 +45,7 @@ public static partial class GolfSim
         var v = default(V3);
         var landed = true;
         double part = 0;
+        var above = 0;
         for (var i = 1; i <= steps; i++)
         {
             var before = p;
@@ -61,9 +65,12 @@ public static partial class GolfSim
             {
                 run.NoteObstacle(i, before + (p - before) * at, tag, normal);
             }
-            if (i > 3 && i < steps && p.Y < run.Lift(p.X, p.Z))
+            var sunk = run.Lift(p.X, p.Z) - p.Y;
+            if (sunk <= 0) above = i;
+            else if (i < steps && (i > cLipSteps || sunk > cLipHeight))
             {
-                part = Ground(run, flight, (i - 1.0) / steps, part);
+                run.CutAfter(above);
+                part = Ground(run, flight, (double)above / steps, (above + 1.0) / steps);
                 p = flight.At(part);
                 p = p with { Y = run.Lift(p.X, p.Z) };
                 run.Add(p, run.Speeds[^1], true);
@@ -220,12 +227,12 @@ public static partial class GolfSim
         var landing = path.aHitPointIndex[0];
         path.aAimPoint = path.aHitPoints[0];
         path.aLastIndex = putt ? path.aPoints.Count - 1 : GuideIndex(landing, s.Club.Guide, s.Config);
-        path.aTotalDistance = PathLength(path.aPoints, path.aLastIndex);
         if (s.ScriptedChipIn) BendToCup(run, s, landing);
         var cup = (Vector3)s.Cup;
         path.aIsCrossHole = IsCrossHole(path.aPoints, cup, s.Config);
         if (putt || s.Shot) TestCup(path, run.Speeds, landing, putt, s);
         if (putt) path.aLastIndex = path.aPoints.Count - 1;
+        path.aTotalDistance = PathLength(path.aPoints, path.aLastIndex);
         var end = path.aPoints[^1];
         run.Lift(end.X, end.Z, out _, out var row);
         path.aOutOfBounds = row.Out && !path.aHoleIn.aHoleIn;

@@ -22,7 +22,7 @@ public static partial class GolfSim
     {
         var c = s.Config;
         double ax = s.Aim.X - s.Ball.X, az = s.Aim.Z - s.Ball.Z, d = Math.Sqrt(ax * ax + az * az);
-        if (!(d >= cNearest) || !double.IsFinite(d)) return Stay(s, g);
+        if (!(d >= cNearest) || !double.IsFinite(d) || !IsSound(s)) return Stay(s, g);
 
         var shortGame = Math.Min(1, 0.35 + 0.65 * d / 50);
         var angle = Math.Max(c.MinShotAngle / 1000.0, s.Club.Angle / 1000.0 * (0.6 + 0.4 * Math.Min(1, d / 50))) * SimMath.cDegree;
@@ -90,7 +90,7 @@ public static partial class GolfSim
     public static SplineInfo Putt(ShotInput s, IGround g)
     {
         double dx = s.Aim.X - s.Ball.X, dz = s.Aim.Z - s.Ball.Z, d = Math.Sqrt(dx * dx + dz * dz);
-        if (!(d >= 0.001) || !double.IsFinite(d)) return Stay(s, g);
+        if (!(d >= 0.001) || !double.IsFinite(d) || !IsSound(s)) return Stay(s, g);
         var c = s.Config;
         var run = new PathRun(s, g, 256, poll: false);
         var force = Math.Max(0, Math.Round(s.Force, 2));
@@ -120,8 +120,12 @@ public static partial class GolfSim
         return config.Floor(config.Floor(size / 12) * 10);
     }
 
+    /// <summary>A shot may come from another device.</summary>
+    static bool IsSound(ShotInput s) => s.Ball.IsFinite && s.Cup.IsFinite && s.Wind.IsFinite && double.IsFinite(s.Force) && float.IsFinite(s.Spin.X) && float.IsFinite(s.Spin.Y);
+
     static SplineInfo Stay(ShotInput s, IGround g)
     {
+        if (!s.Ball.IsFinite || !s.Cup.IsFinite) s = s with { Ball = s.Ball.IsFinite ? s.Ball : default, Cup = s.Cup.IsFinite ? s.Cup : default };
         var run = new PathRun(s, g, 1, poll: false);
         run.Add(s.Ball with { Y = run.Lift(s.Ball.X, s.Ball.Z) }, 0, true);
         return Finish(run, s, putt: false);

@@ -1,6 +1,5 @@
 using Microsoft.Data.Sqlite;
 using TeeSurge.Server;
-using static TeeSurge.GameNetworkProtocol;
 
 namespace TeeSurge.Tests;
 

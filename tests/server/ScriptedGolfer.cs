@@ -1,5 +1,3 @@
-using static TeeSurge.GameNetworkProtocol;
-
 namespace TeeSurge.Tests;
 
 /// <summary>Plays matches by rule: a little nearer with each stroke, and into the cup with the given one.</summary>

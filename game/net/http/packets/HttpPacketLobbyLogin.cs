@@ -1,5 +1,3 @@
-using static TeeSurge.GameNetworkProtocol;
-
 namespace TeeSurge;
 
 /// <summary>Opens the session of a signed-in device.</summary>

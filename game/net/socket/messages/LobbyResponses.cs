@@ -1,5 +1,3 @@
-using static TeeSurge.GameNetworkProtocol;
-
 namespace TeeSurge;
 
 /// <summary>The connection is there. The session id goes with every request over HTTP.</summary>

@@ -1,5 +1,3 @@
-using static TeeSurge.GameNetworkProtocol;
-
 namespace TeeSurge;
 
 /// <summary>A message to the game room.</summary>

@@ -14,7 +14,8 @@ public interface IShelf
 /// Documents in memory, each with the text that is stored. Whoever changes one gets it here within his
 /// action and doesn't keep it: after an error another object stands in its place.
 /// </summary>
-public sealed class Shelf<K, T>(Func<K, string?> read, Action<K, T, string> write) : IShelf where K : notnull where T : class
+/// <param name="done">Tells which documents leave memory after the present action. They are read again when somebody asks.</param>
+public sealed class Shelf<K, T>(Func<K, string?> read, Action<K, T, string> write, Func<K, bool>? done = null) : IShelf where K : notnull where T : class
 {
     sealed class Entry
     {
@@ -23,7 +24,9 @@ public sealed class Shelf<K, T>(Func<K, string?> read, Action<K, T, string> writ
     }
 
     readonly Dictionary<K, Entry> entries = [];
-    readonly HashSet<K> touched = [];
+    readonly HashSet<K> touched = [], found = [];
+
+    public int Count => entries.Count;
 
     public T? Get(K key)
     {
@@ -38,6 +41,7 @@ public sealed class Shelf<K, T>(Func<K, string?> read, Action<K, T, string> writ
         if (entries.TryGetValue(key, out var entry)) return entry.Doc;
         if (read(key) is not { } text) return null;
         entries[key] = entry = new() { Doc = Wire.Read<T>(Json.Parse(text)), Text = text };
+        found.Add(key);
         return entry.Doc;
     }
 
@@ -64,7 +68,14 @@ public sealed class Shelf<K, T>(Func<K, string?> read, Action<K, T, string> writ
             write(key, entry.Doc, text);
             entry.Text = text;
         }
+        if (done != null)
+        {
+            found.UnionWith(touched);
+            foreach (var key in found)
+                if (done(key)) entries.Remove(key);
+        }
         touched.Clear();
+        found.Clear();
     }
 
     public void Undo()
@@ -76,11 +87,13 @@ public sealed class Shelf<K, T>(Func<K, string?> read, Action<K, T, string> writ
             else entry.Doc = Wire.Read<T>(Json.Parse(entry.Text));
         }
         touched.Clear();
+        found.Clear();
     }
 
     public void Clear()
     {
         entries.Clear();
         touched.Clear();
+        found.Clear();
     }
 }

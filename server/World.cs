@@ -51,7 +51,7 @@ public sealed class World : IDisposable
         Players = new(gsn => (string?)Store.One("SELECT doc FROM player WHERE gsn = @0", gsn), (gsn, player, text) =>
             Store.Run("INSERT INTO player VALUES(@0, @1, @2) ON CONFLICT(gsn) DO UPDATE SET login = @1, doc = @2", gsn, player.Login, text));
         Rooms = new(id => (string?)Store.One("SELECT doc FROM room WHERE id = @0", id), (id, _, text) =>
-            Store.Run("INSERT INTO room VALUES(@0, @1) ON CONFLICT(id) DO UPDATE SET doc = @1", id, text));
+            Store.Run("INSERT INTO room VALUES(@0, @1) ON CONFLICT(id) DO UPDATE SET doc = @1", id, text), id => !Area<Rooms>().IsOpen(id));
         Clans = new(id => (string?)Store.One("SELECT doc FROM clan WHERE id = @0", id), (id, _, text) =>
             Store.Run("INSERT INTO clan VALUES(@0, @1) ON CONFLICT(id) DO UPDATE SET doc = @1", id, text));
         shelves = [Players, Rooms, Clans];

@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using TeeSurge.Csv;
-using static TeeSurge.GameNetworkProtocol;
 
 namespace TeeSurge.Tests;
 

@@ -31,6 +31,7 @@ sealed unsafe partial class RaylibDevice : IDevice, IDisposable
         Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
         Raylib.SetExitKey(KeyboardKey.Null);
         mHasEvents = MouseEvents.Watch();
+        WindowIcon.Show();
         if (mIsPlaced) WindowPlace.Restore();
     }
 
@@ -89,9 +90,13 @@ sealed unsafe partial class RaylibDevice : IDevice, IDisposable
         mWheelSum = 0;
     }
 
-    public void Dispose()
+    public void KeepPlace()
     {
         if (mIsPlaced) WindowPlace.Keep();
+    }
+
+    public void Dispose()
+    {
         MouseEvents.End();
         Raylib.CloseWindow();
     }

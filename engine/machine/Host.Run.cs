@@ -101,6 +101,7 @@ public static partial class Host
         }
         script?.End();
         Loop.Tell(Hook.Quitting);
+        device.KeepPlace();
         Preferences.Save();
         KeepDeviceId(); // there may be room on the disk by now
         return script is { Failed: true } ? 1 : 0;

@@ -1,5 +1,3 @@
-using static TeeSurge.GameNetworkProtocol;
-
 namespace TeeSurge;
 
 /// <summary>The player's session: filled at login, kept current by every reply. Without a profile nobody has signed in yet.</summary>

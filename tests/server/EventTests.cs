@@ -1,6 +1,5 @@
 using System.Globalization;
 using TeeSurge.Server;
-using static TeeSurge.GameNetworkProtocol;
 
 namespace TeeSurge.Tests;
 

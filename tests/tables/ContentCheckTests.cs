@@ -1,6 +1,5 @@
 using TeeSurge.Csv;
 using TeeSurge.Server;
-using static TeeSurge.GameNetworkProtocol;
 
 namespace TeeSurge.Tests;
 

@@ -1,4 +1,3 @@
-using static TeeSurge.GameNetworkProtocol;
 using Receipt = TeeSurge.PurchaseManager.PurchaseResultInfo;
 
 namespace TeeSurge;

@@ -1,5 +1,3 @@
-using static TeeSurge.GameNetworkProtocol;
-
 namespace TeeSurge;
 
 /// <summary>The lobby login, in two halves: the answer is kept until the flow that asked for it is ready.</summary>

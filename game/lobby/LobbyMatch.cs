@@ -1,5 +1,3 @@
-using static TeeSurge.GameNetworkProtocol;
-
 namespace TeeSurge;
 
 /// <summary>Finds an opponent on the first tour and opens the stage.</summary>

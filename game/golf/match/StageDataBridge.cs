@@ -1,5 +1,3 @@
-using static TeeSurge.GameNetworkProtocol;
-
 namespace TeeSurge;
 
 /// <summary>Puts the match together: from the stage's own values offline, from the room online, from a record for a replay.</summary>

@@ -12,7 +12,7 @@ static class TrueShots
 
     static TrueShots() => TestTables.Load();
 
-    public static Task<HoleCourse> Course(int map) => HoleCourse.Get(ShippedHolesTests.Content(), map);
+    public static Task<HoleCourse> Course(int map) => HoleCourse.Get(TestTables.Content, map);
 
     /// <summary>A stroke that goes nearer to the cup and stays in play, one that holes out, or one whose ball is lost.</summary>
     public static PlayEventShot Find(Lie lie, int stroke, Wish wish)

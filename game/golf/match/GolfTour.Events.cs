@@ -97,6 +97,7 @@ public sealed partial class GolfTour
         }));
         GameUserData.main.aGolfLongDriverTimerPref.SetPlayEventShot(pGolfHole.GetLongDriverShotInfo());
         server.BindNetworkLoad();
+        if (GameManager.main is { } game && game.aGamePlayPromotionEvent is { } watcher && watcher) watcher.AddPlayPromotionEvent();
         server.RequestLDUserShot(id, season, record, value, log, (code, packet) =>
         {
             if (code == 0) GameUserData.main.aGolfLongDriverTimerPref.SetPlayEventShot("");

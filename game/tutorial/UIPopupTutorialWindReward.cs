@@ -19,6 +19,12 @@ public sealed class UIPopupTutorialWindReward : BasePopup
         Run(Request());
     }
 
+    public void Sample()
+    {
+        vTextRewardGem.Value = UIPopupTutorialWind.RewardText;
+        ActivePopup();
+    }
+
     IEnumerator Request()
     {
         yield return null;

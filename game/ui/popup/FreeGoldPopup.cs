@@ -18,6 +18,8 @@ public sealed class FreeGoldPopup : BasePopup
         callbackAction = pCallback;
     }
 
+    public void Sample() => Init(null);
+
     public void OnRequestFreeGold()
     {
         if (!GameNetworkManager.sMain || !GameLock.GetInstance().GetLock(cLock)) return;

@@ -83,7 +83,7 @@ public sealed partial class GolfLoading
         }
         if (string.IsNullOrEmpty(pPacket.vRoomUrl)) return;
         aGameRoomUrl = pPacket.vRoomUrl;
-        User.aMatchInfo = new() { aId = pPacket.vRoomId };
+        (User.aMatchInfo, User.aRoomSecret) = (new() { aId = pPacket.vRoomId }, pPacket.vRoom?.aSecret);
         if (Game is { } game) game.SetInteruptedPlay(true);
         aStateMgr.RecvTransition(cStageLoadingScene);
     }
@@ -110,7 +110,7 @@ public sealed partial class GolfLoading
             Platform.GetLocalizingPrice([], (_, _) =>
             {
                 User.SetLDEventInfo(drive.aSeason, drive.aNo, 0, null, null, 0, pPacket.vLoginServerData?.vLDMaxRankerCount ?? 0);
-                Run(RecoverMapLoading(asset!.aCourse, asset.aHole, E_PLAY_MODE.ELONG_DRIVER));
+                Run(RecoverMapLoading(asset!.aCourse, asset.aHole, new LongDriveMode()));
             });
         }
         else if (User.aPuttRecover is { } putt)
@@ -124,7 +124,7 @@ public sealed partial class GolfLoading
                 return;
             }
             if (stored.GetPlayEventShot() != "") return;
-            Platform.GetLocalizingPrice([], (_, _) => Run(RecoverMapLoading(asset.aCourse, asset.aHole, E_PLAY_MODE.EPUTT_CHALLENGE)));
+            Platform.GetLocalizingPrice([], (_, _) => Run(RecoverMapLoading(asset.aCourse, asset.aHole, new PuttChallengeMode())));
         }
         else if (Game is { } game) game.PreLoadScene(SceneEState.EFront);
     }

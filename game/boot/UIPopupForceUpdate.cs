@@ -11,11 +11,7 @@ public sealed class UIPopupForceUpdate : BasePopup
         (txtNotice.Value, txtNewVersion.Value, txtReward.Value, txtButton.Value) = (strNotice, strNewVersion, strReward, strButton);
     }
 
-    public void Sample()
-    {
-        var texts = LocalizingTable.get;
-        Init(texts.GetLocalizingText("Common_Notice"), texts.GetLocalizingText("Server_ErrorMsg_NewVersion"), texts.GetLocalizingText("NewUpdate_Msg01"), texts.GetLocalizingText("NewUpdate_Msg02"));
-    }
+    public void Sample() => Init(Words.Of("Common_Notice"), Words.Of("Server_ErrorMsg_NewVersion"), Words.Of("NewUpdate_Msg01"), Words.Of("NewUpdate_Msg02"));
 
     public override void OnClickOK()
     {

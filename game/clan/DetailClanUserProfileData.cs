@@ -1,5 +1,3 @@
-using static TeeSurge.GameNetworkProtocol;
-
 namespace TeeSurge;
 
 /// <summary>A clan member's profile. The player's own exists without a clan too; then it holds none.</summary>

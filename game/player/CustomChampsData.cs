@@ -1,5 +1,3 @@
-using static TeeSurge.GameNetworkProtocol;
-
 namespace TeeSurge;
 
 /// <summary>Where two golfers' scores first differ. The reasons of a round follow the order in which they are compared.</summary>

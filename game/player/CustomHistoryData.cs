@@ -1,5 +1,3 @@
-using static TeeSurge.GameNetworkProtocol;
-
 namespace TeeSurge;
 
 public enum CHAMPS_TROPHY_TYPE { RANK_1, RANK_2, RANK_3, RANK_TOP_10, FINAL_ENTER, OPENING_ENTER }

@@ -1,5 +1,3 @@
-using static TeeSurge.GameNetworkProtocol;
-
 namespace TeeSurge;
 
 /// <summary>The player's league: ranking, what the last season brought, and the rank that the player last saw.</summary>

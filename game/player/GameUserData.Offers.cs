@@ -1,5 +1,4 @@
 using System.Globalization;
-using static TeeSurge.GameNetworkProtocol;
 
 namespace TeeSurge;
 

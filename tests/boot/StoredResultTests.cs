@@ -1,5 +1,3 @@
-using static TeeSurge.Tests.Beside;
-
 namespace TeeSurge.Tests;
 
 [Collection("Loop")]

@@ -1,6 +1,5 @@
 using TeeSurge.Server;
 using static TeeSurge.NewAssetBundleMgr;
-using static TeeSurge.Tests.Beside;
 
 namespace TeeSurge.Tests;
 

@@ -1,5 +1,3 @@
-using static TeeSurge.GameNetworkProtocol;
-
 namespace TeeSurge.Tests;
 
 /// <summary>The device's side of a match in a room: the room's events come in, the own golfer's go out.</summary>

@@ -1,5 +1,3 @@
-using static TeeSurge.GameNetworkProtocol;
-
 namespace TeeSurge.Tests;
 
 /// <summary>A network root with a stand-in for the server.</summary>

@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using static TeeSurge.Tests.Beside;
 
 namespace TeeSurge.Tests;
 

@@ -1,6 +1,3 @@
-using static TeeSurge.GameNetworkProtocol;
-using static TeeSurge.Tests.Beside;
-
 namespace TeeSurge.Tests;
 
 /// <summary>The game's own client against the game's own server.</summary>

@@ -1,6 +1,3 @@
-using static TeeSurge.GameNetworkProtocol;
-using static TeeSurge.Tests.Beside;
-
 namespace TeeSurge.Tests;
 
 [Collection("Loop")]

@@ -1,6 +1,3 @@
-using static TeeSurge.GameNetworkProtocol;
-using static TeeSurge.Tests.Beside;
-
 namespace TeeSurge.Tests;
 
 /// <summary>The store, the game and its real server, over several runs of the game on one device.</summary>

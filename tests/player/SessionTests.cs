@@ -1,4 +1,3 @@
-using static TeeSurge.GameNetworkProtocol;
 using static TeeSurge.GolfClubSpec;
 
 namespace TeeSurge.Tests;

@@ -1,5 +1,4 @@
 using TeeSurge.Server;
-using static TeeSurge.GameNetworkProtocol;
 
 namespace TeeSurge.Tests;
 

@@ -1,5 +1,3 @@
-using static TeeSurge.GameNetworkProtocol;
-
 namespace TeeSurge;
 
 /// <summary>In-play messages to and from the events that travel between devices and stand in recordings.</summary>

@@ -1,5 +1,3 @@
-using static TeeSurge.GameNetworkProtocol;
-
 namespace TeeSurge;
 
 /// <summary>The events of one turn as a text: "type:who:when:how" for each, joined by "|" and packed.</summary>

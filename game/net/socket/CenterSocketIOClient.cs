@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Globalization;
-using static TeeSurge.GameNetworkProtocol;
 
 namespace TeeSurge;
 

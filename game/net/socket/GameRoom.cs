@@ -1,5 +1,3 @@
-using static TeeSurge.GameNetworkProtocol;
-
 namespace TeeSurge;
 
 /// <summary>The room of a match as the stage sees it: events come in as messages, the own golfer's go out.</summary>

@@ -1,5 +1,4 @@
 using System.Collections;
-using static TeeSurge.GameNetworkProtocol;
 
 namespace TeeSurge;
 
@@ -13,7 +12,7 @@ public sealed class GameSocketIOClient : SocketIOClient
 
     private protected override void BindSocketResponse()
     {
-        Bind<SocketResponseOpen>(_ => Say(new SocketRequestRoomEnter()));
+        Bind<SocketResponseOpen>(_ => Say(new SocketRequestRoomEnter { vSecret = GameUserData.main.aRoomSecret }));
         Bind<SocketResponsePlayerConnectState>();
         Bind<SocketResponsePlaySummary>(summary =>
         {

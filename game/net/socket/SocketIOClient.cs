@@ -1,5 +1,4 @@
 using System.Collections;
-using static TeeSurge.GameNetworkProtocol;
 
 namespace TeeSurge;
 

@@ -26,30 +26,28 @@ public sealed class ScreenViewer : Component
             Run(TakePictures(aPictures));
             return;
         }
-        foreach (var list in ScreenList.All) AddRow(vSubject, list.Subject, () => Choose(list));
         Choose(mSubject);
         Back();
     }
 
-    static void AddRow(Node template, string text, Action click)
+    void Choose(ScreenList chosen)
     {
-        var row = Clone(template, template.Parent);
-        row.Active = true;
-        row.Name = text;
-        row.GetBelow<Text>()!.Value = text;
-        row.Get<BaseButton>()!.onClickEvent.Add(click);
+        mSubject = chosen;
+        Rows.Fill(vSubject, ScreenList.All, (row, list) =>
+        {
+            Label(row, list.Subject, () => Choose(list));
+            row.Get<Image>()!.Sprite = Assets.Load<Sprite>(list == chosen ? "row_own" : "row");
+        });
+        Rows.Fill(vScreen, chosen.Screens.Index(), (row, screen) => Label(row, screen.Item.Name, () => Open(screen.Index)));
     }
 
-    void Choose(ScreenList list)
+    static void Label(Node row, string text, Action click)
     {
-        mSubject = list;
-        foreach (var row in vSubject.Parent!.Children) row.Get<Image>()!.Sprite = Assets.Load<Sprite>(row.Name == list.Subject ? "row_own" : "row");
-        foreach (var old in vScreen.Parent!.Children.Where(r => r != vScreen).ToArray()) DestroyNow(old);
-        for (var i = 0; i < list.Screens.Count; i++)
-        {
-            var index = i;
-            AddRow(vScreen, list.Screens[i].Name, () => Open(index));
-        }
+        row.Name = text;
+        row.GetBelow<Text>()!.Value = text;
+        var clicked = row.Get<BaseButton>()!.onClickEvent;
+        clicked.Clear();
+        clicked.Add(click);
     }
 
     void Open(int index)
@@ -85,7 +83,8 @@ public sealed class ScreenViewer : Component
 
     IEnumerator TakePictures(string folder)
     {
-        (vList.Active, vBack.Active) = (false, false);
+        Preferences.KeepInMemory(); // the player's language stays
+        vList.Active = false;
         var lists = ScreenList.All.Where(l => aSubject == null || l.Subject.Equals(aSubject, StringComparison.OrdinalIgnoreCase)).ToArray();
         if (lists.Length == 0) Log.Error($"There is no subject {aSubject}, only {string.Join(", ", ScreenList.All.Select(l => l.Subject))}");
         foreach (var language in (LocalizingLanguage[])[LocalizingLanguage.English, LocalizingLanguage.Korean])

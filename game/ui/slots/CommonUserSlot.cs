@@ -1,5 +1,3 @@
-using static TeeSurge.GameNetworkProtocol;
-
 namespace TeeSurge;
 
 /// <summary>Shows a player: picture, trophies, division and championships. One download serves all slots that wait for its address.</summary>

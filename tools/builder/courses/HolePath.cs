@@ -1,5 +1,4 @@
 using System.Numerics;
-using static TeeSurge.CourseMath;
 
 namespace TeeSurge.Builder;
 

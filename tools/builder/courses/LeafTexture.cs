@@ -1,5 +1,4 @@
 using Engine;
-using static TeeSurge.CourseMath;
 
 namespace TeeSurge.Builder;
 

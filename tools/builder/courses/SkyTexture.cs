@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using static TeeSurge.CourseMath;
 
 namespace TeeSurge.Builder;
 

@@ -1,5 +1,3 @@
-using static TeeSurge.GameNetworkProtocol;
-
 namespace TeeSurge;
 
 /// <summary>Opens the session of a signed-in device.</summary>
@@ -10,6 +8,7 @@ public class HttpPacketLobbyLogin : HttpPacket
     {
         [Key("url")] public string? aUrl { get; set; }
         [Key("id")] public string? aId { get; set; }
+        [Key("secret", Need.Quiet)] public string? aSecret { get; set; }
     }
 
     [Form("id")] public string vId = "";

@@ -1,5 +1,3 @@
-using static TeeSurge.GameNetworkProtocol;
-
 namespace TeeSurge;
 
 /// <summary>A reply that grants rewards. Quests and season pass come with it when they moved on.</summary>

@@ -1,5 +1,3 @@
-using static TeeSurge.GameNetworkProtocol;
-
 namespace TeeSurge;
 
 /// <summary>The connection is there. The session id goes with every request over HTTP.</summary>
@@ -63,6 +61,8 @@ public class SocketResponseGameSvrConnect : SocketResponse
 {
     [Key("url")] public string? vUrl { get; set; }
     [Key("matchid")] public string? vMatchId { get; set; }
+    /// <summary>Proves at the room's door who comes.</summary>
+    [Key("secret", Need.Quiet)] public string? vSecret { get; set; }
 }
 
 [Event("aliveack")] public class SocketResponseAliveAck : SocketResponse;

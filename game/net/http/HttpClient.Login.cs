@@ -21,7 +21,7 @@ public sealed partial class HttpClient
         var watchdog = RestartManager.instance.AddRestarter(new("Loading_Error_05", "[05]Login failed", SceneEState.ELoading, cLoginPatience));
         var begin = Clock.SinceStart;
         var social = Preferences.GetString("cSocialId");
-        return Send(new HttpPacketLobbyLogin { vId = pLoginId, vVersion = mNetworkManager.Version, vSnsId = social == "" ? null : social }, new()
+        return Send(new HttpPacketLobbyLogin { vId = pLoginId, vSecret = LoginSecret.Of(pLoginId), vVersion = mNetworkManager.Version, vSnsId = social == "" ? null : social }, new()
         {
             Free = Free.Never,
             Always = (code, p) =>
@@ -31,6 +31,7 @@ public sealed partial class HttpClient
                 Logger.LogWithRealTime("___ HttpPacketLobbyLogin recv = " + code);
                 StartLogManager.instance.SetEndTime(StartLogManager.TimeType.LobbyLogin);
                 (mErrCodeLobbyLogin, mPacketLobbyLogin) = (code, p);
+                User.aLoginToken = p.vToken ?? "";
                 if (p.vLoginServerData is { } login)
                 {
                     User.SetProfileInfo(login);
@@ -94,6 +95,8 @@ public sealed partial class HttpClient
             if (game.aGameFaceBook is { } facebook && facebook) facebook.RequestLogout();
             if (game.GameGoole is { } google && google) google.Logout();
             game.aHalcyController.LogoutByProviderSNS();
+            // Or this device would sign in as the deleted member for ever.
+            game.aHalcyController.LeaveMember(null, 0);
         }
         Logger.Log("AppleDeleteAndNewStart");
         Preferences.DeleteAll();

@@ -53,7 +53,7 @@ public static class LocalServer
         app.MapPost("/api/{route}", api.Answer);
         app.Map("/{channel}/socket.io/", sockets.Serve);
         app.Start();
-        ServerLog.Write($"The server listens on http://127.0.0.1:{settings.Port}/");
+        ServerLog.Tell($"The server listens on http://127.0.0.1:{settings.Port}/");
         var life = app.Lifetime;
         life.ApplicationStopping.Register(world.Stop);
         if (settings.EndsWithInput)

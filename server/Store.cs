@@ -19,7 +19,7 @@ public sealed class Store : IDisposable
         CREATE TABLE receipt(id TEXT PRIMARY KEY, gsn INTEGER, product TEXT, date TEXT);
         """;
 
-    const string Copy = ".good", Rest = ".damaged-";
+    const string Copy = ".good", Aside = ".damaged-";
 
     readonly string path;
     readonly SqliteConnection connection;
@@ -66,17 +66,17 @@ public sealed class Store : IDisposable
         if (File.Exists(copy))
             try
             {
-                var saved = File.GetLastWriteTimeUtc(copy);
+                var saved = File.GetLastWriteTime(copy);
                 File.Copy(copy, path);
                 Store restored = new(path)
                 {
                     Damage = new()
                     {
-                        ["english"] = $"The file of all golfers was damaged. They are back as they were on {saved:yyyy-MM-dd} at {saved:HH:mm} UTC.",
-                        ["korean"] = $"골퍼 파일이 손상되어 {saved:yyyy-MM-dd HH:mm} UTC 상태로 복구했습니다.",
+                        ["english"] = $"The saved game was damaged. It is back as it was on {saved:yyyy-MM-dd} at {saved:HH:mm}.",
+                        ["korean"] = $"저장된 게임이 손상되어 {saved:yyyy-MM-dd HH:mm} 상태로 복구했습니다.",
                     },
                 };
-                ServerLog.Write($"The copy of {saved:u} takes its place");
+                ServerLog.Write($"The copy of {saved:yyyy-MM-dd HH:mm} takes its place");
                 return restored;
             }
             catch (SqliteException e) when (IsDamage(e))
@@ -87,8 +87,8 @@ public sealed class Store : IDisposable
         {
             Damage = new()
             {
-                ["english"] = "The file of all golfers was damaged and could not be restored. A new game begins.",
-                ["korean"] = "골퍼 파일이 손상되어 복구할 수 없습니다. 새 게임을 시작합니다.",
+                ["english"] = "The saved game was damaged and can't be restored. A new game begins.",
+                ["korean"] = "저장된 게임이 손상되어 복구할 수 없습니다. 새 게임을 시작합니다.",
             },
         };
     }
@@ -97,7 +97,7 @@ public sealed class Store : IDisposable
 
     static void PutAside(string path)
     {
-        var aside = $"{path}{Rest}{DateTime.UtcNow:yyyyMMddHHmmssfff}";
+        var aside = $"{path}{Aside}{DateTime.UtcNow:yyyyMMddHHmmssfff}";
         foreach (var part in (string[])["", "-wal", "-shm"])
             if (File.Exists(path + part)) File.Move(path + part, aside + part);
         ServerLog.Write($"The players' file was damaged and is now {aside}");

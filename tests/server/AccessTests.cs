@@ -73,21 +73,24 @@ public sealed class ServerAccessTests(ServerFixture server) : IClassFixture<Serv
 /// <summary>What the server's own files may do to it.</summary>
 public sealed class ServerFileTests
 {
-    /// <summary>Everything that goes wrong is written to a disk without room.</summary>
-    [Fact]
-    public async Task TheServerOutlivesItsLog()
+    /// <summary>Everything goes to one file, or to a disk without room.</summary>
+    [Theory]
+    [InlineData("log.txt")]
+    [InlineData("/dev/full")]
+    public async Task TheLogIsNoDanger(string log)
     {
-        if (!File.Exists("/dev/full")) return;
-        var folder = Directory.CreateTempSubdirectory("full-log-").FullName;
+        if (log[0] == '/' && !File.Exists(log)) return;
+        var folder = Directory.CreateTempSubdirectory("server-log-").FullName;
         Uri address = new($"http://127.0.0.1:{LocalServer.FreePort()}/");
-        ProcessStartInfo start = new("/bin/sh") { RedirectStandardInput = true };
-        foreach (var argument in (string[])["-c", "exec \"$@\" >/dev/full 2>&1", "sh", Path.Combine(AppContext.BaseDirectory, "TeeSurge"), "--serve", "--beside", "--developer", "--port", $"{address.Port}", "--data", folder])
+        ProcessStartInfo start = new("/bin/sh") { RedirectStandardInput = true, WorkingDirectory = folder };
+        foreach (var argument in (string[])["-c", $"exec \"$@\" >{log} 2>&1", "sh", Path.Combine(AppContext.BaseDirectory, "TeeSurge"), "--serve", "--beside", "--developer", "--port", $"{address.Port}", "--data", folder])
             start.ArgumentList.Add(argument);
         using var process = Process.Start(start)!;
         using (System.Net.Http.HttpClient http = new())
             while (!process.HasExited && await http.GetStringAsync(new Uri(address, "hello")).ContinueWith(hello => !hello.IsCompletedSuccessfully)) await Task.Delay(100);
         using (var me = await new ServerClient(address).Login("me"))
         {
+            Assert.Equal("""{"errcode":1}""", await me.Post("startbox", "gsn=" + new string('x', 100_000)));
             await me.Lobby!.Send(new SocketRequestTesterReward { aGSN = me.Gsn, vRewardType = (REWARD_TYPE)9999 });
             await me.Lobby.Send(new SocketRequestAliveAck { aGSN = me.Gsn });
             await me.Lobby.Next<SocketResponseAliveAck>();
@@ -95,6 +98,13 @@ public sealed class ServerFileTests
         }
         process.StandardInput.Close();
         await process.WaitForExitAsync();
+        if (log[0] != '/')
+        {
+            var text = await File.ReadAllTextAsync(Path.Combine(folder, log));
+            Assert.Contains("xxx", text);
+            Assert.Contains("There is no way to give", text);
+            Assert.InRange(text.Length, 0, 10_000);
+        }
         Directory.Delete(folder, true);
     }
 

@@ -53,7 +53,8 @@ public sealed partial class HttpClient
         if (StartLogManager.aExists) StartLogManager.instance.SetEndTime(StartLogManager.TimeType.LobbyLogin);
         if (mErrCodeLobbyLogin != ERRCODE.NONE)
         {
-            if (!Stops(mErrCodeLobbyLogin) && mErrCodeLobbyLogin != ERRCODE.NO_SERVER) ErrorBox(mErrCodeLobbyLogin);
+            // The loading screen has words of its own for a deleted account.
+            if (!Stops(mErrCodeLobbyLogin) && mErrCodeLobbyLogin is not (ERRCODE.NO_SERVER or ERRCODE.ACCOUNTDELETE_ALREADY_DELETED)) ErrorBox(mErrCodeLobbyLogin);
             return;
         }
         if (mPacketLobbyLogin is not { } packet) return;

@@ -7,7 +7,10 @@ namespace TeeSurge.Builder;
 static class ArtStep
 {
     // Many pictures that few screens show, or that tables name as a sheet.
-    static readonly string[] sOwnSheets = ["ballatlas/balls", "clubs", "emblems", "flags", "shop"];
+    static readonly string[] sOwnSheets = [
+        "ballatlas/balls", "clans", "clubs", "cups", "emblems", "events", "flags", "help", "league", "lobby", "news", "offers", "pass", "rental",
+        "result", "road", "score", "season", "shop", "shop_stall", "states",
+    ];
 
     const string cPhoto = ".jpg";
 

@@ -14,8 +14,8 @@ public interface IShelf
 /// Documents in memory, each with the text that is stored. Whoever changes one gets it here within his
 /// action and doesn't keep it: after an error another object stands in its place.
 /// </summary>
-/// <param name="done">Tells which documents leave memory after the present action. They are read again when somebody asks.</param>
-public sealed class Shelf<K, T>(Func<K, string?> read, Action<K, T, string> write, Func<K, bool>? done = null) : IShelf where K : notnull where T : class
+/// <param name="isDone">Such documents are stored, but don't stay in memory.</param>
+public sealed class Shelf<K, T>(Func<K, string?> read, Action<K, T, string> write, Predicate<T>? isDone = null) : IShelf where K : notnull where T : class
 {
     sealed class Entry
     {
@@ -24,26 +24,26 @@ public sealed class Shelf<K, T>(Func<K, string?> read, Action<K, T, string> writ
     }
 
     readonly Dictionary<K, Entry> entries = [];
-    readonly HashSet<K> touched = [], found = [];
-
-    public int Count => entries.Count;
+    readonly HashSet<K> touched = [];
 
     public T? Get(K key)
     {
-        var doc = Peek(key);
-        if (doc != null) touched.Add(key);
-        return doc;
+        if (Find(key) is not { } entry) return null;
+        entries[key] = entry;
+        touched.Add(key);
+        return entry.Doc;
     }
 
     /// <summary>Only to look at.</summary>
     public T? Peek(K key)
     {
-        if (entries.TryGetValue(key, out var entry)) return entry.Doc;
-        if (read(key) is not { } text) return null;
-        entries[key] = entry = new() { Doc = Wire.Read<T>(Json.Parse(text)), Text = text };
-        found.Add(key);
+        if (Find(key) is not { } entry) return null;
+        if (!IsDone(entry)) entries[key] = entry;
         return entry.Doc;
     }
+
+    Entry? Find(K key) => entries.TryGetValue(key, out var entry) ? entry : read(key) is { } text ? new() { Doc = Wire.Read<T>(Json.Parse(text)), Text = text } : null;
+    bool IsDone(Entry entry) => isDone?.Invoke(entry.Doc) == true;
 
     public T Add(K key, T doc)
     {
@@ -64,18 +64,11 @@ public sealed class Shelf<K, T>(Func<K, string?> read, Action<K, T, string> writ
         {
             var entry = entries[key];
             var text = Json.Text(Wire.Out(entry.Doc));
-            if (text == entry.Text) continue;
-            write(key, entry.Doc, text);
+            if (text != entry.Text) write(key, entry.Doc, text);
             entry.Text = text;
-        }
-        if (done != null)
-        {
-            found.UnionWith(touched);
-            foreach (var key in found)
-                if (done(key)) entries.Remove(key);
+            if (IsDone(entry)) entries.Remove(key);
         }
         touched.Clear();
-        found.Clear();
     }
 
     public void Undo()
@@ -87,13 +80,11 @@ public sealed class Shelf<K, T>(Func<K, string?> read, Action<K, T, string> writ
             else entry.Doc = Wire.Read<T>(Json.Parse(entry.Text));
         }
         touched.Clear();
-        found.Clear();
     }
 
     public void Clear()
     {
         entries.Clear();
         touched.Clear();
-        found.Clear();
     }
 }

@@ -85,7 +85,7 @@ public static partial class Host
                 Scenes.Load(Scenes.Active);
             }
             Loop.Advance(options.Fixed ? 1 / 60f : passed);
-            var isSeen = options.Fixed ? script is not { Waits: true } || Clock.Frame % SeenWhileWaiting == 0 : !device.Minimized;
+            var isSeen = DrawsFrames && (options.Fixed ? script is not { Waits: true } || Clock.Frame % SeenWhileWaiting == 0 : !device.Minimized);
             if (isSeen) Display.Draw();
             else Display.Skip();
             Loop.Finish();
@@ -132,17 +132,27 @@ public static partial class Host
         }
     }
 
-    static void KeepDeviceId()
+    /// <summary>
+    /// What the platform keeps for a device is found by this id: a copy among the preferences counts for a file that is lost or damaged.
+    /// </summary>
+    internal static void KeepDeviceId()
     {
+        const string copy = "device_id";
         var file = Path.Combine(DataFolder, "device");
+        var stored = "";
         try
         {
-            if (File.Exists(file) && File.ReadAllText(file).Trim() is { Length: > 0 } known)
-            {
-                DeviceId = known;
-                return;
-            }
-            if (DeviceId == "") DeviceId = Guid.NewGuid().ToString("N");
+            if (File.Exists(file)) stored = File.ReadAllText(file).Trim();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{file} can't be read: {e.Message}");
+        }
+        DeviceId = Array.Find([stored, Preferences.GetString(copy), DeviceId], id => Guid.TryParseExact(id, "N", out _)) ?? Guid.NewGuid().ToString("N");
+        Preferences.Set(copy, DeviceId);
+        if (stored == DeviceId) return;
+        try
+        {
             File.WriteAllText(file, DeviceId);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

@@ -42,9 +42,6 @@ public sealed class Rooms : Area
 
     Link Open(RoomState room) => links[room.Id] = new(room.Golfers.Count, HoleCourse.Get(World.Settings.ContentFolder, GolfMapSpec.GetKey(room.Match.aCourse, room.Match.aHole)));
 
-    /// <summary>Somebody still is in the room or may come back.</summary>
-    public bool IsOpen(string id) => links.ContainsKey(id);
-
     /// <summary>The server was away: everybody has his time to come back, and the turn its full time.</summary>
     void Resume(string id)
     {
@@ -88,9 +85,9 @@ public sealed class Rooms : Area
             Enter(line, enter);
             return;
         }
-        if (line.Gsn == 0 || message.aGSN != line.Gsn || World.Rooms.Peek(message.vMatchId ?? "") is not { } peeked) return;
-        var who = peeked.Golfers.FindIndex(golfer => golfer.Gsn == line.Gsn);
-        if (who < 0 || !links.TryGetValue(peeked.Id, out var link) || link.Lines[who] != line) return;
+        // A forgotten room has no link, and nobody reads it again for a late message.
+        var who = links.TryGetValue(message.vMatchId ?? "", out var link) ? Array.IndexOf(link.Lines, line) : -1;
+        if (who < 0 || message.aGSN != line.Gsn || World.Rooms.Peek(message.vMatchId!) is not { } peeked) return;
         switch (message)
         {
             case SocketRequestRoomAlive:
@@ -154,6 +151,7 @@ public sealed class Rooms : Area
             if (World.Rooms.Peek(id) is not { } room) return;
             Left(room, who);
             if (!room.IsOver) WaitFor(id, who);
+            else if (Array.TrueForAll(link.Lines, there => there == null)) Forget(World.Rooms.Get(id)!);
             return;
         }
     }

@@ -19,6 +19,8 @@ public sealed class RunOptions
     /// <summary>Every frame counts 1/60 s, however long it takes.</summary>
     public bool Fixed;
     public bool Developer;
+    /// <summary>Beginnings of the names of textures that the first picture needs, and of those that are read once it is seen. Reading takes as long as opening the window.</summary>
+    public string[] First = [], Next = [];
     public float PictureAfter = -1;
     public string PictureFile = "";
 }
@@ -28,7 +30,12 @@ public static partial class Host
     /// <summary>While a script waits at a pace of its own, one of so many frames is drawn.</summary>
     const int SeenWhileWaiting = 4;
 
+    static readonly TaskCompletionSource sSeen = new(TaskCreationOptions.RunContinuationsAsynchronously);
+
     public static bool Developer { get; private set; }
+
+    /// <summary>Ends with the first picture. What the player doesn't see yet leaves the machine to it until then.</summary>
+    public static Task Seen => sSeen.Task;
 
     /// <summary>The quality was named at the start, for this run alone.</summary>
     public static bool QualityIsGiven { get; private set; }
@@ -49,8 +56,7 @@ public static partial class Host
             Log.Error($"There is no scene {options.Scene}");
             return 2;
         }
-        // Reading the large sheets takes as long as opening the window.
-        foreach (var file in Assets.List("").Where(f => f.EndsWith(TextureFile.Ending) && !f.Contains('/'))) Assets.Load<Texture>(file[..^TextureFile.Ending.Length]);
+        Read(options.First);
         using var device = new RaylibDevice(options.Title, options.Width, options.Height);
         var graphics = new RaylibGraphics();
         var script = options.Script is { } play ? new Script(play, device) : null;
@@ -84,7 +90,11 @@ public static partial class Host
             if (isSeen) Display.Draw();
             else Display.Skip();
             Loop.Finish();
-            if (isSeen) device.Present();
+            if (isSeen)
+            {
+                device.Present();
+                if (sSeen.TrySetResult()) Read(options.Next);
+            }
             if (device.CloseWanted) Quit();
             if (options.PictureAfter >= 0 && Clock.Now >= options.PictureAfter)
             {
@@ -98,6 +108,12 @@ public static partial class Host
         Preferences.Save();
         KeepDeviceId(); // there may be room on the disk by now
         return script is { Failed: true } ? 1 : 0;
+    }
+
+    /// <summary>Begins to read all textures whose names begin so, before anything shows them.</summary>
+    static void Read(string[] starts)
+    {
+        foreach (var file in starts.SelectMany(Assets.List).Where(f => f.EndsWith(TextureFile.Ending))) Assets.Load<Texture>(file[..^TextureFile.Ending.Length]);
     }
 
     /// <summary>Only a sleeping computer goes without a frame for so long. The wall clock tells, since others sleep too.</summary>

@@ -18,6 +18,7 @@ public sealed class World : IDisposable
 
     /// <summary>Actions that share one transaction.</summary>
     const int LargestBatch = 64;
+    const double LongestWait = 86_400;
 
     readonly BlockingCollection<Job> jobs = [];
     readonly IShelf[] shelves;
@@ -58,16 +59,16 @@ public sealed class World : IDisposable
         (HouseGolfers, Grants, Receipts) = (new(Tables), new(this), new(this));
         Areas = [.. typeof(Area).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Area)) && !type.IsAbstract).OrderBy(type => type.Name).Select(type => (Area)Activator.CreateInstance(type)!)];
         foreach (var area in Areas) area.Join(this);
-        AwaitMidnight();
+        AwaitEvents();
         thread = new(Work) { Name = "World", IsBackground = true };
         thread.Start();
     }
 
-    /// <summary>Each day has its own events.</summary>
-    void AwaitMidnight() => Later((Now.Date.AddDays(1) - Now).TotalSeconds + 1, () =>
+    /// <summary>Events change when a day or a cycle ends.</summary>
+    void AwaitEvents() => Later(Math.Clamp((Tables.Until - Now).TotalSeconds + 0.1, 0.1, LongestWait), () =>
     {
-        Tables.LayOut();
-        AwaitMidnight();
+        if (Now >= Tables.Until) Tables.LayOut();
+        AwaitEvents();
     });
 
     public DateTime Now => TimeUtil.UtcNow;

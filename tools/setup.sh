@@ -26,6 +26,8 @@ libssl3             libssl.so.3 libssl.so.1.1
 ca-certificates     /etc/ssl/certs/ca-certificates.crt /etc/pki/tls/certs/ca-bundle.crt
 xvfb                Xvfb
 xauth               xauth
+pulseaudio          pulseaudio
+pulseaudio-utils    parec
 fonts-nanum         /usr/share/fonts/truetype/nanum/NanumGothicBold.ttf /usr/share/fonts/*/NanumGothicBold.ttf
 '
 

@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 
@@ -87,11 +88,41 @@ sealed unsafe class RaylibSounds : ISoundDevice, IDisposable
 
     static Voice? Stream(Source source, bool loop)
     {
+        if (source.Ending == ".qoa") Unpack(source);
         Music music;
         fixed (byte* ending = Ending(source)) music = Raylib.LoadMusicStreamFromMemory((sbyte*)ending, source.File, source.Size);
         if (!Raylib.IsMusicValid(music)) return null;
         music.Looping = loop;
         return new() { Stream = music, IsStream = true };
+    }
+
+    /// <summary>The library turns this kind into noise while it streams, though it reads it well as a whole.</summary>
+    static void Unpack(Source source)
+    {
+        const int head = 44;
+        Wave wave;
+        fixed (byte* ending = Ending(source)) wave = Raylib.LoadWaveFromMemory((sbyte*)ending, source.File, source.Size);
+        if (!Raylib.IsWaveValid(wave)) return;
+        int block = (int)(wave.Channels * wave.SampleSize / 8), size = (int)wave.SampleCount * block;
+        var file = (byte*)NativeMemory.Alloc((nuint)(head + size));
+        var to = new Span<byte>(file, head);
+        "RIFF    WAVEfmt "u8.CopyTo(to);
+        BinaryPrimitives.WriteInt32LittleEndian(to[4..], head - 8 + size);
+        BinaryPrimitives.WriteInt32LittleEndian(to[16..], 16);
+        BinaryPrimitives.WriteInt16LittleEndian(to[20..], 1); // plain numbers
+        BinaryPrimitives.WriteInt16LittleEndian(to[22..], (short)wave.Channels);
+        BinaryPrimitives.WriteInt32LittleEndian(to[24..], (int)wave.SampleRate);
+        BinaryPrimitives.WriteInt32LittleEndian(to[28..], (int)wave.SampleRate * block);
+        BinaryPrimitives.WriteInt16LittleEndian(to[32..], (short)block);
+        BinaryPrimitives.WriteInt16LittleEndian(to[34..], (short)wave.SampleSize);
+        "data"u8.CopyTo(to[36..]);
+        BinaryPrimitives.WriteInt32LittleEndian(to[40..], size);
+        NativeMemory.Copy(wave.Data, file + head, (nuint)size);
+        Raylib.UnloadWave(wave);
+        NativeMemory.Free(source.File);
+        source.Ending = ".wav";
+        source.File = file;
+        source.Size = head + size;
     }
 
     static Voice? Short(Source source)

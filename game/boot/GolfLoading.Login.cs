@@ -83,7 +83,7 @@ public sealed partial class GolfLoading
         }
         if (string.IsNullOrEmpty(pPacket.vRoomUrl)) return;
         aGameRoomUrl = pPacket.vRoomUrl;
-        User.aMatchInfo = new() { aId = pPacket.vRoomId };
+        (User.aMatchInfo, User.aRoomSecret) = (new() { aId = pPacket.vRoomId }, pPacket.vRoom?.aSecret);
         if (Game is { } game) game.SetInteruptedPlay(true);
         aStateMgr.RecvTransition(cStageLoadingScene);
     }

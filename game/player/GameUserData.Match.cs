@@ -15,6 +15,8 @@ public sealed partial class GameUserData
     public GameLeagueData aLeagueData { get; } = new();
 
     public MatchInfo? aMatchInfo { get; set; }
+    /// <summary>Opens this player's place in the room of that match.</summary>
+    public string? aRoomSecret { get; set; }
     /// <summary>The turn at which an interrupted match goes on.</summary>
     public MatchReplay? aInteruptedReplay { get; set; }
     /// <summary>The state of that match's room.</summary>

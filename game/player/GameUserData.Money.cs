@@ -19,12 +19,16 @@ public sealed partial class GameUserData
 
     public void UpdateCoins(UserInfo.Coins? pCoins)
     {
-        if (pCoins != null && aProfile?.aUserInfo is { } user) user.aCoins = pCoins;
+        if (pCoins == null || aProfile?.aUserInfo is not { } user) return;
+        user.aCoins = pCoins;
+        Changed.Raise();
     }
 
     public void UpdateGems(UserInfo.Gems? pGems)
     {
-        if (pGems != null && aProfile?.aUserInfo is { } user) user.aGems = pGems;
+        if (pGems == null || aProfile?.aUserInfo is not { } user) return;
+        user.aGems = pGems;
+        Changed.Raise();
     }
 
     /// <summary>What the player owns after a reward takes the place of what was known.</summary>

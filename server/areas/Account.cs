@@ -44,7 +44,7 @@ public sealed class Account : Area
         (packet.vRegion, packet.vLoginServerData, packet.vCrcServerData, packet.vServerUtc) = (Region, LoginData(me), World.Tables.Checksums, Now);
         packet.vGameServerPingInfos = [new() { aRegion = Region, aUrl = World.Url("ping") }];
         (packet.vShot_Guide_Max_Use_Count, packet.vContinued_defeat_Count1, packet.vContinued_defeat_DailyLimit1) = (3, 3, 1);
-        if (me.Room is { } room && World.Rooms.Peek(room) is { IsOver: false }) packet.vRoom = new() { aUrl = World.Url("room"), aId = room };
+        if (me.Room is { } room && World.Rooms.Get(room) is { IsOver: false } match) packet.vRoom = new() { aUrl = World.Url("room"), aId = room, aSecret = match.SecretOf(me.Gsn) };
     }
 
     /// <summary>Finds or creates the account of a login id.</summary>

@@ -19,8 +19,8 @@ public sealed class Matchmaker : Area
         On<SocketRequestGameSvrConnect>((me, _) =>
         {
             untold.Remove(me.Gsn);
-            if (me.Room == null) throw new GameError(ERRCODE.INVALID_ROOM);
-            World.Tell(me.Gsn, new SocketResponseGameSvrConnect { vUrl = World.Url("room"), vMatchId = me.Room });
+            if (me.Room == null || World.Rooms.Get(me.Room) is not { } room) throw new GameError(ERRCODE.INVALID_ROOM);
+            World.Tell(me.Gsn, new SocketResponseGameSvrConnect { vUrl = World.Url("room"), vMatchId = room.Id, vSecret = room.SecretOf(me.Gsn) });
         });
     }
 
@@ -100,8 +100,7 @@ public sealed class Matchmaker : Area
 
     public void Open(MatchInfo match, List<RoomGolfer> golfers)
     {
-        // Whoever knows the id may enter, so nobody can guess it.
-        var id = Convert.ToHexString(System.Security.Cryptography.RandomNumberGenerator.GetBytes(16));
+        var id = Secret.New();
         (match.aId, match.aRegion, match.aUrl) = (id, Account.Region, World.Url("room"));
         match.aStatistics = World.Area<Recorder>().Statistics(match.aCourse, match.aHole);
         match.aMatchUsers = golfers.ConvertAll(golfer => golfer.IsHouse ? HouseGolfer.User(World.HouseGolfers.Get(golfer.Gsn), match.aChannel) : User(golfer));

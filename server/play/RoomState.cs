@@ -4,6 +4,8 @@ namespace TeeSurge.Server;
 public sealed class RoomGolfer
 {
     [Key("gsn")] public long Gsn { get; set; }
+    /// <summary>Handed to this golfer alone, who needs it to enter.</summary>
+    [Key("secret", Need.Quiet)] public string? Secret { get; set; }
     [Key("fee")] public int Fee { get; set; }
     [Key("strokes")] public int Strokes { get; set; }
     [Key("score")] public int Score { get; set; }
@@ -51,4 +53,5 @@ public sealed class RoomState
     public bool IsSolo => Golfers.Count == 1;
     public bool IsOver => State >= ROOM_FSM_STATE.RESULT;
     public RoomGolfer Current => Golfers[Turn];
+    public string SecretOf(long gsn) => Golfers.Find(golfer => golfer.Gsn == gsn)!.Secret ??= Server.Secret.New();
 }

@@ -76,9 +76,9 @@ public sealed class Rooms : Area
 
     public void Take(Connection line, SocketRequestRoomMsg message)
     {
-        if (message is SocketRequestRoomEnter)
+        if (message is SocketRequestRoomEnter enter)
         {
-            Enter(line, message);
+            Enter(line, enter);
             return;
         }
         if (line.Gsn == 0 || message.aGSN != line.Gsn || World.Rooms.Peek(message.vMatchId ?? "") is not { } peeked) return;
@@ -111,10 +111,10 @@ public sealed class Rooms : Area
         }
     }
 
-    void Enter(Connection line, SocketRequestRoomMsg message)
+    void Enter(Connection line, SocketRequestRoomEnter message)
     {
         var room = World.Rooms.Get(message.vMatchId ?? "");
-        var who = room?.Golfers.FindIndex(golfer => golfer.Gsn == message.aGSN) ?? -1;
+        var who = room?.Golfers.FindIndex(golfer => golfer.Gsn == message.aGSN && Secret.Is(golfer.Secret, message.vSecret)) ?? -1;
         if (room == null || who < 0 || room.IsOver)
         {
             line.Send(Messages.Frame(new SocketResponseErrMsg { vErrCode = who < 0 ? ERRCODE.INVALID_ROOM : ERRCODE.GAMEROOM_MATCH_FINISHED }));

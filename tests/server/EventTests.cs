@@ -1,20 +1,23 @@
 using System.Globalization;
+using TeeSurge.Server;
 
 namespace TeeSurge.Tests;
 
 /// <summary>Events and seasons, on a server whose clock was moved.</summary>
 public sealed class ServerEventTests : IAsyncLifetime
 {
-    /// <summary>Hours since midnight: the first championship of the day is in its first session.</summary>
-    const double cHalfPastMidnight = 0.5;
-
     readonly ServerFixture mServer = new() { Settings = At(0) };
 
     public Task InitializeAsync() => mServer.InitializeAsync();
     public Task DisposeAsync() => mServer.DisposeAsync();
 
-    static string At(int days) =>
-        string.Create(CultureInfo.InvariantCulture, $"{{\"ClockShift\":{days * 24 + cHalfPastMidnight - DateTime.UtcNow.TimeOfDay.TotalHours},\"PairAfter\":600}}");
+    /// <summary>Half an hour after all events have begun anew, and some days later.</summary>
+    static string At(int days)
+    {
+        EventCalendar calendar = new();
+        var start = calendar.Start(84, calendar.Cycle(84, DateTime.UtcNow) + 1).AddDays(days + 0.5 / 24);
+        return string.Create(CultureInfo.InvariantCulture, $"{{\"ClockShift\":{(start - DateTime.UtcNow).TotalHours},\"PairAfter\":600}}");
+    }
 
     [Fact]
     public async Task AChampionshipIsPlayedAlone()

@@ -72,6 +72,24 @@ public sealed class ServerFaultTests(ServerFixture server) : IClassFixture<Serve
     }
 
     [Fact]
+    public async Task NobodyTakesTheOpponentsPlaceInTheRoom()
+    {
+        using var one = await server.Login("guest");
+        using var two = await server.Login("host");
+        ScriptedGolfer golfer = new(one, 2), victim = new(two, 3);
+        await Task.WhenAll(golfer.Match(1), victim.Match(1));
+        await Task.WhenAll(golfer.Enter(), victim.Enter());
+        foreach (var secret in (string?[])[null, "", golfer.Secret])
+        {
+            using var room = await ServerClient.Line.Connect(two.RoomAddress);
+            await room.Send(new SocketRequestRoomEnter { aGSN = two.Gsn, vMatchId = victim.MatchId, vSecret = secret });
+            Assert.Equal(ERRCODE.INVALID_ROOM, (await room.Next<SocketResponseErrMsg>()).vErrCode);
+            await room.Send(new SocketRequestGiveup { aGSN = two.Gsn, vMatchId = victim.MatchId });
+        }
+        Assert.Equal([2, 2], (await Task.WhenAll(golfer.Play(), victim.Play())).Select(result => result.vMatchRewards[0].aShotCount));
+    }
+
+    [Fact]
     public async Task ASecondWindowEndsTheFirstOnesSession()
     {
         using var first = await server.Login("window");

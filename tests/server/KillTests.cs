@@ -94,7 +94,7 @@ public sealed class ServerKillTests
             await server.Start();
             using var oneAgain = await server.Login("one");
             using var twoAgain = await server.Login("two");
-            Assert.Equal((one.Gsn, oneAgain.Room), (oneAgain.Gsn, twoAgain.Room));
+            Assert.Equal((one.Gsn, oneAgain.Room!.aId), (oneAgain.Gsn, twoAgain.Room!.aId));
             await Task.WhenAll(winner.Return(oneAgain), loser.Return(twoAgain));
             var results = await Task.WhenAll(winner.Play(), loser.Play());
             Assert.All(results, result => Assert.Equal((one.Gsn, 3), (result.vWinnerGSN, result.vMatchRewards[0].aShotCount)));

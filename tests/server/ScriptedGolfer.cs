@@ -6,10 +6,14 @@ public sealed class ScriptedGolfer(ServerClient client, int holesWith)
     ServerClient me = client;
     ServerClient.Line? room;
     string match = "";
+    string? secret;
     int index, strokes;
 
     /// <summary>After this stroke the connection breaks off and comes back; 0 for never.</summary>
     public int CutAfter { get; set; }
+
+    public string MatchId => match;
+    public string? Secret => secret;
 
     /// <summary>Asks for a match until there is an opponent.</summary>
     public async Task Match(int channel, GAMEMODE mode = GAMEMODE.TOUR)
@@ -22,14 +26,15 @@ public sealed class ScriptedGolfer(ServerClient client, int holesWith)
     public async Task Enter()
     {
         await me.Lobby!.Send(new SocketRequestGameSvrConnect { aGSN = me.Gsn });
-        match = (await me.Lobby.Next<SocketResponseGameSvrConnect>()).vMatchId!;
+        var connect = await me.Lobby.Next<SocketResponseGameSvrConnect>();
+        (match, secret) = (connect.vMatchId!, connect.vSecret);
         await Open();
     }
 
     /// <summary>Takes up the match after a new login.</summary>
     public async Task Return(ServerClient client)
     {
-        (me, match) = (client, client.Room!);
+        (me, match, secret) = (client, client.Room!.aId!, client.Room.aSecret);
         await Open();
     }
 
@@ -37,7 +42,7 @@ public sealed class ScriptedGolfer(ServerClient client, int holesWith)
     {
         room?.Dispose();
         room = await ServerClient.Line.Connect(me.RoomAddress);
-        await Say(new SocketRequestRoomEnter());
+        await Say(new SocketRequestRoomEnter { vSecret = secret });
         var summary = await room.Next<SocketResponsePlaySummary>();
         index = summary.vMatchInfo.aMatchUsers.FindIndex(user => user.aProfile!.aUserInfo!.aGSN == me.Gsn);
         await Say(new SocketRequestRoomReady());

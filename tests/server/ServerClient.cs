@@ -95,7 +95,7 @@ public sealed class ServerClient(Uri address) : IDisposable
     public string Session { get; private set; } = "";
     public Line? Lobby { get; private set; }
     public LoginServerData? Data { get; private set; }
-    public string? Room { get; private set; }
+    public HttpPacketLobbyLogin.Room? Room { get; private set; }
 
     public async Task<ServerClient> Login(string id)
     {
@@ -103,7 +103,7 @@ public sealed class ServerClient(Uri address) : IDisposable
         (Gsn, Session) = (0, "");
         HttpPacketLobbyLogin login = new() { vId = id, vVersion = 1 };
         if (await Ask(login) is not ERRCODE.NONE and var code) throw new InvalidOperationException($"{id} can't log in: {code}");
-        (Data, Room, Gsn) = (login.vLoginServerData, login.vRoomId, login.vLoginServerData!.aUserInfo.aGSN);
+        (Data, Room, Gsn) = (login.vLoginServerData, login.vRoom, login.vLoginServerData!.aUserInfo.aGSN);
         await Connect();
         return this;
     }

@@ -14,7 +14,7 @@ public sealed partial class HttpClient
     public HttpPacketLobbyLogin? mPacketLobbyLogin { get; private set; }
 
     /// <summary>The callback runs for every answer, unless it came so late that the player was asked to start again.</summary>
-    public HttpPacketLobbyLogin RequestLobbyLogin(string pLoginId, Action<HttpPacketLobbyLogin>? pCallback)
+    public HttpPacketLobbyLogin RequestLobbyLogin(string pLoginId, Action<HttpPacketLobbyLogin>? pCallback = null)
     {
         Logger.LogWithRealTime("___ HttpPacketLobbyLogin...");
         (mPacketLobbyLogin, mErrCodeLobbyLogin) = (null, ERRCODE.NONE);

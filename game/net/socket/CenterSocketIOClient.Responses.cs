@@ -23,7 +23,7 @@ public sealed partial class CenterSocketIOClient
     static void OnResponseGameSvrConnect(SocketResponseGameSvrConnect pResponse)
     {
         var match = User.aMatchInfo ??= new();
-        (match.aId, match.aUrl) = (pResponse.vMatchId, pResponse.vUrl);
+        (match.aId, match.aUrl, User.aRoomSecret) = (pResponse.vMatchId, pResponse.vUrl, pResponse.vSecret);
     }
 
     void OnResponseMatchResult(SocketResponseMatchResult pResponse)

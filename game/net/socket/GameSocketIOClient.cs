@@ -12,7 +12,7 @@ public sealed class GameSocketIOClient : SocketIOClient
 
     private protected override void BindSocketResponse()
     {
-        Bind<SocketResponseOpen>(_ => Say(new SocketRequestRoomEnter()));
+        Bind<SocketResponseOpen>(_ => Say(new SocketRequestRoomEnter { vSecret = GameUserData.main.aRoomSecret }));
         Bind<SocketResponsePlayerConnectState>();
         Bind<SocketResponsePlaySummary>(summary =>
         {

@@ -9,7 +9,10 @@ namespace TeeSurge.Builder;
 static class ArtStep
 {
     // Many pictures that few screens show, or that tables name as a sheet.
-    static readonly string[] sOwnSheets = ["ballatlas/balls", "clubs", "emblems", "flags", "shop"];
+    static readonly string[] sOwnSheets = [
+        "ballatlas/balls", "clans", "clubs", "cups", "emblems", "events", "flags", "help", "league", "lobby", "news", "offers", "pass", "rental",
+        "result", "road", "score", "season", "shop", "shop_stall", "states",
+    ];
 
     // The loading screen can't wait for the large sheet: what it shows as "first_NAME" stands once more in a small one.
     const string cFirstScreen = "scenes/Launch.xml", cFirst = "first_";

@@ -8,7 +8,7 @@ namespace TeeSurge.Builder;
 
 /// <summary>
 /// One drawing of the art kit, perhaps changed: "gray", the name of a palette colour that its accent takes,
-/// or pairs such as "sky=leaf" that give its gradients other colours.
+/// pairs such as "sky=leaf" that give its gradients other colours, or "only=body", which leaves that one of its top groups.
 /// </summary>
 sealed class Picture
 {
@@ -33,7 +33,8 @@ sealed class Picture
         foreach (var word in change.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
             var pair = word.Split('=');
-            Recolour(pair.Length == 2 ? pair[0] : "accent", palette.Stops(pair[^1]));
+            if (pair is ["only", var group]) Keep(group);
+            else Recolour(pair.Length == 2 ? pair[0] : "accent", palette.Stops(pair[^1]));
         }
     }
 
@@ -62,6 +63,13 @@ sealed class Picture
         for (var i = 0; i < words.Length; i++)
             if (!float.TryParse(words[i], CultureInfo.InvariantCulture, out numbers[i])) throw new SourceError(file, 1, $"{attribute}: \"{words[i]}\" is no number");
         return words.Length == count ? numbers : throw new SourceError(file, 1, $"{attribute} needs {count} numbers");
+    }
+
+    void Keep(string group)
+    {
+        XElement[] groups = [.. root.Elements().Where(e => e.Name.LocalName == "g")];
+        if (!groups.Any(g => (string?)g.Attribute("id") == group)) throw new SourceError(file, 1, $"has no top group \"{group}\" to keep");
+        foreach (var other in groups.Where(g => (string?)g.Attribute("id") != group)) other.Remove();
     }
 
     void Recolour(string name, string[] stops)

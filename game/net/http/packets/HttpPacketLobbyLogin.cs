@@ -8,6 +8,7 @@ public class HttpPacketLobbyLogin : HttpPacket
     {
         [Key("url")] public string? aUrl { get; set; }
         [Key("id")] public string? aId { get; set; }
+        [Key("secret", Need.Quiet)] public string? aSecret { get; set; }
     }
 
     [Form("id")] public string vId = "";

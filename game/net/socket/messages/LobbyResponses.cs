@@ -61,6 +61,8 @@ public class SocketResponseGameSvrConnect : SocketResponse
 {
     [Key("url")] public string? vUrl { get; set; }
     [Key("matchid")] public string? vMatchId { get; set; }
+    /// <summary>Proves at the room's door who comes.</summary>
+    [Key("secret", Need.Quiet)] public string? vSecret { get; set; }
 }
 
 [Event("aliveack")] public class SocketResponseAliveAck : SocketResponse;

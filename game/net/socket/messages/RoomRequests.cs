@@ -10,7 +10,13 @@ public abstract class SocketRequestRoomMsg : SocketRequest
     [Key("appver")] public int vAppVer { get; set; }
 }
 
-[Event(cEvent, RoomMsg = "enter")] public class SocketRequestRoomEnter : SocketRequestRoomMsg;
+[Event(cEvent, RoomMsg = "enter")]
+public class SocketRequestRoomEnter : SocketRequestRoomMsg
+{
+    /// <summary>Given by the lobby together with the room. The opponent knows everything else.</summary>
+    [Key("secret", Need.Quiet)] public string? vSecret { get; set; }
+}
+
 [Event(cEvent, RoomMsg = "ready")] public class SocketRequestRoomReady : SocketRequestRoomMsg;
 [Event(cEvent, RoomMsg = "alive")] public class SocketRequestRoomAlive : SocketRequestRoomMsg;
 [Event(cEvent, RoomMsg = "shotplayend")] public class SocketRequestShotPlayEnd : SocketRequestRoomMsg;

@@ -5,6 +5,8 @@ public sealed class Player
 {
     /// <summary>What the device signs in with; none for a former account.</summary>
     [Key("login")] public string? Login { get; set; }
+    /// <summary>The hash of what the device proves that id with; none before the first login that brings one.</summary>
+    [Key("secret", Need.Quiet)] public string? Secret { get; set; }
     [Key("deleted", Need.Quiet)] public bool Deleted { get; set; }
 
     [Key("info")] public UserInfo Info { get; set; } = new();

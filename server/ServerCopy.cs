@@ -109,7 +109,7 @@ public sealed class ServerCopy : IDisposable
         }
         catch (Exception e) when (e is InvalidOperationException or TimeoutException)
         {
-            Console.Error.WriteLine(e.Message);
+            ServerLog.Write(e.Message);
         }
     }
 

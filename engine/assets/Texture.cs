@@ -41,6 +41,9 @@ public class Texture : EngineObject
     /// <summary>Whether it goes on beyond its edges; to be set before it is first drawn.</summary>
     public bool Repeat { get; set; }
 
+    /// <summary>None any more once it is on the card.</summary>
+    internal ReadOnlySpan<byte> Pixels => mPixels;
+
     /// <summary>When a camera last cleared it, to draw to it.</summary>
     internal long mCleared = -1;
 

@@ -200,12 +200,12 @@ public partial class UIMatchResult : Component, IUIMatchResultBase
     }
 
     /// <summary>Without a server the hole begins anew.</summary>
-    public void OnClickAgain() => Scenes.Load("Stage");
+    public void OnClickAgain() => StageEntry.aCurrent?.Open();
 
     public void OnClickNext()
     {
         StageSettings.NextMap();
-        Scenes.Load("Stage");
+        if (StageEntry.aCurrent is { } entry) (entry with { aMap = StageSettings.aMap }).Open();
     }
 }
 

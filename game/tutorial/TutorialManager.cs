@@ -49,7 +49,7 @@ public partial class TutorialManager : Component
         Init();
         // A scene that was opened past the loading screen has nobody who would begin a tutorial.
         if (!StageSettings.aDirect) return;
-        if (StageSettings.aTutorial) ClearTutorialTestEnv(StageSettings.aWindLesson);
+        if (StageEntry.aCurrent is { aMode: LessonMode lesson }) ClearTutorialTestEnv(lesson.aIsWind);
         else SetDone();
     }
 

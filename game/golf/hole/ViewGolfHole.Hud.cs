@@ -87,10 +87,10 @@ public partial class ViewGolfHole
         vUISetBallSpin.ButtonOnOff(pShow);
     }
 
-    public virtual void SetPanelResult(GolfHole pGolfHole, bool pChampionShip, bool pClanMatch)
+    public virtual void SetPanelResult(GolfHole pGolfHole)
     {
-        mMatchResult = pChampionShip && vUIMatchResultChamps ? vUIMatchResultChamps : pClanMatch && vUIMatchResultClan ? vUIMatchResultClan : vUIMatchResult;
-        mMatchResult.SetGolfHole(pGolfHole);
+        aUIMatchResult = pGolfHole.aGolfTour.aMode.GetResult();
+        aUIMatchResult.SetGolfHole(pGolfHole);
     }
 
     public virtual void SetPanelUpper(GolfHole pGolfHole, int pIndex, ChampionShipAssetSpec? pAsset, GameNetworkProtocol.MatchInfo.MatchClanBattle? pClanBattle)
@@ -144,7 +144,7 @@ public partial class ViewGolfHole
     /// <summary>Shows the reconnect notice; forced, it also suspends play.</summary>
     public virtual bool PendingStage(bool pControl, bool pForce)
     {
-        if (vUIMatchResult.aInit || aGolfHole is { aGolfTour.aRecvMatchResult: true } || vUIReconnectPopup.Node.Active) return false;
+        if (aUIMatchResult is { aInit: true } || aGolfHole is { aGolfTour.aRecvMatchResult: true } || vUIReconnectPopup.Node.Active) return false;
         SetFade(false);
         HideLoadingToolTip();
         aPending = pForce;
@@ -213,4 +213,5 @@ public partial class ViewGolfHole
     public virtual void LongDriverResult(int pRecordYard, bool pNewRecord, bool pCompleted, int pRewardBoxId, bool pResult, int pGrade,
                                          GameNetworkProtocol.GolfRewardList? pList, GameNetworkProtocol.FinalAfterReward? pFinalAfterReward) { }
     public virtual void PuttChallengeResult(bool pSuccess, PuttAssetSpec pPuttAssetSpec) { }
+    public virtual void SpecialShotResult(int pScoreCircle) { }
 }

@@ -8,9 +8,10 @@ public partial class ViewGolfHole
     const float cMarkerSlide = 0.6f;
 
     ViewIntroText mViewIntroText = new([], null);
-    IUIMatchResultBase? mMatchResult;
+    /// <summary>The result screen of this match.</summary>
+    IUIMatchResultBase? aUIMatchResult;
 
-    bool IsOver => vUIMatchResult.aInit || aGolfHole is not { } hole || hole.aGolfTour.aRecvMatchResult;
+    bool IsOver => aUIMatchResult is { aInit: true } || aGolfHole is not { } hole || hole.aGolfTour.aRecvMatchResult;
 
     IEnumerator StartIntro()
     {
@@ -216,7 +217,7 @@ public partial class ViewGolfHole
         {
             hole.ForceWaitState();
             SetPanelUpper(hole, hole.aGolfer.aIndex, pTourInfo.aChampionShipAssetSpec, pTourInfo.aMatchClanBattle);
-            SetPanelResult(hole, pTourInfo.aChampionShipTour, pTourInfo.aMatchClanBattle != null);
+            SetPanelResult(hole);
         }
         SetTeeHolePos(pGolfHoles[^1].aGolfRule.aTeeType);
         GolfHole? winner = null;
@@ -276,7 +277,7 @@ public partial class ViewGolfHole
             yield break;
         }
         yield return Wait.Step;
-        if (mMatchResult is not { } result) yield break;
+        if (aUIMatchResult is not { } result) yield break;
         result.PlaySound(pWinner == null);
         yield return Seconds(vResultWaitTime);
         result.SetActive(true);
@@ -286,12 +287,12 @@ public partial class ViewGolfHole
 
     public virtual void RecvRematch(bool pAgreed)
     {
-        if (mMatchResult is { } result && result.GetActiveSelf()) ((Component)result).Run(result.RecvRematch(pAgreed));
+        if (aUIMatchResult is { } result && result.GetActiveSelf()) ((Component)result).Run(result.RecvRematch(pAgreed));
     }
 
     public virtual void LeavingOther()
     {
-        if (mMatchResult is { } result && result.GetActiveSelf()) ((Component)result).Run(result.LeavingOther());
+        if (aUIMatchResult is { } result && result.GetActiveSelf()) ((Component)result).Run(result.LeavingOther());
     }
 
     public virtual void ForceTurnTimeOver() => aGolfHole?.ForceTurnTimeOver();

@@ -174,11 +174,15 @@ public sealed partial class GolfTour
     /// <summary>Where the next shoot-out is played.</summary>
     public void SetShootOut(int pMap, int pWinningShotId) => (mShootOutMap, aWinningShotId) = (pMap, pWinningShotId);
 
+    internal void StartShootOut()
+    {
+        if (aMode is not ShootOutMode) aMode = new ShootOutMode(aMode);
+    }
+
     /// <summary>Goes on with a shoot-out after a draw.</summary>
     void ActionWinningShot(WinningShotMsg pMessage)
     {
-        aPlayMode = E_PLAY_MODE.ESHOOT_OUT;
-        if (GameManager.main is { } game && game) game.SetPlayMode(aPlayMode);
+        StartShootOut();
         aView.SetFade(true);
         aView.ResetCamCaptureOff();
         InitGame();

@@ -10,6 +10,7 @@ public sealed partial class GolfTour : Component
     GolfMessageAction mActions = null!;
     TurnStartMsg mTurn = new();
     StageTester? mTester;
+    PlayMode mMode = new MatchMode();
 
     public ViewGolfHole aView { get; private set; } = null!;
     public StageDataBridge aStageDataBridge { get; private set; } = null!;
@@ -21,12 +22,28 @@ public sealed partial class GolfTour : Component
     /// <summary>The hole of the golfer whose turn is shown.</summary>
     public GolfHole? aCurrentGolfHole { get; private set; }
     public TourInfo aTourInfo { get; internal set; } = new();
-    public E_PLAY_TYPE aPlayType { get; internal set; }
-    public E_PLAY_MODE aPlayMode { get; internal set; }
-    public E_REPLAY_TYPE aReplayType { get; private set; }
+    public E_PLAY_TYPE aPlayType => aMode.aPlayType;
+    public E_PLAY_MODE aPlayMode => aMode.aPlayMode;
+    public E_REPLAY_TYPE aReplayType => aMode.aReplayType;
     public SeasonType aPassSeasonType { get; private set; }
     public int aWinningShotId { get; private set; } = 1;
 
+    /// <summary>What kind of play is on. The session knows it by its numbers.</summary>
+    public PlayMode aMode
+    {
+        get => mMode;
+        internal set
+        {
+            mMode = value;
+            mMode.Enter(this);
+            if (GameManager.main is not { } game || !game) return;
+            game.SetPlayType(aPlayType);
+            game.SetPlayMode(aPlayMode);
+            game.SetReplayType(aReplayType);
+        }
+    }
+
+    public StageTester? aTester => mTester ? mTester : null;
     public bool aRecvMatchResult { get; private set; }
     /// <summary>The server has ended this turn for lack of time.</summary>
     public bool aRecvTurnTimeOver { get; private set; }
@@ -47,7 +64,7 @@ public sealed partial class GolfTour : Component
         aView = view;
         mTester = Node.FindAny<StageTester>();
         if (TutorialManager._instance is { } tutorial && tutorial) tutorial.SetViewGolfHole(aView);
-        if (GameManager.main is { } game && game) (aPlayType, aPlayMode, aReplayType) = (game.aPlayType, game.aPlayMode, game.aReplayType);
+        aMode = StageEntry.aCurrent?.aMode ?? new MatchMode();
         mActions = BuildActions();
         BuildStates();
         aStageDataBridge = new StageDataBridge(this, mTester);
@@ -108,6 +125,7 @@ public sealed partial class GolfTour : Component
     public void Join(TourInfo pTourInfo, IEnumerable<Golfer> pGolfers, int pRandomSeed, int pWeather, int pArrowBalance, int pWinningShotId, SeasonType pSeason)
     {
         (aTourInfo, aWinningShotId, aPassSeasonType) = (pTourInfo, pWinningShotId, pSeason);
+        aMode = aMode.For(pTourInfo);
         mGolfHoles.Clear();
         foreach (var golfer in pGolfers) mGolfHoles.Add(new GolfHole(this, golfer, pRandomSeed) { vLogColor = golfer.aIndex == 0 ? "cyan" : "orange" });
         aCurrentGolfHole = mGolfHoles[0];

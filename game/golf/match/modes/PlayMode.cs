@@ -1,0 +1,57 @@
+namespace TeeSurge;
+
+/// <summary>
+/// What kind of play is on: a match, a shoot-out, a long drive, a replay, a lesson. Match, hole and panels ask it wherever kinds differ,
+/// so another kind is another class and nothing else. What a class leaves alone is as in a match of two golfers.
+/// </summary>
+public abstract class PlayMode
+{
+    /// <summary>The stage it is played on, from the moment that one opens.</summary>
+    public GolfTour aTour { get; private set; } = null!;
+    protected ViewGolfHole aView => aTour.aView;
+
+    /// <summary>The numbers by which the session, the server and recordings know it.</summary>
+    public virtual E_PLAY_TYPE aPlayType => E_PLAY_TYPE.EPLAY;
+    public virtual E_PLAY_MODE aPlayMode => E_PLAY_MODE.ENORMAL;
+    public virtual E_REPLAY_TYPE aReplayType => E_REPLAY_TYPE.ESOCIALHUB;
+
+    internal virtual void Enter(GolfTour pTour) => aTour = pTour;
+
+    /// <summary>Puts the match together: with the room that waits for this golfer, otherwise without a server.</summary>
+    public virtual void Join(StageDataBridge pBridge)
+    {
+        if (GameConfig.get.aOnline < 1 || !pBridge.OpenRoom()) pBridge.StartOffline(false);
+    }
+
+    /// <summary>The mode in which this match goes on, now that its tour is known.</summary>
+    public virtual PlayMode For(TourInfo pTourInfo) => this;
+
+    /// <summary>One golfer alone, attempt after attempt: nothing to give up, and nobody to hand over to.</summary>
+    public virtual bool aIsAttempt => false;
+
+    /// <summary>The bag that everybody plays with; 0 lets each golfer choose.</summary>
+    public virtual int aBagSlot => 0;
+
+    /// <summary>Where the turn's ball starts; none: where it lies, at first on the tee.</summary>
+    public virtual Vector3? GetStart(GolfHole pGolfHole) => null;
+
+    /// <summary>The turn's wind: as the server says, without one drawn here.</summary>
+    public virtual (Vector3 Direction, float Force) GetWind(GolfHole pGolfHole, bool pIsNewTurn, Vector3 pDirection, float pForce) =>
+        GameConfig.get.aOnline > 0 ? (pDirection, pForce) : aView.DrawWind(pGolfHole, pIsNewTurn);
+
+    /// <summary>The row of the table that holds for the swinging arrow, and the per cent by which a half swing is shorter.</summary>
+    public virtual (int Index, int Rule) GetArrow() => aTour is { aTourInfo.aGolfTourSpec: { } tour } ? (tour.aArrowIdx, tour.aRuleArrowSpeed) : (1, 0);
+
+    /// <summary>A golfer's turn is over: asks whoever keeps the score what comes next.</summary>
+    public virtual void EndTurn(GolfHole pGolfHole, TurnMsg pEnd)
+    {
+        if (aTour.aRoom is not { } room) aTour.OnRecvMsg(aTour.aStageDataBridge.aOfflineMatch!.TurnEnded(pGolfHole));
+        else if (pEnd.aTurnEndType != TurnMsg.ETurnEndType.EForfeit) room.SendShotPlayEnd();
+    }
+
+    /// <summary>The screen that shows how it ended.</summary>
+    public virtual IUIMatchResultBase GetResult() => aView.vUIMatchResult;
+
+    /// <summary>Whether a panel of the stage takes part.</summary>
+    public virtual bool Has(Component pPanel) => true;
+}

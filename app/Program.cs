@@ -37,6 +37,10 @@ try
                 options.PictureAfter = float.Parse(Next(), CultureInfo.InvariantCulture);
                 options.PictureFile = Next();
                 break;
+            case "--pictures":
+                (options.Scene, options.Fixed, TeeSurge.ScreenViewer.aPictures) = ("Screens", true, Path.GetFullPath(Next()));
+                if (i + 1 < args.Length && args[i + 1][0] != '-') TeeSurge.ScreenViewer.aSubject = args[++i];
+                break;
             case "--fixed": options.Fixed = true; break;
             case "--developer": options.Developer = true; break;
             case "--data": options.DataFolder = Next(); break;

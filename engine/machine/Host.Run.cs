@@ -91,7 +91,7 @@ public static partial class Host
                 Scenes.Load(Scenes.Active);
             }
             Loop.Advance(options.Fixed ? 1 / 60f : passed);
-            var isSeen = options.Fixed ? script is not { Waits: true } || Clock.Frame % SeenWhileWaiting == 0 : !device.Minimized;
+            var isSeen = DrawsFrames && (options.Fixed ? script is not { Waits: true } || Clock.Frame % SeenWhileWaiting == 0 : !device.Minimized);
             if (isSeen) Display.Draw();
             else Display.Skip();
             Loop.Finish();

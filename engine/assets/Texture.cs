@@ -42,7 +42,7 @@ public class Texture : EngineObject
     public bool Repeat { get; set; }
 
     /// <summary>None any more once it is on the card.</summary>
-    internal ReadOnlySpan<byte> Pixels => mPixels;
+    internal ReadOnlySpan<byte> Pixels => mPixels is { } pixels ? pixels.Span : default;
 
     /// <summary>When a camera last cleared it, to draw to it.</summary>
     internal long mCleared = -1;

@@ -95,12 +95,9 @@ public static partial class Host
             if (isSeen) Display.Draw();
             else Display.Skip();
             Loop.Finish();
-            if (isSeen)
-            {
-                device.Present();
-                if (sSeen.TrySetResult()) Read(options.Next);
-            }
+            if (isSeen) device.Present();
             else if (!options.Fixed) device.Listen();
+            if (sSeen.TrySetResult()) Read(options.Next);
             if (device.CloseWanted) Quit();
             if (options.PictureAfter >= 0 && Clock.Now >= options.PictureAfter)
             {

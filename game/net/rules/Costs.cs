@@ -11,4 +11,7 @@ public static class Costs
     /// <summary>Gems for ending a training now.</summary>
     public static int FinishTraining(double pSeconds, int pSecondsPerGem) =>
         pSeconds <= 0 ? 0 : pSecondsPerGem <= 0 ? 1 : Math.Max(1, (int)MathF.Ceiling((float)(pSeconds / pSecondsPerGem)));
+
+    public static int Less(int pAmount, int pPercent) => pAmount - (int)((long)pAmount * pPercent / 100);
+    public static int More(int pAmount, int pPercent) => pAmount + (int)((long)pAmount * pPercent / 100);
 }

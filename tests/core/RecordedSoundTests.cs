@@ -7,12 +7,15 @@ namespace TeeSurge.Tests;
 [Trait("Category", "Window")]
 public class RecordedSoundTests
 {
-    const int cStep = 16, cRate = 44100 / cStep, cPiece = cRate / 4 / 16 * 16;
+    const int cStep = 8, cRate = 44100 / cStep, cPiece = cRate / 4 / 16 * 16;
+
+    /// <summary>What the audio library leaves of each side, so that a sound in the middle is as loud as one at the side.</summary>
+    const double cMiddle = .6875;
 
     /// <param name="level">All volumes on the way, multiplied.</param>
     [Theory]
     [InlineData("bgm/BGM_01", .32, "wait GolfFront 90\nwait 8")]
-    [InlineData("be/BE_amb_wind", .64, "wait ViewGolfHole 90\nwait 8", "--scene", "Stage", "--map", "111", "--developer")]
+    [InlineData("be/BE_amb_wind", .64, "wait UIToggleViewButton 90\nwait 8", "--scene", "Stage", "--map", "111", "--developer")]
     public void What_is_played_sounds_like_its_file(string sound, double level, string script, params string[] options)
     {
         var run = WindowRun.Record("heard.wav", script, [.. options, "--data", WindowRun.NewPlayer()]).Good();
@@ -23,11 +26,11 @@ public class RecordedSoundTests
         Assert.True(start >= cRate && start + 5 * cRate <= played.Length, $"five seconds can't be heard; files in {run.Folder}");
 
         var pieces = Enumerable.Range(0, 20).AsParallel().Select(i => Find(played.AsSpan(start + i * cPiece, cPiece), original)).ToArray();
-        // A busy machine may tear a few of them.
+        // A busy machine may tear a few of them, and birds sing over some.
         var likeness = pieces.Select(p => p.Likeness).Order().ElementAt(pieces.Length / 2);
         var loudness = pieces.Select(p => p.Loudness).Order().ElementAt(pieces.Length / 2);
-        Assert.True(likeness > .9, $"it is like its file by {likeness:0.00} only: {string.Join(' ', pieces.Select(p => p.Likeness.ToString("0.00")))}");
-        Assert.InRange(loudness, level * .8, level * 1.25);
+        Assert.True(likeness > .8, $"it is like its file by {likeness:0.00} only: {string.Join(' ', pieces.Select(p => p.Likeness.ToString("0.00")))}");
+        Assert.InRange(loudness / cMiddle, level * .8, level * 1.25);
     }
 
     /// <summary>Both channels as one, without the high part: enough to know a sound, and fast to search.</summary>

@@ -16,5 +16,10 @@ public sealed class LessonMode(bool pIsWind = false) : PlayMode
     public override Vector3? GetStart(GolfHole pGolfHole) =>
         TutorialManager._instance is { } tutorial && tutorial && tutorial.GetGreenPos() is var green && green != default && !aView.IsAtTee(pGolfHole) ? green : null;
 
+    public override void PlayScore(SoundManager pSound, GolfRule.EHOLEIN_TYPE pType) => pSound.PlayVoxTutorial("31");
+
+    /// <summary>A score means nothing yet to somebody who has just learned to putt.</summary>
+    public override string GetScoreText(GolfRule.EHOLEIN_TYPE pType) => pIsWind ? base.GetScoreText(pType) : LocalizingTable.get.GetLocalizingText("turorial_niceshot");
+
     public override bool Has(Component pPanel) => pPanel is not (UIEmoticonButton or UIShotGuideButton or UIChangeClub);
 }

@@ -252,7 +252,7 @@ public sealed class HudTests
         user.aGolfShotGuide = new(0, 0);
         Assert.Equal(Text(2), Tap());
         user.aGolfShotGuide = new(5, 0);
-        guide.CheckUpdateButton(E_PLAY_MODE.ENORMAL, false);
+        guide.CheckUpdateButton(new MatchMode(), false);
         Assert.Equal(Text(1), Tap());
         Assert.Equal((1, true), (guide.aUseTicketCount, guide.aIsUseTIcket));
         guide.SetInterUseTicketThisTurn(false);

@@ -60,7 +60,7 @@ public partial class ViewGolfHole
             if (vFadeScreen) vFadeScreen.Trigger("Start");
         }
         var interrupted = GameManager.main is { aIsInteruptedPlay: true };
-        Run(aPlayType == E_PLAY_TYPE.ERECORD_PLAY || interrupted ? AnimateReplayIntro() : AnimateIntro());
+        Run(aMode.aIsReplay || interrupted ? AnimateReplayIntro() : AnimateIntro());
     }
 
     IEnumerator AnimateIntro()
@@ -77,7 +77,7 @@ public partial class ViewGolfHole
         yield return AnimateLoadingToolTip();
         if (aGolfHole is not { } hole) yield break;
         vUIIntro.Node.Active = true;
-        var weather = mViewIntroText.GetWeatherText(hole.aGolfer.aIndex, aPlayMode, aPlayType, aWeatherType);
+        var weather = mViewIntroText.GetWeatherText(hole.aGolfer.aIndex, aMode, aWeatherType);
         if (weather.Count > 0)
         {
             vUIIntro.Run(vUIIntro.InitWeather(weather[0]));
@@ -88,7 +88,7 @@ public partial class ViewGolfHole
         var yards = (int)aViewGolfBall.GetYards(ball, cup, 100);
         var feet = aViewGolfBall.GetHeightFeets(ball, cup);
         var up = cup.Y >= ball.Y;
-        vUIIntro.Run(vUIIntro.Init(mViewIntroText.GetText(hole.aGolfer.aIndex, aPlayMode, ground), yards, feet, up, ground));
+        vUIIntro.Run(vUIIntro.Init(mViewIntroText.GetText(hole.aGolfer.aIndex, aMode, ground), yards, feet, up, ground));
         yield return Wait.Until(() => vUIIntro.aEndAnimate);
         vUIIntro.Node.Active = false;
         vUIPanelUpper.SetToPin(yards);
@@ -327,7 +327,7 @@ public partial class ViewGolfHole
     IEnumerator OnClickReplayExit(float pSeconds)
     {
         if (!GameLock.GetInstance().GetLock("replay_exit")) yield break;
-        if (aPlayType == E_PLAY_TYPE.ERECORD_PLAY) ShowReplayButtons(false);
+        if (aMode.aIsReplay) ShowReplayButtons(false);
         mDestroyAsset = true;
         yield return Seconds(pSeconds);
         if (vLoadingToolTip is { } tip && tip)

@@ -124,7 +124,7 @@ public partial class ViewGolfHole
         var path = ShotSplineInfo();
         Vector3 ball = GetBallPosition(), cup = aCupPosition;
         var last = path.aHoleIn.aPoints.Count > 0 ? path.aHoleIn.aPoints[^1] : path.aPoints.Count > 0 ? path.aPoints[^1] : ball;
-        var measured = aPlayMode == E_PLAY_MODE.ELONG_DRIVER ? last with { X = ball.X } : last;
+        var measured = aMode.GetMeasured(ball, last);
         var (rest, ground) = (last, path.aGroundType);
         // A ball that is lost goes back to where it was hit.
         if (path.aOutOfBounds || aPuttingShot && TutorialHooks.IsGame() && !path.aHoleIn.aHoleIn)
@@ -213,6 +213,6 @@ public partial class ViewGolfHole
     /// <summary>Keeps what the own golfer did for the replay, and sends it.</summary>
     public void AddBehaviour(IGolfMessage pMessage, double pElapsed)
     {
-        if (aPlayType != E_PLAY_TYPE.ERECORD_PLAY && aIsControl) aGolfHole!.AddBehaviour(GolfBehaviour.GetInstance(pMessage, pElapsed));
+        if (!aMode.aIsReplay && aIsControl) aGolfHole!.AddBehaviour(GolfBehaviour.GetInstance(pMessage, pElapsed));
     }
 }

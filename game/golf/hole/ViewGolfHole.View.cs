@@ -94,7 +94,7 @@ public partial class ViewGolfHole
 
     IEnumerator ShowPutting(bool pTeeShot, GolfGroundSpec? pLie)
     {
-        if (!aStaysOpen) yield return Seconds(AimDuration + (aPlayMode == E_PLAY_MODE.EPUTT_CHALLENGE ? 0.3f : 1));
+        if (!aStaysOpen) yield return Seconds(AimDuration + (aMode.aReadsGreen ? 0.3f : 1));
         // At few frames a second the camera needs longer, and the pad would measure the ball on a moving picture.
         if (!vStageCamControl.aPuttingCamInit) yield return Wait.Until(() => vStageCamControl.aPuttingCamInit);
         if (aGolfHole == null) yield break;
@@ -128,7 +128,7 @@ public partial class ViewGolfHole
         vUIDragBall.SetActiveBall(false);
     }
 
-    void ShowTurnMessage() => vUITurnAlertMsg.ChangeView(aViewType, !aIsControl && aPlayType == E_PLAY_TYPE.EPLAY);
+    void ShowTurnMessage() => vUITurnAlertMsg.ChangeView(aViewType, !aIsControl && !aMode.aIsReplay);
     void ShowWeather() => vUIWindArrowButton.SetWeatherInformation(aWeatherType, aCurrentClub?.aGolfClubSpec);
 
     void HideLabels()
@@ -139,7 +139,7 @@ public partial class ViewGolfHole
 
     void UpdateTimer()
     {
-        if (aGolfHole is not { } hole || aPlayType == E_PLAY_TYPE.ERECORD_PLAY || GolfTour.IsTutorialGame())
+        if (aGolfHole is not { } hole || aMode.aIsReplay || GolfTour.IsTutorialGame())
         {
             vUIPanelUpper.CheckTimer(false);
             return;

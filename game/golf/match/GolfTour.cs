@@ -117,7 +117,7 @@ public sealed partial class GolfTour : Component
     public double GetTurnTime()
     {
         var whole = GameConfig.get.aTurnTimeOverSec * 1000.0;
-        if (aPlayType == E_PLAY_TYPE.ERECORD_PLAY) return whole + cReplayExtraTime;
+        if (aMode.aIsReplay) return whole + cReplayExtraTime;
         return aIsOnline ? Math.Clamp(whole - (TimeUtil.ServerUtcNow - mTurn.aServerUtc).TotalMilliseconds, 0, whole) : whole;
     }
 

@@ -53,16 +53,16 @@ public sealed class UIStageInputReceiver : Component, IPointerDown, IPointerUp, 
     bool IsOpen(ViewGolfHole pHole) => !pHole.vStageCamControl.inputDisable && pHole.aGolfHole != null && pHole.aIsControl && IsFlying(pHole);
 
     static bool IsFlying(ViewGolfHole pHole) =>
-        pHole.vStageCamControl.currentState == StageCamControl.CamState.FlyCam && pHole.aPlayMode != E_PLAY_MODE.EPUTT_CHALLENGE && !pHole.aPuttingShot && !pHole.aIsShot;
+        pHole.vStageCamControl.currentState == StageCamControl.CamState.FlyCam && !pHole.aPuttingShot && !pHole.aIsShot;
 
     static void Alert(ViewGolfHole pHole)
     {
-        if (pHole.aGolfHole != null && !pHole.aIsControl && pHole.aPlayType == E_PLAY_TYPE.EPLAY) pHole.TurnAlert();
+        if (pHole.aGolfHole != null && !pHole.aIsControl && !pHole.aMode.aIsReplay) pHole.TurnAlert();
     }
 
     public void PointerDown(PointerEvent e)
     {
-        if (Hole is not { aGolfHole: not null } hole || hole.aPlayMode == E_PLAY_MODE.EPUTT_CHALLENGE) return;
+        if (Hole is not { aGolfHole: not null } hole) return;
         if (!IsFlying(hole) || !hole.aIsControl)
         {
             Alert(hole);

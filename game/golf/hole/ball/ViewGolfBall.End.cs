@@ -7,7 +7,6 @@ namespace TeeSurge;
 public sealed partial class ViewGolfBall
 {
     GolfHole? CurrentHole => mGolfTour.aCurrentGolfHole;
-    bool IsEventMode => mGolfTour.aPlayMode is E_PLAY_MODE.ELONG_DRIVER or E_PLAY_MODE.EPUTT_CHALLENGE;
     /// <summary>A developer wants to look at a holed ball for longer.</summary>
     bool StaysInCup => mHoleIn && vStageTester && vStageTester.aStopHoleIn;
     static Wait Seconds(float pSeconds) => ReservedObjPool.GetInstance().GetWaitForSeconds(pSeconds);
@@ -19,7 +18,7 @@ public sealed partial class ViewGolfBall
 
     IEnumerator StopBall()
     {
-        if (mGolfTour.aPlayType == E_PLAY_TYPE.ERECORD_PLAY) mHole.SetActiveReplayExit(false);
+        if (mGolfTour.aMode.aIsReplay) mHole.SetActiveReplayExit(false);
         // A path that misses the rim still ends the turn.
         if (!isStartHoleInAction)
         {
@@ -53,7 +52,7 @@ public sealed partial class ViewGolfBall
         {
             yield return Celebrate();
             yield return ShowYards();
-            if (!IsEventMode && !StaysInCup) yield return HandOver();
+            if (!mGolfTour.aMode.aIsAttempt && !StaysInCup) yield return HandOver();
         }
         ResetLines();
         ActiveHoleInEffect(false);
@@ -84,8 +83,8 @@ public sealed partial class ViewGolfBall
 
     IEnumerator ShowYards()
     {
-        var shootOut = mGolfTour.aPlayMode == E_PLAY_MODE.ESHOOT_OUT;
-        if (mGolfTour.aPlayMode != E_PLAY_MODE.ELONG_DRIVER)
+        var shootOut = mGolfTour.aMode.aComparesRest;
+        if (!IsLongDrive)
         {
             if (shootOut)
             {
@@ -214,8 +213,8 @@ public sealed partial class ViewGolfBall
         yield return Seconds(1.5f);
         Hide(vResultTextEffect);
         vFadeScreen.Set("Active", true);
-        if (!IsEventMode) yield return Seconds(1);
-        if (mGolfTour.aIsOnline && !IsEventMode)
+        if (!mGolfTour.aMode.aIsAttempt) yield return Seconds(1);
+        if (mGolfTour.aIsOnline && !mGolfTour.aMode.aIsAttempt)
         {
             if (mGolfTour.aRoom is not { IsConnected: true })
             {

@@ -139,7 +139,7 @@ public sealed partial class UIDragBall
     {
         var strong = ToThousandths(mCurrentDist) > 1000;
         vUIDirectionArrow.StopShake();
-        if (mGolfTour.aPlayType == E_PLAY_TYPE.EPLAY && mGolfTour.aPlayMode is not (E_PLAY_MODE.ELONG_DRIVER or E_PLAY_MODE.EPUTT_CHALLENGE)) mHole.vUIEmoticonButton.ShowButton(true);
+        mHole.vUIEmoticonButton.ShowButton(true);
         // To a newcomer a straight putt that misses is not perfect.
         if (!mIsPutting || !TutorialHooks.IsGame(false) || mHole.aSplineInfo is { aHoleIn.aHoleIn: true }) vUIStageCheckAim.ShowCheckAim();
         PlayFx(GetShotSound());

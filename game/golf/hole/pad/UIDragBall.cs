@@ -191,7 +191,7 @@ public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPoin
     {
         if (!CanDrag)
         {
-            if (mReady && mHole.aPlayType == E_PLAY_TYPE.EPLAY) mHole.TurnAlert();
+            if (mReady && !mHole.aMode.aIsReplay) mHole.TurnAlert();
             return;
         }
         if (!mIsPutting) mCamera.SwarpCamDrag(true);
@@ -388,7 +388,7 @@ public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPoin
         mShake = pForce.aSourceToMaxLerp;
         SetActiveBall(true);
         SetBallScale(pForce.aCurrentDistance, pForce.aPowerRate);
-        if (mGolfTour.aPlayType == E_PLAY_TYPE.EPLAY && mGolfTour.aPlayMode is not (E_PLAY_MODE.ELONG_DRIVER or E_PLAY_MODE.EPUTT_CHALLENGE))
+        if (mHole.aMode is { aIsReplay: false, aIsAttempt: false })
         {
             mHole.vUIEmoticonButton.ShowButton(false);
             mHole.vUIEmoticonButton.CloseAllPopup(true);
@@ -479,7 +479,7 @@ public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPoin
         vUIStageAnimPad.ActionTweenScalePad(false);
         vUIStageAnimPad.Node.Active = false;
         mCamera.SwarpCamDrag(false);
-        if (mGolfTour.aPlayType == E_PLAY_TYPE.EPLAY && mGolfTour.aPlayMode is not (E_PLAY_MODE.ELONG_DRIVER or E_PLAY_MODE.EPUTT_CHALLENGE)) mHole.vUIEmoticonButton.ShowButton(true);
+        mHole.vUIEmoticonButton.ShowButton(true);
         if (!TutorialHooks.IsGame() && !mIsPutting) mHole.vUISetBallSpin.ButtonOnOff(true);
     }
 }

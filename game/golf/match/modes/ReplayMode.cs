@@ -29,6 +29,12 @@ public sealed class ReplayMode(PlayMode pPlayed, E_REPLAY_TYPE pType = E_REPLAY_
     public override IUIMatchResultBase GetResult() => mPlayed.GetResult();
     public override bool Has(Component pPanel) => pPanel is not UIEmoticonButton && mPlayed.Has(pPanel);
 
+    public override bool aReadsGreen => mPlayed.aReadsGreen;
+    public override bool aShowsWaiting => false;
+    public override bool aComparesRest => mPlayed.aComparesRest;
+    public override string GetScoreText(GolfRule.EHOLEIN_TYPE pType) => mPlayed.GetScoreText(pType);
+    public override void PlayScore(SoundManager pSound, GolfRule.EHOLEIN_TYPE pType) => mPlayed.PlayScore(pSound, pType);
+
     /// <summary>Goes on with the next recording of the list that this one was chosen from.</summary>
     public override void EndTurn(GolfHole pGolfHole, TurnMsg pEnd)
     {

@@ -42,11 +42,7 @@ public partial class ViewGolfHole
         if (aSplineInfo is not { aHoleIn: { } cup }) return;
         vStageFlag.FlagPickUp(aMode.aReadsGreen || cup.aPickFlag);
         Run(HoleEffect(aMode.aReadsGreen || cup.aHoleIn));
-        if (!aIsShot)
-            TutorialHooks.Do(t =>
-            {
-                if (!t._bPuttingEnd) t.TutorialPhase(cup.aHoleIn ? TutorialManager.eTutorialPhase.Putting02 : TutorialManager.eTutorialPhase.Putting01, null);
-            });
+        if (!aIsShot) aEvents.PullMoved?.Invoke(vUIDragBall.CanShotDrag(pMessage.aDragRate));
         pMessage.SetPuttingInfo(cup.aOverPower, cup.aCross);
     }
 

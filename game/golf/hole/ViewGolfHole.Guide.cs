@@ -91,6 +91,7 @@ public partial class ViewGolfHole
     {
         if (mTargetInfo is not { aClubs.Count: > 0 } info) return;
         aAimHitPoint = pHit;
+        aEvents.AimMoved?.Invoke(pHit);
         if (!pEndDrag && pHit.LengthSquared() >= 1e-10f) lastHitPoint = pHit;
         var ball = GetBallPosition();
         var club = GetCurrentClub(info.aClubs, ball, pHit, true)!;

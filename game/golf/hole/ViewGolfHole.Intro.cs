@@ -42,8 +42,7 @@ public partial class ViewGolfHole
             vUIStageAimMarker.AimMarkerOnOff(false);
             vStartPos.LookAt(mTargetInfo.aSimulationTargetPos with { Y = vStartPos.Position.Y });
             vStageCamControl.SetTargetPos(vBall!, aim);
-            if (!TutorialHooks.IsGame()) vStageCamControl.InitCamPos(aIsControl ? StageCamControl.CamState.FlyCam : StageCamControl.CamState.FlyCamSync);
-            else if (!TutorialHooks.IsWind) vStageCamControl.InitCamPos(StageCamControl.CamState.Tutorial);
+            aMode.PlaceCamera(vStageCamControl);
         }
         aViewGolfBall.lineRendControl.StopGuide();
         vUIToggleViewButton.Node.Active = false;
@@ -59,19 +58,12 @@ public partial class ViewGolfHole
             Host.TidyMemory();
             if (vFadeScreen) vFadeScreen.Trigger("Start");
         }
-        var interrupted = GameManager.main is { aIsInteruptedPlay: true };
-        Run(aMode.aIsReplay || interrupted ? AnimateReplayIntro() : AnimateIntro());
+        if (!IsOver) Run(aMode.Begin(GameManager.main is { aIsInteruptedPlay: true }));
     }
 
-    IEnumerator AnimateIntro()
+    /// <summary>Says what the turn is about, then opens it.</summary>
+    public IEnumerator AnimateIntro()
     {
-        if (IsOver) yield break;
-        if (TutorialHooks.IsGame())
-        {
-            HideForTutorial();
-            StartTutorialPlay();
-            yield break;
-        }
         SetFade(false);
         yield return Seconds(vHideHudTime);
         yield return AnimateLoadingToolTip();
@@ -97,7 +89,7 @@ public partial class ViewGolfHole
         StartPlay();
     }
 
-    IEnumerator AnimateReplayIntro()
+    public IEnumerator AnimateReplayIntro()
     {
         SetFade(false);
         yield return Seconds(vHideHudTime);
@@ -207,7 +199,7 @@ public partial class ViewGolfHole
                                     bool pIsMatchCanceled, bool pInvalidShot, int pAddTierPoint, int pAddBonusPoint, int pAddEventPoint, int pAddEventCoin,
                                     TourInfo pTourInfo, MatchResultMsg pMatchResultMsg)
     {
-        TutorialHooks.Do(t => t.EndPVP());
+        aEvents.HoleEnded?.Invoke();
         aTourInfo = pTourInfo;
         HideLoadingToolTip();
         if (SoundManager.main is { } sound && sound) sound.StopBgm();

@@ -34,7 +34,7 @@ public partial class ViewGolfHole
 
     bool StartShot(BallDragMsg pMessage, GolfHole pHole)
     {
-        if (!TutorialHooks.IsGame())
+        if (!aMode.aTeaches)
         {
             var noArrow = aPuttingShot && pMessage.aArrowDegree == 0 && !vUIDirectionArrow.mIsActiveUI;
             vUIDragBall.vUIStageCheckAim.SetMarkerPos(vUIDirectionArrow.GetAimTarget());
@@ -95,7 +95,7 @@ public partial class ViewGolfHole
     BallDragMsg GetTestShot(BallDragMsg pMessage)
     {
         var tester = vStageTester;
-        bool perfect = TutorialHooks.IsGame() || tester && tester.aPerfectShot, curl = tester && tester.aCurlTestShot, arrow = tester && tester.aArrowTestShot;
+        bool perfect = aMode.aTeaches || tester && tester.aPerfectShot, curl = tester && tester.aCurlTestShot, arrow = tester && tester.aArrowTestShot;
         if (!perfect && !curl && !arrow) return pMessage;
         var shot = new BallDragMsg();
         if (arrow)
@@ -127,7 +127,7 @@ public partial class ViewGolfHole
         var measured = aMode.GetMeasured(ball, last);
         var (rest, ground) = (last, path.aGroundType);
         // A ball that is lost goes back to where it was hit.
-        if (path.aOutOfBounds || aPuttingShot && TutorialHooks.IsGame() && !path.aHoleIn.aHoleIn)
+        if (path.aOutOfBounds || aPuttingShot && aMode.aTeaches && !path.aHoleIn.aHoleIn)
         {
             rest = path.aPoints.Count > 0 ? path.aPoints[0] : ball;
             ground = ground * 100 + (GetCurrentGroundSpec(rest)?.aGroundType ?? 0);
@@ -177,7 +177,7 @@ public partial class ViewGolfHole
         }
         else SetTrailColor(aCurrentClub?.aTrailGradient ?? UIUtil.E_GRADIENT.E_TRAIL_BLUE);
         Run(Fly(path));
-        TutorialHooks.Do(t => t.OnShot(path.aPoints.Count > 0 ? path.aPoints[^1] : GetBallPosition()));
+        aEvents.BallStruck?.Invoke(path);
         if (!aPuttingShot && pSimulate) PlayVox(76, 2, "takeshot", 1);
     }
 

@@ -252,6 +252,7 @@ public partial class ViewGolfHole
         if (!aPuttingShot) SetUIChangeClub(aTeeShot);
         vUIShotGuideButton.CheckUpdateButton(aMode, aPuttingShot);
         GameLock.GetInstance().ReleaseLock();
+        aEvents.TurnOpened?.Invoke(hole);
     }
 
     void StartPutt()

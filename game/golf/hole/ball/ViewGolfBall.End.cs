@@ -42,9 +42,10 @@ public sealed partial class ViewGolfBall
             yield break;
         }
         ShowRain(false);
-        if (!mHoleIn && mPuttingShot && TutorialHooks.IsGame())
+        mHole.aEvents.BallRested?.Invoke(mHoleIn);
+        // The next try comes at once.
+        if (!mHoleIn && mPuttingShot && mGolfTour.aMode.aTeaches)
         {
-            TutorialHooks.Do(t => t.SoundPuttingFail());
             mFinishAnimated = true;
             yield break;
         }
@@ -70,7 +71,7 @@ public sealed partial class ViewGolfBall
                 PostImpressed(CurrentHole.GetHoleInType() == EHOLEIN_TYPE.HoleInOne ? 1001 : 2001);
         }
         else if (mSlowPoints) PostImpressed(3001);
-        yield return Seconds(!mHoleIn && TutorialHooks.IsGame(false) ? vFirstPhaseOne : vPhaseOne);
+        yield return Seconds(!mHoleIn && mHole.aStaysOpen ? vFirstPhaseOne : vPhaseOne);
         yield return null;
     }
 
@@ -101,7 +102,7 @@ public sealed partial class ViewGolfBall
         }
         else HideLongDrive();
         // Whoever has holed out for the first time is spoken to while the sparks still fall.
-        if (!TutorialHooks.IsGame(false)) yield return Seconds(vPhaseTwo);
+        if (!mHole.aStaysOpen) yield return Seconds(vPhaseTwo);
         else if (!mHoleIn) yield return Seconds(vFirstPhaseTwo);
         HideYards();
         Hide(vInfoTextEffect);
@@ -140,17 +141,7 @@ public sealed partial class ViewGolfBall
 
     IEnumerator HandOver()
     {
-        var phase = TutorialHooks.IsWind ? TutorialManager.eTutorialPhase.WindGameEnd : TutorialManager.eTutorialPhase.None;
-        TutorialHooks.Do(t =>
-        {
-            if (phase == TutorialManager.eTutorialPhase.None && TutorialHooks.IsGame(false)) phase = t.GetPuttingPhase();
-        });
-        if (phase != TutorialManager.eTutorialPhase.None)
-        {
-            var tapped = false;
-            TutorialHooks.Phase(phase, () => tapped = true);
-            yield return global::Engine.Wait.Until(() => tapped);
-        }
+        if (mGolfTour.aMode.GetLastWords() is { } words) yield return words;
         if (mHole.aStaysOpen) yield break;
         yield return Seconds(vPhaseThree);
         vFadeScreen.Set("Active", true);
@@ -272,7 +263,7 @@ public sealed partial class ViewGolfBall
         if (mGolfTour.aRecvMatchResult || CurrentHole is not { } hole) return;
         var text = ViewGroundText.GetInstance();
         ShowAnimText(text.GetText(mHoleIn, mPuttingShot, hole, mGroundSpec), false, mHoleIn);
-        if (mHoleIn || !mPuttingShot || !TutorialHooks.IsGame()) text.PlayTextSound(mHoleIn, mPuttingShot, hole, mGroundSpec);
+        if (mHoleIn || !mPuttingShot || !mGolfTour.aMode.aTeaches) text.PlayTextSound(mHoleIn, mPuttingShot, hole, mGroundSpec);
     }
 
     void ShowAnimText(string pText, bool pTimeOver, bool pIsResult)
@@ -282,7 +273,7 @@ public sealed partial class ViewGolfBall
         if (pTimeOver && vTimeOverObj) vTimeOverObj.Active = true;
         if (pText == "") return;
         effect.SetEffectData(pIsResult
-            ? pTimeOver ? 5 : TutorialHooks.IsGame(false) ? 2 : Math.Min((int)(CurrentHole?.GetHoleInType() ?? EHOLEIN_TYPE.None), 4)
+            ? pTimeOver ? 5 : mHole.aStaysOpen ? 2 : Math.Min((int)(CurrentHole?.GetHoleInType() ?? EHOLEIN_TYPE.None), 4)
             : (GolfGroundSpec.EGROUND_TYPE)(mGroundSpec?.aGroundType ?? 0) switch
             {
                 GolfGroundSpec.EGROUND_TYPE.Bunker => 1,

@@ -90,7 +90,7 @@ public sealed partial class UIDragBall
         var beyond = dead > Math.Abs(angle) ? 0 : angle > 0 ? angle - dead : angle + dead;
         var pulled = Math.Clamp(mCurrentDist / Math.Max(1, aMaxDistance), 0, 1);
         vUIStageAnimPad.vMoveAbleRectTr.Rect!.Position = new(-beyond * padDisMultiply * pulled, 0);
-        if (TutorialHooks.IsGame()) return;
+        if (mHole.aMode.aTeaches) return;
         var more = dragBallSetup.rotVelocityCurve.At(Math.Abs(beyond) / dragBallSetup.rotVelocityLimit);
         mCamera.CullRotation(pulled * beyond * (1 + more));
     }
@@ -141,7 +141,7 @@ public sealed partial class UIDragBall
         vUIDirectionArrow.StopShake();
         mHole.vUIEmoticonButton.ShowButton(true);
         // To a newcomer a straight putt that misses is not perfect.
-        if (!mIsPutting || !TutorialHooks.IsGame(false) || mHole.aSplineInfo is { aHoleIn.aHoleIn: true }) vUIStageCheckAim.ShowCheckAim();
+        if (!mIsPutting || !mHole.aMode.aTeaches || mHole.aSplineInfo is { aHoleIn.aHoleIn: true }) vUIStageCheckAim.ShowCheckAim();
         PlayFx(GetShotSound());
         var from = mBallRect.Position;
         mSyncAnchorPos = default;

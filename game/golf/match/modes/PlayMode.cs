@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 /// <summary>
@@ -32,6 +34,15 @@ public abstract class PlayMode
     /// <summary>One golfer alone, attempt after attempt: nothing to give up, and nobody to hand over to.</summary>
     public virtual bool aIsAttempt => false;
 
+    /// <summary>A beginner is led: no time runs, shots fly straight, and only good ones count.</summary>
+    public virtual bool aTeaches => false;
+
+    /// <summary>Nothing covers the picture between turns: the camera goes on from where it is.</summary>
+    public virtual bool aStaysOpen => false;
+
+    /// <summary>How well the arrow must be stopped to be named, and in a lesson to count.</summary>
+    public virtual UIStageCheckAim.CHECK_AIM_STATUS aLeastAim => default;
+
     /// <summary>The bag that everybody plays with; 0 lets each golfer choose.</summary>
     public virtual int aBagSlot => 0;
 
@@ -53,6 +64,25 @@ public abstract class PlayMode
 
     /// <summary>The row of the table that holds for the swinging arrow, and the per cent by which a half swing is shorter.</summary>
     public virtual (int Index, int Rule) GetArrow() => aTour is { aTourInfo.aGolfTourSpec: { } tour } ? (tour.aArrowIdx, tour.aRuleArrowSpeed) : (1, 0);
+
+    /// <summary>The course's own point to aim at from the tee, if it has one.</summary>
+    public virtual Node? GetWayPoint() => aView.aForceWayPoint;
+
+    /// <summary>The marker can be moved, and the shot be taken.</summary>
+    public virtual bool aMayAim => true;
+    public virtual bool aMayTakeShot => true;
+
+    /// <summary>Where on the screen a marker goes that is let go close to its target.</summary>
+    public virtual Vector2? GetSnap() => null;
+
+    /// <summary>Puts the camera where a full shot's turn begins.</summary>
+    public virtual void PlaceCamera(StageCamControl pCamera) => pCamera.InitCamPos(aView.aIsControl ? StageCamControl.CamState.FlyCam : StageCamControl.CamState.FlyCamSync);
+
+    /// <summary>Uncovers the turn and opens it; a resumed one without a word.</summary>
+    public virtual IEnumerator Begin(bool pResumed) => pResumed ? aView.AnimateReplayIntro() : aView.AnimateIntro();
+
+    /// <summary>What is still said when the ball has come to rest.</summary>
+    public virtual IEnumerator? GetLastWords() => null;
 
     /// <summary>What is told before the first shot; followed by whose turn it is, unless that is clear.</summary>
     public virtual List<BETextInfo> GetOpening() => [];

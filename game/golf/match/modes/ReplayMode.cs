@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 /// <summary>Shows recorded turns again, as they were played in another mode.</summary>
@@ -34,6 +36,8 @@ public sealed class ReplayMode(PlayMode pPlayed, E_REPLAY_TYPE pType = E_REPLAY_
     public override bool aComparesRest => mPlayed.aComparesRest;
     public override string GetScoreText(GolfRule.EHOLEIN_TYPE pType) => mPlayed.GetScoreText(pType);
     public override void PlayScore(SoundManager pSound, GolfRule.EHOLEIN_TYPE pType) => mPlayed.PlayScore(pSound, pType);
+
+    public override IEnumerator Begin(bool pResumed) => aView.AnimateReplayIntro();
 
     /// <summary>Goes on with the next recording of the list that this one was chosen from.</summary>
     public override void EndTurn(GolfHole pGolfHole, TurnMsg pEnd)

@@ -70,7 +70,7 @@ public partial class ViewGolfHole
         {
             var aim = aGolfLine.GetDirectionRotateVector(ball, mTargetInfo?.aSimulationTargetPos ?? aCupPosition, pMessage.aArrowDegree);
             pDragInfo.Init(aim, aim, pMessage.aForceMilliDirection, pMessage.aArrowMilliDirection,
-                           GameConfig.get.aPuttRelativeWeightMilli / 1000f * pMessage.aRelativeMilliForce);
+                           GameConfig.get.aPuttRelativeWeightMilli / 1000f * MathF.Floor(pMessage.aRelativeMilliForce)); // as it travels
             return;
         }
         var shot = GetTestShot(pMessage);
@@ -113,9 +113,7 @@ public partial class ViewGolfHole
             ? SimulatePutting(mDragInfo, target.aCurrentClub!, false, true, true)
             : Simulate(mDragInfo, target.aCurrentClub!, target.aCurrentBall, target.aMinDistanceMilli, target.aMinVelocityMilli, true,
                        vStageTester && vStageTester.aSimulated, true, true);
-        if (path.aHoleIn is not { aPoints.Count: > 0, aRollingShot: true } cup) return path;
-        if (cup.aHoleIn) aGolfLine.RemoveCrossPoints(path.aPoints, aCupPosition);
-        else if (cup.aCrossIndex < path.aPoints.Count) path.aPoints.RemoveRange(cup.aCrossIndex, path.aPoints.Count - cup.aCrossIndex);
+        aGolfLine.CutAtCup(path, aCupPosition);
         return path;
     }
 
@@ -139,6 +137,7 @@ public partial class ViewGolfHole
         var wind = MathF.Atan2(aWindDirection.Z, aWindDirection.X) * 180 / MathF.PI;
         pMessage.SetLogInfo(aCurrentClub?.aClubCode ?? 0, ((int)MathF.Floor(wind * 1000) + 360000) % 360000, (int)MathF.Floor(aWindForce * 1000),
                             (int)(aGolfHole?.aElasedTime ?? 0));
+        pMessage.SetAim(mDragInfo.vUpdatedDestination);
         pMessage.SetSplineInfo(path);
         pMessage.SetShotGuideInfo(vUIShotGuideButton.aIsUseTIcket);
         return pMessage;

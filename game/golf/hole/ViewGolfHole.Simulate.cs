@@ -64,18 +64,8 @@ public partial class ViewGolfHole
     }
 
     /// <summary>Where a shot at the aim lands in this wind.</summary>
-    public Vector3 GetWindEffectPosition(Vector3 pAim, GolfCustomClub pClub, GolfCustomBall? pBall)
-    {
-        V3 wind = aWindDirection;
-        if (wind.Length < 1e-5) return pAim;
-        var config = ShotData.Config;
-        double distance = ((V3)pAim - GetBallPosition()).Flat, reach = pClub.aGolfClubSpec.aPower;
-        var feels = GolfLine.GetInstance().aGolfBallSkill.GetWindResistance(aWindForce, pBall?.aGolfBallSpec.aWindValue ?? 0);
-        var type = Math.Clamp(pClub.aGolfClubSpec.aClubType - 1, 0, config.WindMinDist.Length - 1);
-        var share = Math.Max(config.WindMinDist[type] / 1000.0, reach > 0 ? Math.Min(1, distance / reach) : 1);
-        var drift = GolfSim.AimRadius(distance, config) * feels * 1000 / Math.Max(1, config.StandardWind) * share / wind.Length;
-        return (Vector3)((V3)pAim + wind * drift);
-    }
+    public Vector3 GetWindEffectPosition(Vector3 pAim, GolfCustomClub pClub, GolfCustomBall? pBall) =>
+        ShotData.WindTarget(GetBallPosition(), pAim, aWindDirection, aWindForce, pClub.aGolfClubSpec.aClubType, pClub.aGolfClubSpec.aPower, pBall?.aGolfBallSpec.aWindValue ?? 0);
 
     /// <summary>Where the golfer aims at first.</summary>
     public Vector3 GetStartTargetPoint(Vector3 pStart, GolfCustomClub pClub, GolfCustomBall pBall, bool pTeeShot)

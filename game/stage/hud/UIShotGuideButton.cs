@@ -7,6 +7,7 @@ public sealed class UIShotGuideButton : Component
 {
     const string cLimit = "shot_guide_max_use_count", cUsed = "shot_guide_be_Info_text01", cNoTicket = "shot_guide_be_Info_text02",
         cNotNow = "shot_guide_be_Info_text03", cAllUsed = "shot_guide_be_Info_text04";
+    const int cUsualLimit = 3;
     static readonly Wait sRead = Wait.Seconds(3);
 
     public UIAnimControl vAnimControl = null!, vMsgAnimControl = null!;
@@ -20,7 +21,8 @@ public sealed class UIShotGuideButton : Component
     /// <summary>Guides used in this match.</summary>
     public int aUseTicketCount { get; private set; }
 
-    static int Limit => GameUserData.main.aServerCommonSpecDict.GetValueOrDefault(cLimit);
+    /// <summary>A hole that was opened directly has no server to ask.</summary>
+    static int Limit => GameUserData.main.aServerCommonSpecDict.GetValueOrDefault(cLimit) is > 0 and var limit ? limit : cUsualLimit;
     static int Free => GameUserData.main.GetUserGameEvent(eUSER_GAME_EVENT_TYPE.SHOTGUIDE)?.count ?? 0;
     static int Owned => GameUserData.main.aGolfShotGuide?.aTotalCount ?? 0;
     ViewGolfHole? View => vGolfTour && vGolfTour.aView ? vGolfTour.aView : null;

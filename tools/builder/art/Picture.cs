@@ -82,11 +82,12 @@ sealed class Picture
     public IEnumerable<string> Colours => Gradients.Select(g => (string?)g.Attribute("id") ?? "");
     IEnumerable<XElement> Gradients => root.Descendants().Where(e => e.Name.LocalName.EndsWith("Gradient"));
 
-    public Bitmap Draw()
+    public Bitmap Draw() => Draw((int)MathF.Round(box.Width * scale), (int)MathF.Round(box.Height * scale));
+
+    public Bitmap Draw(int width, int height)
     {
         using var svg = new SKSvg();
         var picture = svg.FromSvg(root.ToString()) ?? throw new SourceError(file, 1, "cannot be drawn");
-        int width = (int)MathF.Round(box.Width * scale), height = (int)MathF.Round(box.Height * scale);
         var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var surface = SKSurface.Create(info);
         var canvas = surface.Canvas;

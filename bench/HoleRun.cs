@@ -18,7 +18,8 @@ static class HoleRun
         Host.Quality = quality;
         Preferences.Set(AutoQualityDetect.cQualityPrefKey, quality); // or the game finds its own
         GameStart.Prepare();
-        (StageSettings.aDirect, StageSettings.aMap, StageSettings.aSeed) = (true, 112, 1);
+        (StageSettings.aMap, StageSettings.aSeed) = (112, 1);
+        StageEntry.aCurrent = StageSettings.GetEntry();
         Scenes.Load("Stage");
         frame(null);
         var hole = Node.FindAny<ViewGolfHole>()!;

@@ -26,7 +26,8 @@ public static class UiBench
         {
             var opening = Time(() =>
             {
-                BasePopup.ActivatePopup(ref popup, template, layer).Init(null);
+                if (!popup) popup = ObjectUtil.InstantiatePopup(template, layer);
+                popup.Init(null);
                 Step();
             });
             Frames(90);

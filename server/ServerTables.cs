@@ -1,21 +1,21 @@
-using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
-using System.Text.RegularExpressions;
 
 namespace TeeSurge.Server;
 
 /// <summary>The game's tables, read from the same packs as the client's, and those that only the server sends.</summary>
-public sealed partial class ServerTables
+public sealed class ServerTables
 {
-    /// <summary>Events are laid out from the present day on, so that some are always running.</summary>
-    [GeneratedRegex(@"\{day([+-]\d+)\}T(\d\d:\d\d)")] private static partial Regex Day();
-
     readonly Dictionary<string, (string Crc, string Data)> sent = [];
     readonly string folder;
 
+    public EventCalendar Calendar { get; }
+    /// <summary>When the running events change.</summary>
+    public DateTime Until { get; private set; }
+
     public ServerTables(ServerSettings settings)
     {
+        Calendar = new(settings.WaitFactor);
         folder = settings.ContentFolder;
         TableBuilder.aSource = new(name => Read("packs/csv/csv", name));
         foreach (var table in Enum.GetValues<LOAD_TABLE>())
@@ -23,25 +23,43 @@ public sealed partial class ServerTables
         LayOut();
     }
 
-    /// <summary>Dates the events from today on.</summary>
+    /// <summary>Dates the events, so that some are always running.</summary>
     public void LayOut()
     {
-        var today = TimeUtil.UtcNow.Date;
+        var (now, until) = (TimeUtil.UtcNow, DateTime.MaxValue);
         foreach (var (type, key) in GolfServerSpecPref.cSpecTypes)
         {
             if (Read("server", key) is not { } text) continue;
-            text = Day().Replace(text, m => today.AddDays(int.Parse(m.Groups[1].ValueSpan, CultureInfo.InvariantCulture)).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture) + $"T{m.Groups[2].Value}:00.000Z");
+            text = Calendar.LayOut(text, now, ref until);
             TableBuilder.LoadServerTable(type, text);
             sent[key] = (Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)))[..16], Packed.Pack(text));
         }
+        Until = until;
     }
 
     public CrcServerData Checksums => new() { aCrcDic = sent.ToDictionary(table => table.Key, table => (string?)table.Value.Crc) };
     public string? Data(string key) => sent.TryGetValue(key, out var table) ? table.Data : null;
 
-    /// <summary>The rows of a table that stays on the server, without its header.</summary>
-    public IEnumerable<string[]> Rows(string name) =>
-        (Read("server", name) ?? "").Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Skip(1).Select(line => line.Split(','));
+    /// <summary>The rows of a table that stays on the server, without its header. A cell in quotes may hold commas.</summary>
+    public IEnumerable<string[]> Rows(string name) => ReadRows(Read("server", name) ?? "");
+
+    internal static IEnumerable<string[]> ReadRows(string text)
+    {
+        List<string[]> rows = [];
+        List<string> row = [];
+        CsvSerializer.Parser parser = new()
+        {
+            OnValueEnd = (value, _, _) => row.Add(Encoding.UTF8.GetString(value).Replace("\"\"", "\"").Trim()),
+            OnEntryEnd = _ =>
+            {
+                if (row.Exists(cell => cell != "")) rows.Add([.. row]);
+                row.Clear();
+            },
+        };
+        var bytes = Encoding.UTF8.GetBytes(text);
+        parser.Parse(bytes, 0, bytes.Length);
+        return rows.Skip(1);
+    }
 
     string? Read(string part, string name)
     {

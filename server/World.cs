@@ -18,6 +18,7 @@ public sealed class World : IDisposable
 
     /// <summary>Actions that share one transaction.</summary>
     const int LargestBatch = 64;
+    const double LongestWait = 86_400;
 
     readonly BlockingCollection<Job> jobs = [];
     readonly IShelf[] shelves;
@@ -51,23 +52,23 @@ public sealed class World : IDisposable
         Players = new(gsn => (string?)Store.One("SELECT doc FROM player WHERE gsn = @0", gsn), (gsn, player, text) =>
             Store.Run("INSERT INTO player VALUES(@0, @1, @2) ON CONFLICT(gsn) DO UPDATE SET login = @1, doc = @2", gsn, player.Login, text));
         Rooms = new(id => (string?)Store.One("SELECT doc FROM room WHERE id = @0", id), (id, _, text) =>
-            Store.Run("INSERT INTO room VALUES(@0, @1) ON CONFLICT(id) DO UPDATE SET doc = @1", id, text));
+            Store.Run("INSERT INTO room VALUES(@0, @1) ON CONFLICT(id) DO UPDATE SET doc = @1", id, text), room => room.State == ROOM_FSM_STATE.END);
         Clans = new(id => (string?)Store.One("SELECT doc FROM clan WHERE id = @0", id), (id, _, text) =>
             Store.Run("INSERT INTO clan VALUES(@0, @1) ON CONFLICT(id) DO UPDATE SET doc = @1", id, text));
         shelves = [Players, Rooms, Clans];
         (HouseGolfers, Grants, Receipts) = (new(Tables), new(this), new(this));
         Areas = [.. typeof(Area).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Area)) && !type.IsAbstract).OrderBy(type => type.Name).Select(type => (Area)Activator.CreateInstance(type)!)];
         foreach (var area in Areas) area.Join(this);
-        AwaitMidnight();
+        AwaitEvents();
         thread = new(Work) { Name = "World", IsBackground = true };
         thread.Start();
     }
 
-    /// <summary>Each day has its own events.</summary>
-    void AwaitMidnight() => Later((Now.Date.AddDays(1) - Now).TotalSeconds + 1, () =>
+    /// <summary>Events change when a day or a cycle ends.</summary>
+    void AwaitEvents() => Later(Math.Clamp((Tables.Until - Now).TotalSeconds + 0.1, 0.1, LongestWait), () =>
     {
-        Tables.LayOut();
-        AwaitMidnight();
+        if (Now >= Tables.Until) Tables.LayOut();
+        AwaitEvents();
     });
 
     public DateTime Now => TimeUtil.UtcNow;
@@ -147,7 +148,7 @@ public sealed class World : IDisposable
         {
             Fail(job, e);
             foreach (var shelf in shelves) shelf.Undo();
-            if (job.Done == null && e is not GameError) Console.Error.WriteLine(e);
+            if (job.Done == null && e is not GameError) ServerLog.Write("An action failed", e);
         }
         writes.Clear();
     }
@@ -168,7 +169,7 @@ public sealed class World : IDisposable
         }
         catch (Exception e)
         {
-            Console.Error.WriteLine($"Nothing could be stored: {e.Message}");
+            ServerLog.Write($"Nothing could be stored: {e.Message}");
             Store.Rollback();
             foreach (var shelf in shelves) shelf.Clear();
             foreach (var job in batch)
@@ -193,7 +194,7 @@ public sealed class World : IDisposable
         }
         catch (Exception e)
         {
-            Console.Error.WriteLine(e);
+            ServerLog.Write("Somebody can't be told", e);
         }
     }
 
@@ -206,6 +207,7 @@ public sealed class World : IDisposable
         stopping.Cancel();
         jobs.CompleteAdding();
         thread.Join();
+        Store.Keep();
         Store.Dispose();
     }
 }

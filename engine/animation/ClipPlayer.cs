@@ -4,8 +4,12 @@ namespace Engine;
 public sealed class ClipPlayer : PosePlayer
 {
     bool mPlaying;
+    float mWait;
 
     public Clip? Clip { get; set; }
+
+    /// <summary>Seconds for which it stays in its first pose, so that things can follow one another.</summary>
+    public float Delay { get; set; }
 
     /// <summary>Begins by itself whenever it is enabled.</summary>
     public bool Automatic { get; set; } = true;
@@ -16,6 +20,7 @@ public sealed class ClipPlayer : PosePlayer
     public void Play()
     {
         mPlaying = Clip;
+        mWait = Delay;
         Begin(Clip, 0);
     }
 
@@ -31,6 +36,11 @@ public sealed class ClipPlayer : PosePlayer
     internal override void Advance(float delta)
     {
         if (!mPlaying) return;
+        if (mWait > 0)
+        {
+            mWait -= delta;
+            delta = 0;
+        }
         Advance(delta, null);
         if (Clip is { Loop: false } && NormalizedTime >= 1) mPlaying = false;
     }

@@ -59,6 +59,7 @@ static class Display
         graphics.Viewport(0, 0, sFrame.Width, sFrame.Height);
         Canvas.DrawAll(graphics, sFrame, null);
         Begin(graphics, default, new(0, 0, 0, 1));
+        Margin.Draw(graphics, sFrame, Picture, device.Width, device.Height);
         Blit.Draw(graphics, sFrame.Texture, (int)Picture.X, device.Height - (int)Picture.Top, sFrame.Width, sFrame.Height);
         graphics.Viewport(0, 0, device.Width, device.Height);
     }

@@ -1,38 +1,123 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Engine.Backend;
 
-sealed unsafe class RaylibDevice : IDevice, IDisposable
+sealed unsafe partial class RaylibDevice : IDevice, IDisposable
 {
-    public RaylibDevice(string title, int width, int height)
+    public const int LeastWidth = 270, LeastHeight = 480;
+
+    static readonly Key[] sKeys = [.. Enum.GetValues<Key>().Where(k => k != Engine.Key.None)];
+
+    readonly Stroke[] mStrokes = new Stroke[(int)sKeys[^1] + 1];
+    readonly Queue<int> mCharacters = [];
+    readonly bool mHasEvents, mIsPlaced;
+    float mWheelSum;
+    bool mWasFocused = true;
+
+    /// <summary>Without a size the window lies where the player left it.</summary>
+    public RaylibDevice(string title, int width = 0, int height = 0)
     {
+        mIsPlaced = width == 0;
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
-        Raylib.InitWindow(width, height, title);
-        if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window could be opened. Is there a display, and does it know OpenGL 3.3?");
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow | (mIsPlaced ? ConfigFlags.HiddenWindow : 0));
+        // Where it finds no display the library goes on and crashes.
+        Raylib.SetTraceLogCallback(&WatchStart);
+        Raylib.InitWindow(mIsPlaced ? LeastWidth : width, mIsPlaced ? LeastHeight : height, title);
+        Raylib.SetTraceLogCallback(null);
+        if (!Raylib.IsWindowReady()) GiveUp();
+        Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
         Raylib.SetExitKey(KeyboardKey.Null);
+        mHasEvents = MouseEvents.Watch();
+        WindowIcon.Show();
+        if (mIsPlaced) WindowPlace.Restore();
     }
 
     public int Width => Raylib.GetRenderWidth();
     public int Height => Raylib.GetRenderHeight();
     public bool Focused => Raylib.IsWindowFocused();
     public bool CloseWanted => Raylib.WindowShouldClose();
-    public Vector2 Mouse => Raylib.GetMousePosition() * Raylib.GetWindowScaleDPI();
-    public float Wheel => Raylib.GetMouseWheelMove();
-    public bool Button(int button) => Raylib.IsMouseButtonDown((MouseButton)button);
-    public bool Key(Key key) => Raylib.IsKeyDown((KeyboardKey)(int)key);
-    public int NextCharacter() => Raylib.GetCharPressed();
+    public bool Minimized => Raylib.IsWindowMinimized();
+    public Vector2 Mouse => ToPixels(Raylib.GetMousePosition());
+    public float Wheel { get; private set; }
+    public bool Button(int button) => MouseEvents.Held(button);
+    public bool Key(Key key) => mStrokes[(int)key].Held;
+    public int NextCharacter() => mCharacters.TryDequeue(out var c) ? c : 0;
     public int TouchCount => Raylib.GetTouchPointCount();
-    public (int, Vector2) Touch(int index) => (Raylib.GetTouchPointId(index), Raylib.GetTouchPosition(index) * Raylib.GetWindowScaleDPI());
+    public (int, Vector2) Touch(int index) => (Raylib.GetTouchPointId(index), ToPixels(Raylib.GetTouchPosition(index)));
     public string Clipboard { get => Raylib.GetClipboardText_(); set => Raylib.SetClipboardText(value); }
     public void SetTitle(string title) => Raylib.SetWindowTitle(title);
+
+    /// <summary>The screen's pictures a second.</summary>
+    public int Rate => Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()) is var rate and >= 30 ? rate : 60;
+
+    /// <summary>Only some systems count the pointer in other units than the picture, and the screen's scale doesn't tell which.</summary>
+    static Vector2 ToPixels(Vector2 point) => point * new Vector2(
+        (float)Raylib.GetRenderWidth() / Math.Max(1, Raylib.GetScreenWidth()), (float)Raylib.GetRenderHeight() / Math.Max(1, Raylib.GetScreenHeight()));
 
     public void Present()
     {
         Raylib.SwapScreenBuffer();
-        Raylib.PollInputEvents();
+        Listen();
     }
 
-    public void Dispose() => Raylib.CloseWindow();
+    /// <summary>Takes what came since the last time, which the library forgets at the next.</summary>
+    public void Listen()
+    {
+        Raylib.PollInputEvents();
+        for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
+            if (key < mStrokes.Length) mStrokes[key].Press();
+        for (var c = Raylib.GetCharPressed(); c != 0; c = Raylib.GetCharPressed()) mCharacters.Enqueue(c);
+        if (mHasEvents) return;
+        mWheelSum += Raylib.GetMouseWheelMove();
+        for (var i = 0; i < 2; i++) MouseEvents.Turn(i, Raylib.IsMouseButtonDown((MouseButton)i));
+    }
+
+    /// <summary>Begins a frame, which sees all that was heard since the last one.</summary>
+    public void Next()
+    {
+        foreach (var key in sKeys)
+        {
+            ref var stroke = ref mStrokes[(int)key];
+            stroke.Turn(Raylib.IsKeyDown((KeyboardKey)(int)key));
+            stroke.Next();
+        }
+        if (mWasFocused && !Focused) MouseEvents.LetGo();
+        mWasFocused = Focused;
+        Wheel = MouseEvents.Next() + mWheelSum;
+        mWheelSum = 0;
+    }
+
+    public void KeepPlace()
+    {
+        if (mIsPlaced) WindowPlace.Keep();
+    }
+
+    public void Dispose()
+    {
+        MouseEvents.End();
+        Raylib.CloseWindow();
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void WatchStart(int level, sbyte* text, sbyte* arguments)
+    {
+        if (level < (int)TraceLogLevel.Warning) return;
+        var line = Logging.GetLogMessage((nint)text, (nint)arguments);
+        Log.Warning(line);
+        if (line.Contains("Failed to initialize")) GiveUp();
+    }
+
+    static void GiveUp()
+    {
+        const string cWhy = "No window could be opened. Is there a display, and does it know OpenGL 3.3?";
+        Log.Error(cWhy);
+        if (OperatingSystem.IsWindows()) ShowBox(0, cWhy, "Tee Surge", 0x10);
+        Environment.Exit(1);
+    }
+
+    [LibraryImport("user32", EntryPoint = "MessageBoxW", StringMarshalling = StringMarshalling.Utf16)]
+    private static partial int ShowBox(nint owner, string text, string title, uint kind);
 }

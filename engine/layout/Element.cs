@@ -21,6 +21,46 @@ sealed class Element(string name, string file, int line)
         }
     }
 
+    /// <summary>The words that a template takes, with what they are unless somebody says otherwise; null if it takes none.</summary>
+    public Element? Params => Children.Find(c => c.Name == cParams);
+    const string cParams = "params";
+
+    /// <summary>
+    /// The same with every {word} replaced. An attribute whose words are all empty goes, and so does a component that says nothing else.
+    /// An element with "if" goes when that is empty.
+    /// </summary>
+    public Element Filled(Func<string, string?> word)
+    {
+        var filled = new Element(name, file, line);
+        foreach (var (key, value) in Attributes)
+            if (key != "if" && Fill(value, word) is { } text) filled.Attributes.Add((key, text));
+        foreach (var child in Children)
+        {
+            if (child.Name == cParams || child["if"] is { } asked && Fill(asked, word) == null) continue;
+            var made = child.Filled(word);
+            if (child.Attributes.Count == 0 || made.Attributes.Count > 0 || made.Children.Count > 0) filled.Children.Add(made);
+        }
+        return filled;
+    }
+
+    /// <summary>Null if there were words in it, all of them empty.</summary>
+    static string? Fill(string text, Func<string, string?> word)
+    {
+        var (anyWord, anyText) = (false, false);
+        for (int open = 0, close; (open = text.IndexOf('{', open)) >= 0 && (close = text.IndexOf('}', open)) > 0;)
+        {
+            if (word(text[(open + 1)..close]) is not { } found)
+            {
+                open = close;
+                continue;
+            }
+            (anyWord, anyText) = (true, anyText || found != "");
+            text = text[..open] + found + text[(close + 1)..];
+            open += found.Length;
+        }
+        return anyWord && !anyText ? null : text;
+    }
+
     public static Element Read(string file, byte[] bytes)
     {
         using var reader = XmlReader.Create(new MemoryStream(bytes), new() { IgnoreComments = true, IgnoreWhitespace = true, IgnoreProcessingInstructions = true });

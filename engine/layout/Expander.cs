@@ -8,26 +8,32 @@ sealed class Expander(Report report)
     readonly List<string> mOpen = [];
 
     /// <summary>The tree of a file; null if there is none.</summary>
-    public Draft? File(string path, Draft? parent = null)
+    /// <param name="said">What the user says for the words of the template.</param>
+    public Draft? File(string path, Draft? parent = null, Func<string, string?>? said = null)
     {
         if (mOpen.Contains(path, StringComparer.OrdinalIgnoreCase)) throw new LayoutException($"{string.Join(" uses ", mOpen)} uses {path}: a circle");
         if (Layouts.Markup(path) is not { } element) return null;
         if (element.Name != "node") throw new LayoutException($"{element.Where}: this file holds no node");
+        if (element.Params is { } words) element = element.Filled(word => said?.Invoke(word) ?? words[word]);
         mOpen.Add(path);
-        var root = Node(element, parent, null);
+        var root = Node(element, parent, null, said);
         root.Name = element["name"] ?? path[(path.LastIndexOf('/') + 1)..];
         mOpen.RemoveAt(mOpen.Count - 1);
         return root;
     }
 
-    Draft Node(Element element, Draft? parent, Draft? root)
+    /// <summary>Whether a template takes a word, itself or through the one that it is made from.</summary>
+    static bool Takes(string template, string word) =>
+        Layouts.Markup(template) is { } element && (element.Params?[word] != null || element["use"] is { } origin && origin != template && Takes(origin, word));
+
+    Draft Node(Element element, Draft? parent, Draft? root, Func<string, string?>? said = null)
     {
         Draft? draft = null;
         if (element["use"] is { } path)
         {
             try
             {
-                draft = File(path, parent);
+                draft = File(path, parent, word => element[word] ?? said?.Invoke(word));
                 if (draft == null) report.Error(element, $"there is no layout {path}");
             }
             catch (LayoutException e)
@@ -50,6 +56,7 @@ sealed class Expander(Report report)
             switch (name)
             {
                 case "use" when element.Name == "node": break;
+                case var word when element["use"] is { } template && Takes(template, word): break;
                 case "path" or "remove" when element.Name == "change": break;
                 case "name": draft.Name = text; good = text.Length > 0 && !text.Contains('/'); break;
                 case "tag": draft.Tag = text; break;

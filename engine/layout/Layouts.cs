@@ -28,6 +28,7 @@ public static class Layouts
     }
 
     /// <summary>The template of a layout file: built once, outside the scene. Copy it with Clone.</summary>
+    [Living]
     public static Node? Template(string path)
     {
         if (sTemplates.TryGetValue(path, out var known) && known) return known;

@@ -70,7 +70,7 @@ public sealed class Routine
                     mSteps.Push(nested);
                     continue;
                 }
-                if (steps.Current is Routine { Ended: true } or SceneLoad { Done: true }) continue;
+                if (steps.Current is Routine { Ended: true } or SceneLoad { Done: true } or IEnds { Ended: true }) continue;
                 Begin(steps.Current);
                 return;
             }
@@ -122,6 +122,7 @@ public sealed class Routine
         Wait.ForSeconds time => time.IsDue(mDue),
         Wait.ForCondition condition => condition.Holds,
         SceneLoad load => load.Done,
+        IEnds work => work.Ended,
         _ => true,
     };
 

@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>
 /// What a routine waits for. It may also yield null (the next frame), another <see cref="Routine"/>, a nested
-/// enumerator or a <see cref="SceneLoad"/>. A wait holds no state, so that many routines can share it.
+/// enumerator, a <see cref="SceneLoad"/> or anything else that <see cref="IEnds"/>. A wait holds no state, so that many routines can share it.
 /// </summary>
 public abstract class Wait
 {
@@ -26,4 +26,10 @@ public abstract class Wait
     {
         public bool Holds => condition();
     }
+}
+
+/// <summary>Work that a routine can wait for. It must end in any case.</summary>
+public interface IEnds
+{
+    bool Ended { get; }
 }

@@ -14,11 +14,14 @@ public sealed class RunOptions
     public string? Check;
     public bool Bindings;
     public string ContentFolder = "", DataFolder = "";
-    public int Width = 540, Height = 960;
+    /// <summary>None for a window as the player left it. What is only saved or tested doesn't depend on the screen.</summary>
+    public int Width, Height;
     public int? Quality;
     /// <summary>Every frame counts 1/60 s, however long it takes.</summary>
     public bool Fixed;
     public bool Developer;
+    /// <summary>Beginnings of the names of textures that the first picture needs, and of those that are read once it is seen. Reading takes as long as opening the window.</summary>
+    public string[] First = [], Next = [];
     public float PictureAfter = -1;
     public string PictureFile = "";
 }
@@ -27,8 +30,15 @@ public static partial class Host
 {
     /// <summary>While a script waits at a pace of its own, one of so many frames is drawn.</summary>
     const int SeenWhileWaiting = 4;
+    /// <summary>Frames a second of a minimised window.</summary>
+    const int cUnseenRate = 15;
+
+    static readonly TaskCompletionSource sSeen = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
     public static bool Developer { get; private set; }
+
+    /// <summary>Ends with the first picture. What the player doesn't see yet leaves the machine to it until then.</summary>
+    public static Task Seen => sSeen.Task;
 
     /// <summary>The quality was named at the start, for this run alone.</summary>
     public static bool QualityIsGiven { get; private set; }
@@ -49,8 +59,8 @@ public static partial class Host
             Log.Error($"There is no scene {options.Scene}");
             return 2;
         }
-        // Reading the large sheets takes as long as opening the window.
-        foreach (var file in Assets.List("").Where(f => f.EndsWith(TextureFile.Ending) && !f.Contains('/'))) Assets.Load<Texture>(file[..^TextureFile.Ending.Length]);
+        Read(options.First);
+        if (options.Width == 0 && (options.Fixed || options.Script != null || options.PictureAfter >= 0)) (options.Width, options.Height) = (540, 960);
         using var device = new RaylibDevice(options.Title, options.Width, options.Height);
         var graphics = new RaylibGraphics();
         var script = options.Script is { } play ? new Script(play, device) : null;
@@ -68,6 +78,7 @@ public static partial class Host
         while (!Loop.Quitting)
         {
             if (!options.Fixed) NoticeSleep(ref seen);
+            device.Next();
             script?.Next();
             Display.Forget();
             var now = Stopwatch.GetTimestamp();
@@ -80,24 +91,33 @@ public static partial class Host
                 Scenes.Load(Scenes.Active);
             }
             Loop.Advance(options.Fixed ? 1 / 60f : passed);
-            var isSeen = !options.Fixed || script is not { Waits: true } || Clock.Frame % SeenWhileWaiting == 0;
+            var isSeen = DrawsFrames && (options.Fixed ? script is not { Waits: true } || Clock.Frame % SeenWhileWaiting == 0 : !device.Minimized);
             if (isSeen) Display.Draw();
             else Display.Skip();
             Loop.Finish();
             if (isSeen) device.Present();
+            else if (!options.Fixed) device.Listen();
+            if (sSeen.TrySetResult()) Read(options.Next);
             if (device.CloseWanted) Quit();
             if (options.PictureAfter >= 0 && Clock.Now >= options.PictureAfter)
             {
                 SavePicture(options.PictureFile);
                 Quit();
             }
-            if (!options.Fixed) Rest(last);
+            if (!options.Fixed) Rest(device, last);
         }
         script?.End();
         Loop.Tell(Hook.Quitting);
+        device.KeepPlace();
         Preferences.Save();
         KeepDeviceId(); // there may be room on the disk by now
         return script is { Failed: true } ? 1 : 0;
+    }
+
+    /// <summary>Begins to read all textures whose names begin so, before anything shows them.</summary>
+    static void Read(string[] starts)
+    {
+        foreach (var file in starts.SelectMany(Assets.List).Where(f => f.EndsWith(TextureFile.Ending))) Assets.Load<Texture>(file[..^TextureFile.Ending.Length]);
     }
 
     /// <summary>Only a sleeping computer goes without a frame for so long. The wall clock tells, since others sleep too.</summary>
@@ -125,17 +145,27 @@ public static partial class Host
         }
     }
 
-    static void KeepDeviceId()
+    /// <summary>
+    /// What the platform keeps for a device is found by this id: a copy among the preferences counts for a file that is lost or damaged.
+    /// </summary>
+    internal static void KeepDeviceId()
     {
+        const string copy = "device_id";
         var file = Path.Combine(DataFolder, "device");
+        var stored = "";
         try
         {
-            if (File.Exists(file) && File.ReadAllText(file).Trim() is { Length: > 0 } known)
-            {
-                DeviceId = known;
-                return;
-            }
-            if (DeviceId == "") DeviceId = Guid.NewGuid().ToString("N");
+            if (File.Exists(file)) stored = File.ReadAllText(file).Trim();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{file} can't be read: {e.Message}");
+        }
+        DeviceId = Array.Find([stored, Preferences.GetString(copy), DeviceId], id => Guid.TryParseExact(id, "N", out _)) ?? Guid.NewGuid().ToString("N");
+        Preferences.Set(copy, DeviceId);
+        if (stored == DeviceId) return;
+        try
+        {
             File.WriteAllText(file, DeviceId);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -144,11 +174,22 @@ public static partial class Host
         }
     }
 
-    /// <summary>Keeps to 60 frames a second.</summary>
-    static void Rest(long began)
+    /// <summary>
+    /// Frames come when the screen is ready for the next one. Where nothing waits for it, they keep to its pace here.
+    /// </summary>
+    static void Rest(RaylibDevice device, long began)
     {
-        var left = 1 / 60.0 - Stopwatch.GetElapsedTime(began).TotalSeconds;
-        if (left > 0.002) Thread.Sleep((int)(left * 1000 - 1));
-        while (Stopwatch.GetElapsedTime(began).TotalSeconds < 1 / 60.0) Thread.SpinWait(50);
+        var length = 1.0 / (device.Minimized ? cUnseenRate : device.Rate);
+        // A frame that waited for the screen is never much shorter.
+        if (Stopwatch.GetElapsedTime(began).TotalSeconds > length * 0.9) return;
+        for (double left; (left = length - Stopwatch.GetElapsedTime(began).TotalSeconds) > 0;)
+        {
+            if (left < 0.002) Thread.SpinWait(50);
+            else
+            {
+                Thread.Sleep(Math.Min(4, (int)(left * 1000 - 1)));
+                device.Listen();
+            }
+        }
     }
 }

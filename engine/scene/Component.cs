@@ -93,6 +93,7 @@ public abstract partial class Component : EngineObject
         mDoomed = true;
         Rest(true);
         if (mCreated) Call(Hook.Destroyed);
+        EndKept();
         Bury();
     }
 

@@ -40,3 +40,7 @@ public abstract class EngineObject
         mDestroyed = true;
     }
 }
+
+/// <summary>What this member gives is alive, or it is null: its callers may use "?." on it.</summary>
+[AttributeUsage(AttributeTargets.Method | AttributeTargets.Property)]
+public sealed class LivingAttribute : Attribute;

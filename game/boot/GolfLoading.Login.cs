@@ -110,7 +110,7 @@ public sealed partial class GolfLoading
             Platform.GetLocalizingPrice([], (_, _) =>
             {
                 User.SetLDEventInfo(drive.aSeason, drive.aNo, 0, null, null, 0, pPacket.vLoginServerData?.vLDMaxRankerCount ?? 0);
-                Run(RecoverMapLoading(asset!.aCourse, asset.aHole, E_PLAY_MODE.ELONG_DRIVER));
+                Run(RecoverMapLoading(asset!.aCourse, asset.aHole, new LongDriveMode()));
             });
         }
         else if (User.aPuttRecover is { } putt)
@@ -124,7 +124,7 @@ public sealed partial class GolfLoading
                 return;
             }
             if (stored.GetPlayEventShot() != "") return;
-            Platform.GetLocalizingPrice([], (_, _) => Run(RecoverMapLoading(asset.aCourse, asset.aHole, E_PLAY_MODE.EPUTT_CHALLENGE)));
+            Platform.GetLocalizingPrice([], (_, _) => Run(RecoverMapLoading(asset.aCourse, asset.aHole, new PuttChallengeMode())));
         }
         else if (Game is { } game) game.PreLoadScene(SceneEState.EFront);
     }

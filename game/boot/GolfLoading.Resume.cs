@@ -40,13 +40,12 @@ public sealed partial class GolfLoading
         StopWatch();
         (User.aMatchInfo, User.aInteruptedReplay, User.aInteruptedPlaySummary) = (pSummary.vMatchInfo, pSummary.vMatchReplay, pSummary);
         User.aMatchInfo.aUrl = aGameRoomUrl; // the stage opens the room by it
-        GameConfig.get.aOnline = 1;
+        StageEntry.aCurrent = new(new MatchMode(), aReason: StageReason.Resume);
         if (pSummary.vShootout > 0)
         {
             User.SetShootOutCourses(pSummary.vCourse);
             User.SetShootOutHole(pSummary.vHole);
             User.SetWinningShotID(pSummary.vWinningShotID);
-            if (Game is { } game) game.SetPlayMode(E_PLAY_MODE.ESHOOT_OUT);
         }
         Run(StartMapLoading());
     }
@@ -179,7 +178,7 @@ public sealed partial class GolfLoading
         aStateMgr.RecvTransition(cStageScene);
     }
 
-    IEnumerator RecoverMapLoading(int pCourse, int pHole, E_PLAY_MODE pPlayMode)
+    IEnumerator RecoverMapLoading(int pCourse, int pHole, AttemptMode pMode)
     {
         // The tables may no longer know the hole.
         if (GolfMapSpecTable.get.GetTourGroup(pCourse)?.Exists(m => m.aHole == pHole) != true)
@@ -190,8 +189,8 @@ public sealed partial class GolfLoading
         mRecoverMapLoading = true;
         StopWatch();
         if (pCourse >= cFirstLoadedCourse)
-            yield return pPlayMode == E_PLAY_MODE.ELONG_DRIVER ? NewAssetBundleMgr.instance.DownloadLongDriver(pCourse, pHole) : NewAssetBundleMgr.instance.DownloadPuttChallenge(pCourse, pHole);
-        if (Game is { } game) game.SetPlayMode(pPlayMode);
+            yield return pMode is LongDriveMode ? NewAssetBundleMgr.instance.DownloadLongDriver(pCourse, pHole) : NewAssetBundleMgr.instance.DownloadPuttChallenge(pCourse, pHole);
+        StageEntry.aCurrent = new(pMode, aGolfers: 1, aReason: StageReason.Resume);
         aStateMgr.RecvTransition(cStageLoadingScene);
     }
 }

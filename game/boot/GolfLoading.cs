@@ -195,7 +195,7 @@ public sealed partial class GolfLoading : Component, ISocketResponseListener
 
     void EnterStageLoading()
     {
-        if (Game is { aPlayMode: E_PLAY_MODE.ELONG_DRIVER or E_PLAY_MODE.EPUTT_CHALLENGE }) aStateMgr.RecvTransition(cStageScene);
+        if (StageEntry.aCurrent is { aMode.aIsAttempt: true }) aStateMgr.RecvTransition(cStageScene);
         else if (Network is { } network)
         {
             Say("Loading_Wait_Room", "Going back to your match…");

@@ -38,9 +38,5 @@ public sealed class MapDownloadPanel : Component
 
     public void OnClickPlay() => NewAssetBundleMgr.instance.Download(new(ChannelType.Tour, mTour) { mDownloadCompleteCallback = Open });
 
-    static void Open()
-    {
-        StageSettings.aDirect = true;
-        Scenes.Load("Stage");
-    }
+    static void Open() => StageSettings.GetEntry().Open();
 }

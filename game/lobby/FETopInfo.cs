@@ -17,7 +17,7 @@ public partial class FETopInfo : Component
     [Optional] public Text? vName, vCoins, vGems;
 
     protected override void WhenCreated() => sMain = this;
-    protected override void WhenStarted() => UpdateUserInfo();
+    protected override void WhenStarted() => Follow(GameUserData.Changed, UpdateUserInfo);
 
     protected override void WhenDestroyed()
     {

@@ -1,47 +1,66 @@
+using System.Runtime.CompilerServices;
+
 namespace TeeSurge;
 
-/// <summary>Opens the lobby's popups by name.</summary>
+/// <summary>
+/// Opens the lobby's popups by name. Each subject has a file of its own with its operations, a line for each:
+/// "ShowX(a) => Show&lt;UIPopupX&gt;("Prefab/NewPopup/N_Popup_X")?.Init(a)".
+/// </summary>
 public partial class FrontPopupMgr : Component
 {
-    readonly Dictionary<string, BasePopup> mPopups = [];
+    readonly Dictionary<string, Component> mPopups = [];
 
-    /// <summary>Makes a popup at its first use and brings it to the front.</summary>
-    static T? Popup<T>(string pPath) where T : BasePopup
+    static FrontPopupMgr() => Loop.Resetting += () => sMain = null;
+
+    public static FrontPopupMgr? sMain { get; private set; }
+
+    /// <summary>The parent of all popups; none outside the lobby.</summary>
+    public static Node? aPopupRoot => sMain ? sMain.Node : null;
+
+    /// <summary>Where popups and boxes lie in whatever scene is open.</summary>
+    public static Node? aLayer
     {
-        if (Node.FindAny<FrontPopupMgr>() is not { } factory) return null;
-        if (!factory.mPopups.TryGetValue(pPath, out var popup) || !popup)
+        get
         {
-            if (Layouts.Template(pPath) is not { } template || Clone(template, factory.Node).Get<T>() is not { } made) return null;
-            factory.mPopups[pPath] = popup = made;
+            if (aPopupRoot is { } root) return root;
+            foreach (var layer in (string[])["Canvas_04_00(PopupLayer)", "Canvas_03_00(PopupLayer)"])
+                if (Node.Find(layer) is { } canvas) return canvas.GetBelow<ScaleMatchRoot>() is { } scaled ? scaled.Node : canvas;
+            return null;
         }
-        popup.Node.Place = int.MaxValue;
-        return (T)popup;
     }
 
-    public static UIPopupForceUpdate? ShowPopupForceUpdate(string pNotice, string pNewVersion, string pReward, string pButton)
+    protected override void WhenCreated() => sMain = this;
+
+    protected override void WhenDestroyed()
     {
-        if (Popup<UIPopupForceUpdate>("Prefab/NewPopup/N_Popup_Update_Notice") is not { } popup) return null;
-        popup.Init(pNotice, pNewVersion, pReward, pButton);
+        if (ReferenceEquals(sMain, this)) sMain = null;
+    }
+
+    /// <summary>Makes a popup at its first use, keeps it, and brings it before all others. None without a lobby.</summary>
+    /// <param name="parent">Another place than the popup layer.</param>
+    /// <param name="kept">The name under which it is kept. Operations that share one popup give the same.</param>
+    [Living]
+    static T? Show<T>(string layout, Node? parent = null, [CallerMemberName] string kept = "") where T : Component
+    {
+        if (!sMain) return null;
+        if (Kept<T>(kept) is not { } popup)
+        {
+            if (Layouts.Template(layout) is not { } template || template.Get<T>() is not { } pattern)
+            {
+                Logger.LogError($"{kept}: {layout} is no {typeof(T).Name}");
+                return null;
+            }
+            sMain.mPopups[kept] = popup = ObjectUtil.InstantiatePopup(pattern, parent ? parent : sMain.Node);
+        }
+        popup.Node.Active = true;
+        popup.Node.Place = int.MaxValue;
         return popup;
     }
 
-    public static void ShowOptionTutorialPopup(BasePopup? pOptionPopup)
-    {
-        if (Popup<UIPopupOptionTutorial>("Prefab/NewPopup/N_Popup_Option_Tutorial") is { } popup) popup.Init(pOptionPopup);
-    }
+    /// <summary>A popup that was made before; none otherwise.</summary>
+    [Living]
+    static T? Kept<T>(string kept) where T : Component => sMain && sMain.mPopups.TryGetValue(kept, out var popup) && popup ? popup as T : null;
 
-    public static void ShowTutorialWindPopup()
-    {
-        if (Popup<UIPopupTutorialWind>("Prefab/NewPopup/N_Popup_Tutorial_Wind") is { } popup) popup.Init();
-    }
-
-    public static void ShowTutorialWindMsgPopup(UIPopupTutorialWind pTutorialWind)
-    {
-        if (Popup<UIPopupTutorialWindMsg>("Prefab/NewPopup/N_Popup_Tutorial_Wind_Msg") is { } popup) popup.Init(pTutorialWind);
-    }
-
-    public static void ShowTutorialWindRewardPopup()
-    {
-        if (Popup<UIPopupTutorialWindReward>("Prefab/NewPopup/N_Popup_Tutorial_reward") is { } popup) popup.Init();
-    }
+    public static void ShowPopupForceUpdate(string pNotice, string pNewVersion, string pReward, string pButton) =>
+        Show<UIPopupForceUpdate>("Prefab/NewPopup/N_Popup_Update_Notice")?.Init(pNotice, pNewVersion, pReward, pButton);
 }

@@ -25,7 +25,7 @@ public partial class GolfFront : Component
         times.SetEndTime(StartLogManager.TimeType.Total);
         times.SendStartLog();
         UIPrefabLoader.vLastScene = "";
-        StageSettings.aDirect = false;
+        StageEntry.Leave();
         TutorialHooks.Do(t =>
         {
             t.SetGolfFront(this);
@@ -41,9 +41,7 @@ public partial class GolfFront : Component
     /// <summary>A hole without an opponent.</summary>
     public void OnClickPractice()
     {
-        if (GameLock.GetInstance().aIsLock || GameManager.main is not { } game) return;
-        StageSettings.aDirect = true;
-        game.ChangeScene(SceneEState.EStage);
+        if (!GameLock.GetInstance().aIsLock) StageSettings.GetEntry().Open();
     }
 
     protected override void WhenDestroyed()

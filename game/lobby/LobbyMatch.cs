@@ -36,7 +36,7 @@ public sealed class LobbyMatch : Component, ISocketResponseListener
 
     public void OnRecvSocketResponse(SocketResponse pResponse)
     {
-        if (Network is not { } network || GameManager.main is not { } game) return;
+        if (Network is not { } network) return;
         switch (pResponse)
         {
             case SocketResponsePreMatchInfo: network.vCenterIOClient.OnRequestGameSvrConnect(); break;
@@ -44,9 +44,8 @@ public sealed class LobbyMatch : Component, ISocketResponseListener
                 network.RemoveISocketResponseListener(this);
                 (aSearches, aFound) = (false, true);
                 TutorialHooks.Do(t => t.OnEnterPvPStage());
-                GameConfig.get.aOnline = 1;
                 GameLock.GetInstance().ReleaseLock(cLock);
-                game.ChangeScene(SceneEState.EStage);
+                new StageEntry(new MatchMode()).Open();
                 break;
             case SocketResponseErrMsg or SocketResponseClose:
                 aSearches = false;

@@ -19,12 +19,16 @@ public sealed partial class GameUserData
 
     public void UpdateCoins(UserInfo.Coins? pCoins)
     {
-        if (pCoins != null && aProfile?.aUserInfo is { } user) user.aCoins = pCoins;
+        if (pCoins == null || aProfile?.aUserInfo is not { } user) return;
+        user.aCoins = pCoins;
+        Changed.Raise();
     }
 
     public void UpdateGems(UserInfo.Gems? pGems)
     {
-        if (pGems != null && aProfile?.aUserInfo is { } user) user.aGems = pGems;
+        if (pGems == null || aProfile?.aUserInfo is not { } user) return;
+        user.aGems = pGems;
+        Changed.Raise();
     }
 
     /// <summary>What the player owns after a reward takes the place of what was known.</summary>
@@ -34,8 +38,8 @@ public sealed partial class GameUserData
             foreach (var club in clubs.aClubDic.Values) aGolfInven.UpdateClub(club);
         if (pFinal.aGolfBallDic is { } balls)
             foreach (var ball in balls.aBallDic.Values) aGolfInven.UpdateBall(ball);
-        if (pFinal.aCoins is { aCoins: not 0 }) UpdateCoins(pFinal.aCoins);
-        if (pFinal.aGems is { aGems: not 0 }) UpdateGems(pFinal.aGems);
+        if (pFinal.aCoins is { aTotal: not 0 }) UpdateCoins(pFinal.aCoins);
+        if (pFinal.aGems is { aTotal: not 0 }) UpdateGems(pFinal.aGems);
     }
 
     public bool CanPay(long pAmount, PAY_TYPE pType) => pType switch

@@ -4,7 +4,14 @@ namespace TeeSurge;
 public sealed partial class GameUserData
 {
     static GameUserData? sMain;
-    static GameUserData() => Loop.Resetting += Clear;
+    static GameUserData() => Loop.Resetting += () =>
+    {
+        Clear();
+        Changed.Clear();
+    };
+
+    /// <summary>Raised after purse, profile or clan were written; screens <see cref="Component.Follow"/> it.</summary>
+    public static WiredEvent Changed { get; } = new();
 
     public static GameUserData main => sMain ??= new();
     public static void Clear() => sMain = null;
@@ -18,7 +25,15 @@ public sealed partial class GameUserData
     public GolfBundleLogPref aGolfBundleLogPref { get; } = new();
     public WindTutorialData aWindTutorialData { get; } = new();
 
-    public UserProfile? aProfile { get; set; }
+    public UserProfile? aProfile
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed.Raise();
+        }
+    }
     public long aGSN => aProfile?.aUserInfo?.aGSN ?? 0;
 
     public string aNickname
@@ -26,7 +41,9 @@ public sealed partial class GameUserData
         get => aProfile?.aUserInfo?.aNickname ?? "";
         set
         {
-            if (aProfile?.aUserInfo is { } user) user.aNickname = value;
+            if (aProfile?.aUserInfo is not { } user) return;
+            user.aNickname = value;
+            Changed.Raise();
         }
     }
 
@@ -34,6 +51,8 @@ public sealed partial class GameUserData
     public string aRegion { get; private set; } = "";
     /// <summary>Given by the lobby's channel; every request names it.</summary>
     public string aSessionId { get; set; } = "";
+    /// <summary>Given by each login; the lobby's channel asks for it after every connect.</summary>
+    public string aLoginToken { get; set; } = "";
     public int aMemberShipType => aGolfAccountPref.aPrefMemberShipType;
     public bool aProfileImageToggle => aProfile?.aUserInfo?.aProfileImageToggle > 0;
     /// <summary>Minutes that the player's wall clock is ahead of UTC.</summary>

@@ -30,7 +30,7 @@ public static class TableText
                 continue;
             }
             if (columns == null) columns = ReadHeader(cells, pRowType, number, pErrors);
-            else CheckCells(cells, columns, number, pErrors);
+            else CheckCells(cells, columns, number, pRowType == typeof(EventServerData), pErrors);
             output.AppendJoin(',', cells.Select(Quote)).Append("\r\n");
         }
         if (columns == null) pErrors.Add(new(1, "no header"));
@@ -47,14 +47,15 @@ public static class TableText
         return [.. pCells.Select(c => new Column(c, known.GetValueOrDefault(c)))];
     }
 
-    static void CheckCells(List<string> pCells, Column[] pColumns, int pLine, ICollection<Error> pErrors)
+    /// <param name="pMayCount">The server puts the numbers of its cycles in place of braces.</param>
+    static void CheckCells(List<string> pCells, Column[] pColumns, int pLine, bool pMayCount, ICollection<Error> pErrors)
     {
         if (pCells.Count != pColumns.Length) pErrors.Add(new(pLine, $"{pCells.Count} cells under {pColumns.Length} headers"));
         foreach (var (cell, column) in pCells.Zip(pColumns))
         {
             // Only the events' JSON has quotes, and its reader knows that they stay doubled.
             if (cell.Contains('"') && column.Name != "content") pErrors.Add(new(pLine, $"a quote in column \"{column.Name}\""));
-            if (cell.Length > 0 && !Fits(cell, column.Type)) pErrors.Add(new(pLine, $"\"{cell}\" is no number for column \"{column.Name}\""));
+            if (cell.Length > 0 && !(pMayCount && cell is ['{', .., '}']) && !Fits(cell, column.Type)) pErrors.Add(new(pLine, $"\"{cell}\" is no number for column \"{column.Name}\""));
         }
     }
 

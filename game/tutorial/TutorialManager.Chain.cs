@@ -134,7 +134,7 @@ public partial class TutorialManager
         if (!force && GameNetworkManager.main is { vConnectionServer: GameNetworkProtocol.ConnectionServer.Live or GameNetworkProtocol.ConnectionServer.Review }) return;
         SetDone();
         _tutorialPhase = eTutorialPhase.None;
-        LeaveOffline();
+        StageEntry.Leave();
         if (GameManager.main is { } game && game) game.ChangeScene(SceneEState.ELoading);
     }
 

@@ -48,30 +48,17 @@ public partial class TutorialManager
         (_nextPahse, _nextAction, _tutorialPhase) = (eTutorialPhase.None, null, eTutorialPhase.None);
     }
 
-    static void PlayOffline()
-    {
-        GameConfig.get.aOnline = 0;
-        GameConfig.get.aGolferCount = 1;
-    }
-
-    static void LeaveOffline()
-    {
-        GameConfig.get.aOnline = 1;
-        GameConfig.get.aGolferCount = 2;
-    }
-
     /// <summary>Begins the first game, if it is due.</summary>
     public bool StartGame()
     {
         if (!IsStage) return false;
         saveTutorialEs("");
         saveTutorialType();
-        PlayOffline();
         ClearGame();
         loginSuccess = bundleComplete = false;
         NewPopup_LoadingToolTip.SetToolTipKey();
         StartLogManager.instance.SetStartTime(StartLogManager.TimeType.TutorialScene);
-        if (GameManager.main is { } game && game) game.ChangeScene(SceneEState.EStage);
+        OpenStage();
         return true;
     }
 
@@ -84,14 +71,13 @@ public partial class TutorialManager
         saveTutorialEs("");
         InitTutorialDesc();
         Preferences.Set(cTypeKey, (int)eTutorialType.Done);
-        PlayOffline();
         ClearGame();
         _tutorialType = pType;
-        if (GameManager.main is not { } game || !game) return;
-        game.SetPlayMode(E_PLAY_MODE.ENORMAL);
         NewPopup_LoadingToolTip.SetToolTipKey();
-        game.ChangeScene(SceneEState.EStage);
+        OpenStage();
     }
+
+    void OpenStage() => new StageEntry(new LessonMode(IsWind), GetTutorialMapNo(), 1, false).Open();
 
     /// <summary>The picture is there: the first step begins.</summary>
     public void StartIntro()
@@ -327,6 +313,9 @@ public partial class TutorialManager
         }
     }
 
+    /// <summary>This step is about aiming.</summary>
+    public bool aMayAim => _tutorialPhase is eTutorialPhase.Aim01 or eTutorialPhase.Aim02 or eTutorialPhase.WindAim02 || _tutorialPhase == eTutorialPhase.WindAim01 && !IsTab;
+
     /// <summary>The marker was let go close enough to its target.</summary>
     public bool NeedAimSnap() =>
         IsStage && _tutorialPhase is eTutorialPhase.Aim01 or eTutorialPhase.Aim02 or eTutorialPhase.WindAim01 or eTutorialPhase.WindAim02
@@ -383,8 +372,8 @@ public partial class TutorialManager
         if (Hole is { } hole) hole.SetTutorialEnd();
         var first = IsFirstTutorial();
         // Matches from now on are chosen in the lobby.
-        StageSettings.aDirect = StageSettings.aTutorial = false;
-        LeaveOffline();
+        StageSettings.aTutorial = false;
+        StageEntry.Leave();
         (_tutorialPhase, _nextPahse) = (eTutorialPhase.None, eTutorialPhase.None);
         Advance(eTutorialType.PVP);
         if (_panel) _panel.TutorialPhase(eTutorialPhase.None);

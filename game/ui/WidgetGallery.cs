@@ -89,8 +89,12 @@ public sealed class WidgetGallery : Component
         OpenBox();
     }
 
-    static T? Open<T>(ref T? rPopup, string pPath) where T : BasePopup =>
-        Layouts.Template(pPath) is { } template && Node.Find("Canvas_03_00(PopupLayer)") is { } layer ? BasePopup.ActivatePopup(ref rPopup, template.Get<T>()!, layer) : null;
+    static T? Open<T>(ref T? rPopup, string pPath) where T : BasePopup
+    {
+        if (!rPopup && Layouts.Template(pPath)?.Get<T>() is { } template && Node.Find("Canvas_03_00(PopupLayer)") is { } layer) rPopup = ObjectUtil.InstantiatePopup(template, layer);
+        if (rPopup) rPopup.Node.Place = int.MaxValue;
+        return rPopup;
+    }
 
     /// <summary>Lets a reward fly from its button into the counter of that name.</summary>
     public void Fly(GameNetworkProtocol.REWARD_TYPE pType)

@@ -58,6 +58,8 @@ public sealed class Championship : Area
 
     public override void Login(Player me, LoginServerData to)
     {
+        // From the first number above the limit on, the league decides which championship is a player's.
+        me.Info.aShard = UserInfo.cFixedShardLimit + 1;
         MoveOn(me);
         to.aChampsHistory = me.ChampsHistory;
     }

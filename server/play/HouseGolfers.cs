@@ -39,6 +39,15 @@ public sealed class HouseGolfers(ServerTables tables)
         for (var i = 0; i < Math.Min(count, All.Count); i++) yield return All[(start + i * step) % All.Count];
     }
 
+    /// <summary>What a house golfer makes of a hole, beside par: a birdie, par or a bogey.</summary>
+    /// <param name="strength">Of 100.</param>
+    public static int Result(double strength, Random draw)
+    {
+        const double strengthPerBirdie = 2, weaknessPerBogey = 2.5;
+        var percent = draw.NextDouble() * 100;
+        return percent < strength / strengthPerBirdie ? -1 : percent >= 100 - (100 - strength) / weaknessPerBogey ? 1 : 0;
+    }
+
     public UserProfile Profile(long gsn) => Get(gsn).Profile;
 
     static int Gcd(int a, int b) => b == 0 ? a : Gcd(b, a % b);

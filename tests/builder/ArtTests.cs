@@ -11,12 +11,13 @@ public sealed class ArtTests : IDisposable
     public ArtTests()
     {
         Write("palette.txt", "coral #ff0000 #ff0000:.5 #ff0000\n");
-        Write("names.csv", "sprite,picture,change\nsign,dot,\nred_dot,dot,coral\ngray_dot,dot,gray\n");
+        Write("names.csv", "sprite,picture,change\nsign,dot,\nred_dot,dot,coral\ngray_dot,dot,gray\nlit_dot,dot,only=light\n");
         // A disc of the accent colour that reaches the lower edge of a box whose corner isn't the origin.
         Write("kit/dot.svg", """
             <svg xmlns="http://www.w3.org/2000/svg" viewBox="10 20 40 30" data-slice="4 5 6 7" data-bleed="1 2 3 4" data-scale="1.5">
               <defs><linearGradient id="accent"><stop stop-color="#0000ff"/><stop offset="1" stop-color="#0000ff"/></linearGradient></defs>
-              <circle cx="30" cy="45" r="12" fill="url(#accent)"/>
+              <g id="body"><circle cx="30" cy="45" r="12" fill="url(#accent)"/></g>
+              <g id="light"><circle cx="30" cy="45" r="2" fill="#ffffff"/></g>
             </svg>
             """);
     }
@@ -50,9 +51,10 @@ public sealed class ArtTests : IDisposable
         Assert.Equal(dot with { Name = "sign" }, sprites["sign"]);
 
         int[] Pixel(SpriteEntry s, int x, int y) => [.. page.Pixels.AsSpan(((s.Y + y) * page.Width + s.X + x) * 4, 4).ToArray().Select(b => (int)b)];
-        Assert.Equal([0, 0, 255, 255], Pixel(dot, 30, 37));
-        Assert.Equal([255, 0, 0, 255], Pixel(sprites["red_dot"], 30, 37));
-        var gray = Pixel(sprites["gray_dot"], 30, 37);
+        Assert.Equal([0, 0, 255, 255], Pixel(dot, 36, 37));
+        Assert.Equal([255, 0, 0, 255], Pixel(sprites["red_dot"], 36, 37));
+        var gray = Pixel(sprites["gray_dot"], 36, 37);
+        Assert.Equal((255, 0), (Pixel(sprites["lit_dot"], 30, 37)[3], Pixel(sprites["lit_dot"], 36, 37)[3]));
         Assert.InRange(gray.Take(3).Max() - gray.Take(3).Min(), 0, 30);
         // Beyond the cut edge the picture goes on for a little; beside the disc its colour does, unseen.
         Assert.Equal([0, 0, 255, 255], Pixel(dot, 30, 46));
@@ -67,6 +69,7 @@ public sealed class ArtTests : IDisposable
     [InlineData("names.csv", "sprite,picture,change\nsign,dot,\nsign,dot,\n", "names.csv(3)")]
     [InlineData("names.csv", "sprite,picture,change\nsign,dott,\n", "names.csv(2)")]
     [InlineData("names.csv", "sprite,picture,change\nsign,dot,purpel\n", "purpel")]
+    [InlineData("names.csv", "sprite,picture,change\nsign,dot,only=shade\n", "shade")]
     public void Mistakes_are_named(string file, string text, string part)
     {
         Write(file, text);

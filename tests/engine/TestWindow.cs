@@ -11,17 +11,19 @@ namespace TeeSurge.Tests;
 static partial class TestWindow
 {
     public const int Width = 270, Height = 480;
+    public const string Title = "Tests";
     static RaylibDevice? sDevice;
 
-    public static void Open()
+    public static RaylibDevice Open()
     {
-        if (sDevice != null) return;
+        if (sDevice != null) return sDevice;
         if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "") MakeScreen();
-        sDevice = new("Tests", Width, Height);
+        sDevice = new(Title, Width, Height);
         Display.Device = sDevice;
         Display.Graphics = new RaylibGraphics();
         Assets.AddSource(new ShaderSource(new(Path.Combine(Root, "assets"))));
         Shader.ForgetAll();
+        return sDevice;
     }
 
     /// <summary>No more than that, since it stays when the tests that follow bring their own layouts.</summary>

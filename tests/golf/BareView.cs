@@ -24,9 +24,9 @@ class BareView : ViewGolfHole
 
     public override void SetIntroText(List<GolfHole> pGolfHoles, GolfMapSpec? pGolfMapSpec) { }
     public override void SetFieldAvatar(List<GolfHole> pGolfHoles) { }
-    public override void SetPlayType(E_PLAY_TYPE pPlayType) { }
+    public override void SetPlayMode(PlayMode pMode) { }
     public override void SetPanelUpper(GolfHole pGolfHole, int pIndex, ChampionShipAssetSpec? pAsset, GameNetworkProtocol.MatchInfo.MatchClanBattle? pClanBattle) { }
-    public override void SetPanelResult(GolfHole pGolfHole, bool pChampionShip, bool pClanMatch) { }
+    public override void SetPanelResult(GolfHole pGolfHole) { }
     public override void SetPanelUpperSetup() { }
     public override void UpdateSummary(int pGolfBagId, int pBallCode, int pGroundType) { }
     public override bool PendingStage(bool pControl, bool pForce) => false;

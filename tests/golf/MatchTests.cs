@@ -129,7 +129,7 @@ public sealed class MatchTests : IDisposable
         mView.Replays = new(turns);
         GameUserData.main.aReplayInfo = mView.Replays.Dequeue();
         tour = mStage.Add<GolfTour>();
-        tour.aPlayType = E_PLAY_TYPE.ERECORD_PLAY;
+        tour.aMode = new ReplayMode(new MatchMode());
         Play(120, "exit");
         Assert.Equal(ends, mView.Shots.Select(s => s.End));
         Assert.Equal(Golfer.ECONTROL_TYPE.RECORDING, tour.aCurrentGolfHole!.aControlType);
@@ -144,7 +144,7 @@ public sealed class MatchTests : IDisposable
         LongDriverAssetSpecTable.get.DeserializeServerCSV(Rows("longdriverasset"));
         PuttAssetSpecTable.get.DeserializeServerCSV(Rows("puttasset"));
         var tour = Start(false);
-        tour.aPlayMode = mode;
+        tour.aMode = mode == E_PLAY_MODE.ELONG_DRIVER ? new LongDriveMode() : new PuttChallengeMode();
         Assert.Equal(seen, Play(10));
         Assert.Equal(slot, tour.aCurrentGolfHole!.aGolfer.aCurrentBagSlot);
     }

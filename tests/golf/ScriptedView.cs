@@ -19,7 +19,7 @@ sealed class ScriptedView : BareView
     public List<(int Stroke, Vector3 Start, GolfRecordData Record)> Turns = [];
     public Queue<GameUserData.ReplayInfo> Replays = [];
     GolfTour Tour => Node.FindAny<GolfTour>()!;
-    E_PLAY_MODE mMode;
+    PlayMode mMode = new MatchMode();
 
     protected override void WhenCreated()
     {
@@ -28,14 +28,14 @@ sealed class ScriptedView : BareView
         aCourse = new TestCourse((_, z) => z > 180 ? 6 : 2);
     }
 
-    public override void SetPlayMode(E_PLAY_MODE pPlayMode) => mMode = pPlayMode;
+    public override void SetPlayMode(PlayMode pMode) => mMode = pMode;
 
     public override void StartGame(TourInfo pTourInfo, GolfHole pHole, bool pIsNewTurn, DateTime pServerUTC, Vector3 pWindDirection, float pWindForce, bool pGuide)
     {
         aGolfHole = pHole;
         aHoleSequence++;
         aIsShot = false;
-        if (mMode == E_PLAY_MODE.ESHOOT_OUT) pHole.SetBallPosition(Cup - new Vector3(0, 0, 50));
+        if (mMode is ShootOutMode) pHole.SetBallPosition(Cup - new Vector3(0, 0, 50));
         else if (pHole.aBallPosition == default) pHole.SetBallPosition(Tee);
         vBall!.Position = pHole.aBallPosition;
         aPuttingShot = pHole.aBallPosition.Z > 180;

@@ -14,7 +14,7 @@ sealed class HoleStage : IDisposable
     public GolfHole? Golfer => Tour.aCurrentGolfHole;
     public IReadOnlyList<string> Errors => mErrors;
 
-    public HoleStage(int map, int golfers = 1, bool computer = false)
+    public HoleStage(int map, int golfers = 1, bool computer = false, PlayMode? mode = null)
     {
         Loop.Reset();
         Loop.ThrowErrors = true;
@@ -28,8 +28,9 @@ sealed class HoleStage : IDisposable
         Use(new FolderSource(Path.Combine(ShippedHolesTests.Content(), "builtin")));
         Use(new FolderSource(TestTables.Assets));
         Layouts.Forget();
-        (StageSettings.aDirect, StageSettings.aMap, StageSettings.aGolfers, StageSettings.aComputer) = (true, map, golfers, computer);
-        StageSettings.aSeed = 1;
+        (StageSettings.aMap, StageSettings.aGolfers, StageSettings.aComputer, StageSettings.aSeed) = (map, golfers, computer, 1);
+        StageEntry.aCurrent = StageSettings.GetEntry();
+        if (mode != null) StageEntry.aCurrent = StageEntry.aCurrent with { aMode = mode };
         Scenes.Load("Stage");
         try
         {
@@ -131,7 +132,7 @@ sealed class HoleStage : IDisposable
 
     public void Dispose()
     {
-        (StageSettings.aDirect, StageSettings.aSeed) = (false, null);
+        StageSettings.aSeed = null;
         (GameConfig.get.aGolferCount, StageDataBridge.aTwoPlayers) = (2, false);
         Log.Written -= Listen;
         Display.Device = mWindow;

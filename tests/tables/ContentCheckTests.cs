@@ -1,12 +1,11 @@
-using System.Globalization;
-using System.Text.RegularExpressions;
 using TeeSurge.Csv;
+using TeeSurge.Server;
 
 namespace TeeSurge.Tests;
 
 /// <summary>Looks through all shipped tables for rows that point nowhere or would break play.</summary>
 [Collection("Tables")]
-public partial class ContentCheckTests
+public class ContentCheckTests
 {
     static readonly string sServerFolder = Path.Combine(TestTables.Assets, "tables/server");
 
@@ -24,10 +23,9 @@ public partial class ContentCheckTests
         var errors = new List<TableText.Error>();
         var text = TableText.Normalize(File.ReadAllText(Path.Combine(sServerFolder, pKey + ".csv")), TableBuilder.GetRowType(pKey), errors);
         Assert.Empty(errors);
-        return Day().Replace(text, d => DateTime.UtcNow.Date.AddDays(int.Parse(d.Groups[1].Value, CultureInfo.InvariantCulture)).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture) + $"T{d.Groups[2].Value}:00.000Z");
+        var until = DateTime.MaxValue;
+        return new EventCalendar().LayOut(text, TimeUtil.UtcNow, ref until);
     }
-
-    [GeneratedRegex(@"\{day([+-]\d+)\}T(\d\d:\d\d)")] private static partial Regex Day();
 
     void Check(bool pGood, string pFault)
     {

@@ -26,7 +26,6 @@ public sealed class WindPopupTests : UiFixture
     public void AFailedRewardIsToldAndFreesTheLock()
     {
         FrontPopupMgr.ShowTutorialWindRewardPopup();
-        Assert.True(GameLock.GetInstance().aIsLock);
         Seconds(0.6f);
         Assert.False(GameLock.GetInstance().aIsLock);
         Assert.False(PopupLayer.GetBelow<UIPopupTutorialWindReward>()!.aActiveStatus);

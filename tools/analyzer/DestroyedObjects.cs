@@ -5,7 +5,10 @@ using Microsoft.CodeAnalysis.Operations;
 
 namespace TeeSurge.Analyzer;
 
-/// <summary>A destroyed engine object equals null, but "?." and "??" don't ask: they would go on with it.</summary>
+/// <summary>
+/// A destroyed engine object equals null, but "?." and "??" don't ask: they would go on with it.
+/// What a member marked as living gives may be asked that way.
+/// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class DestroyedObjects : DiagnosticAnalyzer
 {
@@ -29,7 +32,18 @@ public sealed class DestroyedObjects : DiagnosticAnalyzer
 
     static void Check(OperationAnalysisContext context, INamedTypeSymbol root, IOperation asked, string sign)
     {
-        if (IsEngineObject(asked.Type, root)) context.ReportDiagnostic(Diagnostic.Create(sRule, context.Operation.Syntax.GetLocation(), sign, asked.Type!.Name));
+        if (IsEngineObject(asked.Type, root) && !IsLiving(asked)) context.ReportDiagnostic(Diagnostic.Create(sRule, context.Operation.Syntax.GetLocation(), sign, asked.Type!.Name));
+    }
+
+    static bool IsLiving(IOperation asked)
+    {
+        ISymbol? member = asked switch
+        {
+            IInvocationOperation call => call.TargetMethod,
+            IPropertyReferenceOperation property => property.Property,
+            _ => null,
+        };
+        return member != null && member.OriginalDefinition.GetAttributes().Any(a => a.AttributeClass is { Name: "LivingAttribute", ContainingNamespace.Name: "Engine" });
     }
 
     static bool IsEngineObject(ITypeSymbol? type, INamedTypeSymbol root)

@@ -5,6 +5,7 @@ static class BuildSteps
 {
     public static readonly BuildStep[] All = [
         new("art", ArtStep.Jobs),
+        new("icon", IconStep.Jobs),
         new("balls", BallStep.Jobs),
         new("portraits", PortraitStep.Jobs),
         new("fonts", FontStep.Jobs),

@@ -90,7 +90,7 @@ public class PopUpManagerObject : Component, IPopUpItem
 
     public void SetTransform(Node pGoPopupUI, Node? pParentUI)
     {
-        var parent = pParentUI ? pParentUI : Node.FindAny<FrontPopupMgr>() is { } factory ? factory.Node : Node.Find("Canvas_04_00(PopupLayer)");
+        var parent = pParentUI ? pParentUI : FrontPopupMgr.aLayer;
         if (parent && parent != pGoPopupUI.Parent) pGoPopupUI.SetParent(parent, false);
         pGoPopupUI.LocalScale = Vector3.One;
         pGoPopupUI.LocalPosition = new(0, 0, cDepthStep * (PopUpManager.main is { } manager ? manager.aStackCount : 0));

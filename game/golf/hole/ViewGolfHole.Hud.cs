@@ -57,7 +57,7 @@ public partial class ViewGolfHole
             if (hole != current)
             {
                 var atTee = Math.Floor(Vector3.Distance(hole.aBallPosition, vStartPos.Position)) < 1;
-                if (atTee || hole.aTurnCount <= 0 || hole.aBallPosition == default || aPlayType == E_PLAY_TYPE.ERECORD_PLAY || aPlayMode == E_PLAY_MODE.ESHOOT_OUT) continue;
+                if (atTee || hole.aTurnCount <= 0 || hole.aBallPosition == default || !aMode.aShowsWaiting) continue;
             }
             SetFieldAvatarPos(avatar);
             avatar.AnimFieldAvatar(true, false);
@@ -67,7 +67,7 @@ public partial class ViewGolfHole
     void SetFieldAvatarPos(FieldAvatar pAvatar)
     {
         var place = pAvatar.aGolfHole.aBallPosition;
-        if (aPlayType == E_PLAY_TYPE.ERECORD_PLAY && !aTeeShot) place = Below(place)?.aPoint ?? place;
+        if (aMode.aIsReplay && !aTeeShot) place = Below(place)?.aPoint ?? place;
         pAvatar.aUIStageFieldAvatar.SetMarkerPos(pAvatar.aGolfHole.aHoleIn ? aCupPosition : place);
     }
 
@@ -87,18 +87,17 @@ public partial class ViewGolfHole
         vUISetBallSpin.ButtonOnOff(pShow);
     }
 
-    public virtual void SetPanelResult(GolfHole pGolfHole, bool pChampionShip, bool pClanMatch)
+    public virtual void SetPanelResult(GolfHole pGolfHole)
     {
-        mMatchResult = pChampionShip && vUIMatchResultChamps ? vUIMatchResultChamps : pClanMatch && vUIMatchResultClan ? vUIMatchResultClan : vUIMatchResult;
-        mMatchResult.SetGolfHole(pGolfHole);
+        aUIMatchResult = pGolfHole.aGolfTour.aMode.GetResult();
+        aUIMatchResult.SetGolfHole(pGolfHole);
     }
 
     public virtual void SetPanelUpper(GolfHole pGolfHole, int pIndex, ChampionShipAssetSpec? pAsset, GameNetworkProtocol.MatchInfo.MatchClanBattle? pClanBattle)
     {
         vUIPanelUpper.SetGolfHole(pGolfHole, pIndex);
         vUIPanelUpper.SetSpecialMatchInfo(pAsset, pClanBattle);
-        vUIPanelUpper.SetLongDriver();
-        vUIPanelUpper.SetPuttChallenge();
+        aMode.FillTop(vUIPanelUpper);
     }
 
     public virtual void SetPanelUpperSetup()
@@ -144,7 +143,7 @@ public partial class ViewGolfHole
     /// <summary>Shows the reconnect notice; forced, it also suspends play.</summary>
     public virtual bool PendingStage(bool pControl, bool pForce)
     {
-        if (vUIMatchResult.aInit || aGolfHole is { aGolfTour.aRecvMatchResult: true } || vUIReconnectPopup.Node.Active) return false;
+        if (aUIMatchResult is { aInit: true } || aGolfHole is { aGolfTour.aRecvMatchResult: true } || vUIReconnectPopup.Node.Active) return false;
         SetFade(false);
         HideLoadingToolTip();
         aPending = pForce;
@@ -213,4 +212,5 @@ public partial class ViewGolfHole
     public virtual void LongDriverResult(int pRecordYard, bool pNewRecord, bool pCompleted, int pRewardBoxId, bool pResult, int pGrade,
                                          GameNetworkProtocol.GolfRewardList? pList, GameNetworkProtocol.FinalAfterReward? pFinalAfterReward) { }
     public virtual void PuttChallengeResult(bool pSuccess, PuttAssetSpec pPuttAssetSpec) { }
+    public virtual void SpecialShotResult(int pScoreCircle) { }
 }

@@ -8,9 +8,10 @@ public partial class ViewGolfHole
     const float cMarkerSlide = 0.6f;
 
     ViewIntroText mViewIntroText = new([], null);
-    IUIMatchResultBase? mMatchResult;
+    /// <summary>The result screen of this match.</summary>
+    IUIMatchResultBase? aUIMatchResult;
 
-    bool IsOver => vUIMatchResult.aInit || aGolfHole is not { } hole || hole.aGolfTour.aRecvMatchResult;
+    bool IsOver => aUIMatchResult is { aInit: true } || aGolfHole is not { } hole || hole.aGolfTour.aRecvMatchResult;
 
     IEnumerator StartIntro()
     {
@@ -41,8 +42,7 @@ public partial class ViewGolfHole
             vUIStageAimMarker.AimMarkerOnOff(false);
             vStartPos.LookAt(mTargetInfo.aSimulationTargetPos with { Y = vStartPos.Position.Y });
             vStageCamControl.SetTargetPos(vBall!, aim);
-            if (!TutorialHooks.IsGame()) vStageCamControl.InitCamPos(aIsControl ? StageCamControl.CamState.FlyCam : StageCamControl.CamState.FlyCamSync);
-            else if (!TutorialHooks.IsWind) vStageCamControl.InitCamPos(StageCamControl.CamState.Tutorial);
+            aMode.PlaceCamera(vStageCamControl);
         }
         aViewGolfBall.lineRendControl.StopGuide();
         vUIToggleViewButton.Node.Active = false;
@@ -58,25 +58,18 @@ public partial class ViewGolfHole
             Host.TidyMemory();
             if (vFadeScreen) vFadeScreen.Trigger("Start");
         }
-        var interrupted = GameManager.main is { aIsInteruptedPlay: true };
-        Run(aPlayType == E_PLAY_TYPE.ERECORD_PLAY || interrupted ? AnimateReplayIntro() : AnimateIntro());
+        if (!IsOver) Run(aMode.Begin(GameManager.main is { aIsInteruptedPlay: true }));
     }
 
-    IEnumerator AnimateIntro()
+    /// <summary>Says what the turn is about, then opens it.</summary>
+    public IEnumerator AnimateIntro()
     {
-        if (IsOver) yield break;
-        if (TutorialHooks.IsGame())
-        {
-            HideForTutorial();
-            StartTutorialPlay();
-            yield break;
-        }
         SetFade(false);
         yield return Seconds(vHideHudTime);
         yield return AnimateLoadingToolTip();
         if (aGolfHole is not { } hole) yield break;
         vUIIntro.Node.Active = true;
-        var weather = mViewIntroText.GetWeatherText(hole.aGolfer.aIndex, aPlayMode, aPlayType, aWeatherType);
+        var weather = mViewIntroText.GetWeatherText(hole.aGolfer.aIndex, aMode, aWeatherType);
         if (weather.Count > 0)
         {
             vUIIntro.Run(vUIIntro.InitWeather(weather[0]));
@@ -87,7 +80,7 @@ public partial class ViewGolfHole
         var yards = (int)aViewGolfBall.GetYards(ball, cup, 100);
         var feet = aViewGolfBall.GetHeightFeets(ball, cup);
         var up = cup.Y >= ball.Y;
-        vUIIntro.Run(vUIIntro.Init(mViewIntroText.GetText(hole.aGolfer.aIndex, aPlayMode, ground), yards, feet, up, ground));
+        vUIIntro.Run(vUIIntro.Init(mViewIntroText.GetText(hole.aGolfer.aIndex, aMode, ground), yards, feet, up, ground));
         yield return Wait.Until(() => vUIIntro.aEndAnimate);
         vUIIntro.Node.Active = false;
         vUIPanelUpper.SetToPin(yards);
@@ -96,7 +89,7 @@ public partial class ViewGolfHole
         StartPlay();
     }
 
-    IEnumerator AnimateReplayIntro()
+    public IEnumerator AnimateReplayIntro()
     {
         SetFade(false);
         yield return Seconds(vHideHudTime);
@@ -206,7 +199,7 @@ public partial class ViewGolfHole
                                     bool pIsMatchCanceled, bool pInvalidShot, int pAddTierPoint, int pAddBonusPoint, int pAddEventPoint, int pAddEventCoin,
                                     TourInfo pTourInfo, MatchResultMsg pMatchResultMsg)
     {
-        TutorialHooks.Do(t => t.EndPVP());
+        aEvents.HoleEnded?.Invoke();
         aTourInfo = pTourInfo;
         HideLoadingToolTip();
         if (SoundManager.main is { } sound && sound) sound.StopBgm();
@@ -216,7 +209,7 @@ public partial class ViewGolfHole
         {
             hole.ForceWaitState();
             SetPanelUpper(hole, hole.aGolfer.aIndex, pTourInfo.aChampionShipAssetSpec, pTourInfo.aMatchClanBattle);
-            SetPanelResult(hole, pTourInfo.aChampionShipTour, pTourInfo.aMatchClanBattle != null);
+            SetPanelResult(hole);
         }
         SetTeeHolePos(pGolfHoles[^1].aGolfRule.aTeeType);
         GolfHole? winner = null;
@@ -276,7 +269,7 @@ public partial class ViewGolfHole
             yield break;
         }
         yield return Wait.Step;
-        if (mMatchResult is not { } result) yield break;
+        if (aUIMatchResult is not { } result) yield break;
         result.PlaySound(pWinner == null);
         yield return Seconds(vResultWaitTime);
         result.SetActive(true);
@@ -286,12 +279,12 @@ public partial class ViewGolfHole
 
     public virtual void RecvRematch(bool pAgreed)
     {
-        if (mMatchResult is { } result && result.GetActiveSelf()) ((Component)result).Run(result.RecvRematch(pAgreed));
+        if (aUIMatchResult is { } result && result.GetActiveSelf()) ((Component)result).Run(result.RecvRematch(pAgreed));
     }
 
     public virtual void LeavingOther()
     {
-        if (mMatchResult is { } result && result.GetActiveSelf()) ((Component)result).Run(result.LeavingOther());
+        if (aUIMatchResult is { } result && result.GetActiveSelf()) ((Component)result).Run(result.LeavingOther());
     }
 
     public virtual void ForceTurnTimeOver() => aGolfHole?.ForceTurnTimeOver();
@@ -326,7 +319,7 @@ public partial class ViewGolfHole
     IEnumerator OnClickReplayExit(float pSeconds)
     {
         if (!GameLock.GetInstance().GetLock("replay_exit")) yield break;
-        if (aPlayType == E_PLAY_TYPE.ERECORD_PLAY) ShowReplayButtons(false);
+        if (aMode.aIsReplay) ShowReplayButtons(false);
         mDestroyAsset = true;
         yield return Seconds(pSeconds);
         if (vLoadingToolTip is { } tip && tip)

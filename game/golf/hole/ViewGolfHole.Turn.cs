@@ -33,8 +33,7 @@ public partial class ViewGolfHole
 
         aTeeShot = pCurrentGolfHole.aBallPosition == default;
         pCurrentGolfHole.SetServerTimeUTC(pServerUTC);
-        if (aPlayMode == E_PLAY_MODE.ELONG_DRIVER) pCurrentGolfHole.aGolfer.SetSlot(Golfer.cLongDriverSlot);
-        if (aPlayMode == E_PLAY_MODE.EPUTT_CHALLENGE) pCurrentGolfHole.aGolfer.SetSlot(Golfer.cPuttChallengeSlot);
+        if (aMode.aBagSlot > 0) pCurrentGolfHole.aGolfer.SetSlot(aMode.aBagSlot);
         SetWind(pCurrentGolfHole, pIsNewTurn, pWindDirection, pWindForce);
         mBallSpinInfo = new BallSpinInfo(default);
         if (!SetTeeHolePos(pCurrentGolfHole.aGolfRule.aTeeType)) return;
@@ -59,7 +58,7 @@ public partial class ViewGolfHole
         vUIChangeClub.Init();
         vUIShotGuideButton.SetActiveObj(false);
         vUIShotGuideButton.SetInterUseTicketThisTurn(pInterUseShotGuide);
-        if (aPlayMode == E_PLAY_MODE.ENORMAL && !aPuttingShot && pTourInfo is { aChampionShipTour: false, aMatchClanBattle: null }) vUIShotGuideButton.Init();
+        if (!aPuttingShot && aMode.Has(vUIShotGuideButton)) vUIShotGuideButton.Init();
         ShowWind(HeldBall);
         if (aCurrentClub is { } club) vUIStageClubInfo.Init(club); // the pictures of the clubs are read while the screen is covered
 
@@ -88,9 +87,8 @@ public partial class ViewGolfHole
         vUIPanelUpper.CloseAllPopup();
         vUIReconnectPopup.Node.Active = false;
         vUIChangeBall.Node.Active = false;
-        vUIMatchResult.SetActive(false);
-        // There is nobody to send one to.
-        if (aPlayType == E_PLAY_TYPE.EPLAY) vUIEmoticonButton.Node.Active = !IsEventMode && aTourInfo is { aChampionShipTour: false, aMatchClanBattle: null };
+        aUIMatchResult?.SetActive(false);
+        vUIEmoticonButton.Node.Active = aMode.Has(vUIEmoticonButton);
         SetUIChangeClub(false);
         vUIWindArrowButton.Node.Active = false;
     }
@@ -106,56 +104,52 @@ public partial class ViewGolfHole
 
     void SetWind(GolfHole pHole, bool pIsNewTurn, Vector3 pWindDirection, float pWindForce)
     {
-        var (direction, force) = (pWindDirection, pWindForce);
-        if (GameConfig.get.aOnline < 1 && !IsEventMode && aPlayType == E_PLAY_TYPE.EPLAY)
-        {
-            if (pIsNewTurn && aSyncRandom is { } random)
-            {
-                pHole.GenerateWindDirection(random);
-                pHole.GenerateWindForce((int)((aTourInfo?.aGolfTourSpec?.aRuleWindMin ?? 0) * 1000), (int)((aTourInfo?.aGolfTourSpec?.aRuleWindMax ?? 0) * 1000), random);
-                (direction, force) = (pHole.aWindDirection, pHole.aWindForce);
-            }
-            else (direction, force) = (aWindDirection, aWindForce);
-            if (vStageTester && vStageTester.aManualWind)
-            {
-                var (sin, cos) = MathF.SinCos(vStageTester.vWindDegree * MathF.PI / 180);
-                (direction, force) = (new Vector3(cos, 0, sin), vStageTester.vWindForce);
-            }
-            if (TutorialHooks.IsWind) (direction, force) = (-Vector3.UnitZ, 4);
-        }
+        var (direction, force) = aMode.GetWind(pHole, pIsNewTurn, pWindDirection, pWindForce);
         aWindDirection = direction;
         aWindForce = aGolfLine.aGolfBallSkill.GetWindForce(force);
         pHole.SetWindDirection(aWindDirection);
         pHole.SetWindForce(aWindForce);
     }
 
+    /// <summary>Without a server the wind changes once everybody has had his turn.</summary>
+    public (Vector3 Direction, float Force) DrawWind(GolfHole pHole, bool pIsNewTurn)
+    {
+        if (vStageTester && vStageTester.aManualWind)
+        {
+            var (sin, cos) = MathF.SinCos(vStageTester.vWindDegree * MathF.PI / 180);
+            return (new Vector3(cos, 0, sin), vStageTester.vWindForce);
+        }
+        if (!pIsNewTurn || aSyncRandom is not { } random) return (aWindDirection, aWindForce);
+        pHole.GenerateWindDirection(random);
+        pHole.GenerateWindForce((int)((aTourInfo?.aGolfTourSpec?.aRuleWindMin ?? 0) * 1000), (int)((aTourInfo?.aGolfTourSpec?.aRuleWindMax ?? 0) * 1000), random);
+        return (pHole.aWindDirection, pHole.aWindForce);
+    }
+
+    /// <summary>The ball lies within a metre of the tee.</summary>
+    public bool IsAtTee(GolfHole pHole) => Math.Floor(Vector3.Distance(pHole.aBallPosition, vStartPos.Position)) < 1;
+
+    /// <summary>Where a shoot-out is played from, counted from 1.</summary>
+    public Vector3? GetWinningPlace(int pId) => OnGround(vWinningPos[Math.Clamp(pId - 1, 0, cWinningPlaces - 1)]);
+
+    /// <summary>Where the putt after so many successes is played from.</summary>
+    public Vector3? GetPuttPlace(int pSuccesses) => OnGround(vPuttPos[Math.Max(0, pSuccesses) % cPuttPlaces]);
+
+    Vector3? OnGround(Node? pPlace) => pPlace ? Below(pPlace.Position)?.aPoint ?? pPlace.Position : null;
+
     void PlaceBall(GolfHole pHole)
     {
-        var putTest = vStageTester && vStageTester.aPuttingTest && aPlayMode == E_PLAY_MODE.ENORMAL;
-        if (putTest || aPlayMode is E_PLAY_MODE.ESHOOT_OUT or E_PLAY_MODE.EPUTT_CHALLENGE) aTeeShot = false;
-        if (!aTeeShot)
-        {
-            var start = aPlayMode switch
-            {
-                E_PLAY_MODE.EPUTT_CHALLENGE => vPuttPos[GetPuttChallengeStartIndex()],
-                E_PLAY_MODE.ESHOOT_OUT => vWinningPos[Math.Clamp(aWinningShotId - 1, 0, cWinningPlaces - 1)],
-                _ => putTest && pHole.aTurnCount <= 1 ? vPuttingTest : null,
-            };
-            if (start) pHole.SetBallPosition(Below(start.Position)?.aPoint ?? start.Position);
-            else if (Math.Floor(Vector3.Distance(pHole.aBallPosition, vStartPos.Position)) < 1) aTeeShot = true;
-        }
+        var start = aMode.GetStart(pHole);
+        if (start == null && vStageTester && vStageTester.aPuttingTest && !aMode.aIsAttempt && pHole.aTurnCount <= 1) start = OnGround(vPuttingTest);
+        if (start is { } place) pHole.SetBallPosition(place);
+        aTeeShot = start == null && (aTeeShot || IsAtTee(pHole));
         if (aTeeShot)
         {
             SetTeeShotStatus();
             return;
         }
-        TutorialHooks.Do(t =>
-        {
-            if (TutorialHooks.IsGame() && t.GetGreenPos() != default) pHole.SetBallPosition(t.GetGreenPos());
-        });
         var ball = GetSinkingPoint(pHole.aBallPosition);
         var ground = GetCurrentGroundSpec(ball);
-        if (GameConfig.get.aOnline > 0 && aPlayMode is not (E_PLAY_MODE.ESHOOT_OUT or E_PLAY_MODE.EPUTT_CHALLENGE) && pHole.aGroundType > 0)
+        if (GameConfig.get.aOnline > 0 && start == null && pHole.aGroundType > 0)
             ground = GolfGroundSpecTable.get.GetSpec(pHole.aGroundType) ?? ground;
         aPuttingShot = ground is { aGroundType: (int)GolfGroundSpec.EGROUND_TYPE.Green };
         mTargetInfo = GetTargetInfo(ball, aGolfLine.FloorVector(aCupPosition), ground, aPuttingShot, aTeeShot, true);
@@ -176,14 +170,12 @@ public partial class ViewGolfHole
         mTargetInfo = GetTargetInfo(ball, aGolfLine.FloorVector(aCupPosition), GolfGroundSpecTable.get.GetSpec((int)GolfGroundSpec.EGROUND_TYPE.Tee), false, true, true);
     }
 
-    int GetPuttChallengeStartIndex() => (GameUserData.main.putt?.aSuccessCount ?? 0) % cPuttPlaces;
-
     /// <summary>Finds the course's places and puts tee and cup on theirs; false when there is no course to play.</summary>
     bool SetTeeHolePos(GolfRule.ETEE_TYPE pTeeType)
     {
         if (!vGolfMap)
         {
-            if (aTourInfo is not { aMapNo: > 0 } tour || aPlayMode != E_PLAY_MODE.ENORMAL)
+            if (aTourInfo is not { aMapNo: > 0 } tour)
             {
                 if (GameManager.main is { } game && game) game.ChangeScene(SceneEState.ELoading);
                 return false;
@@ -213,7 +205,7 @@ public partial class ViewGolfHole
             vPuttPos[i] = vGolfMap!.Child($"Pos_Putt_{i + 1:D2}") is { } place && place ? place : vPuttingTest;
             vPuttCamRoot[i] = vGolfMap!.Child($"Pos_PuttingCh_Root_{i + 1:D2}");
         }
-        if (vStartPos.Get<ViewStartPos>() is { } start && start) start.Show(aPlayMode == E_PLAY_MODE.ELONG_DRIVER);
+        if (vStartPos.Get<ViewStartPos>() is { } start && start) start.Show(aMode is LongDriveMode);
         else Logger.LogError("StartGame() = not found tee shot ball pos lViewStartPos");
         return true;
     }
@@ -235,19 +227,19 @@ public partial class ViewGolfHole
 
     void InitRecord()
     {
-        if (aPlayType != E_PLAY_TYPE.ERECORD_PLAY) aGolfHole?.InitRecord();
+        if (!aMode.aIsReplay) aGolfHole?.InitRecord();
     }
 
     /// <summary>Opens the turn: from here the golfer can act.</summary>
     public void StartPlay()
     {
-        if (aGolfHole is not { } hole || vUIMatchResult.aInit || hole.aGolfTour.aRecvMatchResult) return;
+        if (IsOver || aGolfHole is not { } hole) return;
         StopRoutines();
         if (aIsControl) uIStageInputReceiver.SetUIPopupRayCast(false);
         if (aPuttingShot) StartPutt();
         else StartFullShot(hole);
-        if (aPlayType == E_PLAY_TYPE.ERECORD_PLAY) ShowReplayButtons(true);
-        else if (aPlayMode != E_PLAY_MODE.ELONG_DRIVER) Run(AnimateUnderMenu());
+        if (aMode.aIsReplay) ShowReplayButtons(true);
+        Run(AnimateUnderMenu());
         Run(StartPanelUpper());
         ShowTurnMessage();
         if (GameManager.main is { aIsInteruptedPlay: true } game)
@@ -257,9 +249,10 @@ public partial class ViewGolfHole
         }
         SendTurn(hole, TurnMsg.ETurnState.EPlaying);
         (aEnableShot, aTurnIntro, aIsShot) = (true, true, false);
-        if (!aPuttingShot) SetUIChangeClub(aTeeShot && aPlayMode != E_PLAY_MODE.ESHOOT_OUT);
-        vUIShotGuideButton.CheckUpdateButton(aPlayMode, aPuttingShot);
+        if (!aPuttingShot) SetUIChangeClub(aTeeShot);
+        vUIShotGuideButton.CheckUpdateButton(aMode, aPuttingShot);
         GameLock.GetInstance().ReleaseLock();
+        aEvents.TurnOpened?.Invoke(hole);
     }
 
     void StartPutt()
@@ -275,7 +268,7 @@ public partial class ViewGolfHole
 
     void StartFullShot(GolfHole pHole)
     {
-        if (aTeeShot && aIsControl && aPlayMode != E_PLAY_MODE.ESHOOT_OUT && HeldBall is { aBallCount: < 1, aIsDefaultBall: false })
+        if (aTeeShot && aIsControl && HeldBall is { aBallCount: < 1, aIsDefaultBall: false })
         {
             aForceBallChange = true;
             vUIChangeBall.Node.Active = true;
@@ -300,11 +293,11 @@ public partial class ViewGolfHole
         vUISetBallSpin.ButtonOnOff(true);
         vUIWindArrowButton.Node.Active = true;
         vUIWindArrowButton.PanelOnOff(true);
-        if (aPlayMode == E_PLAY_MODE.ELONG_DRIVER)
+        if (aMode.aSpin is var spin && spin != default)
         {
-            vUISetBallSpin.spinResult = Vector2.UnitY;
-            vUISetBallSpin.SyncBallSpin(Vector2.UnitY);
-            mBallSpinInfo.UpdateSpin(Vector2.UnitY);
+            vUISetBallSpin.spinResult = spin;
+            vUISetBallSpin.SyncBallSpin(spin);
+            mBallSpinInfo.UpdateSpin(spin);
         }
         if (mTargetInfo is { } target) SimulationGuide(target.aSimulationTargetPos, true);
         PutMarker(aSplineInfo?.aAimPoint ?? aAimHitPoint);
@@ -345,7 +338,7 @@ public partial class ViewGolfHole
 
     void SetUIChangeClub(bool pEnable)
     {
-        if (pEnable && aPlayMode is E_PLAY_MODE.ESHOOT_OUT or E_PLAY_MODE.ELONG_DRIVER) return;
+        if (pEnable && !aMode.Has(vUIChangeClub)) return;
         vUIChangeClub.Node.Active = pEnable;
         vUIChangeClub.ShowButton(pEnable, false);
     }

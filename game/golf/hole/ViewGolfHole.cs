@@ -65,14 +65,17 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
     bool mDoneProcess;
 
     public ViewGolfBall aViewGolfBall { get; private set; } = null!;
+    public StageEvents aEvents { get; } = new();
     public GolfLine aGolfLine { get; } = GolfLine.GetInstance();
 
     public GolfHole? aGolfHole { get; set; }
     public TourInfo? aTourInfo { get; set; }
     public GolfMapSpec? aGolfMapSpec { get; set; }
-    public E_PLAY_TYPE aPlayType { get; private set; }
-    public E_PLAY_MODE aPlayMode { get; private set; }
-    public E_REPLAY_TYPE aReplayType { get; private set; }
+    /// <summary>Asked wherever kinds of play differ.</summary>
+    public PlayMode aMode { get; private set; } = new MatchMode();
+    public E_PLAY_TYPE aPlayType => aMode.aPlayType;
+    public E_PLAY_MODE aPlayMode => aMode.aPlayMode;
+    public E_REPLAY_TYPE aReplayType => aMode.aReplayType;
     public int aWinningShotId { get; private set; }
     public int aWeatherType { get; private set; }
     public int aHoleSequence { get; protected set; }
@@ -121,7 +124,6 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
 
     /// <summary>The golfer who plays sits at this device.</summary>
     public bool aIsControl => aGolfHole is { aControlType: Golfer.ECONTROL_TYPE.CONTROL };
-    bool IsEventMode => aPlayMode is E_PLAY_MODE.ELONG_DRIVER or E_PLAY_MODE.EPUTT_CHALLENGE;
 
     protected override void WhenCreated()
     {
@@ -133,7 +135,9 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
             Enabled = false;
             return;
         }
-        StageSettings.Apply(vStageTester);
+        var entry = StageEntry.aCurrent ??= StageSettings.GetEntry();
+        entry.Apply(vStageTester);
+        aMode = entry.aMode;
         vUIReconnectPopup.Node.Active = false;
         aViewGolfBall = vBall!.Get<ViewGolfBall>()!;
         if (vStageTester && vStageTester.aIsTestEnv) aGolfMapSpec = GolfMapSpecTable.get.GetSpec(vStageTester.aTestMap);
@@ -147,15 +151,15 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
         }
         mGolfMsgAction = ViewGolfHoleAction.GetInstance(this);
         vUIWeatherMessage.Init();
-        vUIMatchResult.SetActive(false);
-        if (vUIMatchResultChamps) vUIMatchResultChamps.SetActive(false);
+        foreach (var result in (UIMatchResult?[])[vUIMatchResult, vUIMatchResultChamps, vUIMatchResultClan])
+            if (result) result.SetActive(false);
     }
 
     protected override void WhenStarted()
     {
         BackButtonStackManager.instance.SetBlocked(false);
         if (vLoadingToolTip) vLoadingToolTip.Cover();
-        if (!TutorialHooks.IsGame()) return;
+        if (!aMode.aTeaches) return;
         // A new player's start ends here and not in the lobby.
         StartLogManager.instance.SetEndTime(StartLogManager.TimeType.TutorialScene);
         StartLogManager.instance.SetEndTime(StartLogManager.TimeType.Total);
@@ -227,14 +231,12 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
     public virtual void SetWeather(int pWeather) => aWeatherType = pWeather;
     public void SetWindForce(float pForce) => aWindForce = pForce;
     public void SetTutorialEnd() => isTutorialEnd = true;
-    public virtual void SetPlayMode(E_PLAY_MODE pPlayMode) => aPlayMode = pPlayMode;
-    public virtual void SetReplayType(E_REPLAY_TYPE pReplayType) => aReplayType = pReplayType;
     public virtual void SetWinningShotId(int pWinningShotId) => aWinningShotId = pWinningShotId;
 
-    public virtual void SetPlayType(E_PLAY_TYPE pPlayType)
+    public virtual void SetPlayMode(PlayMode pMode)
     {
-        aPlayType = pPlayType;
-        vUIPanelUpper.SetPlayType(pPlayType);
+        aMode = pMode;
+        vUIPanelUpper.SetPlayType(aPlayType);
     }
 
     bool Logs => vStageTester && vStageTester.aLogger;

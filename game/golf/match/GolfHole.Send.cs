@@ -29,7 +29,7 @@ public sealed partial class GolfHole
     {
         aRecord.aBehaviours.Add(pBehaviour);
         if (aControlType != Golfer.ECONTROL_TYPE.CONTROL) return;
-        if (aGolfTour.aPlayMode is E_PLAY_MODE.ELONG_DRIVER or E_PLAY_MODE.EPUTT_CHALLENGE)
+        if (aGolfTour.aMode.aIsAttempt)
         {
             if (pBehaviour.aGolfMessage is BallDragMsg { aCanShot: true } shot) mEventShot = shot;
             return;
@@ -61,6 +61,7 @@ public sealed partial class GolfHole
         {
             case BallDragMsg { aCanShot: true, aSplineInfo: not null }:
                 mShot = (PlayEventShot)StageDataBridge.ToPlayEvent(pMessage)!;
+                mShot.aStroke = aTurnCount;
                 mShotSent = double.NegativeInfinity;
                 return;
             case ForceVectorMsg { aEndDrag: false } or AimMarkerMsg { aEndDrag: false } when crowded || !IsDue(pMessage, aSocketWaitWeight):

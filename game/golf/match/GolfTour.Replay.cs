@@ -37,16 +37,4 @@ public sealed partial class GolfTour
             OnRecvMsg(next.Message);
         }
     }
-
-    void NextReplay()
-    {
-        var goesOn = aReplayType switch
-        {
-            E_REPLAY_TYPE.ECOMMUNITY => CommunityPlayMgr.instance.CanGoNext(),
-            E_REPLAY_TYPE.ECHAMPS => ChampsReplayManager.instance.CanGoNext(),
-            _ => false,
-        };
-        if (goesOn) aView.ReplayNext();
-        else aView.OnClickReplayExit();
-    }
 }

@@ -56,17 +56,15 @@ public sealed partial class GolfTour
         if (aCurrentGolfHole is not { } hole) return;
         aView.SetIntroText(mGolfHoles, aTourInfo.aGolfMapSpec);
         aView.SetFieldAvatar(mGolfHoles);
-        aView.SetPlayType(aPlayType);
-        aView.SetReplayType(aReplayType);
+        aView.SetPlayMode(aMode);
         aView.SetWinningShotId(aWinningShotId);
         for (var i = 0; i < mGolfHoles.Count; i++)
         {
             aView.SetPanelUpper(mGolfHoles[i], i, aTourInfo.aChampionShipAssetSpec, aTourInfo.aMatchClanBattle);
-            aView.SetPanelResult(mGolfHoles[i], aTourInfo.aChampionShipTour, aTourInfo.aMatchClanBattle != null);
+            aView.SetPanelResult(mGolfHoles[i]);
         }
         aView.SetPanelUpperSetup();
         aView.FlushMsg();
-        aView.SetPlayMode(aPlayMode);
         var newTurn = Array.TrueForAll(mTurn.aShots, s => s == mTurn.aShots[0]);
         aView.StartGame(aTourInfo, hole, newTurn, mTurn.aServerUtc, mTurn.aWindDirection, mTurn.aWindForce, mTurn.aShotGuide);
     }
@@ -83,13 +81,6 @@ public sealed partial class GolfTour
     /// <summary>A golfer's hole has taken the end of its turn.</summary>
     public void OnTurnEnd(GolfHole pGolfHole, TurnMsg pEnd)
     {
-        if (aRecvMatchResult) return;
-        if (aPlayType == E_PLAY_TYPE.ERECORD_PLAY) NextReplay();
-        else if (aPlayMode is E_PLAY_MODE.ELONG_DRIVER or E_PLAY_MODE.EPUTT_CHALLENGE) PostAttempt(pGolfHole);
-        else if (aRoom is { } room)
-        {
-            if (pEnd.aTurnEndType != TurnMsg.ETurnEndType.EForfeit) room.SendShotPlayEnd();
-        }
-        else OnRecvMsg(aStageDataBridge.aOfflineMatch!.TurnEnded(pGolfHole));
+        if (!aRecvMatchResult) aMode.EndTurn(pGolfHole, pEnd);
     }
 }

@@ -10,6 +10,7 @@ public sealed partial class GolfTour : Component
     GolfMessageAction mActions = null!;
     TurnStartMsg mTurn = new();
     StageTester? mTester;
+    PlayMode mMode = new MatchMode();
 
     public ViewGolfHole aView { get; private set; } = null!;
     public StageDataBridge aStageDataBridge { get; private set; } = null!;
@@ -21,12 +22,28 @@ public sealed partial class GolfTour : Component
     /// <summary>The hole of the golfer whose turn is shown.</summary>
     public GolfHole? aCurrentGolfHole { get; private set; }
     public TourInfo aTourInfo { get; internal set; } = new();
-    public E_PLAY_TYPE aPlayType { get; internal set; }
-    public E_PLAY_MODE aPlayMode { get; internal set; }
-    public E_REPLAY_TYPE aReplayType { get; private set; }
+    public E_PLAY_TYPE aPlayType => aMode.aPlayType;
+    public E_PLAY_MODE aPlayMode => aMode.aPlayMode;
+    public E_REPLAY_TYPE aReplayType => aMode.aReplayType;
     public SeasonType aPassSeasonType { get; private set; }
     public int aWinningShotId { get; private set; } = 1;
 
+    /// <summary>What kind of play is on. The session knows it by its numbers.</summary>
+    public PlayMode aMode
+    {
+        get => mMode;
+        internal set
+        {
+            mMode = value;
+            mMode.Enter(this);
+            if (GameManager.main is not { } game || !game) return;
+            game.SetPlayType(aPlayType);
+            game.SetPlayMode(aPlayMode);
+            game.SetReplayType(aReplayType);
+        }
+    }
+
+    public StageTester? aTester => mTester ? mTester : null;
     public bool aRecvMatchResult { get; private set; }
     /// <summary>The server has ended this turn for lack of time.</summary>
     public bool aRecvTurnTimeOver { get; private set; }
@@ -47,7 +64,7 @@ public sealed partial class GolfTour : Component
         aView = view;
         mTester = Node.FindAny<StageTester>();
         if (TutorialManager._instance is { } tutorial && tutorial) tutorial.SetViewGolfHole(aView);
-        if (GameManager.main is { } game && game) (aPlayType, aPlayMode, aReplayType) = (game.aPlayType, game.aPlayMode, game.aReplayType);
+        aMode = StageEntry.aCurrent?.aMode ?? new MatchMode();
         mActions = BuildActions();
         BuildStates();
         aStageDataBridge = new StageDataBridge(this, mTester);
@@ -62,7 +79,7 @@ public sealed partial class GolfTour : Component
         var milliseconds = Clock.Delta * 1000.0;
         mNetStates.OnUpdate(Clock.Delta);
         mStates.OnUpdate(Clock.Delta);
-        var timed = !IsTutorialGame() && !(mTester && mTester.aNoTimeOut);
+        var timed = !aMode.aTeaches && !(mTester && mTester.aNoTimeOut);
         foreach (var hole in mGolfHoles) hole.UpdateGame(timed ? milliseconds : -milliseconds);
         aStageDataBridge.Update();
         UpdateReplay();
@@ -74,7 +91,7 @@ public sealed partial class GolfTour : Component
     /// <summary>Whoever looks away loses the drag under way, as the touches are gone with the window's focus.</summary>
     protected override void WhenFocused(bool focused)
     {
-        if (!focused && !IsTutorialGame() && !aRecvMatchResult && aView.CancelDrag()) aView.FlushMsg();
+        if (!focused && !aMode.aTeaches && !aRecvMatchResult && aView.CancelDrag()) aView.FlushMsg();
     }
 
     /// <summary>The computer slept while the other golfer played on.</summary>
@@ -87,8 +104,8 @@ public sealed partial class GolfTour : Component
     public void OnRecvMsg(IGolfMessage pMessage) => mMessages.Enqueue(pMessage);
 
     public GolfHole? GetControlGolfHole() => mGolfHoles.Find(h => h.aControlType == Golfer.ECONTROL_TYPE.CONTROL);
-    public int GetMapNo() => IsTutorialGame() ? StageDataBridge.cTutorialMap : aTourInfo.aMapNo;
-    public int GetTourNo() => IsTutorialGame() ? StageDataBridge.cTutorialTour : aTourInfo.aTourNo;
+    public int GetMapNo() => aTourInfo.aMapNo;
+    public int GetTourNo() => aTourInfo.aTourNo;
 
     public float GetYardsToCup(Vector3 pPosition)
     {
@@ -100,7 +117,7 @@ public sealed partial class GolfTour : Component
     public double GetTurnTime()
     {
         var whole = GameConfig.get.aTurnTimeOverSec * 1000.0;
-        if (aPlayType == E_PLAY_TYPE.ERECORD_PLAY) return whole + cReplayExtraTime;
+        if (aMode.aIsReplay) return whole + cReplayExtraTime;
         return aIsOnline ? Math.Clamp(whole - (TimeUtil.ServerUtcNow - mTurn.aServerUtc).TotalMilliseconds, 0, whole) : whole;
     }
 
@@ -108,6 +125,7 @@ public sealed partial class GolfTour : Component
     public void Join(TourInfo pTourInfo, IEnumerable<Golfer> pGolfers, int pRandomSeed, int pWeather, int pArrowBalance, int pWinningShotId, SeasonType pSeason)
     {
         (aTourInfo, aWinningShotId, aPassSeasonType) = (pTourInfo, pWinningShotId, pSeason);
+        aMode = aMode.For(pTourInfo);
         mGolfHoles.Clear();
         foreach (var golfer in pGolfers) mGolfHoles.Add(new GolfHole(this, golfer, pRandomSeed) { vLogColor = golfer.aIndex == 0 ? "cyan" : "orange" });
         aCurrentGolfHole = mGolfHoles[0];

@@ -19,35 +19,32 @@ public sealed partial class StageDataBridge(GolfTour pGolfTour, StageTester? pTe
     public OfflineMatch? aOfflineMatch { get; private set; }
     public string aMatchId => mMatchInfo?.aId ?? "";
 
-    public void StartStage()
-    {
-        if (pGolfTour.aPlayType == E_PLAY_TYPE.ERECORD_PLAY) StartReplay();
-        else if (pGolfTour.aPlayMode is E_PLAY_MODE.ELONG_DRIVER or E_PLAY_MODE.EPUTT_CHALLENGE) StartEvent();
-        else if (GameConfig.get.aOnline > 0 && aOpenRoom?.Invoke(pGolfTour) is { } room) pGolfTour.aRoom = room;
-        else StartOffline();
-    }
+    public void StartStage() => pGolfTour.aMode.Join(this);
 
-    void StartOffline()
+    /// <summary>False when no match waits for this golfer.</summary>
+    public bool OpenRoom() => (pGolfTour.aRoom = aOpenRoom?.Invoke(pGolfTour)) != null;
+
+    /// <summary>A match without a server. In a lesson a golfer plays the first hole alone, with the starter clubs and without a limit.</summary>
+    public void StartOffline(bool pLesson)
     {
-        var tutorial = GolfTour.IsTutorialGame();
         // The stage was opened past the boot.
-        if (!tutorial && GameUserData.main.aProfile == null) GameUserData.main.CreateDummyData();
-        int tour = tutorial ? cTutorialTour : pTester ? pTester.aTestTour : cTutorialTour;
-        int map = tutorial ? cTutorialMap : pTester ? pTester.aTestMap : cTutorialMap;
-        var count = tutorial || GameConfig.get.aGolferCount < 2 ? 1 : 2;
-        var golfers = new List<Golfer> { OwnGolfer(tutorial) };
+        if (!pLesson && GameUserData.main.aProfile == null) GameUserData.main.CreateDummyData();
+        int tour = pLesson ? cTutorialTour : pTester ? pTester.aTestTour : cTutorialTour;
+        int map = pLesson ? cTutorialMap : pTester ? pTester.aTestMap : cTutorialMap;
+        var count = pLesson || GameConfig.get.aGolferCount < 2 ? 1 : 2;
+        var golfers = new List<Golfer> { OwnGolfer(pLesson) };
         if (count > 1) golfers.Add(OtherGolfer());
         var spec = GolfTourSpecTable.get.GetSpec(tour);
         var info = new TourInfo
         {
             aTourNo = tour, aMapNo = map, aGolfMapSpec = GolfMapSpecTable.get.GetSpec(map), aGolfTourSpec = spec,
-            aChampionShipTour = IsChampionShip(spec) || !tutorial && pTester && pTester.aChampionShip,
-            aMatchClanBattle = !tutorial && pTester && pTester.aClanBattle ? new MatchInfo.MatchClanBattle { aHole = 1 } : null,
+            aChampionShipTour = IsChampionShip(spec) || !pLesson && pTester && pTester.aChampionShip,
+            aMatchClanBattle = !pLesson && pTester && pTester.aClanBattle ? new MatchInfo.MatchClanBattle { aHole = 1 } : null,
             aStatistics = Enumerable.Range(0, 7).ToDictionary(i => $"score_{i}", _ => (object?)0),
         };
-        var testing = !tutorial && pTester;
+        var testing = !pLesson && pTester;
         var shootOut = testing ? Math.Max(1, pTester!.aWinningShotId) : 1;
-        aOfflineMatch = new OfflineMatch(info, count, !tutorial, shootOut, pTester);
+        aOfflineMatch = new OfflineMatch(info, count, !pLesson, shootOut, pTester);
         pGolfTour.Join(info, golfers, StageSettings.aSeed ?? Random.Shared.Next(1000), testing ? pTester!.aWeatherType : 0, testing ? pTester!.aArrowBalance : 0, shootOut,
                        testing ? pTester!.aPassSeasonType : SeasonType.New);
         if (!pGolfTour.LoadCourse()) pGolfTour.ChangeScene(SceneEState.ELoading);
@@ -107,7 +104,7 @@ public sealed partial class StageDataBridge(GolfTour pGolfTour, StageTester? pTe
         if (pSummary.aMatchInfo.aMatchUsers.Count == 0) return false;
         var first = mMatchInfo == null;
         mMatchInfo = pSummary.aMatchInfo;
-        if (pSummary.aShootout) pGolfTour.aPlayMode = E_PLAY_MODE.ESHOOT_OUT;
+        if (pSummary.aShootout) pGolfTour.StartShootOut();
         if (first) return JoinRoom(pSummary);
         if (pGolfTour.aCurrentGolfHole is { } hole && hole.aGolfer.aIndex < mMatchInfo.aMatchUsers.Count)
         {
@@ -220,7 +217,7 @@ public sealed partial class StageDataBridge(GolfTour pGolfTour, StageTester? pTe
         while (mWaiting.TryDequeue(out var message)) pGolfTour.OnRecvMsg(message);
     }
 
-    void StartReplay()
+    public void StartReplay()
     {
         if (GameUserData.main.aReplayInfo is not { } replay) return;
         var match = replay.aMatchRecord.aMatchInfo;
@@ -240,10 +237,10 @@ public sealed partial class StageDataBridge(GolfTour pGolfTour, StageTester? pTe
     /// <summary>Starts the recorded turn that the player chose last.</summary>
     public void OnReplayReady()
     {
-        if (pGolfTour.aPlayType != E_PLAY_TYPE.ERECORD_PLAY || GameUserData.main.aReplayInfo is not { } replay) return;
+        if (!pGolfTour.aMode.aIsReplay || GameUserData.main.aReplayInfo is not { } replay) return;
         var turn = replay.aMatchReplay;
         if (turn.aPlayerIdx < 0 || turn.aPlayerIdx >= pGolfTour.aGolfHoles.Count) return;
-        if (pGolfTour.aPlayMode == E_PLAY_MODE.ESHOOT_OUT) pGolfTour.aView.ResetCamCaptureOff();
+        pGolfTour.aView.ResetCamCaptureOff();
         var hole = pGolfTour.aGolfHoles[turn.aPlayerIdx];
         pGolfTour.SetRecordData(replay.aReplayBehaviour, replay.aMatchRecord.aMatchInfo.aRandomSeed, hole, turn.aShotGuide > 0);
         var positions = new Vector3[2];

@@ -4,7 +4,7 @@ namespace TeeSurge;
 public static class StageSettings
 {
     /// <summary>The stage was opened by itself: nobody has chosen a match.</summary>
-    public static bool aDirect { get; set; }
+    public static bool aDirect => StageEntry.aCurrent is { aReason: StageReason.Practice };
     /// <summary>A new player's first game begins at once.</summary>
     public static bool aTutorial { get; set; }
     /// <summary>It is the lesson on wind instead.</summary>
@@ -16,17 +16,7 @@ public static class StageSettings
     /// <summary>Winds and lucky bounces follow from it.</summary>
     public static int? aSeed { get; set; }
 
-    public static void Apply(StageTester? pTester)
-    {
-        if (!aDirect) return;
-        GameConfig.get.aOnline = 0;
-        GameConfig.get.aGolferCount = aGolfers;
-        StageDataBridge.aTwoPlayers = !aComputer;
-        if (!pTester) return;
-        pTester.vMapNo = aMap;
-        pTester.vWeatherType = aWeather;
-        pTester.vTourNo = Math.Max(1, aMap / 100);
-    }
+    public static StageEntry GetEntry() => new(aTutorial ? new LessonMode(aWindLesson) : new MatchMode(), aMap, aGolfers, false, StageReason.Practice);
 
     /// <summary>The hole after this one, after the last the first.</summary>
     public static void NextMap()

@@ -5,7 +5,7 @@ public sealed partial class HttpClient
 {
     const int cFromPlatform = 1000;
 
-    public HttpPacketCheckTester RequestCheckTester(Action<ERRCODE>? pCallback) =>
+    public HttpPacketCheckTester RequestCheckTester(Action<ERRCODE>? pCallback = null) =>
         Send(new HttpPacketCheckTester { vUdid = Host.DeviceId }, new() { Free = Free.Never, Always = (code, _) => pCallback?.Invoke(code) });
 
     public HttpPacketRegion RequestRegion() => Send(new HttpPacketRegion(), new()
@@ -18,7 +18,7 @@ public sealed partial class HttpClient
         },
     });
 
-    public HttpPacketAccountDeleteStart RequestAccountDeleteStart(Action<ERRCODE, HttpPacketAccountDeleteStart>? pCallback)
+    public HttpPacketAccountDeleteStart RequestAccountDeleteStart(Action<ERRCODE, HttpPacketAccountDeleteStart>? pCallback = null)
     {
         var token = GameManager.main is { } game && game ? game.aHalcyController.AccessToken : "";
         return Send(new HttpPacketAccountDeleteStart { vAccessToken = token, vAuthorizationCode = MemPlayerPrefs.instance.GetString("AUTH_CODE", "") }, new()
@@ -48,19 +48,19 @@ public sealed partial class HttpClient
 
     /// <summary>Fetches all named tables at once.</summary>
     /// <param name="pCrcs">The new checksum of each.</param>
-    public HttpPacketServerSpecData RequestServerSpecData(IReadOnlyDictionary<string, string> pCrcs, Action<HttpPacketServerSpecData>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketServerSpecData RequestServerSpecData(IReadOnlyDictionary<string, string> pCrcs, Action<HttpPacketServerSpecData>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketServerSpecData { vTypes = [.. pCrcs.Keys] }, new()
         {
             Free = Free.Never, Done = p => TableBuilder.SaveServerSpecData(pCrcs, p.vServerDataDic), Success = pCallback, Failed = pFailed,
         });
 
-    public HttpPacketServerSpecData RequestServerSpecData(string pTableKey, string pCrc, Action<ERRCODE, HttpPacketServerSpecData>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketServerSpecData RequestServerSpecData(string pTableKey, string pCrc, Action<ERRCODE, HttpPacketServerSpecData>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketServerSpecData { vTypes = [pTableKey] }, new()
         {
             Free = Free.Never, Done = p => TableBuilder.SaveServerSpecData(pCrc, p.vServerDataDic), Always = pCallback, Failed = pFailed,
         });
 
-    public HttpPacketProfile RequestProfile(long pTargetGSN, Action<HttpPacketProfile>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketProfile RequestProfile(long pTargetGSN, Action<HttpPacketProfile>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketProfile { vTarget = pTargetGSN }, new() { Free = Free.First, Success = pCallback, Failed = pFailed });
 
     public HttpPacketPlatformProfileInfo RequestPlatformProfileInfo(long pTargetGSN, string pId, int pMembershipType, string pProfileImageUrl, int pProfileImageToggle,
@@ -70,6 +70,6 @@ public sealed partial class HttpClient
             vOs = GameManager.main is { } game && game ? game.GetOSString() : "",
         }, new() { Free = Free.Never, Always = pCallback });
 
-    public HttpPacketChangeNickname RequestChangeNickname(string pNickname, Action<ERRCODE, HttpPacketChangeNickname>? pCallback) =>
+    public HttpPacketChangeNickname RequestChangeNickname(string pNickname, Action<ERRCODE, HttpPacketChangeNickname>? pCallback = null) =>
         Send(new HttpPacketChangeNickname { vNewNickname = pNickname }, new() { Free = Free.Never, Done = p => User.aNickname = p.vNickname ?? "", Always = pCallback });
 }

@@ -8,23 +8,23 @@ public sealed partial class HttpClient
     static string UtcNow => TimeUtil.UtcNow.ToString("MM/dd/yyyy HH:mm:ss", CultureInfo.InvariantCulture);
 
     /// <param name="pBoxId">The slot from 1.</param>
-    public HttpPacketStartBox RequestStartBox(int pBoxId, Action<HttpPacketStartBox>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketStartBox RequestStartBox(int pBoxId, Action<HttpPacketStartBox>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketStartBox { vBoxId = pBoxId, vUtcNow = UtcNow }, new("RequestStartBox")
         {
             Free = Free.First, Quiet = [ERRCODE.INVALID_BOX_COOLTIME], Popup = true,
             Done = p => User.SetGolfBox(p.vGolfBox!), Success = pCallback, Failed = Early("RequestStartBox", pFailed),
         });
 
-    public HttpPacketReceiveBox RequestReceiveBox(int pBoxId, Action<HttpPacketReceiveBox>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketReceiveBox RequestReceiveBox(int pBoxId, Action<HttpPacketReceiveBox>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketReceiveBox { vBoxId = pBoxId, vUtcNow = UtcNow }, Opening("RequestReceiveBox", true, false, pCallback, pFailed));
 
-    public HttpPacketImmediatelyBox RequestImmediatelyBox(int pBoxId, Action<HttpPacketImmediatelyBox>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketImmediatelyBox RequestImmediatelyBox(int pBoxId, Action<HttpPacketImmediatelyBox>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketImmediatelyBox { vBoxId = pBoxId, vUtcNow = UtcNow }, Opening("RequestImmediatelyBox", true, true, pCallback, pFailed));
 
-    public HttpPacketFreeBox RequestFreeBox(Action<HttpPacketFreeBox>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketFreeBox RequestFreeBox(Action<HttpPacketFreeBox>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketFreeBox { vUtcNow = UtcNow }, Opening("RequestFreeBox", false, true, pCallback, pFailed));
 
-    public HttpPacketPinBox RequestPinBox(Action<HttpPacketPinBox>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketPinBox RequestPinBox(Action<HttpPacketPinBox>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketPinBox(), Opening("RequestPinBox", false, true, pCallback, pFailed));
 
     /// <param name="pOfSlot">The box came from a slot, whose reminders end.</param>
@@ -50,13 +50,13 @@ public sealed partial class HttpClient
         pFailed?.Invoke(code);
     };
 
-    public HttpPacketTestBox RequestTestBox(Action<HttpPacketTestBox>? pCallback) =>
+    public HttpPacketTestBox RequestTestBox(Action<HttpPacketTestBox>? pCallback = null) =>
         Send(new HttpPacketTestBox(), new() { Free = Free.Never, Done = p => User.SetGolfBox(p.vGolfBox!), Success = pCallback });
 
-    public HttpPacketCreateOrderTestBox RequestCreateOrderTestBox(int pTargetTour, Action<HttpPacketCreateOrderTestBox>? pCallback) =>
+    public HttpPacketCreateOrderTestBox RequestCreateOrderTestBox(int pTargetTour, Action<HttpPacketCreateOrderTestBox>? pCallback = null) =>
         Send(new HttpPacketCreateOrderTestBox { vTargetTour = pTargetTour }, new() { Free = Free.Never, Done = p => User.SetGolfBox(p.vGolfBox!), Success = pCallback });
 
-    public HttpPacketProbTestBox RequestProbTestBox(int pStartId, int pEndId, int pRoofCnt, string pFileName, Action<HttpPacketProbTestBox>? pCallback) =>
+    public HttpPacketProbTestBox RequestProbTestBox(int pStartId, int pEndId, int pRoofCnt, string pFileName, Action<HttpPacketProbTestBox>? pCallback = null) =>
         Send(new HttpPacketProbTestBox { vStartId = pStartId, vEndId = pEndId, vRoofCnt = pRoofCnt, vFileName = pFileName }, new()
         {
             Free = Free.Never, Done = _ => UIPopupComm.MessageBox("success"), Success = pCallback, Failed = _ => UIPopupComm.MessageBox("fail"),

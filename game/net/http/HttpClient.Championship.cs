@@ -8,13 +8,13 @@ public sealed partial class HttpClient
         User.aStatistics = new(pStatistics ?? []);
     }
 
-    public HttpPacketChampionShipEnter RequestChampionShipEnter(int pDivision, Action<ERRCODE>? pCallback) => Send(new HttpPacketChampionShipEnter { vDivision = pDivision }, new()
+    public HttpPacketChampionShipEnter RequestChampionShipEnter(int pDivision, Action<ERRCODE>? pCallback = null) => Send(new HttpPacketChampionShipEnter { vDivision = pDivision }, new()
     {
         Free = Free.Never, Always = (code, _) => pCallback?.Invoke(code), Done = p => TakeStatistics(p.aStatistics),
     });
 
     /// <param name="pPrev">The standing of the round before, after a change of rounds.</param>
-    public HttpPacketGetMyChampsInfo RequestMyChampsInfo(bool pPrev, Action<ERRCODE>? pCallback) => Send(new HttpPacketGetMyChampsInfo { vPrev = pPrev }, new()
+    public HttpPacketGetMyChampsInfo RequestMyChampsInfo(bool pPrev, Action<ERRCODE>? pCallback = null) => Send(new HttpPacketGetMyChampsInfo { vPrev = pPrev }, new()
     {
         Free = Free.Never, Always = (code, _) => pCallback?.Invoke(code),
         Done = p =>
@@ -31,7 +31,7 @@ public sealed partial class HttpClient
         },
     });
 
-    public HttpPacketGetChampsReward RequestChampsReward(Action<HttpPacketGetChampsReward>? pCallback, Action<ERRCODE>? pFailed = null) => Send(new HttpPacketGetChampsReward(), new()
+    public HttpPacketGetChampsReward RequestChampsReward(Action<HttpPacketGetChampsReward>? pCallback = null, Action<ERRCODE>? pFailed = null) => Send(new HttpPacketGetChampsReward(), new()
     {
         Season = true, Success = pCallback, Failed = pFailed,
         Done = p =>

@@ -6,39 +6,39 @@ namespace TeeSurge;
 public sealed partial class HttpClient
 {
     /// <param name="pCoinOrGem">0 pays with coins, 1 with gems.</param>
-    public HttpPacketUpgradeGolfClub RequestUpgradeGolfClub(int pCode, int pCoinOrGem, Action<HttpPacketUpgradeGolfClub>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketUpgradeGolfClub RequestUpgradeGolfClub(int pCode, int pCoinOrGem, Action<HttpPacketUpgradeGolfClub>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketUpgradeGolfClub { vCode = pCode, vPayWith = pCoinOrGem }, new("RequestUpgradeGolfClub") { Free = Free.First, Success = pCallback, Failed = pFailed });
 
-    public HttpPacketChangeGolfBag RequestChangeGolfBag(int pBagId, GolfClubSpec.ECLUB_TYPE pClubType, int pCode, Action<HttpPacketChangeGolfBag>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketChangeGolfBag RequestChangeGolfBag(int pBagId, GolfClubSpec.ECLUB_TYPE pClubType, int pCode, Action<HttpPacketChangeGolfBag>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketChangeGolfBag { vBagId = pBagId, vClubType = (int)pClubType, vCode = pCode }, new() { Success = pCallback, Failed = pFailed });
 
-    public HttpPacketAddGolfBag RequestAddGolfBag(int pBagId, int[] pClubs, Action<HttpPacketAddGolfBag>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketAddGolfBag RequestAddGolfBag(int pBagId, int[] pClubs, Action<HttpPacketAddGolfBag>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketAddGolfBag { vBagId = pBagId, vClubs = [.. pClubs] }, new() { Success = pCallback, Failed = pFailed });
 
     static Rule<T> Training<T>(string? pName, Action<T>? pCallback, Action<ERRCODE>? pFailed) where T : HttpPacket =>
         new(pName) { Free = pName == null ? Free.Never : Free.First, Popup = true, Success = pCallback, Failed = pFailed };
 
     /// <param name="pSkipLock">The tutorial trains while it holds the lock itself.</param>
-    public HttpPacketTrainingStart RequestTrainingStart(int pSlot, int pCode, int pEndLevel, bool pSkipLock, Action<HttpPacketTrainingStart>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketTrainingStart RequestTrainingStart(int pSlot, int pCode, int pEndLevel, bool pSkipLock, Action<HttpPacketTrainingStart>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketTrainingStart { vTrainSlot = pSlot, vTrainCode = pCode, vTrainEndLevel = pEndLevel }, Training(pSkipLock ? null : "RequestTrainingStart", pCallback, pFailed));
 
-    public HttpPacketTrainingLevelUp RequestTrainingLevelUp(int pSlot, Action<HttpPacketTrainingLevelUp>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketTrainingLevelUp RequestTrainingLevelUp(int pSlot, Action<HttpPacketTrainingLevelUp>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketTrainingLevelUp { vTrainSlot = pSlot }, Training("RequestTrainingLevelUp", pCallback, pFailed));
 
-    public HttpPacketTrainingLevelUpWithGem RequestTrainingLevelUpWithGem(int pSlot, Action<HttpPacketTrainingLevelUpWithGem>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketTrainingLevelUpWithGem RequestTrainingLevelUpWithGem(int pSlot, Action<HttpPacketTrainingLevelUpWithGem>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketTrainingLevelUpWithGem { vTrainSlot = pSlot }, Training("RequestTrainingLevelUpWithGem", pCallback, pFailed));
 
-    public HttpPacketBuyTrainingSlot RequestBuyTrainingSlot(Receipt pInfo, Action<ERRCODE, HttpPacketBuyTrainingSlot>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketBuyTrainingSlot RequestBuyTrainingSlot(Receipt pInfo, Action<ERRCODE, HttpPacketBuyTrainingSlot>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketBuyTrainingSlot { vPurchase = pInfo }, Buying("RequestBuyTrainingSlot", pCallback, pFailed));
 
-    public HttpPacketBuyTrainingPremiumSlot RequestBuyTrainingPremiumSlot(Receipt pInfo, Action<ERRCODE, HttpPacketBuyTrainingPremiumSlot>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketBuyTrainingPremiumSlot RequestBuyTrainingPremiumSlot(Receipt pInfo, Action<ERRCODE, HttpPacketBuyTrainingPremiumSlot>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketBuyTrainingPremiumSlot { vPurchase = pInfo }, Buying("RequestBuyTrainingPremiumSlot", pCallback, pFailed, null));
 
     public HttpPacketBuyTrainingAdvancedPremiumSlot RequestBuyTrainingAdvancedPremiumSlot(Receipt pInfo, Action<ERRCODE, HttpPacketBuyTrainingAdvancedPremiumSlot>? pCallback,
                                                                                           Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketBuyTrainingAdvancedPremiumSlot { vPurchase = pInfo }, Buying("RequestBuyTrainingAdvancedPremiumSlot", pCallback, pFailed, null));
 
-    public HttpPacketAdTraining RequestRewardedVideoTraining(int pSlot, Action<ERRCODE, HttpPacketAdTraining>? pCallback) => Send(new HttpPacketAdTraining { vTrainSlot = pSlot }, new()
+    public HttpPacketAdTraining RequestRewardedVideoTraining(int pSlot, Action<ERRCODE, HttpPacketAdTraining>? pCallback = null) => Send(new HttpPacketAdTraining { vTrainSlot = pSlot }, new()
     {
         Popup = true, Always = pCallback,
         Done = p =>
@@ -49,10 +49,10 @@ public sealed partial class HttpClient
         },
     });
 
-    public HttpPacketSelectItem RequestItemSelect(int pSelectIndex, Action<ERRCODE, HttpPacketSelectItem>? pCallback) =>
+    public HttpPacketSelectItem RequestItemSelect(int pSelectIndex, Action<ERRCODE, HttpPacketSelectItem>? pCallback = null) =>
         Send(new HttpPacketSelectItem { vSelectIndex = pSelectIndex }, new() { Free = Free.Never, Always = pCallback });
 
-    public HttpPacketRentClub RequestRentClub(int pCode, Action<ERRCODE, HttpPacketRentClub>? pCallback) => Send(new HttpPacketRentClub { vCode = pCode }, new()
+    public HttpPacketRentClub RequestRentClub(int pCode, Action<ERRCODE, HttpPacketRentClub>? pCallback = null) => Send(new HttpPacketRentClub { vCode = pCode }, new()
     {
         Free = Free.Never, Always = pCallback,
         Done = p =>
@@ -68,7 +68,7 @@ public sealed partial class HttpClient
         },
     });
 
-    public HttpPacketCloseRentClub RequestCloseRentClub(int pCode, Action<ERRCODE, HttpPacketCloseRentClub>? pCallback) => Send(new HttpPacketCloseRentClub { vClubCode = pCode }, new()
+    public HttpPacketCloseRentClub RequestCloseRentClub(int pCode, Action<ERRCODE, HttpPacketCloseRentClub>? pCallback = null) => Send(new HttpPacketCloseRentClub { vClubCode = pCode }, new()
     {
         Free = Free.Never, Always = pCallback,
         Done = p =>
@@ -79,7 +79,7 @@ public sealed partial class HttpClient
         },
     });
 
-    public HttpPacketBuyRentClub RequestBuyRentClub(int pInAppMetaId, int pCode, Receipt pInfo, Action<ERRCODE, HttpPacketBuyRentClub>? pCallback) =>
+    public HttpPacketBuyRentClub RequestBuyRentClub(int pInAppMetaId, int pCode, Receipt pInfo, Action<ERRCODE, HttpPacketBuyRentClub>? pCallback = null) =>
         Send(new HttpPacketBuyRentClub { vClubCode = pCode, vInAppMetaId = pInAppMetaId, vPurchase = pInfo },
              new() { Free = Free.Never, Always = pCallback, Done = p => Pass.UpdateQuestDaily(p.vQuestDaily) });
 }

@@ -5,16 +5,16 @@ public sealed partial class HttpClient
 {
     static Rule<T> Recorded<T>(Action<T>? pCallback, Action<ERRCODE>? pFailed) where T : HttpPacket => new() { Success = pCallback, Failed = pFailed };
 
-    public HttpPacketReplayList RequestReplayList(long pIdx, Action<HttpPacketReplayList>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketReplayList RequestReplayList(long pIdx, Action<HttpPacketReplayList>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketReplayList { vIdx = pIdx }, Recorded(pCallback, pFailed) with { Free = Free.Never });
 
-    public HttpPacketTargetReplayList RequestTargetReplayList(long pIdx, long pTarget, long pLimit, Action<HttpPacketTargetReplayList>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketTargetReplayList RequestTargetReplayList(long pIdx, long pTarget, long pLimit, Action<HttpPacketTargetReplayList>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketTargetReplayList { vIdx = pIdx, vTarget = pTarget, vLimit = pLimit }, Recorded(pCallback, pFailed) with { Free = Free.Never });
 
-    public HttpPacketReplayEventData RequestReplayEventData(long pIdx, int pOrder, Action<HttpPacketReplayEventData>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketReplayEventData RequestReplayEventData(long pIdx, int pOrder, Action<HttpPacketReplayEventData>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketReplayEventData { vIdx = pIdx, vOrder = pOrder }, Recorded(pCallback, pFailed));
 
-    public HttpPacketTargetReplayEventData RequestTargetReplayEventData(long pIdx, int pOrder, long pTarget, Action<HttpPacketTargetReplayEventData>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketTargetReplayEventData RequestTargetReplayEventData(long pIdx, int pOrder, long pTarget, Action<HttpPacketTargetReplayEventData>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketTargetReplayEventData { vIdx = pIdx, vOrder = pOrder, vTarget = pTarget }, Recorded(pCallback, pFailed));
 
     public HttpPacketCommunityReplayEventData RequestCommunityReplayEventData(long pIdx, int pBasebot, int pPlayeridx, int pShootout, Action<HttpPacketCommunityReplayEventData>? pCallback,
@@ -34,22 +34,22 @@ public sealed partial class HttpClient
                                                                     Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketCommunityAddComment { vMatchIdx = pMatchIdx, vPlayerGSN = pPlayerGSN, vPlayerIndex = pPlayerIndex, vComment = pComment }, Recorded(pCallback, pFailed));
 
-    public HttpPacketCommunityGetComment RequestCommunityGetComment(long pMatchIdx, long pPage, Action<HttpPacketCommunityGetComment>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketCommunityGetComment RequestCommunityGetComment(long pMatchIdx, long pPage, Action<HttpPacketCommunityGetComment>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketCommunityGetComment { vMatchIdx = pMatchIdx, vWantedPage = pPage }, Recorded(pCallback, pFailed));
 
-    public HttpPacketCommunityRecommends RequestCommunityRecommends(int pPage, Action<HttpPacketCommunityRecommends>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketCommunityRecommends RequestCommunityRecommends(int pPage, Action<HttpPacketCommunityRecommends>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketCommunityRecommends { vPage = pPage }, Recorded(pCallback, pFailed));
 
-    public HttpPacketCommunityChampionshipBest RequestCommunityChampionshipBest(int pDivision, Action<HttpPacketCommunityChampionshipBest>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketCommunityChampionshipBest RequestCommunityChampionshipBest(int pDivision, Action<HttpPacketCommunityChampionshipBest>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketCommunityChampionshipBest { vDivision = pDivision }, Recorded(pCallback, pFailed));
 
-    public HttpPacketCommunityDailyBest RequestCommunityDailyBest(int pDivision, Action<HttpPacketCommunityDailyBest>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketCommunityDailyBest RequestCommunityDailyBest(int pDivision, Action<HttpPacketCommunityDailyBest>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketCommunityDailyBest(), Recorded(pCallback, pFailed));
 
-    public HttpPacketCommunityWeeklyBest RequestCommunityWeeklyBest(int pDivision, Action<HttpPacketCommunityWeeklyBest>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketCommunityWeeklyBest RequestCommunityWeeklyBest(int pDivision, Action<HttpPacketCommunityWeeklyBest>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketCommunityWeeklyBest(), Recorded(pCallback, pFailed));
 
-    public HttpPacketCommunityDailyBestVote RequestCommunityDailyBestVote(int pMatchIdx, Action<HttpPacketCommunityDailyBestVote>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketCommunityDailyBestVote RequestCommunityDailyBestVote(int pMatchIdx, Action<HttpPacketCommunityDailyBestVote>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketCommunityDailyBestVote { vMatchIdx = pMatchIdx }, Recorded(pCallback, pFailed));
 
     /// <summary>A log of what is watched; nobody waits for it.</summary>

@@ -11,12 +11,18 @@ public sealed partial class HttpClient
         LocalNotificationMgr.instance._RefreshRemindNoti();
     }
 
+    /// <summary>Screens hear of the promotions that run from now on.</summary>
+    static void ShowPromotions()
+    {
+        if (GameManager.main is { } game && game.aGamePlayPromotionEvent is { } watcher && watcher) watcher.AddPlayPromotionEvent();
+    }
+
     static void TakeEvents(UserGameEventList? pEvents)
     {
         if (pEvents?.aUserEventList.Count > 0) User.SetUserGameEventList(pEvents);
     }
 
-    public HttpPacketLDEnter RequestLDEnter(Action<ERRCODE, HttpPacketLDEnter>? pCallback) => Send(new HttpPacketLDEnter(), Plain(pCallback) with
+    public HttpPacketLDEnter RequestLDEnter(Action<ERRCODE, HttpPacketLDEnter>? pCallback = null) => Send(new HttpPacketLDEnter(), Plain(pCallback) with
     {
         Done = p =>
         {
@@ -25,7 +31,7 @@ public sealed partial class HttpClient
         },
     });
 
-    public HttpPacketLDEnterShot RequestLDEnterShot(bool pIsFreeShot, bool pIsPayShot, bool pIsUserEventShot, Action<ERRCODE, HttpPacketLDEnterShot>? pCallback) =>
+    public HttpPacketLDEnterShot RequestLDEnterShot(bool pIsFreeShot, bool pIsPayShot, bool pIsUserEventShot, Action<ERRCODE, HttpPacketLDEnterShot>? pCallback = null) =>
         Send(new HttpPacketLDEnterShot { vIsFreeShot = pIsFreeShot, vIsPayShot = pIsPayShot, vIsUserEventShot = pIsUserEventShot }, Plain(pCallback) with
         {
             Done = p =>
@@ -37,17 +43,18 @@ public sealed partial class HttpClient
             },
         });
 
-    public HttpPacketLDUserShot RequestLDUserShot(int pEventId, int pSeason, int pScore, int pEncrypt, PlayEventShot.PlayEventLog pLog, Action<ERRCODE, HttpPacketLDUserShot>? pCallback) =>
+    public HttpPacketLDUserShot RequestLDUserShot(int pEventId, int pSeason, int pScore, int pEncrypt, PlayEventShot.PlayEventLog pLog, Action<ERRCODE, HttpPacketLDUserShot>? pCallback = null) =>
         Send(new HttpPacketLDUserShot { vEventId = pEventId, vShotSeason = pSeason, vShotScore = pScore, vEncrypt = pEncrypt, vEventLog = pLog }, Plain(pCallback) with
         {
             Done = p =>
             {
                 User.SetLDInfo(p.vLDUser, p.vRankers);
                 RemindOfLongDrive();
+                ShowPromotions();
             },
         });
 
-    public HttpPacketLDBuyCashShot RequestLDBuyCashShot(int pInAppMetaId, int pShottype, Receipt pInfo, Action<ERRCODE, HttpPacketLDBuyCashShot>? pCallback) =>
+    public HttpPacketLDBuyCashShot RequestLDBuyCashShot(int pInAppMetaId, int pShottype, Receipt pInfo, Action<ERRCODE, HttpPacketLDBuyCashShot>? pCallback = null) =>
         Send(new HttpPacketLDBuyCashShot { vInAppMetaId = pInAppMetaId, vShotType = pShottype, vPurchase = pInfo }, Plain(pCallback) with { Done = p => User.SetLDInfo(p.vLDUser, null) });
 
     static void TakePutt(int pSeason, PuttUser? pUser, Putt? pPutt)
@@ -56,10 +63,10 @@ public sealed partial class HttpClient
         User.SetPuttChallengeInfo(pUser, pPutt);
     }
 
-    public HttpPacketPuttEnterSeason RequestPuttEnterSeason(Action<ERRCODE, HttpPacketPuttEnterSeason>? pCallback) =>
+    public HttpPacketPuttEnterSeason RequestPuttEnterSeason(Action<ERRCODE, HttpPacketPuttEnterSeason>? pCallback = null) =>
         Send(new HttpPacketPuttEnterSeason(), Plain(pCallback) with { Done = p => TakePutt(p.vPuttSeason, p.vPuttUser, p.vPutt) });
 
-    public HttpPacketPuttEnterShot RequestPuttEnterShot(bool pIsFreeShot, bool pIsPayShot, bool pIsUserEventShot, Action<ERRCODE, HttpPacketPuttEnterShot>? pCallback) =>
+    public HttpPacketPuttEnterShot RequestPuttEnterShot(bool pIsFreeShot, bool pIsPayShot, bool pIsUserEventShot, Action<ERRCODE, HttpPacketPuttEnterShot>? pCallback = null) =>
         Send(new HttpPacketPuttEnterShot { vIsFreeShot = pIsFreeShot, vIsPayShot = pIsPayShot, vIsUserEventShot = pIsUserEventShot }, Plain(pCallback) with
         {
             Done = p =>
@@ -69,7 +76,7 @@ public sealed partial class HttpClient
             },
         });
 
-    public HttpPacketPuttUserShot RequestPuttUserShot(int pSeason, int pSuccess, int pEncrypt, PlayEventShot.PlayEventLog? pLog, Action<ERRCODE, HttpPacketPuttUserShot>? pCallback) =>
+    public HttpPacketPuttUserShot RequestPuttUserShot(int pSeason, int pSuccess, int pEncrypt, PlayEventShot.PlayEventLog? pLog, Action<ERRCODE, HttpPacketPuttUserShot>? pCallback = null) =>
         Send(new HttpPacketPuttUserShot { vShotSeason = pSeason, vSuccess = pSuccess, vEncrypt = pEncrypt, vEventLog = pLog }, Plain(pCallback) with
         {
             Done = p =>
@@ -80,7 +87,7 @@ public sealed partial class HttpClient
             },
         });
 
-    public HttpPacketPuttBuyCashShot RequestPuttBuyCashShot(int pInAppMetaId, int pShottype, Receipt pInfo, Action<ERRCODE, HttpPacketPuttBuyCashShot>? pCallback) =>
+    public HttpPacketPuttBuyCashShot RequestPuttBuyCashShot(int pInAppMetaId, int pShottype, Receipt pInfo, Action<ERRCODE, HttpPacketPuttBuyCashShot>? pCallback = null) =>
         Send(new HttpPacketPuttBuyCashShot { vInAppMetaId = pInAppMetaId, vShotType = pShottype, vPurchase = pInfo },
              Plain(pCallback) with { Done = p => User.SetPuttChallengeInfo(p.vPuttUser, User.putt) });
 }

@@ -21,7 +21,7 @@ public sealed partial class HttpClient
 
     static Rule<T> Logged<T>(string pName, Action<ERRCODE, T>? pCallback) where T : HttpPacket => Plain(pCallback) with { Label = pName };
 
-    public HttpPacketRewardedVideoFree RequestRewardedVideoFree(Action<ERRCODE, HttpPacketRewardedVideoFree>? pCallback) => Send(new HttpPacketRewardedVideoFree(), Plain(pCallback) with
+    public HttpPacketRewardedVideoFree RequestRewardedVideoFree(Action<ERRCODE, HttpPacketRewardedVideoFree>? pCallback = null) => Send(new HttpPacketRewardedVideoFree(), Plain(pCallback) with
     {
         Done = p =>
         {
@@ -30,7 +30,7 @@ public sealed partial class HttpClient
         },
     });
 
-    public HttpPacketRewardedVideoFreeInbox RequestRewardedVideoFreeInbox(Action<ERRCODE, HttpPacketRewardedVideoFreeInbox>? pCallback) =>
+    public HttpPacketRewardedVideoFreeInbox RequestRewardedVideoFreeInbox(Action<ERRCODE, HttpPacketRewardedVideoFreeInbox>? pCallback = null) =>
         Send(new HttpPacketRewardedVideoFreeInbox(), Plain(pCallback) with
         {
             Done = p =>
@@ -40,7 +40,7 @@ public sealed partial class HttpClient
             },
         });
 
-    public HttpPacketAdPassPoint RequestRewardedVideoPassPoint(Action<HttpPacketAdPassPoint>? pCallback, Action<ERRCODE>? pFailed = null) => Send(new HttpPacketAdPassPoint(), new()
+    public HttpPacketAdPassPoint RequestRewardedVideoPassPoint(Action<HttpPacketAdPassPoint>? pCallback = null, Action<ERRCODE>? pFailed = null) => Send(new HttpPacketAdPassPoint(), new()
     {
         Season = true, Popup = true, Success = pCallback, Failed = pFailed,
         Done = p =>
@@ -50,24 +50,24 @@ public sealed partial class HttpClient
         },
     });
 
-    public HttpPacketFreeGameFee RequestFreeGameFee(Action<ERRCODE, HttpPacketFreeGameFee>? pCallback) =>
+    public HttpPacketFreeGameFee RequestFreeGameFee(Action<ERRCODE, HttpPacketFreeGameFee>? pCallback = null) =>
         Send(new HttpPacketFreeGameFee(), Plain(pCallback) with { Done = p => User.UpdateCoins(p.vCoins) });
 
-    public HttpPacketGetReviewGold RequestGetReviewGold(Action<ERRCODE, HttpPacketGetReviewGold>? pCallback) => Send(new HttpPacketGetReviewGold(), Logged("RequestGetReviewGold", pCallback));
-    public HttpPacketFeedReward RequestFeedReward(Action<ERRCODE, HttpPacketFeedReward>? pCallback) => Send(new HttpPacketFeedReward(), Logged("RequestFeedReward", pCallback));
+    public HttpPacketGetReviewGold RequestGetReviewGold(Action<ERRCODE, HttpPacketGetReviewGold>? pCallback = null) => Send(new HttpPacketGetReviewGold(), Logged("RequestGetReviewGold", pCallback));
+    public HttpPacketFeedReward RequestFeedReward(Action<ERRCODE, HttpPacketFeedReward>? pCallback = null) => Send(new HttpPacketFeedReward(), Logged("RequestFeedReward", pCallback));
 
     /// <param name="pCounts">Its counters and the system's name.</param>
-    public HttpPacketAdmobLog RequestAdmobLog(HttpPacketAdmobLog pCounts, Action<ERRCODE, HttpPacketAdmobLog>? pCallback) => Send(pCounts, Logged("RequestAdmobLog", pCallback));
+    public HttpPacketAdmobLog RequestAdmobLog(HttpPacketAdmobLog pCounts, Action<ERRCODE, HttpPacketAdmobLog>? pCallback = null) => Send(pCounts, Logged("RequestAdmobLog", pCallback));
 
     /// <param name="pType">1 for an ad that opened, 3 for one that closed without a reward.</param>
-    public HttpPacketAdmobESLog RequestAdmobESLog(int pType, Action<ERRCODE, HttpPacketAdmobESLog>? pCallback) =>
+    public HttpPacketAdmobESLog RequestAdmobESLog(int pType, Action<ERRCODE, HttpPacketAdmobESLog>? pCallback = null) =>
         Send(new HttpPacketAdmobESLog { vType = pType }, Logged("RequestAdmobESLog", pCallback));
 
-    public HttpPacketTutorialEsLog RequestTutorialEsLog(string pEsLog, Action<ERRCODE, HttpPacketTutorialEsLog>? pCallback) =>
+    public HttpPacketTutorialEsLog RequestTutorialEsLog(string pEsLog, Action<ERRCODE, HttpPacketTutorialEsLog>? pCallback = null) =>
         Send(new HttpPacketTutorialEsLog { vEsLog = pEsLog }, Logged("RequestTutorialEsLog", pCallback));
 
     /// <summary>The first line of a reason is cut to 50 characters.</summary>
-    public HttpPacketAbuseReport RequestAbuseReport(long pMatchRecodeId, string pReason, Action<ERRCODE, HttpPacketAbuseReport>? pCallback) =>
+    public HttpPacketAbuseReport RequestAbuseReport(long pMatchRecodeId, string pReason, Action<ERRCODE, HttpPacketAbuseReport>? pCallback = null) =>
         Send(new HttpPacketAbuseReport { vRecordId = pMatchRecodeId, vReason = pReason.Length > cLongestReason ? AfterReason().Replace(pReason, "") : pReason },
              Logged("RequestAbuseReport", pCallback) with { Done = p => User.AddAbuseRecordId(p.vMatchRecodeId) });
 }

@@ -5,7 +5,7 @@ namespace TeeSurge;
 /// <summary>Quests, season pass and the rewards claimed once.</summary>
 public sealed partial class HttpClient
 {
-    public HttpPacketQuest RequestQuest(Action<ERRCODE, HttpPacketQuest>? pCallback, Action<ERRCODE>? pFailed = null) => Send(new HttpPacketQuest(), Buying("RequestQuest", pCallback, pFailed) with
+    public HttpPacketQuest RequestQuest(Action<ERRCODE, HttpPacketQuest>? pCallback = null, Action<ERRCODE>? pFailed = null) => Send(new HttpPacketQuest(), Buying("RequestQuest", pCallback, pFailed) with
     {
         Done = p =>
         {
@@ -15,7 +15,7 @@ public sealed partial class HttpClient
         },
     });
 
-    public HttpPacketAddQuestDailyPoint RequestAddQuestDailyPoint(Action<ERRCODE, HttpPacketAddQuestDailyPoint>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketAddQuestDailyPoint RequestAddQuestDailyPoint(Action<ERRCODE, HttpPacketAddQuestDailyPoint>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketAddQuestDailyPoint(), Buying("RequestAddQuestDailyPoint", pCallback, pFailed) with
         {
             Done = p =>
@@ -25,7 +25,7 @@ public sealed partial class HttpClient
             },
         });
 
-    public HttpPacketAddQuestDailyBagPoint RequestAddQuestDailyBagPoint(Action<ERRCODE, HttpPacketAddQuestDailyBagPoint>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketAddQuestDailyBagPoint RequestAddQuestDailyBagPoint(Action<ERRCODE, HttpPacketAddQuestDailyBagPoint>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketAddQuestDailyBagPoint(), Buying("RequestAddQuestDailyBagPoint", pCallback, pFailed) with
         {
             Done = p =>
@@ -35,10 +35,10 @@ public sealed partial class HttpClient
             },
         });
 
-    public HttpPacketBuyQuestPass RequestBuyQuestPass(int pPass, Receipt pInfo, Action<ERRCODE, HttpPacketBuyQuestPass>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketBuyQuestPass RequestBuyQuestPass(int pPass, Receipt pInfo, Action<ERRCODE, HttpPacketBuyQuestPass>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketBuyQuestPass { vPass = pPass, vPurchase = pInfo }, Buying("RequestBuyQuestPass", pCallback, pFailed) with { Done = p => Pass.UpdateQuestAchieve(p.vQuestAchieve) });
 
-    public HttpPacketGainQuestGoods RequestGainQuestGoods(int pPass, int pPoint, Action<ERRCODE, HttpPacketGainQuestGoods>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketGainQuestGoods RequestGainQuestGoods(int pPass, int pPoint, Action<ERRCODE, HttpPacketGainQuestGoods>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketGainQuestGoods { vPassLine = pPass, vGoodsPoint = pPoint }, new("RequestGainQuestGoods")
         {
             Free = Free.First, Season = true, Label = "RequestGainQuestGoods", Failed = pFailed, Success = p => pCallback?.Invoke(ERRCODE.NONE, p),
@@ -49,16 +49,16 @@ public sealed partial class HttpClient
             },
         });
 
-    public HttpPacketSurgePass RequestSurgePass(Action<ERRCODE, HttpPacketSurgePass>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketSurgePass RequestSurgePass(Action<ERRCODE, HttpPacketSurgePass>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketSurgePass(), Buying("RequestSurgePass", pCallback, pFailed));
 
-    public HttpPacketBuySurgePass RequestBuySurgePass(int pSeason, int pBuyPassDouble, Receipt pInfo, Action<ERRCODE, HttpPacketBuySurgePass>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketBuySurgePass RequestBuySurgePass(int pSeason, int pBuyPassDouble, Receipt pInfo, Action<ERRCODE, HttpPacketBuySurgePass>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketBuySurgePass { vSeason = pSeason, vBuyPassDouble = pBuyPassDouble, vPurchase = pInfo }, Buying("RequestBuySuregPass", pCallback, pFailed) with
         {
             Done = p => { if (p.vGolfBox != null) User.SetGolfBox(p.vGolfBox); },
         });
 
-    public HttpPacketBuySurgePassB RequestBuySurgePassB(int pSeason, int pBuyPassDouble, Receipt pInfo, Action<ERRCODE, HttpPacketBuySurgePassB>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketBuySurgePassB RequestBuySurgePassB(int pSeason, int pBuyPassDouble, Receipt pInfo, Action<ERRCODE, HttpPacketBuySurgePassB>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketBuySurgePassB { vSeason = pSeason, vBuyPassDouble = pBuyPassDouble, vPurchase = pInfo }, Buying("RequestBuySuregPass", pCallback, pFailed) with
         {
             Done = p =>
@@ -68,10 +68,10 @@ public sealed partial class HttpClient
             },
         });
 
-    public HttpPacketBuySurgePass2 RequestBuySurgePass2(int pSeason, Receipt pInfo, Action<ERRCODE, HttpPacketBuySurgePass2>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketBuySurgePass2 RequestBuySurgePass2(int pSeason, Receipt pInfo, Action<ERRCODE, HttpPacketBuySurgePass2>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketBuySurgePass2 { vSeason = pSeason, vPurchase = pInfo }, Buying("RequestBuySuregPass2", pCallback, pFailed));
 
-    public HttpPacketGainSurgePassGoods RequestGainSurgePassGoods(int pTier, int pPass, Action<ERRCODE, HttpPacketGainSurgePassGoods>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketGainSurgePassGoods RequestGainSurgePassGoods(int pTier, int pPass, Action<ERRCODE, HttpPacketGainSurgePassGoods>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketGainSurgePassGoods { vTier = pTier, vPass = pPass }, new("RequestGainSurgePassGoods")
         {
             Free = Free.First, Label = "RequestGainSurgePassGoods", Failed = pFailed, Success = p => pCallback?.Invoke(ERRCODE.NONE, p),
@@ -81,14 +81,14 @@ public sealed partial class HttpClient
             },
         });
 
-    public HttpPacketGainSurgePassBonus RequestGainSurgePassBonus(Action<ERRCODE, HttpPacketGainSurgePassBonus>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketGainSurgePassBonus RequestGainSurgePassBonus(Action<ERRCODE, HttpPacketGainSurgePassBonus>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketGainSurgePassBonus(), Buying("RequestGainSurgePassBonus", pCallback, pFailed));
 
-    public HttpPacketSurgePassBuyTierPoint RequestSurgePassBuyTierPoint(int pSeason, int pTier, Action<ERRCODE, HttpPacketSurgePassBuyTierPoint>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketSurgePassBuyTierPoint RequestSurgePassBuyTierPoint(int pSeason, int pTier, Action<ERRCODE, HttpPacketSurgePassBuyTierPoint>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketSurgePassBuyTierPoint { vSeason = pSeason, vTier = pTier }, Buying("RequestSurgePassBuyTierPoint", pCallback, pFailed, "RequestSurgePassTierUnlock"));
 
     /// <summary>The lock is freed by the reward show.</summary>
-    public HttpPacketGetTrophyQuestReward RequestGetTrophyQuestReward(int pQuestId, Action<ERRCODE, HttpPacketGetTrophyQuestReward>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketGetTrophyQuestReward RequestGetTrophyQuestReward(int pQuestId, Action<ERRCODE, HttpPacketGetTrophyQuestReward>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketGetTrophyQuestReward { vQuestId = pQuestId }, new("RequestTrophyReward")
         {
             Season = true, Failed = pFailed, Success = p => pCallback?.Invoke(ERRCODE.NONE, p),
@@ -99,7 +99,7 @@ public sealed partial class HttpClient
             },
         });
 
-    public HttpPacketTourTrophyReward RequestTourTrophyReward(int pTourNo, Action<ERRCODE, HttpPacketTourTrophyReward>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketTourTrophyReward RequestTourTrophyReward(int pTourNo, Action<ERRCODE, HttpPacketTourTrophyReward>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketTourTrophyReward { vTourNo = pTourNo }, new()
         {
             Season = true, Always = pCallback, Failed = pFailed,
@@ -110,7 +110,7 @@ public sealed partial class HttpClient
             },
         });
 
-    public HttpPacketWelcomeReward RequestWelcomeReward(Action<ERRCODE, HttpPacketWelcomeReward>? pCallback) => Send(new HttpPacketWelcomeReward(), new()
+    public HttpPacketWelcomeReward RequestWelcomeReward(Action<ERRCODE, HttpPacketWelcomeReward>? pCallback = null) => Send(new HttpPacketWelcomeReward(), new()
     {
         Free = Free.Never, Always = pCallback,
         Done = p =>
@@ -120,12 +120,12 @@ public sealed partial class HttpClient
         },
     });
 
-    public HttpPacketDailyReward RequestDailyReward(int pAssetId, Action<ERRCODE, HttpPacketDailyReward>? pCallback) =>
+    public HttpPacketDailyReward RequestDailyReward(int pAssetId, Action<ERRCODE, HttpPacketDailyReward>? pCallback = null) =>
         Send(new HttpPacketDailyReward { vAssetId = pAssetId }, new() { Free = Free.Never, Always = pCallback, Done = p => MergeDailyReward(p.vUserDailyReward!) });
 
-    public HttpPacketTutorialReward RequestTutorialReward(Action<ERRCODE, HttpPacketTutorialReward>? pCallback) => Send(new HttpPacketTutorialReward(), new()
+    public HttpPacketTutorialReward RequestTutorialReward(Action<ERRCODE, HttpPacketTutorialReward>? pCallback = null) => Send(new HttpPacketTutorialReward(), new("TutorialReward")
     {
-        Free = Free.Never, Always = pCallback,
+        Free = Free.First, Always = pCallback,
         Done = p =>
         {
             User.UpdateGems(p.vGems);

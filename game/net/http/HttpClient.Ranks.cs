@@ -5,18 +5,18 @@ namespace TeeSurge;
 /// <summary>Rankings, leagues and mail.</summary>
 public sealed partial class HttpClient
 {
-    public HttpPacketGlobalRank RequestGlobalRank(Action<ERRCODE, HttpPacketGlobalRank>? pCallback) => Send(new HttpPacketGlobalRank(), Plain(pCallback));
+    public HttpPacketGlobalRank RequestGlobalRank(Action<ERRCODE, HttpPacketGlobalRank>? pCallback = null) => Send(new HttpPacketGlobalRank(), Plain(pCallback));
 
-    public HttpPacketLeagueRank RequestLeagueRank(Action<ERRCODE, HttpPacketLeagueRank>? pCallback) =>
+    public HttpPacketLeagueRank RequestLeagueRank(Action<ERRCODE, HttpPacketLeagueRank>? pCallback = null) =>
         Send(new HttpPacketLeagueRank(), Plain(pCallback) with { Done = p => User.aLeagueData.SetCurrentLeagueData(p.vLeagueIdStr, p.vRankers) });
 
-    public HttpPacketLeagueRankerProfile RequestLeagueRankerProfile(string pLeagueIdStr, long pTargetGSN, Action<ERRCODE, HttpPacketLeagueRankerProfile>? pCallback) =>
+    public HttpPacketLeagueRankerProfile RequestLeagueRankerProfile(string pLeagueIdStr, long pTargetGSN, Action<ERRCODE, HttpPacketLeagueRankerProfile>? pCallback = null) =>
         Send(new HttpPacketLeagueRankerProfile { mLeagueIDStr = pLeagueIdStr, vTarget = pTargetGSN }, Plain(pCallback) with
         {
             Done = p => { if (p.vProfile?.aUserInfo is { } user) user.aCurrentLeague = pLeagueIdStr; },
         });
 
-    public HttpPacketLeagueResult RequestLeagueResult(Action<ERRCODE>? pCallback) => Send(new HttpPacketLeagueResult(), new()
+    public HttpPacketLeagueResult RequestLeagueResult(Action<ERRCODE>? pCallback = null) => Send(new HttpPacketLeagueResult(), new()
     {
         Free = Free.Never, Always = (code, _) => pCallback?.Invoke(code),
         Done = p =>
@@ -26,7 +26,7 @@ public sealed partial class HttpClient
         },
     });
 
-    public HttpPacketInbox RequestInbox(Action<ERRCODE, HttpPacketInbox>? pCallback) => Send(new HttpPacketInbox(), Plain(pCallback) with
+    public HttpPacketInbox RequestInbox(Action<ERRCODE, HttpPacketInbox>? pCallback = null) => Send(new HttpPacketInbox(), Plain(pCallback) with
     {
         Done = p =>
         {
@@ -38,7 +38,7 @@ public sealed partial class HttpClient
         },
     });
 
-    public HttpPacketOpenMail RequestOpenMail(long pMailIdx, Action<ERRCODE, HttpPacketOpenMail>? pCallback, Action<ERRCODE>? pFailed = null) => Send(new HttpPacketOpenMail { vMailIdx = pMailIdx }, new()
+    public HttpPacketOpenMail RequestOpenMail(long pMailIdx, Action<ERRCODE, HttpPacketOpenMail>? pCallback = null, Action<ERRCODE>? pFailed = null) => Send(new HttpPacketOpenMail { vMailIdx = pMailIdx }, new()
     {
         Season = true, Failed = pFailed, Done = p => Pass.UpdateQuestDaily(p.vQuestDaily),
         Always = (code, p) =>

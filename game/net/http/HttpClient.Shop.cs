@@ -6,7 +6,7 @@ namespace TeeSurge;
 public sealed partial class HttpClient
 {
     /// <summary>The lock stays held until the store's prices are known.</summary>
-    public HttpPacketShopData RequestShopData(Action<ERRCODE>? pCallback, Action<ERRCODE>? pFailed = null)
+    public HttpPacketShopData RequestShopData(Action<ERRCODE>? pCallback = null, Action<ERRCODE>? pFailed = null)
     {
         const string name = "RequestShopData";
         Logger.LogWithRealTime("___ Request HttpPacketShopData starts...");
@@ -46,23 +46,23 @@ public sealed partial class HttpClient
     static Rule<T> BuyingRewards<T>(string pName, Action<ERRCODE, T>? pCallback, Action<ERRCODE>? pFailed) where T : HttpPacketReward =>
         Buying(pName, pCallback, pFailed) with { Done = p => Pass.UpdateQuestDaily(p.vQuestDaily) };
 
-    public HttpPacketBuyShopClubCard RequestBuyShopClubCard(ShopDataClubCard pCard, Action<ERRCODE, HttpPacketBuyShopClubCard>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketBuyShopClubCard RequestBuyShopClubCard(ShopDataClubCard pCard, Action<ERRCODE, HttpPacketBuyShopClubCard>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketBuyShopClubCard { vCode = pCard.aCode, vOfferDate = pCard.aOfferDate ?? "" }, Buying("RequestBuyShopClubCard", pCallback, pFailed, null));
 
-    public HttpPacketBuyShopSPClubCard RequestBuyShopSPClubCard(int pSlot, int pSpId, Action<ERRCODE, HttpPacketBuyShopSPClubCard>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketBuyShopSPClubCard RequestBuyShopSPClubCard(int pSlot, int pSpId, Action<ERRCODE, HttpPacketBuyShopSPClubCard>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketBuyShopSPClubCard { vSlot = pSlot, vSpId = pSpId }, Buying("RequestBuyShopSPClubCard", pCallback, pFailed, null));
 
-    public HttpPacketBuyShopGolfBag RequestBuyShopGolfBag(ShopGolfBagSpec pSpec, Receipt pInfo, Action<ERRCODE, HttpPacketBuyShopGolfBag>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketBuyShopGolfBag RequestBuyShopGolfBag(ShopGolfBagSpec pSpec, Receipt pInfo, Action<ERRCODE, HttpPacketBuyShopGolfBag>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketBuyShopGolfBag { vShopBoxId = pSpec.aShopBoxID, vPurchase = pInfo },
              BuyingRewards("RequestBuyShopGolfBag", pCallback, pFailed) with { CoolDown = true, Season = true, Label = null });
 
-    public HttpPacketBuyShopSPGolfBag RequestBuyShopSPGolfBag(int pSpId, Action<ERRCODE, HttpPacketBuyShopSPGolfBag>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketBuyShopSPGolfBag RequestBuyShopSPGolfBag(int pSpId, Action<ERRCODE, HttpPacketBuyShopSPGolfBag>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketBuyShopSPGolfBag { vSpId = pSpId }, BuyingRewards("RequestBuyShopSPGolfBag", pCallback, pFailed) with { Season = true, Label = null });
 
-    public HttpPacketBuyShopGolfBall RequestBuyShopGolfBall(int pId, Action<ERRCODE, HttpPacketBuyShopGolfBall>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketBuyShopGolfBall RequestBuyShopGolfBall(int pId, Action<ERRCODE, HttpPacketBuyShopGolfBall>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketBuyShopGolfBall { vShopGolfBallId = pId }, Buying("RequestBuyShopGolfBall", pCallback, pFailed, "HttpPacketBuyShopGolfBall"));
 
-    public HttpPacketBuyShopSPGolfBall RequestBuyShopSPGolfBall(int pSpId, Action<ERRCODE, HttpPacketBuyShopSPGolfBall>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketBuyShopSPGolfBall RequestBuyShopSPGolfBall(int pSpId, Action<ERRCODE, HttpPacketBuyShopSPGolfBall>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketBuyShopSPGolfBall { vSpId = pSpId }, Buying("RequestBuyShopSPGolfBall", pCallback, pFailed));
 
     public HttpPacketBuyLimitedTimeOffer RequestBuyShopLimitedTimeOffer(int pTermUid, int pGoodsUid, Receipt pInfo, Action<ERRCODE, HttpPacketBuyLimitedTimeOffer>? pCallback,
@@ -70,19 +70,19 @@ public sealed partial class HttpClient
         Send(new HttpPacketBuyLimitedTimeOffer { vTermUid = pTermUid, vGoodsUid = pGoodsUid, vPurchase = pInfo },
              Buying("RequestBuyShopLimitedTimeOffer", pCallback, pFailed, null) with { Season = true });
 
-    public HttpPacketBuyShopGold RequestBuyShopGold(int pId, Action<ERRCODE, HttpPacketBuyShopGold>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketBuyShopGold RequestBuyShopGold(int pId, Action<ERRCODE, HttpPacketBuyShopGold>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketBuyShopGold { vShopGoldId = pId }, Buying("RequestBuyShopGold", pCallback, pFailed));
 
-    public HttpPacketBuyShopSPGold RequestBuyShopSPGold(int pSpId, Action<ERRCODE, HttpPacketBuyShopSPGold>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketBuyShopSPGold RequestBuyShopSPGold(int pSpId, Action<ERRCODE, HttpPacketBuyShopSPGold>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketBuyShopSPGold { vSpId = pSpId }, Buying("RequestBuyShopSPGold", pCallback, pFailed));
 
-    public HttpPacketBuyShopCash RequestBuyShopCash(int pId, Receipt pInfo, Action<ERRCODE, HttpPacketBuyShopCash>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketBuyShopCash RequestBuyShopCash(int pId, Receipt pInfo, Action<ERRCODE, HttpPacketBuyShopCash>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketBuyShopCash { vShopCashId = pId, vPurchase = pInfo }, Buying("RequestBuyShopCash", pCallback, pFailed));
 
-    public HttpPacketBuyShopSPCash RequestBuyShopSPCash(int pSpId, Receipt pInfo, Action<ERRCODE, HttpPacketBuyShopSPCash>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketBuyShopSPCash RequestBuyShopSPCash(int pSpId, Receipt pInfo, Action<ERRCODE, HttpPacketBuyShopSPCash>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketBuyShopSPCash { vSpId = pSpId, vPurchase = pInfo }, Buying("RequestBuyShopSPCash", pCallback, pFailed));
 
-    public HttpPacketBuyShopSpecialOffer RequestBuyShopSpecialOffer(int pOfferId, Receipt pInfo, Action<ERRCODE, HttpPacketBuyShopSpecialOffer>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketBuyShopSpecialOffer RequestBuyShopSpecialOffer(int pOfferId, Receipt pInfo, Action<ERRCODE, HttpPacketBuyShopSpecialOffer>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketBuyShopSpecialOffer { vOfferId = pOfferId, vPurchase = pInfo }, BuyingRewards("RequestBuyShopSpecialOffer", pCallback, pFailed) with
         {
             Done = p =>
@@ -97,28 +97,28 @@ public sealed partial class HttpClient
         User.SetUserDailyReward([.. (User.aUserDailyReward ?? []).Where(reward => reward.aAssetId != pReward.aAssetId), pReward]);
     }
 
-    public HttpPacketBuyShopSpecialHot RequestBuyShopSpecialHot(int pOfferId, Receipt pInfo, Action<ERRCODE, HttpPacketBuyShopSpecialHot>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketBuyShopSpecialHot RequestBuyShopSpecialHot(int pOfferId, Receipt pInfo, Action<ERRCODE, HttpPacketBuyShopSpecialHot>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketBuyShopSpecialHot { vOfferId = pOfferId, vPurchase = pInfo }, BuyingRewards("RequestBuyShopSpecialHot", pCallback, pFailed));
 
-    public HttpPacketBuyShopSpecialGold RequestBuyShopSpecialGold(int pOfferId, Action<ERRCODE, HttpPacketBuyShopSpecialGold>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketBuyShopSpecialGold RequestBuyShopSpecialGold(int pOfferId, Action<ERRCODE, HttpPacketBuyShopSpecialGold>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketBuyShopSpecialGold { vOfferId = pOfferId }, Buying("RequestBuyShopSpecialGold", pCallback, pFailed, null));
 
     public HttpPacketBuyShopSpecialGoldOffer RequestBuyShopSpecialGoldOffer(int pOfferId, Receipt pInfo, Action<ERRCODE, HttpPacketBuyShopSpecialGoldOffer>? pCallback,
                                                                             Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketBuyShopSpecialGoldOffer { vOfferId = pOfferId, vPurchase = pInfo }, Buying("RequestBuyShopSpecialGoldOffer", pCallback, pFailed, null));
 
-    public HttpPacketBuyShopCashPackage RequestBuyShopCashPackage(int pPackageId, Receipt pInfo, Action<ERRCODE, HttpPacketBuyShopCashPackage>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketBuyShopCashPackage RequestBuyShopCashPackage(int pPackageId, Receipt pInfo, Action<ERRCODE, HttpPacketBuyShopCashPackage>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketBuyShopCashPackage { vPackageId = pPackageId, vPurchase = pInfo }, BuyingRewards("RequestBuyShopCashPackage", pCallback, pFailed));
 
-    public HttpPacketBuyShopGolfShotGuide RequestBuyShopGolfShotGuide(int pId, Action<ERRCODE, HttpPacketBuyShopGolfShotGuide>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketBuyShopGolfShotGuide RequestBuyShopGolfShotGuide(int pId, Action<ERRCODE, HttpPacketBuyShopGolfShotGuide>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketBuyShopGolfShotGuide { vShotGuideId = pId }, Buying("RequestBuyShopGolfShotGuide", pCallback, pFailed));
 
-    public HttpPacketUseCoupon RequestUseCoupon(string pKeyNum, Action<ERRCODE, HttpPacketUseCoupon>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketUseCoupon RequestUseCoupon(string pKeyNum, Action<ERRCODE, HttpPacketUseCoupon>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketUseCoupon { vKeyNum = pKeyNum }, Buying("RequestUseCoupon", pCallback, pFailed));
 
-    public HttpPacketRenewalShopClubCards RequestRenewalShopClubCards(int pPrice, Action<ERRCODE, HttpPacketRenewalShopClubCards>? pCallback, Action<ERRCODE>? pFailed = null) =>
+    public HttpPacketRenewalShopClubCards RequestRenewalShopClubCards(int pPrice, Action<ERRCODE, HttpPacketRenewalShopClubCards>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketRenewalShopClubCards { vPrice = pPrice }, Buying("RequestRenewalShopClubCards", pCallback, pFailed));
 
-    public HttpPacketEffectuatePurchase RequestEffectuatePurchase(Receipt pInfo, Action<ERRCODE, HttpPacketEffectuatePurchase>? pCallback) =>
+    public HttpPacketEffectuatePurchase RequestEffectuatePurchase(Receipt pInfo, Action<ERRCODE, HttpPacketEffectuatePurchase>? pCallback = null) =>
         Send(new HttpPacketEffectuatePurchase { vPurchase = pInfo }, new() { Free = Free.Never, Always = pCallback });
 }

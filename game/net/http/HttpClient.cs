@@ -48,6 +48,10 @@ public sealed partial class HttpClient : Component
     GameHttpNetwork mHttpNetwork = null!;
     GameNetworkManager mNetworkManager = null!;
 
+    /// <summary>None before the first login and while the game is quitting.</summary>
+    [Living]
+    public static HttpClient? main => GameNetworkManager.sMain is { } network && network ? network.vHttpClient : null;
+
     static GameUserData User => GameUserData.main;
     static GolfPassMgr Pass => GolfPassMgr.main;
 
@@ -82,7 +86,9 @@ public sealed partial class HttpClient : Component
     T Send<T>(T pPacket, Rule<T> pRule) where T : HttpPacket
     {
         var locked = GameLock.GetInstance();
-        if (pRule.CoolDown && mShopRemainTime > 0 || pRule.Lock != null && !(pRule.Paid && locked.aIsLock && locked.aHost == pRule.Lock) && !locked.GetLock(pRule.Lock))
+        // A screen that holds the lock sends its requests under it, and frees it itself.
+        var isHeld = locked.aHold != null;
+        if (pRule.CoolDown && mShopRemainTime > 0 || pRule.Lock != null && !isHeld && !(pRule.Paid && locked.aIsLock && locked.aHost == pRule.Lock) && !locked.GetLock(pRule.Lock))
         {
             pPacket.End(ERRCODE.NOT_SENT);
             pRule.Failed?.Invoke(ERRCODE.NOT_SENT);
@@ -90,7 +96,7 @@ public sealed partial class HttpClient : Component
         }
         if (pRule.CoolDown) mShopRemainTime = cShopCoolDown;
         (pPacket.vGSN, pPacket.vSessionId) = (User.aGSN, User.aSessionId);
-        pPacket.vLockHost = pRule.Free != Free.Never && locked.aIsLock ? locked.aHost : null;
+        pPacket.vLockHost = pRule.Free != Free.Never && locked.aIsLock && !isHeld ? locked.aHost : null;
         pPacket.vResponseDelegate = _ => Answered(pPacket, pRule);
         mHttpNetwork.Request(pPacket);
         return pPacket;

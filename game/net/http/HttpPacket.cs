@@ -3,8 +3,11 @@ using System.Reflection;
 
 namespace TeeSurge;
 
-/// <summary>One request with its reply. The client writes the form and reads the reply; the server the other way round.</summary>
-public abstract class HttpPacket
+/// <summary>
+/// One request with its reply. The client writes the form and reads the reply; the server the other way round.
+/// A routine waits for it by "yield return packet"; then <see cref="aCode"/> tells how it went.
+/// </summary>
+public abstract class HttpPacket : IEnds
 {
     static readonly ConcurrentDictionary<Type, RouteAttribute> sRoutes = new();
 
@@ -24,6 +27,7 @@ public abstract class HttpPacket
     public bool vErrorRetry { get; set; }
     public ERRCODE aCode { get; private set; }
     public bool aEnded { get; private set; }
+    bool IEnds.Ended => aEnded;
 
     public static RouteAttribute Route(Type pPacket) => sRoutes.GetOrAdd(pPacket, type =>
         type.GetCustomAttribute<RouteAttribute>() ?? throw new InvalidOperationException($"{type.Name} has no route"));

@@ -36,8 +36,8 @@ public sealed partial class HudViewer
         new("guide", Side.Sky, () => { Sky(mOwn); Panel<UIShotGuideButton>().SetOff(); Panel<UIShotGuideButton>().ShowShotGuideMsg("shot_guide_be_Info_text02"); }),
         new("replay", Side.Sky, () => { Sky(mOther); Upper.CheckTimer(false); Panel<UIEmoticonButton>().ShowButton(false); Panel<CommunityReplayButtonMgr>().SetActive(true); }),
         new("reconnect", Side.Sky, () => { Sky(mOwn); Panel<UINetworkReconnect>().SetText(true); Panel<UINetworkReconnect>().ActivePopup(); }),
-        new("long-drive", Side.Tee, () => { mTour.aPlayMode = E_PLAY_MODE.ELONG_DRIVER; Shot(); Upper.SetLongDriver(); }),
-        new("putt-challenge", Side.Green, () => { mTour.aPlayMode = E_PLAY_MODE.EPUTT_CHALLENGE; Top(mOwn, 1, 8); Upper.SetPuttChallenge(); Upper.SetPuttInfo(8, 2, true); }),
+        new("long-drive", Side.Tee, () => { mTour.aMode = new LongDriveMode(); Shot(); Upper.SetLongDriver(); }),
+        new("putt-challenge", Side.Green, () => { mTour.aMode = new PuttChallengeMode(); Top(mOwn, 1, 8); Upper.SetPuttChallenge(); Upper.SetPuttInfo(8, 2, true); }),
     ];
 
     void ShowSpin(bool pWithBalls, Vector2 pPlace)

@@ -88,7 +88,7 @@ public sealed partial class HudViewer : Component
         var sample = mSamples[mSample];
         if (mHud) DestroyNow(mHud);
         mHud = Layouts.Create("stage/hud/hud", vScreen);
-        mTour.aPlayMode = E_PLAY_MODE.ENORMAL;
+        mTour.aMode = new MatchMode();
         vCourse.Show(vMap, (int)sample.View);
         Upper.aGolfTour = mTour;
         sample.Show();

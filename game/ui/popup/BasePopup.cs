@@ -80,11 +80,11 @@ public partial class BasePopup : Component
         return action;
     }
 
-    /// <summary>Makes a popup at its first use, fills its parent with it and brings it to the front.</summary>
-    public static T ActivatePopup<T>(ref T? rPopup, T pTemplate, Node pParent) where T : BasePopup
+    /// <summary>Closes and tells what went wrong.</summary>
+    /// <param name="key">A text with {0} for the code.</param>
+    protected void Fail(string key, ERRCODE code)
     {
-        if (!rPopup) rPopup = ObjectUtil.InstantiatePopup(pTemplate, pParent);
-        rPopup.Node.Place = int.MaxValue;
-        return rPopup;
+        OnClickClose();
+        UIPopupComm.MessageBox(Words.Of(key, (int)code));
     }
 }

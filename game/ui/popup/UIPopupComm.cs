@@ -50,7 +50,7 @@ public partial class UIPopupComm : Component
             Logger.LogError("common popup resource is null!");
             return null;
         }
-        var node = Clone(template, pParentUI ? pParentUI : DefaultParent());
+        var node = Clone(template, pParentUI ? pParentUI : FrontPopupMgr.aLayer);
         (node.LocalScale, node.LocalRotation) = (Vector3.One, Quaternion.Identity);
         node.LocalPosition = new(0, 0, cDepth);
         if (node.Get<UIPopupComm>() is not { } box)
@@ -65,14 +65,6 @@ public partial class UIPopupComm : Component
         box.SetDelegateFunction(pOKCallback, pCancelCallback, pThirdCallback);
         box.Init(pMessage, pTitle, pButtonText, pThirdButtonText);
         return box;
-    }
-
-    static Node? DefaultParent()
-    {
-        if (Node.FindAny<FrontPopupMgr>() is { } factory) return factory.Node;
-        foreach (var layer in (string[])["Canvas_04_00(PopupLayer)", "Canvas_03_00(PopupLayer)"])
-            if (Node.Find(layer) is { } canvas) return canvas.GetBelow<ScaleMatchRoot>() is { } root ? root.Node : canvas;
-        return null;
     }
 
     protected override void WhenCreated()
@@ -112,6 +104,8 @@ public partial class UIPopupComm : Component
         Label(vThirdButtonText, pThirdButtonText, "Common_Cancel_Button", cMostButton);
         Label(vTitle, pTitle, "Common_Notice", cMostTitle);
     }
+
+    public void Sample() => Init(Words.Of("Popup_QuitMsg"), "", "", "");
 
     static void Label(Text? pLabel, string pText, string pKey, int pMost) => Put(pLabel, string.IsNullOrEmpty(pText) ? LocalizingTable.get.GetLocalizingText(pKey) : pText, pMost);
 

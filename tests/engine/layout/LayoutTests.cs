@@ -134,6 +134,18 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
+    public void TemplatesTakeWordsAlsoThroughTheirHeirs()
+    {
+        mLayouts.Add(("frame", """<node rect="center {size}"><params size="900x800" title="" note="-"/><node name="Title"><Text Value="{title}!"/><Screen vNumber="{title}"/></node><node name="Note"><Text Value="({note})"/></node><node if="{title}" name="Only"/></node>"""),
+            ("offer", """<node use="frame" note="offer"/>"""));
+        var root = mLayouts.Build("""<node rect="fill"><node name="A" use="offer" size="50x60" title="7"/><node name="B" use="offer"/></node>""");
+        Assert.Empty(mLayouts.Logged);
+        string Show(string name) => root.Child(name) is { } node
+            ? $"{node.Rect!.Size.X} {node.Child("Title")!.Get<Text>()?.Value} {node.Child("Title")!.Get<Screen>()?.vNumber} {node.Child("Note")!.Get<Text>()!.Value} {node.Child("Only") is not null}" : "";
+        Assert.Equal(("50 7! 7 (offer) True", "900   (offer) False"), (Show("A"), Show("B")));
+    }
+
+    [Fact]
     public void EventsPassTheirValueOrAConstant()
     {
         var screen = mLayouts.Build("""<node><Screen vChosen="..Choose; ..Choose(5);^Screen.Plain"/></node>""").Get<Screen>()!;
@@ -143,6 +155,7 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Theory]
+    [InlineData("""<node titel="a"/>""", "it.xml:2: a node has no attribute titel")]
     [InlineData("""<Nobody/>""", "it.xml:2: there is no component Nobody")]
     [InlineData("""<Screen vNone="1"/>""", "it.xml:2: Screen has no field vNone")]
     [InlineData("""<Screen vNumber="x"/>""", "it.xml:2: vNumber=\"x\" is no Int32")]

@@ -8,7 +8,7 @@ namespace TeeSurge.Builder;
 
 /// <summary>
 /// One drawing of the art kit, perhaps changed: "gray", the name of a palette colour that its accent takes,
-/// or pairs such as "sky=leaf" that give its gradients other colours.
+/// pairs such as "sky=leaf" that give its gradients other colours, or "only=body", which leaves that one of its top groups.
 /// </summary>
 sealed class Picture
 {
@@ -33,7 +33,8 @@ sealed class Picture
         foreach (var word in change.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
             var pair = word.Split('=');
-            Recolour(pair.Length == 2 ? pair[0] : "accent", palette.Stops(pair[^1]));
+            if (pair is ["only", var group]) Keep(group);
+            else Recolour(pair.Length == 2 ? pair[0] : "accent", palette.Stops(pair[^1]));
         }
     }
 
@@ -64,6 +65,13 @@ sealed class Picture
         return words.Length == count ? numbers : throw new SourceError(file, 1, $"{attribute} needs {count} numbers");
     }
 
+    void Keep(string group)
+    {
+        XElement[] groups = [.. root.Elements().Where(e => e.Name.LocalName == "g")];
+        if (!groups.Any(g => (string?)g.Attribute("id") == group)) throw new SourceError(file, 1, $"has no top group \"{group}\" to keep");
+        foreach (var other in groups.Where(g => (string?)g.Attribute("id") != group)) other.Remove();
+    }
+
     void Recolour(string name, string[] stops)
     {
         var gradient = Gradients.FirstOrDefault(e => (string?)e.Attribute("id") == name) ?? throw new SourceError(file, 1, $"has no gradient \"{name}\" to change");
@@ -74,11 +82,12 @@ sealed class Picture
     public IEnumerable<string> Colours => Gradients.Select(g => (string?)g.Attribute("id") ?? "");
     IEnumerable<XElement> Gradients => root.Descendants().Where(e => e.Name.LocalName.EndsWith("Gradient"));
 
-    public Bitmap Draw()
+    public Bitmap Draw() => Draw((int)MathF.Round(box.Width * scale), (int)MathF.Round(box.Height * scale));
+
+    public Bitmap Draw(int width, int height)
     {
         using var svg = new SKSvg();
         var picture = svg.FromSvg(root.ToString()) ?? throw new SourceError(file, 1, "cannot be drawn");
-        int width = (int)MathF.Round(box.Width * scale), height = (int)MathF.Round(box.Height * scale);
         var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var surface = SKSurface.Create(info);
         var canvas = surface.Canvas;

@@ -16,7 +16,20 @@ static class TableStep
         foreach (var file in folders.Sources("tables", "*.csv"))
             yield return new(folders.Below("tables", file), [file, .. MapRows.Inputs(folders, file), .. code], to => WriteTable(folders, file, to));
         foreach (var file in folders.Sources("texts", "*.csv"))
-            yield return new("texts/" + folders.Below("texts", file), [file], to => to.Write(TextPlace(file), Read(file, null)));
+            yield return new("texts/" + folders.Below("texts", file), [file], to => to.Write(TextPlace(file), ReadTexts(file)));
+    }
+
+    /// <summary>Branches that each add lines at the end of a file merge without a word, so the same key may come in twice.</summary>
+    static string ReadTexts(string pFile)
+    {
+        var known = new HashSet<string>();
+        var line = 0;
+        foreach (var row in File.ReadLines(pFile))
+        {
+            line++;
+            if (row.Split(',')[0] is { Length: > 0 } key && !key.Contains('"') && !known.Add(key)) throw new SourceError(pFile, line, $"there is another text \"{key}\"");
+        }
+        return Read(pFile, null);
     }
 
     /// <summary>Does no work, but refuses a game that would stop while it loads.</summary>

@@ -1,0 +1,97 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Engine.Backend;
+
+/// <summary>Where the window lies: as the player left it, and at first in the middle of the screen. Here y counts from the top.</summary>
+static unsafe partial class WindowPlace
+{
+    const string cKey = "WindowPlace", cMaximized = "WindowMaximized";
+    const float cPartOfHeight = 0.9f;
+
+    public static void Restore()
+    {
+        var screens = new Area[Math.Max(1, Raylib.GetMonitorCount())];
+        for (var i = 0; i < screens.Length; i++)
+        {
+            var at = Raylib.GetMonitorPosition(i);
+            screens[i] = new(at.X, at.Y, Raylib.GetMonitorWidth(i), Raylib.GetMonitorHeight(i));
+        }
+        var place = Choose(Preferences.GetString(cKey), screens, Free(screens[0]));
+        Raylib.SetWindowSize((int)place.Width, (int)place.Height);
+        Raylib.SetWindowPosition((int)place.X, (int)place.Y);
+        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+        if (Preferences.GetInt(cMaximized) != 0) Raylib.MaximizeWindow();
+        Raylib.PollInputEvents();
+    }
+
+    /// <summary>A maximised window keeps the size that it has without.</summary>
+    public static void Keep()
+    {
+        var maximized = Raylib.IsWindowMaximized();
+        Preferences.Set(cMaximized, maximized ? 1 : 0);
+        if (maximized || Raylib.IsWindowMinimized()) return;
+        var at = Raylib.GetWindowPosition();
+        Preferences.Set(cKey, $"{(int)at.X} {(int)at.Y} {Raylib.GetScreenWidth()} {Raylib.GetScreenHeight()}");
+    }
+
+    /// <param name="kept">What was kept: left, top, width, height.</param>
+    /// <param name="free">The first screen without the system's bars.</param>
+    internal static Area Choose(string kept, ReadOnlySpan<Area> screens, Area free)
+    {
+        var numbers = kept.Split(' ').Select(n => int.TryParse(n, out var number) ? number : int.MinValue).ToArray();
+        if (numbers is [var x, var y, >= RaylibDevice.LeastWidth and var w, >= RaylibDevice.LeastHeight and var h])
+        {
+            Area place = new(x, y, w, h);
+            foreach (var screen in screens)
+                // Its title, by which it can be moved, must be within reach.
+                if (screen.Contains(new(place.Center.X, y)) && w <= screen.Width && h <= screen.Height) return place;
+            if (w <= free.Width && h <= free.Height * cPartOfHeight) return Middle(free, w, h);
+        }
+        var height = Math.Max(RaylibDevice.LeastHeight, (int)(Math.Min(free.Height * cPartOfHeight, free.Width * 16 / 9)));
+        return Middle(free, height * 9 / 16, height);
+    }
+
+    static Area Middle(Area free, int width, int height) => new((int)(free.Center.X - width / 2f), (int)(free.Center.Y - height / 2f), width, height);
+
+    static Area Free(Area screen)
+    {
+        try
+        {
+            if (OperatingSystem.IsWindows())
+            {
+                int* sides = stackalloc int[4];
+                if (GetSetting(0x30, 0, sides, 0) != 0) return screen.Intersect(new(sides[0], sides[1], sides[2] - sides[0], sides[3] - sides[1]));
+            }
+            else if (OperatingSystem.IsLinux() && MouseEvents.GetDisplay() is var display and not 0)
+            {
+                nint* sides;
+                if (GetProperty(display, GetRoot(display), GetAtom(display, "_NET_WORKAREA", 0), 0, 4, 0, 6, out _, out _, out var count, out _, &sides) == 0 && count == 4)
+                {
+                    Area free = new(sides[0], sides[1], sides[2], sides[3]);
+                    Delete(sides);
+                    return screen.Intersect(free);
+                }
+            }
+        }
+        catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException)
+        {
+        }
+        return screen;
+    }
+
+    [LibraryImport("user32", EntryPoint = "SystemParametersInfoW")]
+    private static partial int GetSetting(uint which, uint size, int* value, uint change);
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XDefaultRootWindow")]
+    private static partial nint GetRoot(nint display);
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XInternAtom", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint GetAtom(nint display, string name, int onlyKnown);
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XGetWindowProperty")]
+    private static partial int GetProperty(nint display, nint window, nint property, nint from, nint length, int delete, nint wanted, out nint kind, out int format, out nint count, out nint left, nint** values);
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XFree")]
+    private static partial int Delete(void* values);
+}

@@ -1,0 +1,85 @@
+namespace TeeSurge;
+
+/// <summary>One huge drive, measured along the hole.</summary>
+public sealed class LongDriveMode : AttemptMode
+{
+    public override E_PLAY_MODE aPlayMode => E_PLAY_MODE.ELONG_DRIVER;
+    public override int aBagSlot => Golfer.cLongDriverSlot;
+    public override bool Has(Component pPanel) => pPanel is not (UIEmoticonButton or UIShotGuideButton or UIChangeClub);
+
+    public override Vector2 aSpin => Vector2.UnitY;
+    public override List<BETextInfo> GetOpening() => [ViewIntroText.Line("BE_LongDriver_Start_Msg", "notice", 17)];
+    public override void FillTop(UIPanelUpper pPanel) => pPanel.SetLongDriver();
+
+    /// <summary>Only the way down the hole counts.</summary>
+    public override Vector3 GetMeasured(Vector3 pFrom, Vector3 pRest) => pRest with { X = pFrom.X };
+
+    protected override (int Course, int Hole)? Find()
+    {
+        var current = EventSpecTable.get.GetActiveLongDriverEvent();
+        var asset = current != null ? LongDriverAssetSpecTable.get.GetSpec(current.aID) : LongDriverAssetSpecTable.get.aSpecs.Values.FirstOrDefault();
+        if (asset == null || current == null && GameConfig.get.aOnline > 0) return null;
+        var tour = GameUserData.main.aMaxTour;
+        aTour.aLongDriverInfo = new LongDriverInfo
+        {
+            aGMEventLongDriver = current, aLongDriverAssetSpec = asset, aLongDriverRewardSpec = LongDriverRewardSpecTable.get.GetSpec(asset.aReward, tour),
+            aLongDriverRewardRankSpec = LongDriverRewardRankSpecTable.get.GetSpec(asset.aRewardRank, tour),
+            aLongDriverInAppMetaSpec = LongDriverInAppMetaTable.get.GetSpec(asset.aMeta),
+        };
+        return (asset.aCourse, asset.aHole);
+    }
+
+    /// <summary>A wind within the event's ranges.</summary>
+    protected override void DrawWind(GolfHole pGolfHole)
+    {
+        if (aTour.aLongDriverInfo?.aLongDriverAssetSpec is not { } asset || aView.aSyncRandom is not { } random) return;
+        var angle = random.Range(asset.aWindAngleMin, asset.aWindAngleMax + 1) * SimMath.cDegree;
+        pGolfHole.SetWindDirection(new Vector3((float)SimMath.Cos(angle), 0, (float)SimMath.Sin(angle)));
+        pGolfHole.GenerateWindForce(asset.aWindMin * 1000, asset.aWindMax * 1000, random);
+    }
+
+    public override (int Index, int Rule) GetArrow() => aTour is { aLongDriverInfo.aLongDriverAssetSpec: { } drive } ? (drive.aArrowIdx, drive.aArrowSpeed) : base.GetArrow();
+
+    public void Start(LongDriverStartMsg pMessage)
+    {
+        if (aTour.aLongDriverInfo is not { } info) return;
+        if (Server is not { } server) aView.OnRecvMsg(pMessage);
+        else if (EventSpecTable.get.GetActiveLongDriverEvent() == null) Refuse("Common_Event_End_Msg", pMessage);
+        else if (EventSpecTable.get.GetAvailableLongDriverEvent() == null) Refuse("BE_LongDriver_TimeDone_Alert", pMessage);
+        else server.RequestLDEnterShot(pMessage.aFreeShot, !pMessage.aFreeShot, pMessage.aPlayPromotionShot, (code, packet) =>
+        {
+            info.aPublicKey = packet.vPublicKey;
+            if (code == 0) aView.OnRecvMsg(pMessage);
+            else Refuse(code == ERRCODE.LONGDRIVE_SEASON_OVER ? "Common_Event_End_Msg" : "BE_LongDriver_TimeDone_Alert", pMessage);
+        });
+    }
+
+    /// <summary>The result waits in the preferences until the server has it.</summary>
+    public override void EndTurn(GolfHole pGolfHole, TurnMsg pEnd)
+    {
+        var shot = pGolfHole.TakeEventShot();
+        if (aTour.aLongDriverInfo is not { } info) return;
+        var log = StageDataBridge.ToLog(shot);
+        int season = info.aGMEventLongDriver?.aEventUid ?? 0, id = info.aGMEventLongDriver?.aID ?? 0, record = shot.aOB ? 0 : StageDataBridge.Milli(shot.aDistance);
+        if (Server is not { } server)
+        {
+            var tester = aTour.aTester;
+            var reward = tester is { aLongDriverBox: true } ? info.aLongDriverRewardSpec?.aItemBox[^1] ?? 0 : 0;
+            aView.LongDriverResult(record, tester is { aLongDriverNewRecord: true }, true, reward, true, tester ? tester.aLongDriverGrade : 0, null, null);
+            return;
+        }
+        var value = AttemptValue.Get(info.aPublicKey, season, record, log.aClubCode, log.aYardMilli, log.aElapsedTimeMilli);
+        pGolfHole.SetLongDriverShotInfo(Json.Text(new JsonMembers
+        {
+            ("eventid", id), ("season", season), ("record", record), ("encryption", value), ("playeventlog", log.GetHowData()),
+        }));
+        GameUserData.main.aGolfLongDriverTimerPref.SetPlayEventShot(pGolfHole.GetLongDriverShotInfo());
+        server.BindNetworkLoad();
+        server.RequestLDUserShot(id, season, record, value, log, (code, packet) =>
+        {
+            if (code == 0) GameUserData.main.aGolfLongDriverTimerPref.SetPlayEventShot("");
+            else aView.ShowNotice("Common_Event_ResultLater_Msg");
+            aView.LongDriverResult(code == 0 ? packet.vScore : record, packet.vNewScore, true, packet.vRewadBoxId, code == 0, packet.vRewardRanking, packet.vRewardList, packet.vFinalAfterReward);
+        });
+    }
+}

@@ -1,0 +1,70 @@
+namespace TeeSurge;
+
+/// <summary>Putts from farther and farther away.</summary>
+public sealed class PuttChallengeMode : AttemptMode
+{
+    public override E_PLAY_MODE aPlayMode => E_PLAY_MODE.EPUTT_CHALLENGE;
+    public override int aBagSlot => Golfer.cPuttChallengeSlot;
+    public override bool Has(Component pPanel) => pPanel is not (UIEmoticonButton or UIShotGuideButton);
+
+    public override bool aReadsGreen => true;
+    public override List<BETextInfo> GetOpening() => [ViewIntroText.Line("PuttingChallenge_BE_Start_Msg")];
+    public override void PlayScore(SoundManager pSound, GolfRule.EHOLEIN_TYPE pType) => pSound.PlayVoxTutorial("31");
+    public override void FillTop(UIPanelUpper pPanel) => pPanel.SetPuttChallenge();
+
+    protected override (int Course, int Hole)? Find()
+    {
+        var current = EventSpecTable.get.GetActivePuttChallengeEvent();
+        var asset = current != null ? PuttAssetSpecTable.get.GetSpec(current.aID) : PuttAssetSpecTable.get.aSpecs.Values.FirstOrDefault();
+        if (asset == null || current == null && GameConfig.get.aOnline > 0) return null;
+        aTour.aPuttChallengeInfo = new PuttChallengeInfo
+        {
+            aGMEventPuttChallenge = current, aPuttAssetSpec = asset, aPuttInAppMetaSpec = PuttInAppMetaTable.get.GetSpec(asset.aMeta),
+        };
+        return (asset.aCourse, asset.aHole);
+    }
+
+    public override Vector3? GetStart(GolfHole pGolfHole) => aView.GetPuttPlace(GameUserData.main.putt?.aSuccessCount ?? 0);
+    public override (int Index, int Rule) GetArrow() => aTour is { aPuttChallengeInfo.aPuttAssetSpec: { } putt } ? (putt.aArrowIdx, putt.aArrowSpeed) : base.GetArrow();
+
+    public void Start(PuttChallengeStartMsg pMessage)
+    {
+        if (aTour.aPuttChallengeInfo is not { } info) return;
+        if (Server is not { } server) aView.OnRecvMsg(pMessage);
+        else if (EventSpecTable.get.GetActivePuttChallengeEvent() == null) Refuse("Common_Event_End_Msg", pMessage);
+        else if (EventSpecTable.get.GetAvailablePuttChallengeEvent() == null) Refuse("BE_PuttingChallenge_TimeDone_Alert", pMessage);
+        else server.RequestPuttEnterShot(pMessage.aFreeShot, !pMessage.aFreeShot, false, (code, packet) =>
+        {
+            info.aPublicKey = packet.vPublicKey;
+            if (code == 0) aView.OnRecvMsg(pMessage);
+            else Refuse(code == ERRCODE.PUTT_SEASON_OVER ? "Common_Event_End_Msg" : "BE_PuttingChallenge_TimeDone_Alert", pMessage);
+        });
+    }
+
+    /// <summary>The result waits in the preferences until the server has it.</summary>
+    public override void EndTurn(GolfHole pGolfHole, TurnMsg pEnd)
+    {
+        var shot = pGolfHole.TakeEventShot();
+        if (aTour.aPuttChallengeInfo is not { aPuttAssetSpec: { } asset } info) return;
+        if (Server is not { } server)
+        {
+            aView.PuttChallengeResult(shot.aHoleIn || aTour.aTester is { aPuttChallengeSuccess: true }, asset);
+            return;
+        }
+        var log = StageDataBridge.ToLog(shot);
+        int season = info.aGMEventPuttChallenge?.aEventUid ?? 0, success = shot.aHoleIn ? 1 : 0;
+        var value = AttemptValue.Get(info.aPublicKey, season, success, log.aClubCode, log.aYardMilli, log.aElapsedTimeMilli);
+        pGolfHole.SetPuttChallengeShotInfo(Json.Text(new JsonMembers
+        {
+            ("season", season), ("success", success), ("encryption", value), ("playeventlog", log.GetHowData()),
+        }));
+        GameUserData.main.aGolfPuttChallengeTimerPref.SetPlayEventShot(pGolfHole.GetPuttChallengeShotInfo());
+        server.BindNetworkLoad();
+        server.RequestPuttUserShot(season, success, value, log, (code, _) =>
+        {
+            if (code == 0) GameUserData.main.aGolfPuttChallengeTimerPref.SetPlayEventShot("");
+            else aView.ShowNotice("Common_Event_ResultLater_Msg");
+            aView.PuttChallengeResult(shot.aHoleIn, asset);
+        });
+    }
+}

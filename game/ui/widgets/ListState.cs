@@ -1,0 +1,22 @@
+namespace TeeSurge;
+
+/// <summary>What a list shows: its rows, that they are on their way, or that there are none.</summary>
+public sealed class ListState : Component
+{
+    public Node vRows = null!, vLoading = null!, vEmpty = null!;
+
+    /// <summary>The first row of the layout is the pattern of all others.</summary>
+    public Node aPattern => vRows.Children[0];
+
+    public void Load() => Show(false, true, false);
+
+    /// <summary>Shows so many rows as there are items, or the empty state.</summary>
+    public void Fill<T>(IReadOnlyCollection<T> items, Action<Node, T> fill)
+    {
+        Rows.Fill(aPattern, items, fill);
+        Show(items.Count > 0, false, items.Count == 0);
+    }
+
+    /// <summary>Also for lists that fill themselves.</summary>
+    public void Show(bool pRows, bool pLoading, bool pEmpty) => (vRows.Active, vLoading.Active, vEmpty.Active) = (pRows, pLoading, pEmpty);
+}

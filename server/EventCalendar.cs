@@ -1,0 +1,66 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace TeeSurge.Server;
+
+/// <summary>
+/// Cycles of some days, counted from a Monday as the weeks of the leagues are. A day can be made shorter, and every
+/// cycle with it, so that a season passes while one looks on.
+/// </summary>
+public sealed partial class EventCalendar(double waitFactor = 1)
+{
+    const int Numbers = 1000, Repeats = 3;
+
+    static readonly DateTime first = new(2024, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+
+    /// <summary>{4d+1.5} is a time in the running cycle of four days, {4d#100} the cycle's number from 100 on, {4d#1%3} counts 1, 2, 3, 1, {1d} is a day in seconds.</summary>
+    [GeneratedRegex(@"\{(\d+)d(?:([+#])(\d+(?:\.\d+)?)(?:%(\d+))?)?\}")] private static partial Regex Cycles();
+    /// <summary>{day+1}T06:00 is six o'clock tomorrow.</summary>
+    [GeneratedRegex(@"\{day([+-]\d+)\}T(\d\d:\d\d)")] private static partial Regex Days();
+
+    /// <summary>Whole seconds, because tables hold no parts of them.</summary>
+    public TimeSpan Day { get; } = TimeSpan.FromSeconds(Math.Max(1, Math.Round(waitFactor * 86_400)));
+
+    public int Cycle(int days, DateTime at) => (int)Math.Floor((at - first) / (days * Day));
+    public DateTime Start(int days, int cycle) => first + (long)cycle * days * Day;
+
+    /// <summary>
+    /// Puts dates and numbers into a table. A row with a number of its cycle is there for the next two cycles as well,
+    /// because a game that stays open reads its tables only once.
+    /// </summary>
+    /// <param name="until">When the table is out of date, if that comes earlier.</param>
+    public string LayOut(string table, DateTime now, ref DateTime until)
+    {
+        var end = until;
+        table = Days().Replace(table, m =>
+        {
+            Until(now.Date.AddDays(1));
+            return Text(now.Date.AddDays(int.Parse(m.Groups[1].ValueSpan, CultureInfo.InvariantCulture)).Add(TimeSpan.Parse(m.Groups[2].Value, CultureInfo.InvariantCulture)));
+        });
+        if (Cycles().IsMatch(table)) table = string.Concat(table.Split('\n', StringSplitOptions.RemoveEmptyEntries).SelectMany(Rows));
+        until = end;
+        return table;
+
+        void Until(DateTime time) => end = time < end ? time : end;
+
+        IEnumerable<string> Rows(string row)
+        {
+            var repeats = Cycles().Matches(row).Any(m => m.Groups[2].Value == "#") ? Repeats : 1;
+            for (var i = 0; i < repeats; i++) yield return Cycles().Replace(row, m => Value(m, i)) + "\n";
+        }
+
+        string Value(Match m, int later)
+        {
+            var days = int.Parse(m.Groups[1].ValueSpan, CultureInfo.InvariantCulture);
+            if (!m.Groups[2].Success) return ((long)(days * Day).TotalSeconds).ToString(CultureInfo.InvariantCulture);
+            var cycle = Cycle(days, now);
+            Until(Start(days, cycle + 1));
+            var number = double.Parse(m.Groups[3].ValueSpan, CultureInfo.InvariantCulture);
+            if (m.Groups[2].Value == "+") return Text(Start(days, cycle + later) + number * Day);
+            var numbers = m.Groups[4].Success ? int.Parse(m.Groups[4].ValueSpan, CultureInfo.InvariantCulture) : Numbers;
+            return ((int)number + (cycle + later) % numbers).ToString(CultureInfo.InvariantCulture);
+        }
+    }
+
+    static string Text(DateTime time) => new DateTime((time.Ticks + TimeSpan.TicksPerSecond / 2) / TimeSpan.TicksPerSecond * TimeSpan.TicksPerSecond).ToString("yyyy-MM-dd'T'HH:mm:ss.fff'Z'", CultureInfo.InvariantCulture);
+}

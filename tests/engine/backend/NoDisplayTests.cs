@@ -1,0 +1,23 @@
+using System.Diagnostics;
+
+namespace TeeSurge.Tests;
+
+[Trait("Category", "Window")]
+public class NoDisplayTests
+{
+    [Fact]
+    public async Task WithoutADisplayTheGameSaysSo()
+    {
+        var data = Directory.CreateTempSubdirectory("tee-surge-test-").FullName;
+        ProcessStartInfo start = new(Path.Combine(AppContext.BaseDirectory, "TeeSurge"), ["--layout", "popup/FreeGoldPopup", "--data", data]) { RedirectStandardError = true, RedirectStandardOutput = true };
+        start.Environment["DISPLAY"] = ":9999";
+        start.Environment.Remove("WAYLAND_DISPLAY");
+        using var game = Process.Start(start)!;
+        var output = game.StandardOutput.ReadToEndAsync();
+        var errors = await game.StandardError.ReadToEndAsync();
+        await game.WaitForExitAsync();
+        Directory.Delete(data, true);
+        Assert.Equal(1, game.ExitCode);
+        Assert.Contains("Is there a display", errors + await output);
+    }
+}

@@ -50,6 +50,7 @@ public sealed class Player
     [Key("putt_key", Need.Quiet)] public int PuttKey { get; set; }
     [Key("ld_day", Need.Quiet)] public DateTime LongDriveDay { get; set; }
     [Key("putt_day", Need.Quiet)] public DateTime PuttDay { get; set; }
+    [Key("promotions", Need.Quiet)] public List<PromotionUse> PromotionUses { get; set; } = [];
     [Key("special", Need.Quiet)] public UserSpecialShot SpecialShot { get; set; } = new();
 
     [Key("clan_road", Need.Quiet)] public List<int> ClanRoad { get; set; } = [];

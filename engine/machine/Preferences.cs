@@ -81,7 +81,8 @@ public static class Preferences
         sValues = Read(file) ?? Read(file + ".last") ?? [];
     }
 
-    internal static void KeepInMemory()
+    /// <summary>Begins without any value and saves none from now on.</summary>
+    public static void KeepInMemory()
     {
         sFile = null;
         sValues = [];

@@ -254,7 +254,7 @@ public sealed class HudTests
         Assert.Equal(Text(2), Tap());
         user.aServerCommonSpecDict["shot_guide_max_use_count"] = 1;
         user.aGolfShotGuide = new(5, 0);
-        guide.CheckUpdateButton(E_PLAY_MODE.ENORMAL, false);
+        guide.CheckUpdateButton(new MatchMode(), false);
         Assert.Equal(Text(1), Tap());
         Assert.Equal((1, true), (guide.aUseTicketCount, guide.aIsUseTIcket));
         guide.SetInterUseTicketThisTurn(false);

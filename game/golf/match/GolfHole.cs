@@ -68,8 +68,7 @@ public sealed partial class GolfHole
     {
         var type = GetHoleInType();
         if (type == GolfRule.EHOLEIN_TYPE.None) return "Congratulation!";
-        var shootOut = type == GolfRule.EHOLEIN_TYPE.HoleInOne && aGolfTour.aPlayMode == E_PLAY_MODE.ESHOOT_OUT;
-        return LocalizingTable.get.GetLocalizingText($"HoleInType_{(shootOut ? "Shootout" : "")}{type}");
+        return aGolfTour.aMode.GetScoreText(type);
     }
 
     public string GetHoleInTypeStringChampsResult()

@@ -72,18 +72,17 @@ public sealed class UIShotGuideButton : Component
     public void SetInteruptShotGuideTotalCount(int pUseCount)
     {
         aUseTicketCount = Math.Max(aUseTicketCount, pUseCount);
-        if (View is { } view) CheckUpdateButton(view.aPlayMode, view.aPuttingShot);
+        if (View is { } view) CheckUpdateButton(view.aMode, view.aPuttingShot);
     }
 
-    public void CheckUpdateButton(E_PLAY_MODE pPlayMode, bool pPuttingShot)
+    public void CheckUpdateButton(PlayMode pMode, bool pPuttingShot)
     {
-        var guided = pPlayMode is E_PLAY_MODE.ENORMAL or E_PLAY_MODE.ESHOOT_OUT && vGolfTour is { aTourInfo: { aChampionShipTour: false, aMatchClanBattle: null } };
-        if (!guided)
+        if (!pMode.Has(this))
         {
             Node.Active = false;
             return;
         }
-        vLock.Active = pPlayMode == E_PLAY_MODE.ESHOOT_OUT || pPuttingShot;
+        vLock.Active = !pMode.aAllowsGuide || pPuttingShot;
         SetActiveShotGuideButton(!pPuttingShot);
         UpdateTicket(aUseTicketCount);
         ShowUsable(!aIsUseTIcket && aUseTicketCount < Limit && Free + Owned - aUseTicketCount > 0);
@@ -119,7 +118,7 @@ public sealed class UIShotGuideButton : Component
     public void OnClickUseShotGuide()
     {
         if (View is not { aIsControl: true } view || aIsUseTIcket) return;
-        var refusal = view.aPlayMode == E_PLAY_MODE.ESHOOT_OUT ? cNotNow
+        var refusal = !view.aMode.aAllowsGuide ? cNotNow
             : aUseTicketCount >= Limit ? cAllUsed
             : Free == 0 && Owned - aUseTicketCount <= 0 ? cNoTicket
             : vLock.Active || vOff.Active ? cNotNow

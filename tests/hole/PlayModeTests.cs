@@ -54,4 +54,30 @@ public class PlayModeTests
         Assert.Equal(["struck", "rested"], heard);
         Assert.Empty(stage.Errors);
     }
+
+    /// <summary>The ball comes to rest where it did, and nobody can join in.</summary>
+    [Fact]
+    public void ARecordedTeeShotIsShownAgain()
+    {
+        List<GolfBehaviour> record;
+        Vector3 rest;
+        using (var stage = new HoleStage(111))
+        {
+            stage.Until(() => stage.Hole.aEnableShot, "the first turn");
+            stage.Release(stage.Hole.mTargetInfo!.aSimulationTargetPos, 1000);
+            (record, rest) = ([.. stage.Golfer!.aRecord.aBehaviours], stage.Hole.aSplineInfo!.aPoints[^1]);
+        }
+        using var replay = new HoleStage(111, mode: new ReplayMode(new MatchMode()));
+        GameUserData.main.aReplayInfo = new()
+        {
+            aMatchReplay = new() { aCourse = 11, aHole = 1, aPlayerShots = [0, 0], aGroundType = 1 },
+            aMatchRecord = new() { aMatchInfo = new() { aChannel = 1, aMatchUsers = [new()] } }, aReplayBehaviour = record,
+        };
+        replay.Tour.aStageDataBridge.StartStage();
+        replay.Until(() => replay.Hole.aIsShot, "the recorded shot", 60);
+        Assert.False(replay.Hole.aIsControl || replay.Hole.vUIEmoticonButton.Node.Active);
+        Assert.Equal(rest, replay.Hole.aSplineInfo!.aPoints[^1]);
+        replay.Until(() => replay.Hole.aGolfHole == null, "the end of the replay", 60);
+        Assert.Empty(replay.Errors);
+    }
 }

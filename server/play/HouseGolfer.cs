@@ -76,7 +76,7 @@ public static class HouseGolfer
         catch (Exception e)
         {
             // His time runs out then, as for anybody who doesn't play.
-            Console.Error.WriteLine($"A house golfer can't play map {seen.Map}: {e}");
+            ServerLog.Write($"A house golfer can't play map {seen.Map}", e);
         }
     }
 

@@ -81,9 +81,9 @@ public sealed class Rooms : Area
             Enter(line, enter);
             return;
         }
-        if (line.Gsn == 0 || message.aGSN != line.Gsn || World.Rooms.Peek(message.vMatchId ?? "") is not { } peeked) return;
-        var who = peeked.Golfers.FindIndex(golfer => golfer.Gsn == line.Gsn);
-        if (who < 0 || LinkOf(peeked).Lines[who] != line) return;
+        // A forgotten room has no link, and nobody reads it again for a late message.
+        var who = links.TryGetValue(message.vMatchId ?? "", out var link) ? Array.IndexOf(link.Lines, line) : -1;
+        if (who < 0 || message.aGSN != line.Gsn || World.Rooms.Peek(message.vMatchId!) is not { } peeked) return;
         switch (message)
         {
             case SocketRequestRoomAlive:

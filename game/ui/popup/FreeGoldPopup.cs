@@ -1,57 +1,44 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 /// <summary>Offers some coins for nothing.</summary>
 public sealed class FreeGoldPopup : BasePopup
 {
-    const string cLock = "OnRequestFreeGold";
-
     public Text vDesc = null!, vCoin = null!;
     public int vTemp = 100;
     Action? callbackAction;
-    bool mHoldsLock;
 
     public void Init(Action? pCallback)
     {
         ActivePopup();
-        vDesc.Value = string.Format(LocalizingTable.get.GetLocalizingText("Free_Gems_Desc"), vTemp);
+        vDesc.Value = Words.Of("Free_Gems_Desc", vTemp);
         vCoin.Value = vTemp.ToString();
         callbackAction = pCallback;
     }
 
-    public void OnRequestFreeGold()
-    {
-        if (!GameNetworkManager.sMain || !GameLock.GetInstance().GetLock(cLock)) return;
-        mHoldsLock = true;
-        GameNetworkManager.sMain.vHttpClient.RequestFreeGameFee(OnReply);
-    }
+    public void Sample() => Init(null);
 
-    void OnReply(ERRCODE pCode, HttpPacketFreeGameFee? pPacket)
+    public void OnRequestFreeGold() => Run(Claim());
+
+    IEnumerator Claim()
     {
-        if (!this)
-        {
-            FreeLock();
-            return;
-        }
+        if (HttpClient.main is not { } server) yield break;
+        using var hold = GameLock.Hold("OnRequestFreeGold", this);
+        if (hold == null) yield break;
+        var reply = server.RequestFreeGameFee();
+        yield return reply;
         OnClickClose();
-        if (pCode != ERRCODE.NONE || pPacket == null) UIPopupComm.MessageBox("", "Common_Request_Failed");
-        else if (RewardEffectMgr.instance is { } rewards) rewards.ShowRewardEffectDefault(pPacket.vAddCoin, GameNetworkProtocol.REWARD_TYPE.COIN);
+        if (reply.aCode == ERRCODE.NONE) Rewards.Fly(GameNetworkProtocol.REWARD_TYPE.COIN, reply.vAddCoin);
+        else UIPopupComm.MessageBox("", "Common_Request_Failed");
+        while (aActiveStatus) yield return null;
     }
 
     /// <summary>Also runs when the popup is made, before it was ever shown.</summary>
     public void OnDeactiveEnd()
     {
-        FreeLock();
         var done = callbackAction;
         callbackAction = null;
         done?.Invoke();
-    }
-
-    protected override void WhenDestroyed() => FreeLock();
-
-    void FreeLock()
-    {
-        if (!mHoldsLock) return;
-        mHoldsLock = false;
-        GameLock.GetInstance().ReleaseLock();
     }
 }

@@ -13,12 +13,13 @@ public sealed class FreeGoldPopup_Review : BasePopup
         vCoin.Value = vTemp.ToString();
     }
 
+    public void Sample() => Init();
+
     protected override void WhenStarted()
     {
         if (ReviewManager.instance.aRecvPacket is not { } packet) return;
         ReviewManager.instance.aRecvPacket = null;
         GameUserData.main.UpdateCoins(packet.vCoins);
-        if (FETopInfo.sMain is { } top) top.UpdateUserInfo();
-        if (RewardEffectMgr.instance is { } rewards) rewards.ShowRewardEffectDefault(packet.vAddCoins, GameNetworkProtocol.REWARD_TYPE.COIN);
+        Rewards.Fly(GameNetworkProtocol.REWARD_TYPE.COIN, packet.vAddCoins);
     }
 }

@@ -1,21 +1,22 @@
 namespace TeeSurge;
 
-/// <summary>A row of tabs, one of them chosen. Each child is a button with an "On" and an "Off" look.</summary>
+/// <summary>A row of tabs, one of them chosen. Every button below is a tab, with an "On" and an "Off" look.</summary>
 public sealed class TabStrip : Component
 {
-    public BaseButton[] vTabs = [];
+    BaseButton[] mTabs = [];
     public WiredEvent<int> Chosen = new();
 
     public int aChosen { get; private set; } = -1;
 
     protected override void WhenCreated()
     {
-        for (var i = 0; i < vTabs.Length; i++)
+        mTabs = [.. Node.AllBelow<BaseButton>(true)];
+        for (var i = 0; i < mTabs.Length; i++)
         {
             var tab = i;
-            vTabs[i].onClickEvent.Add(() => Choose(tab));
+            mTabs[i].onClickEvent.Add(() => Choose(tab));
         }
-        if (aChosen < 0) Look(0);
+        Look(Math.Max(0, aChosen));
     }
 
     /// <summary>Tells the listeners, also when the tab was chosen already and <paramref name="again"/> is set.</summary>
@@ -29,10 +30,10 @@ public sealed class TabStrip : Component
     void Look(int pTab)
     {
         aChosen = pTab;
-        for (var i = 0; i < vTabs.Length; i++)
+        for (var i = 0; i < mTabs.Length; i++)
         {
-            vTabs[i].Node.Child("On").Show(i == pTab);
-            vTabs[i].Node.Child("Off").Show(i != pTab);
+            mTabs[i].Node.Child("On").Show(i == pTab);
+            mTabs[i].Node.Child("Off").Show(i != pTab);
         }
     }
 }

@@ -16,7 +16,7 @@ public class BootWindowTests
             tree tree.txt
             """;
         var data = WindowRun.NewPlayer();
-        string[] options = ["--data", data, "--port", TeeSurge.Server.LocalServer.FreePort().ToString()];
+        string[] options = ["--data", data, "--port", "0"];
         var first = WindowRun.Script(script, options).Good();
         var packs = Directory.GetFiles(Path.Combine(data, "packs")).ToDictionary(f => f, File.GetLastWriteTimeUtc);
         Assert.Contains(packs.Keys, f => Path.GetFileName(f).StartsWith("csv_csv."));

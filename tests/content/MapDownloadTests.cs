@@ -102,7 +102,7 @@ public sealed class MapDownloadTests : IClassFixture<RealServerTests.StartedServ
     [Fact, Trait("Category", "Slow")]
     public void AServerThatEndsIsToldOfAndTheNextTapTriesAgain()
     {
-        ServerSettings settings = new() { DataFolder = mData, Port = LocalServer.FreePort() };
+        ServerSettings settings = new() { DataFolder = mData, Port = 0 };
         using ServerCopy server = new(settings);
         server.Await();
         GameNetworkManager.ServerAddress = server.Address.ToString();

@@ -46,7 +46,7 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
         // Whoever plays with others keeps to the time that they share.
         string[] pace = options.Contains("--server") ? [] : ["--fixed"];
         // The usual server keeps the golfers of whoever runs the tests.
-        string[] server = options.Contains("--server") || options.Contains("--port") ? [] : ["--port", TeeSurge.Server.LocalServer.FreePort().ToString()];
+        string[] server = options.Contains("--server") || options.Contains("--port") ? [] : ["--port", "0"];
         string[] all = [Path.Combine(AppContext.BaseDirectory, "TeeSurge"), .. pace, .. server, "--size", "270x480", "--quality", "0", "--data", Path.Combine(folder, "data"), .. options];
         foreach (var option in all) start.ArgumentList.Add(option);
         start.Environment["LP_NUM_THREADS"] = "1";

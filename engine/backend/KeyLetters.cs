@@ -20,7 +20,7 @@ static partial class KeyLetters
         {
             var display = OperatingSystem.IsLinux() ? MouseEvents.GetDisplay() : 0;
             if (display == 0 && !OperatingSystem.IsWindows()) return letter;
-            return Find(letter, place => char.ToUpperInvariant((char)(display != 0 ? GetSymbol(display, (byte)(place + 8), 0, 0) : GetLetter((uint)place, 1))));
+            return Find(letter, place => char.ToUpperInvariant((char)(display != 0 ? (uint)GetSymbol(display, (byte)(place + 8), 0, 0) : GetLetter((uint)place, 1))));
         }
         catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException)
         {

@@ -98,7 +98,7 @@ public sealed class ServerEventTests : IAsyncLifetime
         using (var me = await mServer.Login("season"))
         using (var other = await mServer.Login("rival"))
         {
-            ScriptedGolfer winner = new(me, 1), loser = new(other, 5);
+            ScriptedGolfer winner = new(me, 2), loser = new(other, 5);
             await Task.WhenAll(winner.Match(1), loser.Match(1));
             await Task.WhenAll(winner.Enter(), loser.Enter());
             await Task.WhenAll(winner.Play(), loser.Play());

@@ -25,6 +25,11 @@ public class BootWindowTests
         Assert.Equal(NameIn(first), NameIn(second));
     }
 
+    /// <summary>Companies and universities set one; it can't reach the server on this machine.</summary>
+    [Fact]
+    public void AProxyIsNotAskedForTheOwnServer() =>
+        WindowRun.Script("wait StartButton 60", new() { ["http_proxy"] = "http://127.0.0.1:9", ["all_proxy"] = "http://127.0.0.1:9" }).Good();
+
     /// <summary>The player stays the same one.</summary>
     static string NameIn(WindowRun run) => File.ReadLines(Path.Combine(run.Folder, "tree.txt")).First(l => l.TrimStart().StartsWith("Name "));
 }

@@ -106,10 +106,10 @@ public sealed class MapDownloadTests : IClassFixture<RealServerTests.StartedServ
         using ServerCopy server = new(settings);
         server.Await();
         GameNetworkManager.ServerAddress = server.Address.ToString();
-        CurlBundleOptions.aMaxReceiveSpeed = 500_000;
+        CurlBundleOptions.aMaxReceiveSpeed = 10_000; // it is still under way when the server ends, however busy the machine is
         List<ErrorType> errors = [];
         Tap(failed: errors.Add);
-        Until(() => NewAssetBundleMgr.instance.GetDownloadData(ChannelType.Tour, cTour, 0, 0) is { mRecvBytes: > 100_000 });
+        Until(() => NewAssetBundleMgr.instance.GetDownloadData(ChannelType.Tour, cTour, 0, 0) is { mRecvBytes: > 0 });
         server.Kill();
         Until(() => errors.Count > 0);
         Loop.Step(0.02f);

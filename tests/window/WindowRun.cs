@@ -16,12 +16,15 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
     static readonly SemaphoreSlim sRoom = new(Math.Max(2, Environment.ProcessorCount / 2));
 
     /// <summary>Ends after the last line. Files that the script names without a path lie in <see cref="Folder"/>.</summary>
-    public static WindowRun Script(string script, params string[] options)
+    public static WindowRun Script(string script, params string[] options) => Script(script, [], options);
+
+    /// <summary>The same with variables of the environment.</summary>
+    public static WindowRun Script(string script, Dictionary<string, string> environment, params string[] options)
     {
         var folder = NewFolder();
         var file = Path.Combine(folder, "script.txt");
         File.WriteAllText(file, script + "\nquit\n");
-        return Start(folder, ["--script", file, .. options]);
+        return Start(folder, ["--script", file, .. options], environment);
     }
 
     public static WindowRun Start(params string[] options) => Start(NewFolder(), options);
@@ -34,7 +37,7 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
         return this;
     }
 
-    static WindowRun Start(string folder, string[] options)
+    static WindowRun Start(string folder, string[] options, Dictionary<string, string>? environment = null)
     {
         var start = new ProcessStartInfo(Path.Combine(sTop, "tools/screenless.sh"))
         {
@@ -50,6 +53,7 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
         string[] all = [Path.Combine(AppContext.BaseDirectory, "TeeSurge"), .. pace, .. server, "--size", "270x480", "--quality", "0", "--data", Path.Combine(folder, "data"), .. options];
         foreach (var option in all) start.ArgumentList.Add(option);
         start.Environment["LP_NUM_THREADS"] = "1";
+        foreach (var (name, value) in environment ?? []) start.Environment[name] = value;
         sRoom.Wait();
         try
         {

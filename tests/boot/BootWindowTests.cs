@@ -28,7 +28,7 @@ public class BootWindowTests
     /// <summary>Companies and universities set one; it can't reach the server on this machine.</summary>
     [Fact]
     public void AProxyIsNotAskedForTheOwnServer() =>
-        WindowRun.Script("wait StartButton 60", new() { ["http_proxy"] = "http://127.0.0.1:9", ["all_proxy"] = "http://127.0.0.1:9" }).Good();
+        WindowRun.ScriptWith(new() { ["http_proxy"] = "http://127.0.0.1:9", ["all_proxy"] = "http://127.0.0.1:9" }, "wait StartButton 60").Good();
 
     /// <summary>The player stays the same one.</summary>
     static string NameIn(WindowRun run) => File.ReadLines(Path.Combine(run.Folder, "tree.txt")).First(l => l.TrimStart().StartsWith("Name "));

@@ -5,7 +5,6 @@ using System.Text;
 namespace TeeSurge.Tests;
 
 /// <summary>Transfers end the same way whether the system's library carries them or the runtime does.</summary>
-[Collection("Loop")]
 public sealed class CurlPumpTests
 {
     const string cGood = "HTTP/1.1 200 OK\r\nContent-Length: 5\r\nX-One: a\r\nX-One: b\r\n\r\nhello";

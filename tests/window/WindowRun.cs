@@ -16,10 +16,10 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
     static readonly SemaphoreSlim sRoom = new(Math.Max(2, Environment.ProcessorCount / 2));
 
     /// <summary>Ends after the last line. Files that the script names without a path lie in <see cref="Folder"/>.</summary>
-    public static WindowRun Script(string script, params string[] options) => Script(script, [], options);
+    public static WindowRun Script(string script, params string[] options) => ScriptWith([], script, options);
 
     /// <summary>The same with variables of the environment.</summary>
-    public static WindowRun Script(string script, Dictionary<string, string> environment, params string[] options)
+    public static WindowRun ScriptWith(Dictionary<string, string> environment, string script, params string[] options)
     {
         var folder = NewFolder();
         var file = Path.Combine(folder, "script.txt");

@@ -22,7 +22,6 @@ public sealed class GameSceneManager
         foreach (var (from, name, to) in ((SceneState, string, SceneState)[])
             [
                 (nothing, "InitLoading", loading), (nothing, "InitFront", front), (nothing, "InitStage", stage),
-                (nothing, "Stage", stage), // from a scene for developers
                 (loading, "Front", front), (loading, "Stage", stage), (loading, "Loading", loading),
                 (front, "Loading", loading), (front, "Stage", stage),
                 (stage, "Loading", loading), (stage, "Front", front), (stage, "Stage", stage),

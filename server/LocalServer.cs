@@ -32,7 +32,7 @@ public static class LocalServer
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException or SqliteException)
         {
-            Console.Error.WriteLine($"The server can't start: {e.Message}");
+            ServerLog.Write($"The server can't start: {e.Message}");
             return 1;
         }
     }
@@ -53,7 +53,7 @@ public static class LocalServer
         app.MapPost("/api/{route}", api.Answer);
         app.Map("/{channel}/socket.io/", sockets.Serve);
         app.Start();
-        Console.WriteLine($"The server listens on http://127.0.0.1:{settings.Port}/");
+        ServerLog.Tell($"The server listens on http://127.0.0.1:{settings.Port}/");
         var life = app.Lifetime;
         life.ApplicationStopping.Register(world.Stop);
         if (settings.EndsWithInput)
@@ -77,6 +77,7 @@ public static class LocalServer
             kestrel.AddServerHeader = false;
         });
         var app = builder.Build();
+        app.Use((http, next) => IsOurs(http.Request, settings.Port) ? next() : Refuse(http));
         app.UseWebSockets();
         // Packs have no file extension.
         app.UseStaticFiles(new StaticFileOptions
@@ -86,6 +87,16 @@ public static class LocalServer
         app.MapGet("/hello", () => Hello);
         app.MapGet("/pages/{name}", (string name) => Pages.Get(name) is { } page ? TypedResults.Content(page, "text/html; charset=utf-8") : (IResult)TypedResults.NotFound());
         return app;
+    }
+
+    /// <summary>Every web page may call this machine. Its browser names the page, or the name under which the page reached us; the game does neither.</summary>
+    static bool IsOurs(HttpRequest request, int port) =>
+        request.Host.Host is "127.0.0.1" or "localhost" && request.Host.Port == port && !request.Headers.ContainsKey("Origin");
+
+    static Task Refuse(HttpContext http)
+    {
+        http.Response.StatusCode = StatusCodes.Status403Forbidden;
+        return Task.CompletedTask;
     }
 
     /// <summary>A port of this machine that nobody uses.</summary>

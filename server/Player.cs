@@ -5,6 +5,8 @@ public sealed class Player
 {
     /// <summary>What the device signs in with; none for a former account.</summary>
     [Key("login")] public string? Login { get; set; }
+    /// <summary>The hash of what the device proves that id with; none before the first login that brings one.</summary>
+    [Key("secret", Need.Quiet)] public string? Secret { get; set; }
     [Key("deleted", Need.Quiet)] public bool Deleted { get; set; }
 
     [Key("info")] public UserInfo Info { get; set; } = new();
@@ -48,6 +50,7 @@ public sealed class Player
     [Key("putt_key", Need.Quiet)] public int PuttKey { get; set; }
     [Key("ld_day", Need.Quiet)] public DateTime LongDriveDay { get; set; }
     [Key("putt_day", Need.Quiet)] public DateTime PuttDay { get; set; }
+    [Key("promotions", Need.Quiet)] public List<PromotionUse> PromotionUses { get; set; } = [];
     [Key("special", Need.Quiet)] public UserSpecialShot SpecialShot { get; set; } = new();
 
     [Key("clan_road", Need.Quiet)] public List<int> ClanRoad { get; set; } = [];

@@ -37,7 +37,7 @@ public sealed record ServerSettings
         }
         catch (JsonException e)
         {
-            Console.Error.WriteLine($"{path} is left out: {e.Message}");
+            ServerLog.Write($"{path} is left out: {e.Message}");
             return this;
         }
     }

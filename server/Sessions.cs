@@ -6,12 +6,14 @@ namespace TeeSurge.Server;
 public sealed class Sessions
 {
     /// <summary>One account since its last login.</summary>
-    public sealed class Presence
+    /// <param name="token">Handed out at that login.</param>
+    public sealed class Presence(string token)
     {
         const int Kept = 16;
 
         readonly List<(string Form, byte[] Reply)> replies = [];
 
+        public string Token => token;
         public HashSet<string> Ids { get; } = [];
         public Connection? Lobby { get; set; }
 
@@ -35,19 +37,21 @@ public sealed class Sessions
     public bool IsOnline(long gsn) => Find(gsn)?.Lobby != null;
 
     /// <summary>A new login: session ids given out before no longer count.</summary>
-    public void Begin(long gsn)
+    public void Begin(long gsn, string token)
     {
         if (Find(gsn)?.Lobby is { } old) old.Send(Messages.Frame(new SocketResponseErrMsg { vErrCode = ERRCODE.SESSION_DUPLICATED }));
-        presences[gsn] = new();
+        presences[gsn] = new(token);
     }
 
-    public void Join(long gsn, Connection lobby)
+    /// <summary>The caller has made sure whose connection it is.</summary>
+    public Presence Join(long gsn, Connection lobby)
     {
-        var presence = presences.TryGetValue(gsn, out var known) ? known : presences[gsn] = new();
+        var presence = presences.TryGetValue(gsn, out var known) ? known : presences[gsn] = new(Secret.New());
         if (presence.Lobby is { } old && old != lobby) old.Close();
         presence.Lobby = lobby;
         presence.Ids.Add(lobby.Id);
         lobby.Belong(gsn);
+        return presence;
     }
 
     public void Leave(Connection lobby)

@@ -14,7 +14,8 @@ public interface IShelf
 /// Documents in memory, each with the text that is stored. Whoever changes one gets it here within his
 /// action and doesn't keep it: after an error another object stands in its place.
 /// </summary>
-public sealed class Shelf<K, T>(Func<K, string?> read, Action<K, T, string> write) : IShelf where K : notnull where T : class
+/// <param name="isDone">Such documents are stored, but don't stay in memory.</param>
+public sealed class Shelf<K, T>(Func<K, string?> read, Action<K, T, string> write, Predicate<T>? isDone = null) : IShelf where K : notnull where T : class
 {
     sealed class Entry
     {
@@ -27,19 +28,22 @@ public sealed class Shelf<K, T>(Func<K, string?> read, Action<K, T, string> writ
 
     public T? Get(K key)
     {
-        var doc = Peek(key);
-        if (doc != null) touched.Add(key);
-        return doc;
+        if (Find(key) is not { } entry) return null;
+        entries[key] = entry;
+        touched.Add(key);
+        return entry.Doc;
     }
 
     /// <summary>Only to look at.</summary>
     public T? Peek(K key)
     {
-        if (entries.TryGetValue(key, out var entry)) return entry.Doc;
-        if (read(key) is not { } text) return null;
-        entries[key] = entry = new() { Doc = Wire.Read<T>(Json.Parse(text)), Text = text };
+        if (Find(key) is not { } entry) return null;
+        if (!IsDone(entry)) entries[key] = entry;
         return entry.Doc;
     }
+
+    Entry? Find(K key) => entries.TryGetValue(key, out var entry) ? entry : read(key) is { } text ? new() { Doc = Wire.Read<T>(Json.Parse(text)), Text = text } : null;
+    bool IsDone(Entry entry) => isDone?.Invoke(entry.Doc) == true;
 
     public T Add(K key, T doc)
     {
@@ -60,9 +64,9 @@ public sealed class Shelf<K, T>(Func<K, string?> read, Action<K, T, string> writ
         {
             var entry = entries[key];
             var text = Json.Text(Wire.Out(entry.Doc));
-            if (text == entry.Text) continue;
-            write(key, entry.Doc, text);
+            if (text != entry.Text) write(key, entry.Doc, text);
             entry.Text = text;
+            if (IsDone(entry)) entries.Remove(key);
         }
         touched.Clear();
     }

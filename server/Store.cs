@@ -19,12 +19,19 @@ public sealed class Store : IDisposable
         CREATE TABLE receipt(id TEXT PRIMARY KEY, gsn INTEGER, product TEXT, date TEXT);
         """;
 
+    const string Copy = ".good", Aside = ".damaged-";
+
+    readonly string path;
     readonly SqliteConnection connection;
     readonly Dictionary<string, SqliteCommand> commands = [];
     bool open;
 
+    /// <summary>What the players should know, by language: the file was damaged.</summary>
+    public Dictionary<string, string?>? Damage { get; private init; }
+
     Store(string path)
     {
+        this.path = path;
         connection = new(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
         try
         {
@@ -43,20 +50,72 @@ public sealed class Store : IDisposable
         }
     }
 
-    /// <summary>Puts a damaged file aside and begins a new one.</summary>
+    /// <summary>Puts a damaged file aside and goes on with the copy of the last good end, or else with a new one.</summary>
     public static Store Open(string path)
     {
+        var copy = path + Copy;
         try
         {
-            return new(path);
+            // The database itself would take an empty file for a new one.
+            if (File.Exists(path) ? new FileInfo(path).Length > 0 : !File.Exists(copy)) return new(path);
         }
-        catch (SqliteException e) when (e.SqliteErrorCode is 11 or 26)
+        catch (SqliteException e) when (IsDamage(e))
         {
-            var aside = $"{path}.damaged-{DateTime.UtcNow:yyyyMMddHHmmss}";
-            File.Move(path, aside);
-            foreach (var rest in (string[])["-wal", "-shm"]) File.Delete(path + rest);
-            Console.Error.WriteLine($"The players' file was damaged and is now {aside}; a new one begins");
-            return new(path);
+        }
+        PutAside(path);
+        if (File.Exists(copy))
+            try
+            {
+                var saved = File.GetLastWriteTime(copy);
+                File.Copy(copy, path);
+                Store restored = new(path)
+                {
+                    Damage = new()
+                    {
+                        ["english"] = $"The saved game was damaged. It is back as it was on {saved:yyyy-MM-dd} at {saved:HH:mm}.",
+                        ["korean"] = $"저장된 게임이 손상되어 {saved:yyyy-MM-dd HH:mm} 상태로 복구했습니다.",
+                    },
+                };
+                ServerLog.Write($"The copy of {saved:yyyy-MM-dd HH:mm} takes its place");
+                return restored;
+            }
+            catch (SqliteException e) when (IsDamage(e))
+            {
+                PutAside(path);
+            }
+        return new(path)
+        {
+            Damage = new()
+            {
+                ["english"] = "The saved game was damaged and can't be restored. A new game begins.",
+                ["korean"] = "저장된 게임이 손상되어 복구할 수 없습니다. 새 게임을 시작합니다.",
+            },
+        };
+    }
+
+    static bool IsDamage(SqliteException e) => e.SqliteErrorCode is 11 or 26;
+
+    static void PutAside(string path)
+    {
+        var aside = $"{path}{Aside}{DateTime.UtcNow:yyyyMMddHHmmssfff}";
+        foreach (var part in (string[])["", "-wal", "-shm"])
+            if (File.Exists(path + part)) File.Move(path + part, aside + part);
+        ServerLog.Write($"The players' file was damaged and is now {aside}");
+    }
+
+    /// <summary>Leaves a whole copy beside the file, for the day that it is damaged.</summary>
+    public void Keep()
+    {
+        var fresh = path + Copy + ".new";
+        try
+        {
+            File.Delete(fresh);
+            Command("VACUUM INTO @0", [fresh]).ExecuteNonQuery();
+            File.Move(fresh, path + Copy, true);
+        }
+        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            ServerLog.Write("The players' file can't be copied", e);
         }
     }
 

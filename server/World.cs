@@ -52,7 +52,7 @@ public sealed class World : IDisposable
         Players = new(gsn => (string?)Store.One("SELECT doc FROM player WHERE gsn = @0", gsn), (gsn, player, text) =>
             Store.Run("INSERT INTO player VALUES(@0, @1, @2) ON CONFLICT(gsn) DO UPDATE SET login = @1, doc = @2", gsn, player.Login, text));
         Rooms = new(id => (string?)Store.One("SELECT doc FROM room WHERE id = @0", id), (id, _, text) =>
-            Store.Run("INSERT INTO room VALUES(@0, @1) ON CONFLICT(id) DO UPDATE SET doc = @1", id, text));
+            Store.Run("INSERT INTO room VALUES(@0, @1) ON CONFLICT(id) DO UPDATE SET doc = @1", id, text), room => room.State == ROOM_FSM_STATE.END);
         Clans = new(id => (string?)Store.One("SELECT doc FROM clan WHERE id = @0", id), (id, _, text) =>
             Store.Run("INSERT INTO clan VALUES(@0, @1) ON CONFLICT(id) DO UPDATE SET doc = @1", id, text));
         shelves = [Players, Rooms, Clans];
@@ -148,7 +148,7 @@ public sealed class World : IDisposable
         {
             Fail(job, e);
             foreach (var shelf in shelves) shelf.Undo();
-            if (job.Done == null && e is not GameError) Console.Error.WriteLine(e);
+            if (job.Done == null && e is not GameError) ServerLog.Write("An action failed", e);
         }
         writes.Clear();
     }
@@ -169,7 +169,7 @@ public sealed class World : IDisposable
         }
         catch (Exception e)
         {
-            Console.Error.WriteLine($"Nothing could be stored: {e.Message}");
+            ServerLog.Write($"Nothing could be stored: {e.Message}");
             Store.Rollback();
             foreach (var shelf in shelves) shelf.Clear();
             foreach (var job in batch)
@@ -194,7 +194,7 @@ public sealed class World : IDisposable
         }
         catch (Exception e)
         {
-            Console.Error.WriteLine(e);
+            ServerLog.Write("Somebody can't be told", e);
         }
     }
 
@@ -207,6 +207,7 @@ public sealed class World : IDisposable
         stopping.Cancel();
         jobs.CompleteAdding();
         thread.Join();
+        Store.Keep();
         Store.Dispose();
     }
 }

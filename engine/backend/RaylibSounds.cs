@@ -215,6 +215,15 @@ sealed unsafe class RaylibSounds : ISoundDevice, IDisposable
         Raylib.CloseAudioDevice();
     }
 
+    /// <summary>From one kind of file to another, told by their endings.</summary>
+    internal static bool Convert(string from, string to)
+    {
+        var wave = Raylib.LoadWave(from);
+        var good = Raylib.IsWaveValid(wave) && Raylib.ExportWave(wave, to);
+        Raylib.UnloadWave(wave);
+        return good;
+    }
+
     /// <summary>The samples of a whole sound file, -1 to 1, one row for each channel.</summary>
     internal static float[][] Decode(string ending, byte[] file)
     {

@@ -1,35 +1,48 @@
 namespace Engine;
 
-/// <summary>Shows one layout on an empty canvas, and again whenever its files change.</summary>
-sealed class LayoutPreview : Component
+/// <summary>Shows one layout, and again whenever its files change.</summary>
+public sealed class LayoutPreview : Component
 {
+    /// <summary>A scene file may say what stands around the layout, which then goes into its node "Preview".</summary>
+    const string cScene = "Preview";
     const float cLookEvery = 0.5f;
     static string sPath = "";
     double mNext;
     DateTime mSeen = Newest();
 
-    public static void Open(string path)
+    internal static void Open(string path)
     {
         sPath = path;
         if (Folder is { } folder) Assets.AddSource(new EditedLayouts(folder));
-        Scenes.Register("Preview", Build);
-        Scenes.Load("Preview");
+        Scenes.Register(cScene, Build);
+        Scenes.Load(cScene);
     }
 
     static void Build()
     {
+        if (Layouts.Markup($"scenes/{cScene}") != null) Layouts.PrepareScene(cScene)();
+        var holder = Node.Find(cScene) ?? MakeCanvas();
+        holder.Add<LayoutPreview>();
+        if (Layouts.Create(sPath, holder) is not { } root) return;
+        root.Active = true;
+        Show(root);
+    }
+
+    static Node MakeCanvas()
+    {
         var camera = new Node("UICam") { Tag = "UICam", Position = new(0, 0, -10) }.Add<Camera>();
         camera.Orthographic = true;
         camera.Background = new(0.21f, 0.67f, 0.97f);
-        new Node("Preview").Add<LayoutPreview>();
-        var canvas = new Node("Canvas").Add<Canvas>();
-        if (Layouts.Create(sPath, canvas.Node) is not { } root) return;
-        root.Active = true;
-        // What opens a popup, else what opens any panel.
-        foreach (var open in (string[])["ActivePopup", "ActivateAnim"])
+        return new Node(cScene).Add<Canvas>().Node;
+    }
+
+    /// <summary>Opens a screen as the program would: with data of its own making if it knows some, else as a popup or as any panel.</summary>
+    public static void Show(Node screen)
+    {
+        foreach (var open in (string[])["Sample", "ActivePopup", "ActivateAnim"])
         {
-            if (!root.Components.Any(c => Calls.Find(c.GetType(), open) != null)) continue;
-            root.Send(open);
+            if (!screen.Components.Any(c => Calls.Find(c.GetType(), open) != null)) continue;
+            screen.Send(open);
             break;
         }
     }
@@ -41,7 +54,7 @@ sealed class LayoutPreview : Component
         if (Newest() is var newest && newest == mSeen) return;
         mSeen = newest;
         Layouts.Forget();
-        Scenes.Load("Preview");
+        Scenes.Load(cScene);
     }
 
     /// <summary>Where layouts are written, if the program runs beside its sources: changes there show at once, without a build.</summary>

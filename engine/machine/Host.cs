@@ -34,6 +34,9 @@ public static partial class Host
     /// <summary>Whether there is a window; the loop also runs without one.</summary>
     public static bool IsSeen => Display.Graphics != null;
 
+    /// <summary>Off: frames are only drawn for pictures that are saved, which is much faster.</summary>
+    public static bool DrawsFrames { get; set; } = true;
+
     /// <summary>0 to 2; shaders take it as a definition.</summary>
     public static int Quality { get; set; } = 2;
 

@@ -50,7 +50,8 @@ public static class Preferences
         if (sFile == null || sChanges.Count == 0) return;
         try
         {
-            var all = Read(sFile) ?? new(sValues);
+            var stored = Read(sFile);
+            var all = stored ?? new(sValues);
             foreach (var (key, value) in sChanges)
             {
                 if (value == null) all.Remove(key);
@@ -62,8 +63,9 @@ public static class Preferences
                 JsonSerializer.Serialize(stream, all);
                 stream.Flush(true);
             }
-            if (File.Exists(sFile)) File.Replace(next, sFile, sFile + ".last");
-            else File.Move(next, sFile);
+            // A damaged file must not take the place of the last good one.
+            if (stored != null) File.Replace(next, sFile, sFile + ".last");
+            else File.Move(next, sFile, true);
             sChanges.Clear();
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -79,7 +81,8 @@ public static class Preferences
         sValues = Read(file) ?? Read(file + ".last") ?? [];
     }
 
-    internal static void KeepInMemory()
+    /// <summary>Begins without any value and saves none from now on.</summary>
+    public static void KeepInMemory()
     {
         sFile = null;
         sValues = [];
@@ -93,11 +96,23 @@ public static class Preferences
         {
             return JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(file));
         }
-        catch (Exception e) when (e is JsonException or IOException)
+        catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {
-            Log.Error($"Preferences in {file} are damaged: {e.Message}");
-            if (e is JsonException) File.Copy(file, file + ".damaged", true);
+            Log.Error($"Preferences in {file} can't be read: {e.Message}");
+            if (e is JsonException) KeepDamaged(file);
             return null;
+        }
+    }
+
+    static void KeepDamaged(string file)
+    {
+        try
+        {
+            File.Copy(file, file + ".damaged", true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{file} can't be put aside: {e.Message}");
         }
     }
 }

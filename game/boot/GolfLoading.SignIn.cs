@@ -79,7 +79,7 @@ public sealed partial class GolfLoading
         social.RequestLoginWithReadPermissions(Watched("02", (_, _) =>
         {
             EndSocialLogin();
-            Continue(Membership.Facebook, "03", Account.aPrefFaceBookMemberID, social.aProvider, social.aAccessToken, social.aAccessTokenSecret);
+            Continue(Membership.Facebook, "03", social.aProvider, social.aAccessToken, social.aAccessTokenSecret);
         }));
     }
 
@@ -95,22 +95,17 @@ public sealed partial class GolfLoading
         {
             Logger.Log($"GoogleLogin: {success}");
             EndSocialLogin();
-            Continue(Membership.Google, "07", Account.PrefGoogleMemberId, social.Provider, "", "");
+            Continue(Membership.Google, "07", social.Provider, "", "");
         }));
     }
 
-    void Continue(Membership pType, string pNumber, string pStored, string pProvider, string pToken, string pSecret)
+    void Continue(Membership pType, string pNumber, string pProvider, string pToken, string pSecret)
     {
-        if (Account.aPrefProviderID != "")
-        {
-            LoginByProvider(pType, pNumber, pProvider, pToken, pSecret);
-            return;
-        }
-        if (Account.aPrefGuestMemberID == pStored) StartAfresh();
+        if (Account.aPrefProviderID != "") LoginByProvider(pType, pNumber, pProvider, pToken, pSecret);
         else GuestLogin();
     }
 
-    /// <param name="pIsSure">The account was just confirmed: a new member doesn't mean that the last one was deleted.</param>
+    /// <param name="pIsSure">The account was just confirmed: a new member takes the place of the last one.</param>
     void LoginByProvider(Membership pType, string pNumber, string pProvider, string pToken, string pSecret, bool pIsSure = false)
     {
         Times.SetStartTime(TimeType.QuorraLogin);
@@ -138,9 +133,9 @@ public sealed partial class GolfLoading
                 social.QuickLogin(Watched("04", (success, _) =>
                 {
                     if (success) AppleLoginAuthorized(true);
-                    else AppleDeleteAndNewStart();
+                    else GuestLogin();
                 }));
-            else AppleDeleteAndNewStart();
+            else GuestLogin();
         });
     }
 
@@ -150,7 +145,10 @@ public sealed partial class GolfLoading
         LoginByProvider(Membership.Apple, "05", Game is { aGameApple: { } social } && social ? social.aProvider : "APPLE", "", "", pIsSure);
     }
 
-    /// <summary>Another member than the last one means that the account was deleted. A first sign-in has no last one.</summary>
+    /// <summary>
+    /// A platform that names another member than the last one may only have lost its records. The golfer is still on the game
+    /// server, which alone says whether an account was deleted.
+    /// </summary>
     void Finish(Membership pType, bool pSuccess, string pId, bool pIsSure = false)
     {
         (string stored, Action<string> store) = pType switch
@@ -164,11 +162,7 @@ public sealed partial class GolfLoading
         if (pSuccess)
         {
             AppsFlyerManager.instance.SendLoginEvent();
-            if (!pIsSure && stored != "" && stored != pId)
-            {
-                TellDeleted("");
-                return;
-            }
+            if (!pIsSure && stored != "" && stored != pId) Platform.SetMemberShipId(stored);
             store(Platform.aMemberShipId);
         }
         else if (stored == "")
@@ -189,20 +183,5 @@ public sealed partial class GolfLoading
     {
         HttpClient.AppleDeleteAndNewStart();
         SetLoadingSlider(1, true);
-    }
-
-    void StartAfresh()
-    {
-        Preferences.DeleteAll();
-        if (Tutorial is { } tutorial)
-        {
-            tutorial.ClearTutorialRuntime();
-            if (tutorial.StartGame())
-            {
-                SetLoadingSlider(1, true);
-                return;
-            }
-        }
-        GuestLogin();
     }
 }

@@ -33,7 +33,7 @@ public sealed partial class HalcyController
         {
             if (pFrom?.GetValueOrDefault(pKey) is not { } value) return null;
             var text = Convert.ToString(value, CultureInfo.InvariantCulture);
-            QJUtils.Log($"{pPrefix}{pKey}: {(pKey == LoginProperty.ACCESS_TOKEN ? "" : text)}");
+            QJUtils.Log($"{pPrefix}{pKey}: {(pKey is LoginProperty.ACCESS_TOKEN or LoginProperty.MEMBER_ID or LoginProperty.CONFLICT_MEMBER_ID ? "" : text)}");
             return text;
         }
     }

@@ -73,7 +73,7 @@ public sealed partial class HalcyController
     }
 
     /// <summary>Signs in the member of this device. The answer is the member's id, after a failure the last one.</summary>
-    public void LoginByGuest(Action<bool, string>? pCallback) => LoginByProviderSNS(pCallback, cGuest, "", "", "");
+    public void LoginByGuest(Action<bool, string>? pCallback) => LoginByProviderSNS(pCallback, cGuest, GameUserData.main.aGolfAccountPref.aPrefGuestMemberID, "", "");
 
     public void LoginByProviderSNS(Action<bool, string>? pCallback, string pProvider, string pProviderId, string pToken, string pSecret) =>
         Platform.LoginByProviderSNS(pProvider, pProviderId, pToken, pSecret, "", new(text => OnLogin(text, pCallback), text => OnLoginFail(text, pCallback)));
@@ -117,7 +117,7 @@ public sealed partial class HalcyController
 
     /// <param name="pDelayDay">The platform removes the member at once, whatever this says.</param>
     public void LeaveMember(Action<bool, string>? pCallback, int pDelayDay) =>
-        Platform.Request("/members/leave/member", JSON.ToJson(new JsonMembers { (Constants.Params.CODE, "") }), nameof(Constants.HttpMethod.POST), true, "", new(text =>
+        Platform.Request("/members/leave/member", JSON.ToJson(new JsonMembers { (Constants.Params.CODE, ""), (LoginProperty.MEMBER_ID, aMemberShipId) }), nameof(Constants.HttpMethod.POST), true, "", new(text =>
         {
             QJUtils.Log("HalcyController OnLeaveMember: " + QJUtils.WithoutSecrets(text));
             leaveMemberProperty = new(text);

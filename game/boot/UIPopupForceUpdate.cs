@@ -11,6 +11,8 @@ public sealed class UIPopupForceUpdate : BasePopup
         (txtNotice.Value, txtNewVersion.Value, txtReward.Value, txtButton.Value) = (strNotice, strNewVersion, strReward, strButton);
     }
 
+    public void Sample() => Init(Words.Of("Common_Notice"), Words.Of("Server_ErrorMsg_NewVersion"), Words.Of("NewUpdate_Msg01"), Words.Of("NewUpdate_Msg02"));
+
     public override void OnClickOK()
     {
         base.OnClickOK();

@@ -11,6 +11,7 @@ public sealed class PlatformState
 {
     /// <summary>A file that several data folders share.</summary>
     const string cSetting = "TEESURGE_PLATFORM_FILE";
+    const string cCopy = ".last";
     /// <summary>For two seconds; the time between two is in milliseconds.</summary>
     const int cTries = 200, cTryEvery = 10;
     static readonly JsonSerializerOptions sForm = new() { WriteIndented = true };
@@ -37,9 +38,14 @@ public sealed class PlatformState
     public Dictionary<string, Device> Devices { get; set; } = [];
     /// <summary>The member of each account, by "provider/user".</summary>
     public Dictionary<string, string> Accounts { get; set; } = [];
+    /// <summary>What the game server asks for, by login id.</summary>
+    public Dictionary<string, string> Secrets { get; set; } = [];
     public int LastPay { get; set; }
 
     [JsonIgnore] public Device This => Devices.TryGetValue(Host.DeviceId, out var known) ? known : Devices[Host.DeviceId] = new();
+
+    /// <summary>Whether the last change is on the disk, if there is one.</summary>
+    public static bool aIsKept => sMemory == null || File == "";
 
     // Without a data folder nothing outlives the run.
     static string File => Environment.GetEnvironmentVariable(cSetting) is { Length: > 0 } set ? set : Host.DataFolder == "" ? "" : Path.Combine(Host.DataFolder, "platform.json");
@@ -74,16 +80,21 @@ public sealed class PlatformState
     {
         if (File == "") return sMemory ??= new();
         if (sMemory != null) return sMemory;
-        if (!System.IO.File.Exists(File)) return new();
+        return Read(File) ?? Read(File + cCopy) ?? new();
+    }
+
+    static PlatformState? Read(string pFile)
+    {
+        if (!System.IO.File.Exists(pFile)) return null;
         try
         {
-            return JsonSerializer.Deserialize<PlatformState>(System.IO.File.ReadAllBytes(File)) ?? new();
+            return JsonSerializer.Deserialize<PlatformState>(System.IO.File.ReadAllBytes(pFile));
         }
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {
-            Log.Error($"{File} can't be read and is put aside: {e.Message}");
-            FileSystemHelper.RenameFile(File, File + ".broken");
-            return new();
+            Log.Error($"{pFile} can't be read and is put aside: {e.Message}");
+            FileSystemHelper.RenameFile(pFile, pFile + ".broken");
+            return null;
         }
     }
 
@@ -93,8 +104,12 @@ public sealed class PlatformState
         var fresh = $"{File}.{Environment.ProcessId}";
         try
         {
-            System.IO.File.WriteAllBytes(fresh, JsonSerializer.SerializeToUtf8Bytes(this, sForm));
-            System.IO.File.Move(fresh, File, true);
+            // One of the two is whole at any moment.
+            foreach (var file in (string[])[File, File + cCopy])
+            {
+                System.IO.File.WriteAllBytes(fresh, JsonSerializer.SerializeToUtf8Bytes(this, sForm));
+                System.IO.File.Move(fresh, file, true);
+            }
             sMemory = null;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

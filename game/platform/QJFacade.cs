@@ -32,7 +32,7 @@ public class QJFacade
 
             case "LoginByProviderSNS": SignIn(Text(0), Text(1), Text(2)); return null;
             case "ConflictCheck": TellConflict(Text(0), Text(1), Text(2)); return null;
-            case "request" when Text(0) == cLeave: Leave(Text(5)); return null;
+            case "request" when Text(0) == cLeave: Leave(Text(1), Text(5)); return null;
 
             case "getPriceLocalization": TellPrices((string[])pArgs[0]!); return null;
             case "purchase": Sell(Text(0), pArgs.Skip(1).OfType<string>().FirstOrDefault() ?? ""); return true;
@@ -73,9 +73,11 @@ public class QJFacade
 
     static string Secret() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
 
-    static string MemberOf(PlatformState pState)
+    /// <param name="pLast">Who played here last: he counts, should the platform's records be lost.</param>
+    static string MemberOf(PlatformState pState, string pLast = "")
     {
         var device = pState.This;
+        if (pLast != "") device.Member = pLast;
         if (device.Member == "") device.Member = RandomNumberGenerator.GetInt32(100_000_000, 1_000_000_000).ToString(CultureInfo.InvariantCulture);
         return device.Member;
     }
@@ -88,7 +90,7 @@ public class QJFacade
             Answer(pKey, Callbacks.onLoginFail, new JsonMembers { ("response_code", (int)ResponseCode.LOGIC_FAIL), ("result_msg", nameof(ResponseCode.LOGIC_FAIL)) });
             return;
         }
-        mMember = PlatformState.Change(state => pProvider == cGuest ? MemberOf(state)
+        mMember = PlatformState.Change(state => pProvider == cGuest ? MemberOf(state, pUser)
             : state.Accounts.TryGetValue($"{pProvider}/{pUser}", out var known) ? known
             : state.Accounts[$"{pProvider}/{pUser}"] = MemberOf(state));
         Answer(pKey, Callbacks.onLogin, Success(new JsonMembers { ("member", new JsonMembers { ("member_id", mMember), ("reg_nation", "US") }), ("access_token", Secret()) }));
@@ -105,11 +107,12 @@ public class QJFacade
         }));
     }
 
-    void Leave(string pKey)
+    void Leave(string pForm, string pKey)
     {
+        var member = (Json.Parse(pForm) as JsonObj)?.GetValueOrDefault("member_id") as string ?? "";
         mMember = PlatformState.Change(state =>
         {
-            var member = mMember != "" ? mMember : state.This.Member;
+            if (member == "") member = mMember != "" ? mMember : state.This.Member;
             if (state.This.Member == member) state.This.Member = "";
             foreach (var account in state.Accounts.Where(a => a.Value == member).ToList()) state.Accounts.Remove(account.Key);
             return "";

@@ -37,6 +37,6 @@ public static partial class QJUtils
     /// <summary>Whoever reads the log must not be able to sign in with it, or to claim what somebody bought.</summary>
     public static string WithoutSecrets(string pJson) => Secret().Replace(pJson, "$1\"\"");
 
-    [GeneratedRegex("""("(?:access_token|app_key|app_secret|purchase_token)"\s*:\s*)"(?:[^"\\]|\\.)*"?""")]
+    [GeneratedRegex("""("(?:access_token|member_id|conflict_member_id|app_key|app_secret|purchase_token)"\s*:\s*)"(?:[^"\\]|\\.)*"?""")]
     private static partial Regex Secret();
 }

@@ -51,6 +51,8 @@ public sealed partial class GameUserData
     public string aRegion { get; private set; } = "";
     /// <summary>Given by the lobby's channel; every request names it.</summary>
     public string aSessionId { get; set; } = "";
+    /// <summary>Given by each login; the lobby's channel asks for it after every connect.</summary>
+    public string aLoginToken { get; set; } = "";
     public int aMemberShipType => aGolfAccountPref.aPrefMemberShipType;
     public bool aProfileImageToggle => aProfile?.aUserInfo?.aProfileImageToggle > 0;
     /// <summary>Minutes that the player's wall clock is ahead of UTC.</summary>

@@ -4,7 +4,7 @@ namespace TeeSurge;
 public static class GameStart
 {
     static bool sCompiles;
-    static readonly string[] sGameScenes = ["Lobby", "Stage", "MapDownload", "Preview", "HudViewer", "GuideViewer", "WidgetGallery"];
+    static readonly string[] sGameScenes = ["Lobby", "Stage", "MapDownload", "Preview", "Screens", "HudViewer", "GuideViewer", "WidgetGallery"];
 
     public static void Prepare()
     {
@@ -27,11 +27,12 @@ public static class GameStart
         if (!sGameScenes.Contains(pScene) || GameManager.main) return;
         LoadTables();
         Layouts.Create("Prefab/Managers");
+        if (pScene == "Preview") Samples.Player();
         if (StageSettings.aTutorial) new Node("TutorialManager").Add<TutorialManager>();
     }
 
     /// <summary>What the boot would have loaded: the languages that there are, then all tables and texts.</summary>
-    static void LoadTables()
+    internal static void LoadTables()
     {
         const string texts = "localizingtable_";
         if (TableSource.aAssetFolder is { } folder)

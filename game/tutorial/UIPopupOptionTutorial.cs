@@ -15,6 +15,8 @@ public sealed class UIPopupOptionTutorial : BasePopup
         vTextRewardAmount.Value = UIPopupTutorialWind.RewardText;
     }
 
+    public void Sample() => Init(null);
+
     public void OnClickTutorialGame() => Play(t => t.AgainGameTutorial());
     public void OnClickTutorialWind() => Play(t => t.WindTutorial());
 

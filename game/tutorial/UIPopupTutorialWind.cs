@@ -16,6 +16,8 @@ public sealed class UIPopupTutorialWind : BasePopup
         ActivePopup();
     }
 
+    public void Sample() => Init();
+
     public void OnClickTutorialWind()
     {
         TutorialHooks.Do(t => t.WindTutorial());

@@ -9,9 +9,14 @@ public sealed class UIPopupTutorialWindReward : BasePopup
 
     public void Init()
     {
+        Sample();
+        Run(Claim());
+    }
+
+    public void Sample()
+    {
         vTextRewardGem.Value = UIPopupTutorialWind.RewardText;
         ActivePopup();
-        Run(Claim());
     }
 
     IEnumerator Claim()

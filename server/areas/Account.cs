@@ -39,19 +39,22 @@ public sealed class Account : Area
     void LobbyLogin(HttpPacketLobbyLogin packet)
     {
         if (packet.vVersion != LocalServer.Protocol) throw new GameError(ERRCODE.INVALID_PACKETVERSION);
-        var me = Open(packet.vId);
-        World.Afterwards(() => World.Sessions.Begin(me.Gsn));
+        var me = Open(packet.vId, packet.vSecret);
+        var token = packet.vToken = Secret.New();
+        World.Afterwards(() => World.Sessions.Begin(me.Gsn, token));
         (packet.vRegion, packet.vLoginServerData, packet.vCrcServerData, packet.vServerUtc) = (Region, LoginData(me), World.Tables.Checksums, Now);
         packet.vGameServerPingInfos = [new() { aRegion = Region, aUrl = World.Url("ping") }];
         (packet.vShot_Guide_Max_Use_Count, packet.vContinued_defeat_Count1, packet.vContinued_defeat_DailyLimit1) = (3, 3, 1);
         if (me.Room is { } room && World.Rooms.Get(room) is { IsOver: false } match) packet.vRoom = new() { aUrl = World.Url("room"), aId = room, aSecret = match.SecretOf(me.Gsn) };
     }
 
-    /// <summary>Finds or creates the account of a login id.</summary>
-    public Player Open(string login)
+    /// <summary>Finds or creates the account of a login id. From the first secret on it opens with no other.</summary>
+    public Player Open(string login, string secret)
     {
         if (login == "") throw new GameError(ERRCODE.DBERROR);
         var me = Find(login) ?? Create(login);
+        if (me.Secret != null && !Secret.Is(me.Secret, Secret.Hash(secret))) throw new GameError(ERRCODE.SESSION_DUPLICATED);
+        if (secret != "") me.Secret ??= Secret.Hash(secret);
         return me.Deleted ? throw new GameError(ERRCODE.ACCOUNTDELETE_ALREADY_DELETED) : me;
     }
 

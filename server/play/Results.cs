@@ -18,7 +18,7 @@ public sealed class Results : Area
             var golfer = room.Golfers[i];
             var gaveUp = golfer.Forfeited || room.IsSolo && !golfer.Holed;
             var won = i == winner && !gaveUp;
-            if (gaveUp) golfer.Score = MatchRules.ForfeitStrokes(par, golfer.Score);
+            if (gaveUp) golfer.Score = MatchRules.ForfeitStrokes(par, room.ShootOut > 0 ? golfer.Score : room.TurnCount(i));
             var trophies = 0;
             if (!golfer.IsHouse)
             {

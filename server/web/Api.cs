@@ -46,7 +46,7 @@ public sealed class Api(World world)
         }
         catch (Exception e) when (e is not OperationCanceledException)
         {
-            Console.Error.WriteLine($"{HttpPacket.Route(type).Name}: {(e is FormatException ? e.Message : e)}");
+            ServerLog.Write(HttpPacket.Route(type).Name, e);
             return Code(ERRCODE.DBERROR);
         }
     }

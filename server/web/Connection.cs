@@ -65,7 +65,7 @@ public sealed class Connection(WebSocket socket, CancellationToken stopping)
         }
         catch (Exception e) when (e is FormatException or OverflowException or System.Text.Json.JsonException)
         {
-            Console.Error.WriteLine($"A frame of {text.Length} characters from {Gsn} is left out: {e.Message}");
+            ServerLog.Write($"A frame of {text.Length} characters from {Gsn} is left out", e);
         }
     }
 

@@ -5,6 +5,8 @@ namespace TeeSurge.Server;
 /// <summary>The three channels: lobby, room and ping.</summary>
 public sealed class Sockets(World world)
 {
+    readonly HashSet<long> told = [];
+
     public async Task Serve(HttpContext http, string channel)
     {
         if (!http.WebSockets.IsWebSocketRequest || channel is not ("lobby" or "room" or "ping"))
@@ -34,6 +36,12 @@ public sealed class Sockets(World world)
         }
     }
 
+    /// <summary>Everybody hears once why his golfer isn't as he left him.</summary>
+    void TellOfDamage(long gsn)
+    {
+        if (world.Store.Damage is { } texts && told.Add(gsn)) world.Tell(gsn, new SocketResponseInlineNotice { vNoticeDic = texts });
+    }
+
     void Lobby(Connection connection, string name, JsonObj payload)
     {
         if (Messages.Read(name, payload) is not { } message) return;
@@ -56,14 +64,19 @@ public sealed class Sockets(World world)
         switch (message)
         {
             case SocketRequestLogin login:
-                var me = world.Area<Account>().Open(login.vId);
+                var me = world.Area<Account>().Open(login.vId, login.vSecret);
                 me.Info.aTimeZoneOffset = login.vTimeZone;
-                world.Sessions.Join(me.Gsn, connection);
-                world.Tell(me.Gsn, new SocketResponseLogin { vLoginServerData = world.Area<Account>().LoginData(me) });
+                var token = world.Sessions.Join(me.Gsn, connection).Token;
+                world.Tell(me.Gsn, new SocketResponseLogin { vLoginServerData = world.Area<Account>().LoginData(me), vToken = token });
+                TellOfDamage(me.Gsn);
                 return;
             case SocketRequestRefreshLogin refresh:
-                var known = world.Sessions.Find(refresh.vGSN) != null;
-                if (known) world.Sessions.Join(refresh.vGSN, connection);
+                var known = Secret.Is(world.Sessions.Find(refresh.vGSN)?.Token, refresh.vToken);
+                if (known)
+                {
+                    world.Sessions.Join(refresh.vGSN, connection);
+                    TellOfDamage(refresh.vGSN);
+                }
                 var now = (long)(world.Now - TimeUtil.InitDateTime).TotalMilliseconds;
                 connection.Send(Messages.Frame(new SocketResponseRefreshLogin { vIsRestartLogin = !known, vServerTime = ParseUtil.Text(now) }));
                 return;

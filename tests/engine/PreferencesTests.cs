@@ -31,4 +31,21 @@ public sealed class PreferencesTests : IDisposable
         Preferences.Save();
         Assert.Equal(("6", "Anna"), (Stored["volume"], Stored["name"]));
     }
+
+    [Fact]
+    public void AFileThatNobodyMayReadCountsAsDamaged()
+    {
+        // Closed even to the administrator, who runs many tests.
+        const string closed = "/proc/sys/vm/compact_memory";
+        if (!File.Exists(closed)) return;
+        File.WriteAllText(mFile + ".last", """{"name":"Anna"}""");
+        File.Delete(mFile);
+        File.CreateSymbolicLink(mFile, closed);
+        Preferences.Open(mFile);
+        Assert.Equal("Anna", Preferences.GetString("name"));
+        Preferences.Set("volume", 5);
+        Preferences.Save();
+        Assert.Equal(("5", "Anna"), (Stored["volume"], Stored["name"]));
+        Assert.Contains("Anna", File.ReadAllText(mFile + ".last"));
+    }
 }

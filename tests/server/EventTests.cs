@@ -12,12 +12,13 @@ public sealed class ServerEventTests : IAsyncLifetime
     public Task DisposeAsync() => mServer.DisposeAsync();
 
     /// <summary>Half an hour after all events have begun anew, and some days later.</summary>
-    static string At(int days)
+    static DateTime StartOf(int days)
     {
         EventCalendar calendar = new();
-        var start = calendar.Start(84, calendar.Cycle(84, DateTime.UtcNow) + 1).AddDays(days + 0.5 / 24);
-        return string.Create(CultureInfo.InvariantCulture, $"{{\"ClockShift\":{(start - DateTime.UtcNow).TotalHours},\"PairAfter\":600}}");
+        return calendar.Start(84, calendar.Cycle(84, DateTime.UtcNow) + 1).AddDays(days + 0.5 / 24);
     }
+
+    static string At(int days) => string.Create(CultureInfo.InvariantCulture, $"{{\"ClockShift\":{(StartOf(days) - DateTime.UtcNow).TotalHours},\"PairAfter\":600}}");
 
     [Fact]
     public async Task AChampionshipIsPlayedAlone()
@@ -37,6 +38,23 @@ public sealed class ServerEventTests : IAsyncLifetime
         Assert.Equal(ERRCODE.NONE, await me.Ask(info));
         var mine = info.aChampsScores!.aChampScoreDic[(int)me.Gsn];
         Assert.Equal((1, Assert.Single(result.vMatchRewards).aScore), (mine.aPlayed, mine.aTotalScore));
+    }
+
+    /// <summary>The events begin on a Monday.</summary>
+    [Theory]
+    [InlineData(0, "CHAMS_FEE")]
+    [InlineData(2, "CHAMS_FEE,TOUR_FEE")]
+    [InlineData(4, "LONG_DRIVE")]
+    [InlineData(6, "LONG_DRIVE,TOUR_REWARD_GOLD")]
+    public async Task EachDayOfTheWeekHasItsPromotions(int day, string types)
+    {
+        await mServer.Start(At(day));
+        using var me = await mServer.Login("saver");
+        HttpPacketLobbyInfo info = new() { vWantLobbyLogin = 1 };
+        Assert.Equal(ERRCODE.NONE, await me.Ask(info));
+        var now = info.vUserGameEventList.aUserEventList.Where(promotion => promotion.start_date <= StartOf(day) && StartOf(day) < promotion.end_date).ToList();
+        Assert.Equal(types, string.Join(',', now.Select(promotion => promotion.event_type).Intersect([eUSER_GAME_EVENT_TYPE.CHAMS_FEE, eUSER_GAME_EVENT_TYPE.TOUR_FEE, eUSER_GAME_EVENT_TYPE.LONG_DRIVE, eUSER_GAME_EVENT_TYPE.TOUR_REWARD_GOLD])));
+        Assert.All(now, promotion => Assert.Equal(promotion.max_count, promotion.count));
     }
 
     [Fact]
@@ -80,7 +98,7 @@ public sealed class ServerEventTests : IAsyncLifetime
         using (var me = await mServer.Login("season"))
         using (var other = await mServer.Login("rival"))
         {
-            ScriptedGolfer winner = new(me, 1), loser = new(other, 5);
+            ScriptedGolfer winner = new(me, 2), loser = new(other, 5);
             await Task.WhenAll(winner.Match(1), loser.Match(1));
             await Task.WhenAll(winner.Enter(), loser.Enter());
             await Task.WhenAll(winner.Play(), loser.Play());

@@ -150,6 +150,29 @@ public sealed class ServerFaultTests(ServerFixture server) : IClassFixture<Serve
 
 public class StoreTests
 {
+    sealed class Note
+    {
+        [Key("text")] public string Text { get; set; } = "";
+    }
+
+    [Fact]
+    public void WhatIsDoneLeavesTheMemoryAndStaysStored()
+    {
+        Dictionary<int, string> stored = [];
+        var reads = 0;
+        Shelf<int, Note> shelf = new(key =>
+        {
+            reads++;
+            return stored.GetValueOrDefault(key);
+        }, (key, _, text) => stored[key] = text, note => note.Text == "done");
+        shelf.Add(1, new() { Text = "begun" });
+        shelf.Save();
+        shelf.Get(1)!.Text = "done";
+        Assert.Equal(0, reads);
+        shelf.Save();
+        for (var i = 1; i < 3; i++) Assert.Equal(("done", i), (shelf.Peek(1)!.Text, reads));
+    }
+
     [Fact]
     public void AFullDiskTakesBackAWholeBatchAndLosesNothingElse()
     {

@@ -97,13 +97,16 @@ public sealed class ServerClient(Uri address) : IDisposable
     public LoginServerData? Data { get; private set; }
     public HttpPacketLobbyLogin.Room? Room { get; private set; }
 
-    public async Task<ServerClient> Login(string id)
+    public string Token { get; private set; } = "";
+
+    public async Task<ServerClient> Login(string id, string secret = "")
     {
         Lobby?.Dispose();
         (Gsn, Session) = (0, "");
-        HttpPacketLobbyLogin login = new() { vId = id, vVersion = 1 };
+        HttpPacketLobbyLogin login = new() { vId = id, vSecret = secret, vVersion = 1 };
         if (await Ask(login) is not ERRCODE.NONE and var code) throw new InvalidOperationException($"{id} can't log in: {code}");
         (Data, Room, Gsn) = (login.vLoginServerData, login.vRoom, login.vLoginServerData!.aUserInfo.aGSN);
+        Token = login.vToken!;
         await Connect();
         return this;
     }
@@ -114,7 +117,7 @@ public sealed class ServerClient(Uri address) : IDisposable
         Lobby?.Dispose();
         Lobby = await Line.Connect(new Uri(address, "lobby/").ToString());
         Session = (await Lobby.Next<SocketResponseOpen>()).vSessionId!;
-        await Lobby.Send(new SocketRequestRefreshLogin { aGSN = Gsn, vGSN = Gsn });
+        await Lobby.Send(new SocketRequestRefreshLogin { aGSN = Gsn, vGSN = Gsn, vToken = Token });
         if ((await Lobby.Next<SocketResponseRefreshLogin>()).vIsRestartLogin) throw new InvalidOperationException("The server has forgotten the login");
     }
 

@@ -10,25 +10,39 @@ public sealed class ServerFixture : IAsyncLifetime
 
     public Uri Address => server!.Address;
     public string Database => Path.Combine(folder, "server.db");
+    /// <summary>Players to begin with.</summary>
+    public string? From { get; init; }
     /// <summary>What "server.json" says. Two who look for each other never meet a house golfer, however late one of them comes.</summary>
     public string Settings { get; init; } = """{"PairAfter":600}""";
 
-    public Task InitializeAsync() => Start();
+    public Task InitializeAsync()
+    {
+        if (From != null) File.Copy(From, Database);
+        return Start();
+    }
+
 
     public async Task Start(string? settings = null)
     {
         await File.WriteAllTextAsync(Path.Combine(folder, "server.json"), settings ?? Settings);
-        server?.Dispose();
+        End();
         server = new(new() { DataFolder = folder, Port = LocalServer.FreePort(), Developer = true });
         await server.Ready();
     }
 
+    /// <summary>As when the game closes.</summary>
+    public void End()
+    {
+        server?.Dispose();
+        server = null;
+    }
+
     public void Kill() => server!.Kill();
-    public Task<ServerClient> Login(string id) => new ServerClient(Address).Login(id);
+    public Task<ServerClient> Login(string id, string secret = "") => new ServerClient(Address).Login(id, secret);
 
     public Task DisposeAsync()
     {
-        server?.Dispose();
+        End();
         Directory.Delete(folder, true);
         return Task.CompletedTask;
     }

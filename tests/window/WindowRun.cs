@@ -16,12 +16,17 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
     static readonly SemaphoreSlim sRoom = new(Math.Max(2, Environment.ProcessorCount / 2));
 
     /// <summary>Ends after the last line. Files that the script names without a path lie in <see cref="Folder"/>.</summary>
-    public static WindowRun Script(string script, params string[] options)
+    public static WindowRun Script(string script, params string[] options) => Play(script, null, options);
+
+    /// <summary>Plays at its natural pace; all that one would hear lies then in <paramref name="recording"/>, a WAV file.</summary>
+    public static WindowRun Record(string recording, string script, params string[] options) => Play(script, recording, options);
+
+    static WindowRun Play(string script, string? recording, string[] options)
     {
         var folder = NewFolder();
         var file = Path.Combine(folder, "script.txt");
         File.WriteAllText(file, script + "\nquit\n");
-        return Start(folder, ["--script", file, .. options]);
+        return Start(folder, ["--script", file, .. options], recording);
     }
 
     public static WindowRun Start(params string[] options) => Start(NewFolder(), options);
@@ -34,20 +39,22 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
         return this;
     }
 
-    static WindowRun Start(string folder, string[] options)
+    static WindowRun Start(string folder, string[] options, string? recording = null)
     {
-        var start = new ProcessStartInfo(Path.Combine(sTop, "tools/screenless.sh"))
+        var screenless = Path.Combine(sTop, "tools/screenless.sh");
+        var start = new ProcessStartInfo(recording == null ? screenless : Path.Combine(sTop, "tools/record.sh"))
         {
             WorkingDirectory = folder,
             RedirectStandardOutput = true,
             RedirectStandardError = true,
             RedirectStandardInput = true,
         };
-        // Whoever plays with others keeps to the time that they share.
-        string[] pace = options.Contains("--server") ? [] : ["--fixed"];
+        // Whoever plays with others keeps to the time that they share, and sounds take the time they take.
+        string[] pace = recording != null || options.Contains("--server") ? [] : ["--fixed"];
         // The usual server keeps the golfers of whoever runs the tests.
         string[] server = options.Contains("--server") || options.Contains("--port") ? [] : ["--port", TeeSurge.Server.LocalServer.FreePort().ToString()];
-        string[] all = [Path.Combine(AppContext.BaseDirectory, "TeeSurge"), .. pace, .. server, "--size", "270x480", "--quality", "0", "--data", Path.Combine(folder, "data"), .. options];
+        string[] way = recording == null ? [] : [recording, screenless];
+        string[] all = [.. way, Path.Combine(AppContext.BaseDirectory, "TeeSurge"), .. pace, .. server, "--size", "270x480", "--quality", "0", "--data", Path.Combine(folder, "data"), .. options];
         foreach (var option in all) start.ArgumentList.Add(option);
         start.Environment["LP_NUM_THREADS"] = "1";
         sRoom.Wait();

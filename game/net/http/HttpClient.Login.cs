@@ -21,7 +21,7 @@ public sealed partial class HttpClient
         var watchdog = RestartManager.instance.AddRestarter(new("Loading_Error_05", "[05]Login failed", SceneEState.ELoading, cLoginPatience));
         var begin = Clock.SinceStart;
         var social = Preferences.GetString("cSocialId");
-        return Send(new HttpPacketLobbyLogin { vId = pLoginId, vVersion = mNetworkManager.Version, vSnsId = social == "" ? null : social }, new()
+        return Send(new HttpPacketLobbyLogin { vId = pLoginId, vSecret = LoginSecret.Of(pLoginId), vVersion = mNetworkManager.Version, vSnsId = social == "" ? null : social }, new()
         {
             Free = Free.Never,
             Always = (code, p) =>
@@ -31,6 +31,7 @@ public sealed partial class HttpClient
                 Logger.LogWithRealTime("___ HttpPacketLobbyLogin recv = " + code);
                 StartLogManager.instance.SetEndTime(StartLogManager.TimeType.LobbyLogin);
                 (mErrCodeLobbyLogin, mPacketLobbyLogin) = (code, p);
+                User.aLoginToken = p.vToken ?? "";
                 if (p.vLoginServerData is { } login)
                 {
                     User.SetProfileInfo(login);
@@ -52,7 +53,8 @@ public sealed partial class HttpClient
         if (StartLogManager.aExists) StartLogManager.instance.SetEndTime(StartLogManager.TimeType.LobbyLogin);
         if (mErrCodeLobbyLogin != ERRCODE.NONE)
         {
-            if (!Stops(mErrCodeLobbyLogin) && mErrCodeLobbyLogin != ERRCODE.NO_SERVER) ErrorBox(mErrCodeLobbyLogin);
+            // The loading screen has words of its own for a deleted account.
+            if (!Stops(mErrCodeLobbyLogin) && mErrCodeLobbyLogin is not (ERRCODE.NO_SERVER or ERRCODE.ACCOUNTDELETE_ALREADY_DELETED)) ErrorBox(mErrCodeLobbyLogin);
             return;
         }
         if (mPacketLobbyLogin is not { } packet) return;
@@ -94,6 +96,8 @@ public sealed partial class HttpClient
             if (game.aGameFaceBook is { } facebook && facebook) facebook.RequestLogout();
             if (game.GameGoole is { } google && google) google.Logout();
             game.aHalcyController.LogoutByProviderSNS();
+            // Or this device would sign in as the deleted member for ever.
+            game.aHalcyController.LeaveMember(null, 0);
         }
         Logger.Log("AppleDeleteAndNewStart");
         Preferences.DeleteAll();

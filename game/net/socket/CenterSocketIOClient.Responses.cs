@@ -13,6 +13,7 @@ public sealed partial class CenterSocketIOClient
     {
         EndLoginTime();
         var login = pResponse.vLoginServerData;
+        User.aLoginToken = pResponse.vToken ?? "";
         User.SetServerData(login);
         AchievementManager.instance.LoadAchievement(login.aSocialAchievements);
         AchievementManager.instance.ReportMine(login.aUserInfo);

@@ -48,14 +48,14 @@ public sealed partial class CenterSocketIOClient : SocketIOClient
 
     public void OnRequestLogin() => Request(new SocketRequestLogin
     {
-        vId = User.aLoginId, vRegion = User.aRegion, vTimeZone = (int)TimeZoneInfo.Local.GetUtcOffset(TimeUtil.ServerUtcNow).TotalMinutes,
+        vId = User.aLoginId, vSecret = LoginSecret.Of(User.aLoginId), vRegion = User.aRegion, vTimeZone = (int)TimeZoneInfo.Local.GetUtcOffset(TimeUtil.ServerUtcNow).TotalMinutes,
         vNation = Platform?.aRegNation ?? "", vOs = GameManager.main is { } game && game ? game.GetOSString() : "", vAdvertisingId = Platform?.GetAdvertisingID() ?? "",
     });
 
     public void OnRequestRefreshLogin()
     {
         EndLoginTime();
-        Request(new SocketRequestRefreshLogin { vGSN = User.aGSN, vRegion = User.aRegion, vVersion = mNetworkManager.Version, vAdvertisingId = Platform?.GetAdvertisingID() ?? "" });
+        Request(new SocketRequestRefreshLogin { vGSN = User.aGSN, vToken = User.aLoginToken, vRegion = User.aRegion, vVersion = mNetworkManager.Version, vAdvertisingId = Platform?.GetAdvertisingID() ?? "" });
     }
 
     static void EndLoginTime() => StartLogManager.instance.SetEndTime(StartLogManager.TimeType.CenterLogin);

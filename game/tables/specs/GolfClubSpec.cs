@@ -62,16 +62,16 @@ public sealed class GolfClubSpec(GolfClubData pRow)
     public int aClubBuffPointExp => pRow.aClubBuffPointExp;
 
     /// <summary>The reach from this ground in this weather; 0 until a ground penalty was set.</summary>
-    public int aPower
+    public int aPower => GetPower(mGroundPenalty, mWeather);
+
+    public int GetPower(float pGroundPenalty, int pWeather)
     {
-        get
-        {
-            var power = mWeather > 0 ? MathF.Floor(aWPowerPenalty / 1000f * aNPower) : aNPower;
-            return (int)MathF.Floor(mGroundPenalty * power);
-        }
+        var power = pWeather > 0 ? MathF.Floor(aWPowerPenalty / 1000f * aNPower) : aNPower;
+        return (int)MathF.Floor(pGroundPenalty * power);
     }
 
-    public int aLaunchAngleDegreeMilli => mLaunchAngleType == "A" ? aLaunchAngleADegreeMilli : aLaunchAngleBDegreeMilli;
+    public int aLaunchAngleDegreeMilli => GetLaunchAngle(mLaunchAngleType);
+    public int GetLaunchAngle(string pType) => pType == "A" ? aLaunchAngleADegreeMilli : aLaunchAngleBDegreeMilli;
 
     public float aPowerSlideValue
     {

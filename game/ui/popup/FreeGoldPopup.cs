@@ -17,6 +17,8 @@ public sealed class FreeGoldPopup : BasePopup
         callbackAction = pCallback;
     }
 
+    public void Sample() => Init(null);
+
     public void OnRequestFreeGold() => Run(Claim());
 
     IEnumerator Claim()

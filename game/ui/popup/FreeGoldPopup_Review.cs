@@ -13,6 +13,8 @@ public sealed class FreeGoldPopup_Review : BasePopup
         vCoin.Value = vTemp.ToString();
     }
 
+    public void Sample() => Init();
+
     protected override void WhenStarted()
     {
         if (ReviewManager.instance.aRecvPacket is not { } packet) return;

@@ -105,6 +105,8 @@ public partial class UIPopupComm : Component
         Label(vTitle, pTitle, "Common_Notice", cMostTitle);
     }
 
+    public void Sample() => Init(Words.Of("Popup_QuitMsg"), "", "", "");
+
     static void Label(Text? pLabel, string pText, string pKey, int pMost) => Put(pLabel, string.IsNullOrEmpty(pText) ? LocalizingTable.get.GetLocalizingText(pKey) : pText, pMost);
 
     /// <summary>What would not fit at any size is cut.</summary>

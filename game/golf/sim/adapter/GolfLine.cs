@@ -53,6 +53,14 @@ public sealed class GolfLine
 
     public bool IsCrossHole(List<Vector3> pPoints, Vector3 pCup) => GolfSim.IsCrossHole(pPoints, pCup, ShotData.Config);
 
+    /// <summary>Ends a path where its way into the cup, or closely past it, goes on.</summary>
+    public void CutAtCup(SplineInfo pPath, Vector3 pCup)
+    {
+        if (pPath.aHoleIn is not { aPoints.Count: > 0, aRollingShot: true } cup) return;
+        if (cup.aHoleIn) RemoveCrossPoints(pPath.aPoints, pCup);
+        else if (cup.aCrossIndex < pPath.aPoints.Count) pPath.aPoints.RemoveRange(cup.aCrossIndex, pPath.aPoints.Count - cup.aCrossIndex);
+    }
+
     /// <summary>Cuts the list where it reaches the cup; without such a point only the last one goes.</summary>
     public List<Vector3> RemoveCrossPoints(List<Vector3> pPoints, Vector3 pCup)
     {

@@ -12,10 +12,14 @@ public class HttpPacketLobbyLogin : HttpPacket
     }
 
     [Form("id")] public string vId = "";
+    /// <summary>Proves that the id is this device's own.</summary>
+    [Form("secret")] public string vSecret = "";
     [Form("version")] public int vVersion;
     [Form("sns_id")] public string? vSnsId;
 
     [Key("region", Need.Must)] public string? vRegion;
+    /// <summary>Proves to the lobby's channel who connects.</summary>
+    [Key("token", Need.Quiet)] public string? vToken;
     [Key("logindata", Need.MustOrNull)] public LoginServerData? vLoginServerData;
     /// <summary>The room of an interrupted match.</summary>
     [Key("room", Need.MustOrNull)] public Room? vRoom;

@@ -4,6 +4,7 @@ namespace TeeSurge;
 public class SocketRequestLogin : SocketRequest
 {
     [Key("id")] public string vId { get; set; } = "";
+    [Key("secret", Need.Quiet)] public string vSecret { get; set; } = "";
     [Key("region")] public string vRegion { get; set; } = "";
     /// <summary>Minutes from UTC.</summary>
     [Key("timezone")] public int vTimeZone { get; set; }
@@ -17,6 +18,8 @@ public class SocketRequestLogin : SocketRequest
 public class SocketRequestRefreshLogin : SocketRequest
 {
     [Key("gsn", Need.Quiet, As.Text)] public long vGSN { get; set; }
+    /// <summary>Of the last login. Account numbers are no secret.</summary>
+    [Key("token", Need.Quiet)] public string vToken { get; set; } = "";
     [Key("region")] public string vRegion { get; set; } = "";
     [Key("version")] public int vVersion { get; set; }
     [Key("advertising_id")] public string vAdvertisingId { get; set; } = "";

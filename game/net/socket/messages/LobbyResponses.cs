@@ -26,6 +26,7 @@ public class SocketResponseKick : SocketResponse
 public class SocketResponseLogin : SocketResponse
 {
     [Key("", how: As.Same)] public LoginServerData vLoginServerData { get; set; } = new();
+    [Key("token", Need.Quiet)] public string? vToken { get; set; }
 }
 
 [Event("refreshlogin")]

@@ -1,0 +1,138 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.Http;
+using System.Net.WebSockets;
+using TeeSurge.Server;
+
+namespace TeeSurge.Tests;
+
+/// <summary>What strangers on the same machine, and pages in its browser, can reach.</summary>
+public sealed class ServerAccessTests(ServerFixture server) : IClassFixture<ServerFixture>
+{
+    [Fact]
+    public async Task AnAccountNumberOpensNothing()
+    {
+        using var victim = await server.Login("known", "his own");
+        using var stranger = await server.Login("unknown", "another");
+        foreach (var token in (string[])["", "x", stranger.Token])
+        {
+            using var lobby = await ServerClient.Line.Connect(new Uri(server.Address, "lobby/").ToString());
+            var session = (await lobby.Next<SocketResponseOpen>()).vSessionId!;
+            await lobby.Send(new SocketRequestRefreshLogin { aGSN = victim.Gsn, vGSN = victim.Gsn, vToken = token });
+            Assert.True((await lobby.Next<SocketResponseRefreshLogin>()).vIsRestartLogin);
+            Assert.Equal(ERRCODE.SESSION_EXPIRED, await stranger.Ask(new HttpPacketInbox { vGSN = victim.Gsn, vSessionId = session }));
+        }
+        Assert.Equal(ERRCODE.NONE, await victim.Ask(new HttpPacketInbox()));
+    }
+
+    [Fact]
+    public async Task ALoginIdOpensOnlyWithItsSecret()
+    {
+        using (await server.Login("member")) { }
+        // Whoever has none yet keeps the first that comes.
+        using var me = await server.Login("member", "first");
+        foreach (var secret in (string[])["", "second"])
+        {
+            Assert.Equal(ERRCODE.SESSION_DUPLICATED, await me.Ask(new HttpPacketLobbyLogin { vId = "member", vSecret = secret, vVersion = LocalServer.Protocol }));
+            using var lobby = await ServerClient.Line.Connect(new Uri(server.Address, "lobby/").ToString());
+            await lobby.Send(new SocketRequestLogin { vId = "member", vSecret = secret });
+            Assert.Equal(ERRCODE.SESSION_DUPLICATED, (await lobby.Next<SocketResponseErrMsg>()).vErrCode);
+        }
+        Assert.Equal(ERRCODE.NONE, await me.Ask(new HttpPacketInbox()));
+        using var again = await server.Login("member", "first");
+        Assert.Equal(me.Gsn, again.Gsn);
+    }
+
+    [Theory]
+    [InlineData("Host", "127.0.0.1:{port}", true)]
+    [InlineData("Host", "localhost:{port}", true)]
+    [InlineData("Host", "127.0.0.1", false)]
+    [InlineData("Host", "attacker.example:{port}", false)]
+    [InlineData("Origin", "http://attacker.example", false)]
+    [InlineData("Origin", "http://127.0.0.1:{port}", false)]
+    [InlineData("Origin", "null", false)]
+    public async Task WebPagesAreRefused(string header, string value, bool passes)
+    {
+        value = value.Replace("{port}", $"{server.Address.Port}");
+        using System.Net.Http.HttpClient http = new() { BaseAddress = server.Address };
+        foreach (var (method, path) in new[] { (HttpMethod.Get, "hello"), (HttpMethod.Post, "api/region"), (HttpMethod.Get, "cdn/maintenance.txt") })
+        {
+            using HttpRequestMessage request = new(method, path);
+            request.Headers.TryAddWithoutValidation(header, value);
+            using var reply = await http.SendAsync(request);
+            Assert.Equal(!passes, reply.StatusCode == HttpStatusCode.Forbidden);
+        }
+        using ClientWebSocket socket = new();
+        socket.Options.SetRequestHeader(header, value);
+        var connecting = socket.ConnectAsync(new($"ws://127.0.0.1:{server.Address.Port}/lobby/socket.io/"), default);
+        if (passes) await connecting;
+        else await Assert.ThrowsAsync<WebSocketException>(() => connecting);
+    }
+}
+
+/// <summary>What the server's own files may do to it.</summary>
+public sealed class ServerFileTests
+{
+    /// <summary>Everything goes to one file, or to a disk without room.</summary>
+    [Theory]
+    [InlineData("log.txt")]
+    [InlineData("/dev/full")]
+    public async Task TheLogIsNoDanger(string log)
+    {
+        if (log[0] == '/' && !File.Exists(log)) return;
+        var folder = Directory.CreateTempSubdirectory("server-log-").FullName;
+        Uri address = new($"http://127.0.0.1:{LocalServer.FreePort()}/");
+        ProcessStartInfo start = new("/bin/sh") { RedirectStandardInput = true, WorkingDirectory = folder };
+        foreach (var argument in (string[])["-c", $"exec \"$@\" >{log} 2>&1", "sh", Path.Combine(AppContext.BaseDirectory, "TeeSurge"), "--serve", "--beside", "--developer", "--port", $"{address.Port}", "--data", folder])
+            start.ArgumentList.Add(argument);
+        using var process = Process.Start(start)!;
+        using (System.Net.Http.HttpClient http = new())
+            while (!process.HasExited && await http.GetStringAsync(new Uri(address, "hello")).ContinueWith(hello => !hello.IsCompletedSuccessfully)) await Task.Delay(100);
+        using (var me = await new ServerClient(address).Login("me"))
+        {
+            Assert.Equal("""{"errcode":1}""", await me.Post("startbox", "gsn=" + new string('x', 100_000)));
+            await me.Lobby!.Send(new SocketRequestTesterReward { aGSN = me.Gsn, vRewardType = (REWARD_TYPE)9999 });
+            await me.Lobby.Send(new SocketRequestAliveAck { aGSN = me.Gsn });
+            await me.Lobby.Next<SocketResponseAliveAck>();
+            Assert.Equal(ERRCODE.NONE, await me.Ask(new HttpPacketAlive()));
+        }
+        process.StandardInput.Close();
+        await process.WaitForExitAsync();
+        if (log[0] != '/')
+        {
+            var text = await File.ReadAllTextAsync(Path.Combine(folder, log));
+            Assert.Contains("xxx", text);
+            Assert.Contains("There is no way to give", text);
+            Assert.InRange(text.Length, 0, 10_000);
+        }
+        Directory.Delete(folder, true);
+    }
+
+    /// <summary>The golfer of an earlier version, now and after his file was damaged.</summary>
+    [Theory]
+    [InlineData(null)]
+    [InlineData(OldFolder.Harm.Missing)]
+    [InlineData(OldFolder.Harm.Empty)]
+    [InlineData(OldFolder.Harm.Half)]
+    [InlineData(OldFolder.Harm.Noise)]
+    public async Task AGolferKeepsHisPurseAndClubs(OldFolder.Harm? harm)
+    {
+        await using ServerFixture server = new() { From = OldFolder.File("server.db") };
+        await server.InitializeAsync();
+        for (var start = 0; start < 2; start++)
+        {
+            using var me = await server.Login(OldFolder.Member, "secret");
+            var user = me.Data!.aUserInfo;
+            Assert.Equal((1000001, "Old friend", 22856, 358, 450), (me.Gsn, user.aNickname, user.aCoins!.aTotal, user.aGems!.aGems, user.aGems.aPayGems));
+            Assert.Equal((20, 9), (me.Data.aGolfClubDic.aClubDic.Count, me.Data.aGolfClubDic.aClubDic[1401].aCards));
+            if (start > 0)
+            {
+                if (harm != null) Assert.Contains("damaged", (await me.Lobby!.Next<SocketResponseInlineNotice>()).vNoticeDic["english"]);
+                return;
+            }
+            server.End();
+            if (harm != null) OldFolder.Damage(server.Database, harm.Value);
+            await server.Start();
+        }
+    }
+}

@@ -9,6 +9,8 @@ public partial class GolfFront
     readonly Dictionary<EMainMenu, IMainMenu> mMainMenus = [];
     public EMainMenu mNowMenu = EMainMenu.ENone;
     bool _menuChanging;
+    /// <summary>A page comes in.</summary>
+    public bool vStartMenuBlocked => _menuChanging;
     Wish? mNext;
 
     /// <summary>The search for a page where something waits is still to be done, once a visit.</summary>

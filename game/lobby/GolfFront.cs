@@ -24,6 +24,8 @@ public partial class GolfFront : Component
     /// <summary>Shown while the game finds out which holes must be downloaded.</summary>
     [Optional] public Node? vAssetBundleLoading;
 
+    /// <summary>The choice of a mode comes in.</summary>
+    public bool vPlayMenuBlocked;
     static bool mGolfFrontStarted;
 
     [Living]
@@ -42,6 +44,7 @@ public partial class GolfFront : Component
         vLaunchBG.Show(isLaunch);
         if (!isLaunch && UIPrefabLoader.vLastScene != "" && vNewPopupLoadingToolTip) vNewPopupLoadingToolTip.Cover();
         UIPrefabLoader.vLastScene = "";
+        StageEntry.Leave();
         if (!GameNetworkManager.sMain && GameUserData.main.aProfile == null) GameUserData.main.CreateDummyData();
     }
 

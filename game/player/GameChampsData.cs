@@ -1,10 +1,5 @@
 namespace TeeSurge;
 
-public enum CHAMPS_STATUS
-{
-    INIT, NONE, ACTIVE, NOT_OPEN, NO_ENTER, QUALIFYING, QUALIFYING_PASS, QUALIFYING_FAIL, OPENING, OPENING_FAIL, FINAL, CALCULATING, CHAMPS_END,
-}
-
 /// <summary>The player's championship: where the player stands and what was last shown of it.</summary>
 public sealed partial class GameChampsData
 {

@@ -5,6 +5,7 @@ public static class ShotData
 {
     sealed record Loaded(GameConfig Game, MathVelocitySpecTable Velocity, MathRollCOFGSpecTable Roll, SimConfig Config);
 
+    static readonly GolfBallSkill sSkill = new();
     static Loaded? sLoaded;
 
     /// <summary>Made anew when its tables were loaded again.</summary>
@@ -39,7 +40,7 @@ public static class ShotData
         if (wind.Length < 1e-5) return aim;
         var config = Config;
         var distance = ((V3)aim - ball).Flat;
-        var feels = GolfLine.GetInstance().aGolfBallSkill.GetWindResistance(force, resistance);
+        var feels = sSkill.GetWindResistance(force, resistance);
         var type = Math.Clamp(clubType - 1, 0, config.WindMinDist.Length - 1);
         var share = Math.Max(config.WindMinDist[type] / 1000.0, reach > 0 ? Math.Min(1, distance / reach) : 1);
         var drift = GolfSim.AimRadius(distance, config) * feels * 1000 / Math.Max(1, config.StandardWind) * share / wind.Length;

@@ -8,6 +8,9 @@ public sealed class GMEventChampionShip : GMEventSpec
     int mRound = -1, mSession = -1;
     DateTime mRoundEnd;
 
+    /// <summary>What a session knows of the championship is out of date.</summary>
+    internal static Action? aRoundChanged { get; set; }
+
     public int aId { get; }
     public int aQualifyingCount { get; }
     public int aQualifyingTime { get; }
@@ -64,15 +67,14 @@ public sealed class GMEventChampionShip : GMEventSpec
         aFinalStartTime = start;
         aFinalEndTime = start.AddSeconds(aFinalTime);
 
-        (_, aRound, aSession, mRoundEnd) = ChampsClock.Get(this, null, true, TimeUtil.UtcNow);
+        (_, aRound, aSession, mRoundEnd) = ChampsClock.FindStage(this, TimeUtil.UtcNow);
         if (aRound == cQualifying) return;
 
         if (mRound == aRound && mSession == aSession) return;
         var first = mRound == -1 && mSession == -1;
         (mRound, mSession) = (aRound, aSession);
         if (first) return;
-        GameUserData.main.aChampsData.mServerOpen = false;
-        GameUserData.main.aChampsData.mEventActive = false;
+        aRoundChanged?.Invoke();
     }
 
     public int GetPrevRound()

@@ -6,7 +6,7 @@ public enum CLUB_GRADE { NONE, NORMAL, RARE, HERO, LEGEND }
 /// One level of a club. Weather, ground penalty and launch-angle type are set on the table's own rows,
 /// so whoever holds the row sees them; the match sets them anew for each golfer and shot.
 /// </summary>
-public sealed class GolfClubSpec(GolfClubData pRow)
+public sealed partial class GolfClubSpec(GolfClubData pRow)
 {
     public enum ECLUB_TYPE { DRIVER = 1, WOOD, LONG_IRON, MIDDLE_IRON, SHORT_IRON, WEDGE, SAND_WEDGE, PUTTER, MAX }
 
@@ -88,18 +88,6 @@ public sealed class GolfClubSpec(GolfClubData pRow)
     public float aBackSpinSlideValue => aBackSpin / 100f;
     public float aCurlSlideValue => aCurl / 100f;
     public float aGuideSlideValue => aGuideUI / 100f;
-
-    /// <summary>The coins for this level, less what the second pass takes off.</summary>
-    public int aCoinCost
-    {
-        get
-        {
-            var passes = GolfPassMgr.main;
-            if (passes.aSeasonType != SeasonType.Old || !passes.IsActivePass2()) return pRow.aCost;
-            var discount = PassSpecTable.get.GetSpec(2)?.GetBuffValue((int)GolfPassMgr.ePASSBUFFTYPE.CLUB_UPGRADE_DISCOUNT) ?? 0;
-            return discount < 1 ? pRow.aCost : (int)(Math.Max(0, 100 - discount) * (long)pRow.aCost / 100);
-        }
-    }
 
     public float GetClubMaxDegree() => IsKnownType() ? MathF.Floor(sDegreePerCurl[aClubType - 1] * aCurl) : 0;
     public string GetClubCategoryString() => IsKnownType() ? LocalizingTable.get.GetLocalizingText(sCategoryKeys[aClubType - 1]) : "";

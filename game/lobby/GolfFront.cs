@@ -7,6 +7,8 @@ public partial class GolfFront : Component
 {
     public static GolfFront? sMain;
     public EMainMenu mNowMenu;
+    /// <summary>A page comes in, or the choice of a mode.</summary>
+    public bool vStartMenuBlocked, vPlayMenuBlocked;
     [Optional] public FETopInfo? vTopInfo;
     [Optional] public LobbyCamControl? vLobbyCamControl;
     [Optional] public Node? vFakeBallTargetObj;

@@ -27,8 +27,8 @@ public static class StartBench
             var (first, tee) = Start(data, "StartButton");
             Console.WriteLine($"new player:   first picture after {first:0.00} s, first tee {tee - first:0.00} s later");
             File.WriteAllText(Path.Combine(data, "preferences.json"), """{"KvTutorialType":"7"}""");
-            Start(data, "GolfFront"); // brings the account
-            (first, var lobby) = Start(data, "GolfFront");
+            Start(data, "Match"); // brings the account
+            (first, var lobby) = Start(data, "Match");
             Console.WriteLine($"known player: first picture after {first:0.00} s, lobby after {lobby:0.00} s");
         }
         Directory.Delete(folder, true);

@@ -9,7 +9,7 @@ public class BootWindowTests
         const string script = """
             wait GolfLoading 20
             expect Percent shown
-            wait GolfFront 60
+            wait Match 60
             wait 0.5
             picture lobby.png
             expect Coins shown

@@ -13,7 +13,10 @@ public sealed class ServerFixture : IAsyncLifetime
     /// <summary>Players to begin with.</summary>
     public string? From { get; init; }
     /// <summary>What "server.json" says. Two who look for each other never meet a house golfer, however late one of them comes.</summary>
-    public string Settings { get; init; } = """{"PairAfter":600}""";
+    public string Settings { get; init; } = $$"""{"PairAfter":600,"ClockShift":{{HoursToThursday}}}""";
+
+    /// <summary>A day without promotions for tours and championships.</summary>
+    public static int HoursToThursday => 24 * ((DayOfWeek.Thursday - DateTime.UtcNow.DayOfWeek + 7) % 7);
 
     public Task InitializeAsync()
     {

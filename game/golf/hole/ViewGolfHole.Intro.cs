@@ -120,20 +120,6 @@ public partial class ViewGolfHole
         if (vLoadingToolTip) vLoadingToolTip.Node.Active = false;
     }
 
-    IEnumerator StartPanelUpper()
-    {
-        yield return Seconds(0.1f);
-        vUIPanelUpper.Node.Active = true;
-        vUIPanelUpper.ClearEmoticon();
-        vUIPanelUpper.PanelOnOff(true);
-    }
-
-    IEnumerator AnimateUnderMenu()
-    {
-        yield return null;
-        vUIEmoticonButton.ShowButton(true);
-    }
-
     /// <summary>Covers or uncovers the picture.</summary>
     public virtual void SetFade(bool pCovered)
     {
@@ -184,8 +170,7 @@ public partial class ViewGolfHole
     /// <summary>Clears away what a turn that ends in the middle leaves open.</summary>
     void CutShort()
     {
-        ShowHud(false);
-        HideLabels();
+        ShowPanels(false);
         vUIDragBall.CancelDrag();
         StopPad();
         vStageUIAimPad.ResetTweenScale();
@@ -194,13 +179,10 @@ public partial class ViewGolfHole
         vUIPanelUpper.CloseAllPopup();
         vUIPanelUpper.SetTimerSound(false, 0);
         ShowAvatars(false, true);
-        vUIToggleViewButton.MoveButton(false);
         if (vUISetBallSpin.aIsOpen) vUISetBallSpin.CloseSpinSetPanel(true, false);
-        vUISetBallSpin.ButtonOnOff(false);
         vUIEmoticonButton.CloseAllPopup(true);
         vUIEmoticonButton.ShowButton(false);
         vUIChangeClub.CloseAllPopup();
-        vUIShotGuideButton.SetActiveObj(false);
         vUIChangeClub.OnRecvMsg(new RollBackMsg());
         GameLock.GetInstance().ReleaseLock();
     }
@@ -214,7 +196,7 @@ public partial class ViewGolfHole
         HideLoadingToolTip();
         if (SoundManager.main is { } sound && sound) sound.StopBgm();
         StopRoutines();
-        ResetUI();
+        ClearPanels();
         foreach (var hole in pGolfHoles)
         {
             hole.ForceWaitState();
@@ -260,17 +242,8 @@ public partial class ViewGolfHole
         vStartPos.LookAt(aCupPosition with { Y = vStartPos.Position.Y });
         vStageCamControl.GameEndCamAction();
         vUIStageAimMarker.Node.Active = false;
-        HideLabels();
-        vUIWindArrowButton.Node.Active = false;
         vUIStageFieldAvatar.Node.Active = vUIStageFieldOtherAvatar.Node.Active = false;
-        vUIToggleViewButton.MoveButton(false);
-        vUIPanelUpper.CloseAllPopup();
-        vUIChangeBall.Node.Active = false;
-        vUIChangeClub.Node.Active = false;
-        vUIShotGuideButton.SetActiveObj(false);
-        vUIEmoticonButton.CloseAllPopup(true);
         vUIPanelUpper.Node.Active = false;
-        vUIReconnectPopup.Node.Active = false;
         aViewGolfBall.MatchResult();
         if (pCanceled)
         {

@@ -11,9 +11,11 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
     /// <summary>What is worth a look after the tests.</summary>
     static readonly System.Collections.Concurrent.ConcurrentBag<string> sBad = [];
     static readonly System.Collections.Concurrent.ConcurrentBag<string> sFolders = [];
-    static readonly string sTop = FindTop();
+    static readonly string sTop = FindTop(), sGame = Path.Combine(AppContext.BaseDirectory, "TeeSurge");
+    /// <summary>Somebody wants to see what happens: "./test --watch".</summary>
+    static readonly bool sIsWatched = Environment.GetEnvironmentVariable("WATCH_TESTS") != null;
     // Each window draws in software on a core of its own; two may wait for each other.
-    static readonly SemaphoreSlim sRoom = new(Math.Max(2, Environment.ProcessorCount / 2));
+    static readonly SemaphoreSlim sRoom = new(sIsWatched ? 2 : Math.Max(2, Environment.ProcessorCount / 2));
 
     /// <summary>Ends after the last line. Files that the script names without a path lie in <see cref="Folder"/>.</summary>
     public static WindowRun Script(string script, params string[] options)
@@ -36,7 +38,7 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
 
     static WindowRun Start(string folder, string[] options)
     {
-        var start = new ProcessStartInfo(Path.Combine(sTop, "tools/screenless.sh"))
+        var start = new ProcessStartInfo(sIsWatched ? sGame : Path.Combine(sTop, "tools/screenless.sh"))
         {
             WorkingDirectory = folder,
             RedirectStandardOutput = true,
@@ -47,7 +49,8 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
         string[] pace = options.Contains("--server") ? [] : ["--fixed"];
         // The usual server keeps the golfers of whoever runs the tests.
         string[] server = options.Contains("--server") || options.Contains("--port") ? [] : ["--port", TeeSurge.Server.LocalServer.FreePort().ToString()];
-        string[] all = [Path.Combine(AppContext.BaseDirectory, "TeeSurge"), .. pace, .. server, "--size", "270x480", "--quality", "0", "--data", Path.Combine(folder, "data"), .. options];
+        string[] unseen = sIsWatched ? [] : [sGame, .. pace, "--size", "270x480", "--quality", "0"];
+        string[] all = [.. unseen, .. server, "--data", Path.Combine(folder, "data"), .. options];
         foreach (var option in all) start.ArgumentList.Add(option);
         start.Environment["LP_NUM_THREADS"] = "1";
         sRoom.Wait();

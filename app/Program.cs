@@ -106,8 +106,11 @@ if (options.Scene == "Stage") TeeSurge.StageEntry.aCurrent = TeeSurge.StageSetti
 var online = options is { Layout: null or "", Check: null, Bindings: false } && (options.Scene is "Launch" or "Lobby" or "NetworkPanel" or "MapDownload" || options.Scene.Contains("Sample") || TeeSurge.StageSettings.aTutorial);
 // Two games with one data folder would play as the same golfer.
 if (online && !Host.Claim(options.DataFolder, 1.5)) (options.Scene, online) = ("AlreadyOpen", false);
+// The loading screen has small pictures of its own.
+if (options is { Scene: "Launch", Layout: null }) (options.First, options.Next) = (["fonts", "first_", "title/"], ["ui_"]);
+else options.First = ["fonts", "ui_"];
 TeeSurge.GameStart.Prepare();
-using var beside = online && server == null ? new ServerCopy(settings) : null;
+using var beside = online && server == null ? new ServerCopy(settings, Host.Seen) : null;
 TeeSurge.GameNetworkManager.ServerStart = beside?.Ready();
 TeeSurge.GameNetworkManager.StartServerAgain = beside == null ? null : beside.StartAgain;
 TeeSurge.GameNetworkManager.ServerAddress = server ?? beside?.Address.ToString() ?? TeeSurge.GameNetworkManager.ServerAddress;

@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using TeeSurge.Server;
 using TeeSurge.Tests;
-using static TeeSurge.GameNetworkProtocol;
 
 namespace TeeSurge.Bench;
 

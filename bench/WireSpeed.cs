@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using static TeeSurge.GameNetworkProtocol;
 
 namespace TeeSurge.Bench;
 

@@ -40,24 +40,32 @@ public sealed class Player
     [Key("quest_day", Need.Quiet)] public QuestDaily QuestDay { get; set; } = new();
 
     [Key("ld", Need.Quiet)] public LDUser LongDrive { get; set; } = new() { aFreeShot = 1 };
-    [Key("ld_season", Need.Quiet)] public int LongDriveSeason { get; set; }
-    [Key("ld_best", Need.Quiet)] public int LongDriveBest { get; set; }
-    [Key("ld_games", Need.Quiet)] public int LongDriveGames { get; set; }
+    [Key("drives", Need.Quiet)] public DriveSeason Drives { get; set; } = new();
+    /// <summary>The last season, until its result was told.</summary>
+    [Key("last_drives", Need.Quiet)] public DriveSeason? LastDrives { get; set; }
     /// <summary>The key of the attempt under way, 0 for none.</summary>
     [Key("ld_key", Need.Quiet)] public int LongDriveKey { get; set; }
     [Key("putt_user", Need.Quiet)] public PuttUser PuttShots { get; set; } = new() { aFreeShot = 1 };
     [Key("putt", Need.Quiet)] public Putt Putt { get; set; } = new();
     [Key("putt_key", Need.Quiet)] public int PuttKey { get; set; }
-    [Key("ld_day", Need.Quiet)] public DateTime LongDriveDay { get; set; }
-    [Key("putt_day", Need.Quiet)] public DateTime PuttDay { get; set; }
+    /// <summary>The day of the last free attempts.</summary>
+    [Key("ld_today", Need.Quiet)] public int LongDriveToday { get; set; }
+    [Key("putt_today", Need.Quiet)] public int PuttToday { get; set; }
+    [Key("promotions", Need.Quiet)] public List<PromotionUse> PromotionUses { get; set; } = [];
     [Key("special", Need.Quiet)] public UserSpecialShot SpecialShot { get; set; } = new();
 
     [Key("clan_road", Need.Quiet)] public List<int> ClanRoad { get; set; } = [];
     [Key("clan_road_season", Need.Quiet)] public int ClanRoadSeason { get; set; }
     [Key("battle_day", Need.Quiet)] public DateTime BattleDay { get; set; }
     [Key("battle_plays", Need.Quiet)] public int BattlePlays { get; set; }
-    [Key("champs", Need.Quiet)] public ChampsEntry? Champs { get; set; }
+    [Key("champs_entry", Need.Quiet)] public ChampsEntry? Champs { get; set; }
+    /// <summary>As the stage that ended last left it.</summary>
+    [Key("champs_last", Need.Quiet)] public ChampsEntry? LastChamps { get; set; }
     [Key("champs_history", Need.Quiet)] public List<ChampsHistory> ChampsHistory { get; set; } = [];
+    /// <summary>Places whose bag waits to be fetched.</summary>
+    [Key("champs_rewards", Need.Quiet)] public List<ChampsHistory> ChampsRewards { get; set; } = [];
+    /// <summary>Results of the last championships, each a count for every kind.</summary>
+    [Key("champs_results", Need.Quiet)] public List<List<int>> ChampsResults { get; set; } = [];
 
     [Key("welcome", Need.Quiet)] public UserWelcome Welcome { get; set; } = new();
     [Key("welcome_day", Need.Quiet)] public DateTime WelcomeDay { get; set; }
@@ -105,7 +113,7 @@ public sealed class Player
         aClanEmblemList = Info.aClanEmblemList, aWinStreak = Info.aWinStreak, aCurrentLeague = Info.aCurrentLeague, aLoginDate = Info.aLoginDate, aConnected = online,
     };
 
-    public UserProfile Profile(bool online) => new(Public(online), Accum, new(), []);
+    public UserProfile Profile(bool online) => new(Public(online), Accum, new(), ChampsHistory);
 }
 
 /// <summary>What the shop offers a player today.</summary>

@@ -15,6 +15,7 @@ public sealed class ServerCopy : IDisposable
 
     readonly Lock guard = new();
     readonly ServerSettings settings;
+    readonly Task after;
     Process? process;
     bool ended, killed;
 
@@ -23,16 +24,18 @@ public sealed class ServerCopy : IDisposable
     public int? Id => process?.Id;
 
     /// <summary>Starts one, unless another window's server of the same kind already answers.</summary>
-    public ServerCopy(ServerSettings settings)
+    /// <param name="after">Its start is much work: until this has ended it leaves the machine to others.</param>
+    public ServerCopy(ServerSettings settings, Task? after = null)
     {
+        this.after = after ?? Task.CompletedTask;
         var (port, isShared) = (settings.Port, false);
         // Every window counts up the same way, so that all come to the same server.
         while (!isShared && !IsFree(port))
             if (Answers(At(port)).GetAwaiter().GetResult()) isShared = true;
             else port++;
         (this.settings, Address) = (settings with { Port = port }, At(port));
-        if (!isShared) process = Start(this.settings);
-        _ = Keep();
+        if (!isShared && this.after.IsCompleted) process = Start(this.settings);
+        _ = Keep(isShared || process != null ? lookAgain : TimeSpan.Zero);
     }
 
     /// <summary>Starts one if none is left, for example after a start on a full disk.</summary>
@@ -46,9 +49,10 @@ public sealed class ServerCopy : IDisposable
     }
 
     /// <summary>Starts one again whenever none is left: another window's ends with that window. Of several that want its place the port lets one win.</summary>
-    async Task Keep()
+    async Task Keep(TimeSpan pause)
     {
-        for (var pause = lookAgain; ; )
+        await after;
+        for (; ; )
         {
             if (process is { } own) await own.WaitForExitAsync();
             await Task.Delay(pause);
@@ -61,7 +65,7 @@ public sealed class ServerCopy : IDisposable
             }
             catch (Exception e) when (e is InvalidOperationException or TimeoutException)
             {
-                pause = pause * 2 < longestPause ? pause * 2 : longestPause;
+                pause = pause < lookAgain ? lookAgain : pause * 2 < longestPause ? pause * 2 : longestPause;
             }
         }
     }
@@ -87,6 +91,7 @@ public sealed class ServerCopy : IDisposable
     /// <summary>Ends when the server answers.</summary>
     public async Task Ready()
     {
+        await after;
         for (var begin = Stopwatch.StartNew(); begin.Elapsed < longestStart; await Task.Delay(50))
         {
             if (await Answers(Address)) return;

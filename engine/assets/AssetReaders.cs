@@ -19,7 +19,7 @@ static class AssetReaders
     static Texture ReadTexture(byte[] bytes)
     {
         var (width, height, format) = TextureFile.ReadHead(bytes);
-        return new(width, height, format, Task.Run(() => Mipmaps.Can(format) ? TextureFile.ReadWithMipmaps(bytes) : TextureFile.Read(bytes).Pixels), true);
+        return new(width, height, format, Task.Run(() => TextureFile.ReadForCard(bytes)), true);
     }
 }
 

@@ -27,7 +27,7 @@ static class Mipmaps
     }
 
     /// <summary>Writes all copies behind the picture, down to a single pixel.</summary>
-    public static void Fill(int width, int height, TextureFormat format, byte[] chain)
+    public static void Fill(int width, int height, TextureFormat format, Span<byte> chain)
     {
         var size = TextureFile.PixelSize(format);
         var from = 0;
@@ -36,9 +36,9 @@ static class Mipmaps
             int w = Math.Max(1, width / 2), h = Math.Max(1, height / 2), to = from + width * height * size;
             for (var y = 0; y < h; y++)
             {
-                var upper = chain.AsSpan(from + y * 2 * width * size, width * size);
-                var lower = height > 1 ? chain.AsSpan(from + (y * 2 + 1) * width * size, width * size) : upper;
-                Halve(upper, lower, chain.AsSpan(to + y * w * size, w * size), size, width > 1 ? size : 0);
+                var upper = chain.Slice(from + y * 2 * width * size, width * size);
+                var lower = height > 1 ? chain.Slice(from + (y * 2 + 1) * width * size, width * size) : upper;
+                Halve(upper, lower, chain.Slice(to + y * w * size, w * size), size, width > 1 ? size : 0);
             }
             (width, height, from) = (w, h, to);
         }

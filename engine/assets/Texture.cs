@@ -1,3 +1,5 @@
+using System.Buffers;
+
 namespace Engine;
 
 /// <summary>
@@ -8,8 +10,9 @@ public class Texture : EngineObject
 {
     readonly TextureFormat mFormat = TextureFormat.Rgba8;
     readonly bool mMipmaps, mSmooth = true;
-    byte[]? mPixels;
-    Task<byte[]>? mComing;
+    Memory<byte>? mPixels;
+    IMemoryOwner<byte>? mOwner;
+    Task<IMemoryOwner<byte>>? mComing;
     CardObject? mCard;
     GpuTarget mTarget;
 
@@ -29,7 +32,7 @@ public class Texture : EngineObject
     }
 
     /// <param name="coming">Pixels that are still being read; whoever needs them first waits.</param>
-    internal Texture(int width, int height, TextureFormat format, Task<byte[]> coming, bool mipmaps) : this(width, height, format) =>
+    internal Texture(int width, int height, TextureFormat format, Task<IMemoryOwner<byte>> coming, bool mipmaps) : this(width, height, format) =>
         (mComing, mMipmaps) = (coming, mipmaps);
 
     public int Width { get; protected set; }
@@ -39,7 +42,7 @@ public class Texture : EngineObject
     public bool Repeat { get; set; }
 
     /// <summary>None any more once it is on the card.</summary>
-    internal ReadOnlySpan<byte> Pixels => mPixels;
+    internal ReadOnlySpan<byte> Pixels => mPixels is { } pixels ? pixels.Span : default;
 
     /// <summary>When a camera last cleared it, to draw to it.</summary>
     internal long mCleared = -1;
@@ -49,9 +52,9 @@ public class Texture : EngineObject
     {
         if (mCard != null) return mTarget.Id != 0 ? mTarget.Texture : mCard.Id;
         Arrive();
-        if (mPixels == null) return Width == 0 ? 0 : AsTarget(graphics).Texture;
-        mCard = new(graphics, graphics.CreateTexture(Width, Height, mFormat, mPixels, mMipmaps, mSmooth, Repeat), static (g, id) => g.DeleteTexture(id));
-        mPixels = null;
+        if (mPixels is not { } pixels) return Width == 0 ? 0 : AsTarget(graphics).Texture;
+        mCard = new(graphics, graphics.CreateTexture(Width, Height, mFormat, pixels.Span, mMipmaps, mSmooth, Repeat), static (g, id) => g.DeleteTexture(id));
+        ForgetPixels();
         return mCard.Id;
     }
 
@@ -61,12 +64,20 @@ public class Texture : EngineObject
         mComing = null;
         try
         {
-            mPixels = coming.GetAwaiter().GetResult();
+            mOwner = coming.GetAwaiter().GetResult();
+            mPixels = mOwner.Memory;
         }
         catch (InvalidDataException e)
         {
             Log.Error($"{this} can't be read: {e.Message}");
         }
+    }
+
+    void ForgetPixels()
+    {
+        mPixels = null;
+        mOwner?.Dispose();
+        mOwner = null;
     }
 
     internal GpuTarget AsTarget(IGraphics graphics)
@@ -86,9 +97,9 @@ public class Texture : EngineObject
             return;
         }
         Arrive();
-        mPixels ??= new byte[Width * Height * TextureFile.PixelSize(mFormat)];
         var size = TextureFile.PixelSize(mFormat);
-        for (var row = 0; row < height; row++) pixels.Slice(row * width * size, width * size).CopyTo(mPixels.AsSpan(((y + row) * Width + x) * size));
+        var all = (mPixels ??= new byte[Width * Height * size]).Span;
+        for (var row = 0; row < height; row++) pixels.Slice(row * width * size, width * size).CopyTo(all[(((y + row) * Width + x) * size)..]);
     }
 
     /// <summary>All pixels as RGBA bytes, top row first; only for textures of that format.</summary>
@@ -96,7 +107,7 @@ public class Texture : EngineObject
     {
         if (mFormat != TextureFormat.Rgba8) throw new InvalidOperationException($"{this}: only textures of four bytes a pixel can be read");
         Arrive();
-        if (mCard == null || Display.Graphics is not { } graphics) return mPixels?[..(Width * Height * 4)] ?? new byte[Width * Height * 4];
+        if (mCard == null || Display.Graphics is not { } graphics) return mPixels?[..(Width * Height * 4)].ToArray() ?? new byte[Width * Height * 4];
         return graphics.ReadTexture(OnCard(graphics), Width, Height);
     }
 
@@ -105,7 +116,8 @@ public class Texture : EngineObject
         if (mCard is { } card) card.Free();
         mCard = null;
         mTarget = default;
-        mPixels = null;
+        ForgetPixels();
+        mComing?.ContinueWith(static t => t.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
         mComing = null;
     }
 }

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Buffers.Binary;
 using System.IO.Compression;
 
@@ -39,14 +40,24 @@ public sealed record TextureFile(int Width, int Height, TextureFormat Format, by
         return new(width, height, format, pixels);
     }
 
-    /// <summary>The pixels with all smaller copies behind them. They are read where they stay: an atlas takes tens of megabytes.</summary>
-    internal static byte[] ReadWithMipmaps(byte[] file)
+    /// <summary>The pixels, where the format allows it with all smaller copies behind them.</summary>
+    internal static IMemoryOwner<byte> ReadForCard(byte[] file)
     {
         var (width, height, format) = ReadHead(file);
-        var chain = new byte[Mipmaps.Size(width, height, format)];
-        ReadPixels(file, chain.AsSpan(0, width * height * PixelSize(format)));
-        Mipmaps.Fill(width, height, format, chain);
-        return chain;
+        var whole = width * height * PixelSize(format);
+        var memory = new OutsideMemory(Mipmaps.Can(format) ? Mipmaps.Size(width, height, format) : whole);
+        try
+        {
+            var pixels = memory.GetSpan();
+            ReadPixels(file, pixels[..whole]);
+            if (pixels.Length > whole) Mipmaps.Fill(width, height, format, pixels);
+            return memory;
+        }
+        catch
+        {
+            ((IDisposable)memory).Dispose();
+            throw;
+        }
     }
 
     static void ReadPixels(byte[] file, Span<byte> pixels)

@@ -4,10 +4,12 @@ using Raylib_cs;
 
 namespace Engine.Backend;
 
-/// <summary>Short sounds are decoded once; long and looping ones are decoded while they play, by a thread that no slow frame holds up.</summary>
+/// <summary>Short sounds are decoded once; recordings, long and looping ones are decoded while they play, by a thread that no slow frame holds up.</summary>
 sealed unsafe class RaylibSounds : ISoundDevice, IDisposable
 {
     const float cLong = 8;
+    /// <summary>Twice so many samples wait to be played: a busy machine may let the thread wait for a fifth of a second.</summary>
+    const int cAhead = 8192;
 
     sealed class Source
     {
@@ -44,7 +46,9 @@ sealed unsafe class RaylibSounds : ISoundDevice, IDisposable
     {
         if (OperatingSystem.IsLinux() && !HasCardOrServer()) return null; // asking would only print a page of complaints
         Raylib.InitAudioDevice();
-        return Raylib.IsAudioDeviceReady() ? new() : null;
+        if (!Raylib.IsAudioDeviceReady()) return null;
+        Raylib.SetAudioStreamBufferSizeDefault(cAhead);
+        return new();
     }
 
     static bool HasCardOrServer() =>
@@ -68,7 +72,7 @@ sealed unsafe class RaylibSounds : ISoundDevice, IDisposable
     {
         var copy = (byte*)NativeMemory.Alloc((nuint)Math.Max(1, file.Length));
         file.CopyTo(new(copy, file.Length));
-        lock (mLock) return Keep(mSources, new() { Ending = ending, File = copy, Size = file.Length, Long = seconds > cLong });
+        lock (mLock) return Keep(mSources, new() { Ending = ending, File = copy, Size = file.Length, Long = seconds > cLong || ending == ".ogg" });
     }
 
     public int Play(int sound, float volume, bool loop)
@@ -213,6 +217,15 @@ sealed unsafe class RaylibSounds : ISoundDevice, IDisposable
         mFeeder.Join();
         for (var i = 1; i < mSources.Count; i++) Unload(i);
         Raylib.CloseAudioDevice();
+    }
+
+    /// <summary>From one kind of file to another, told by their endings.</summary>
+    internal static bool Convert(string from, string to)
+    {
+        var wave = Raylib.LoadWave(from);
+        var good = Raylib.IsWaveValid(wave) && Raylib.ExportWave(wave, to);
+        Raylib.UnloadWave(wave);
+        return good;
     }
 
     /// <summary>The samples of a whole sound file, -1 to 1, one row for each channel.</summary>

@@ -20,6 +20,8 @@ public sealed class RunOptions
     /// <summary>Every frame counts 1/60 s, however long it takes.</summary>
     public bool Fixed;
     public bool Developer;
+    /// <summary>Beginnings of the names of textures that the first picture needs, and of those that are read once it is seen. Reading takes as long as opening the window.</summary>
+    public string[] First = [], Next = [];
     public float PictureAfter = -1;
     public string PictureFile = "";
 }
@@ -31,7 +33,12 @@ public static partial class Host
     /// <summary>Frames a second of a minimised window.</summary>
     const int cUnseenRate = 15;
 
+    static readonly TaskCompletionSource sSeen = new(TaskCreationOptions.RunContinuationsAsynchronously);
+
     public static bool Developer { get; private set; }
+
+    /// <summary>Ends with the first picture. What the player doesn't see yet leaves the machine to it until then.</summary>
+    public static Task Seen => sSeen.Task;
 
     /// <summary>The quality was named at the start, for this run alone.</summary>
     public static bool QualityIsGiven { get; private set; }
@@ -52,8 +59,7 @@ public static partial class Host
             Log.Error($"There is no scene {options.Scene}");
             return 2;
         }
-        // Reading the large sheets takes as long as opening the window.
-        foreach (var file in Assets.List("").Where(f => f.EndsWith(TextureFile.Ending) && !f.Contains('/'))) Assets.Load<Texture>(file[..^TextureFile.Ending.Length]);
+        Read(options.First);
         if (options.Width == 0 && (options.Fixed || options.Script != null || options.PictureAfter >= 0)) (options.Width, options.Height) = (540, 960);
         using var device = new RaylibDevice(options.Title, options.Width, options.Height);
         var graphics = new RaylibGraphics();
@@ -93,6 +99,7 @@ public static partial class Host
             Loop.Finish();
             if (isSeen) device.Present();
             else if (!options.Fixed) device.Listen();
+            if (sSeen.TrySetResult()) Read(options.Next);
             if (device.CloseWanted) Quit();
             if (options.PictureAfter >= 0 && Clock.Now >= options.PictureAfter)
             {
@@ -107,6 +114,12 @@ public static partial class Host
         Preferences.Save();
         KeepDeviceId(); // there may be room on the disk by now
         return script is { Failed: true } ? 1 : 0;
+    }
+
+    /// <summary>Begins to read all textures whose names begin so, before anything shows them.</summary>
+    static void Read(string[] starts)
+    {
+        foreach (var file in starts.SelectMany(Assets.List).Where(f => f.EndsWith(TextureFile.Ending))) Assets.Load<Texture>(file[..^TextureFile.Ending.Length]);
     }
 
     /// <summary>Only a sleeping computer goes without a frame for so long. The wall clock tells, since others sleep too.</summary>

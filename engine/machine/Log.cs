@@ -18,9 +18,16 @@ public static class Log
     {
         lock (sLock)
         {
-            var to = level == LogLevel.Info ? Console.Out : Console.Error;
-            if (level != LogLevel.Info) to.Write(level == LogLevel.Warning ? "warning: " : "error: ");
-            to.WriteLine(text);
+            try
+            {
+                var to = level == LogLevel.Info ? Console.Out : Console.Error;
+                if (level != LogLevel.Info) to.Write(level == LogLevel.Warning ? "warning: " : "error: ");
+                to.WriteLine(text);
+            }
+            catch (IOException)
+            {
+                // A log that lies on a full disk must not end the game.
+            }
             Written?.Invoke(level, text);
         }
     }

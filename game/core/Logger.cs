@@ -14,6 +14,8 @@ public static class Logger
     static readonly long sStart = Stopwatch.GetTimestamp();
     static ILogger? sILoggerInstance;
 
+    /// <summary>Notes a text for the next crash report.</summary>
+    internal static Action<string, string>? aCrashKey { get; set; }
     public static LogFilter aLogFilter { get; set; } = LogFilter.All;
     public static ILogger? Inst => sILoggerInstance;
     public static void SetInstance(ILogger? pLogger) => sILoggerInstance = pLogger;
@@ -76,7 +78,7 @@ public static class Logger
         SetLogToCrashlytics("LOG", string.Join(Environment.NewLine, loghistory));
     }
 
-    public static void SetLogToCrashlytics(string pKey, string pText) => CrashReporter.SetCustomKey(pKey, pText);
+    public static void SetLogToCrashlytics(string pKey, string pText) => aCrashKey?.Invoke(pKey, pText);
 
     static string Format(string pFormat, object?[] pArgs) => string.Format(CultureInfo.InvariantCulture, pFormat, pArgs);
 }

@@ -84,7 +84,7 @@ public partial class UIMatchResult : Component, IUIMatchResultBase
         Fill(vWinner, first, own);
         Fill(vLoser, second, own);
         vWinner.vObj.Rect!.Position = second == null ? new(0, 392) : new(-250, 382);
-        var byDistance = second != null && aGolfTour is { aPlayMode: E_PLAY_MODE.ESHOOT_OUT };
+        var byDistance = second != null && aGolfTour is { aMode.aComparesRest: true };
         // The hole can be decided before both are in, and then only the winner's strokes tell why.
         var alone = second == null || first!.aHoleIn && !second.aHoleIn;
         vShots.Node.Rect!.Position = alone || byDistance ? new(0, 66) : new(54, 386);

@@ -7,20 +7,11 @@ public static partial class GameNetworkProtocol
 
     public enum ADDRESSFAM { IPv4, IPv6 }
 
-    /// <summary>A match's set-up names championships 2 and clan battles 3.</summary>
-    public enum GAMEMODE { TOUR, CHAMPIONSHIP, CHAMSSINGLE, CLANBATTLE }
-
     public enum ROOM_FSM_STATE { NONE, READY, SHOT, SHOT_PLAY, SHOT_END, SHOOTOUT_READY, RESULT, REMATCH, END }
 
     public enum PLAYER_CONN_STATE { DISCONNECTED, TRY, CONNECTED }
 
     public enum CHAMPS_RESULT { NONE = -1, NOT_COMPLETE, FAIL, PASS }
-
-    public enum REWARD_TYPE
-    {
-        NONE, GOLFCLUB, GOLFBALL, COIN, GEM, GOLFBOX, GOLFBOX_RATE, EPIC_GUARANTEE, PASS_POINT,
-        TROPHY_QUEST_LEGEND, SURGE_PASS_GOLFBOX_RATE, CLAN_POINT, SHOTGUIDE, ITEM_SELECT = 9999,
-    }
 
     /// <summary>One region of game servers and how fast it answers.</summary>
     public class GameServerPingInfo

@@ -1,10 +1,5 @@
 namespace TeeSurge;
 
-public enum CHAMPS_STATUS
-{
-    INIT, NONE, ACTIVE, NOT_OPEN, NO_ENTER, QUALIFYING, QUALIFYING_PASS, QUALIFYING_FAIL, OPENING, OPENING_FAIL, FINAL, CALCULATING, CHAMPS_END,
-}
-
 /// <summary>The player's championship: where the player stands and what was last shown of it.</summary>
 public sealed partial class GameChampsData
 {
@@ -59,25 +54,7 @@ public sealed partial class GameChampsData
         SetServerData(null);
     }
 
-    public CHAMPS_STATUS aChampsStatus
-    {
-        get
-        {
-            if (EventSpecTable.get.GetActiveChampionShipEvent() is not { } current) return CHAMPS_STATUS.NONE;
-            if (!mServerOpen && !mEventActive) return CHAMPS_STATUS.CALCULATING;
-            if (current.IsChampsEnd()) return CHAMPS_STATUS.CHAMPS_END;
-            if (current.aRound == 0) return CHAMPS_STATUS.NOT_OPEN;
-            if (aCurChampsInfo == null) return CHAMPS_STATUS.NO_ENTER;
-            return current.aRound switch
-            {
-                cQualifying => aCalResult == cPassed ? CHAMPS_STATUS.QUALIFYING_PASS : CHAMPS_STATUS.QUALIFYING,
-                cOpening => aRound < cOpening ? CHAMPS_STATUS.QUALIFYING_FAIL : CHAMPS_STATUS.OPENING,
-                cFinal when aRound > cOpening => CHAMPS_STATUS.FINAL,
-                cFinal => current.aOpeningActivate ? CHAMPS_STATUS.OPENING_FAIL : CHAMPS_STATUS.QUALIFYING_FAIL,
-                _ => CHAMPS_STATUS.CHAMPS_END,
-            };
-        }
-    }
+    public CHAMPS_STATUS aChampsStatus => ChampsClock.Get(EventSpecTable.get.GetActiveChampionShipEvent(), aCurChampsInfo, mServerOpen || mEventActive, TimeUtil.UtcNow).aStatus;
 
     /// <summary>The last finished championship is not the one that this device showed last.</summary>
     public bool CheckPrevData()

@@ -126,7 +126,7 @@ public abstract class CSVTableSingleton<Key, Obj, T>
     }
 
     static string? WithFullLineEnds(string? pText) =>
-        string.IsNullOrEmpty(pText) || GameNetworkManager.sMain is not { vConnectionServer: >= GameNetworkProtocol.ConnectionServer.DQ }
+        string.IsNullOrEmpty(pText) || TableSource.aHasFullLineEnds?.Invoke() != true
             ? pText
             : pText.Replace("\r\n", "\n").Replace("\n", "\r\n");
 }

@@ -8,8 +8,14 @@ public sealed class TableSource(Func<string, string?> pLoadText)
     /// <summary>For developers: the folder of the authored assets, which is read in place of the content packs.</summary>
     public static string? aAssetFolder { get; set; }
 
-    public static readonly TableSource Packs = new(pName => ReadAuthored("tables", pName) ?? AssetBundleMgr.get.LoadCSV(AssetBundleMgr.cCSVAssetKey, pName, AssetBundleMgr.cEditorCSVPath));
-    public static readonly TableSource Texts = new(pName => ReadAuthored("texts", pName) ?? AssetBundleMgr.get.LoadLocalizing(pName, LocalizingTable.GetLocalizingLanguage()));
+    /// <summary>Tables and texts of the content packs.</summary>
+    internal static Func<string, string?>? aPackTable { get; set; }
+    internal static Func<string, string?>? aPackText { get; set; }
+    /// <summary>Whether the server's tables have line ends of two characters.</summary>
+    internal static Func<bool>? aHasFullLineEnds { get; set; }
+
+    public static readonly TableSource Packs = new(pName => ReadAuthored("tables", pName) ?? aPackTable?.Invoke(pName));
+    public static readonly TableSource Texts = new(pName => ReadAuthored("texts", pName) ?? aPackText?.Invoke(pName));
 
     public string? LoadText(string pName) => pLoadText(pName);
     public byte[]? LoadBytes(string pName) => pLoadText(pName) is { } text ? Encoding.UTF8.GetBytes(text) : null;

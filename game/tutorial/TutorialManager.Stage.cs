@@ -313,6 +313,9 @@ public partial class TutorialManager
         }
     }
 
+    /// <summary>This step is about aiming.</summary>
+    public bool aMayAim => _tutorialPhase is eTutorialPhase.Aim01 or eTutorialPhase.Aim02 or eTutorialPhase.WindAim02 || _tutorialPhase == eTutorialPhase.WindAim01 && !IsTab;
+
     /// <summary>The marker was let go close enough to its target.</summary>
     public bool NeedAimSnap() =>
         IsStage && _tutorialPhase is eTutorialPhase.Aim01 or eTutorialPhase.Aim02 or eTutorialPhase.WindAim01 or eTutorialPhase.WindAim02

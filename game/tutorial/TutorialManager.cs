@@ -92,7 +92,6 @@ public partial class TutorialManager : Component
     public bool IsIntroStarted() => _introStarted;
     public bool IsSkipTutorial() => _skipTutorial;
     public void SetSkipTutorial(bool skip) => _skipTutorial = skip;
-    public void SetViewGolfHole(ViewGolfHole viewGolfHole) => _viewGolfHole = viewGolfHole;
 
     /// <summary>Asks for a step. It comes with the next frame, unless another is asked for before; <c>None</c> only calls off what waits.</summary>
     public void TutorialPhase(eTutorialPhase phase, Action? action) =>

@@ -71,7 +71,7 @@ public sealed class Boxes : Area
     }
 
     /// <summary>Puts a box into the first empty slot and says which; -1 when there is none.</summary>
-    static int Put(Player me, int box)
+    internal static int Put(Player me, int box)
     {
         var slot = Array.IndexOf(me.Box.aArrBoxId, 0);
         if (slot >= 0) me.Box.aArrBoxId[slot] = box;

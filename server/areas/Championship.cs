@@ -1,65 +1,32 @@
+using System.Globalization;
+
 namespace TeeSurge.Server;
 
-/// <summary>One player's way through a championship.</summary>
-public sealed class ChampsEntry
-{
-    [Key("uid")] public int Uid { get; set; }
-    [Key("start")] public DateTime Start { get; set; }
-    [Key("id")] public int Id { get; set; }
-    [Key("division")] public int Division { get; set; }
-    [Key("round")] public int Round { get; set; }
-    [Key("session")] public int Session { get; set; }
-    [Key("result")] public CHAMPS_RESULT Result { get; set; } = CHAMPS_RESULT.NONE;
-    /// <summary>Strokes beside par, hole by hole, of the present session.</summary>
-    [Key("scores")] public List<int> Scores { get; set; } = [];
-    [Key("past")] public List<ChampsScore> Past { get; set; } = [];
-    /// <summary>The place in the final, until its box was taken.</summary>
-    [Key("rank")] public int Rank { get; set; }
-
-    public string Text(int group) => string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{Uid},1,{Id},{group},{Division},{Round},{Session},{(int)Result}");
-}
-
-/// <summary>Championships: some qualifying sessions, an opening round and a final, each in groups that house golfers fill up.</summary>
+/// <summary>Championships: qualifying sessions, an opening round and a final, each in groups that house golfers fill up.</summary>
 public sealed class Championship : Area
 {
-    const int GroupSize = 20, Qualifying = 1, Opening = 2, Final = 3, ChannelPerEvent = 10_000, ChannelPerDivision = 1000, ClosedSeconds = 60, HolesPerRound = 3;
+    const int ChannelPerEvent = 10_000, ChannelPerDivision = 1000, Unplayed = 2, HelplessScore = 3, KeptHistory = 5, FirstLeague = 1002, OpenTours = 3, NoSlot = -1;
+
+    /// <summary>Skills of the house golfers in each division.</summary>
+    static readonly (int Lowest, int Highest)[] skills = [(1, 40), (25, 60), (45, 80), (65, 100)];
 
     public override void Register()
     {
-        On<HttpPacketChampionShipEnter>((me, packet) =>
-        {
-            var now = Event(me);
-            if (now is not { aRound: Qualifying } || !IsOpen(now) || me.Champs?.Start == now.aStartDate && me.Champs.Uid == now.aEventUid) throw new GameError(ERRCODE.CANNOT_ENTER_CHANNEL);
-            if (packet.vDivision < 1 || packet.vDivision > Math.Min(me.Info.aDivisionForChamps, now.aAdmissions.Count)) throw new GameError(ERRCODE.INVALID_CHAMPIONSHIP_DIVISION);
-            me.PayCoins(now.aAdmissions[packet.vDivision - 1]);
-            me.Champs = new() { Uid = now.aEventUid, Start = now.aStartDate, Id = now.aId, Division = packet.vDivision, Round = now.aRound, Session = now.aSession };
-            me.Info.aCurrentChamps = me.Champs.Text(Group(me));
-            packet.aStatistics = [];
-            World.Tell(me.Gsn, new SocketResponseQualifyGroup { aChampsScores = Scores(me, Now), aChampsId = me.Info.aCurrentChamps, vMyChamps = me.Champs.Past, aCoins = me.Info.aCoins! });
-        });
+        On<HttpPacketChampionShipEnter>(Enter);
         On<HttpPacketGetMyChampsInfo>((me, packet) =>
         {
             MoveOn(me);
-            (packet.aCurrentChamps, packet.aOpen, packet.aStatistics) = (me.Info.aCurrentChamps, Event(me) is { } now && IsOpen(now), []);
-            if (me.Champs != null) (packet.aChampsScores, packet.vMyChamps) = (Scores(me, Now), me.Champs.Past);
+            (packet.aCurrentChamps, packet.aOpen, packet.aStatistics) = (me.Info.aCurrentChamps, IsOpen(Event(me)), Statistics(me));
+            if (Shown(me, packet.vPrev) is { } entry) (packet.aChampsScores, packet.vMyChamps) = (Group(me, entry), Standings(me, entry));
         });
-        On<HttpPacketGetChampsReward>((me, packet) =>
-        {
-            MoveOn(me);
-            if (me.Champs is not { Rank: > 0 } entry || ChampionShipAssetSpecTable.get.GetSpec(entry.Id) is not { } asset) throw new GameError(ERRCODE.INVALID_SLOT);
-            packet.vHistory = new(entry.Uid, entry.Id, entry.Division, entry.Rank, entry.Round);
-            packet.vRating = entry.Rank;
-            me.ChampsHistory.Add(packet.vHistory);
-            var box = ChampionShipRewardSpecTable.get.GetSpecList(asset.aRewardType, entry.Division)?.Find(reward => reward.aRanking == entry.Rank)?.aItemBoxID ?? 0;
-            entry.Rank = 0;
-            Fill(packet, me, box > 0 ? Grants.Open(me, box) : Grants.Give(me));
-        });
+        On<HttpPacketGetChampsReward>(Reward);
     }
 
     public override void Login(Player me, LoginServerData to)
     {
         // From the first number above the limit on, the league decides which championship is a player's.
         me.Info.aShard = UserInfo.cFixedShardLimit + 1;
+        if (World.Settings.Everything) Open(me);
         MoveOn(me);
         to.aChampsHistory = me.ChampsHistory;
     }
@@ -67,31 +34,82 @@ public sealed class Championship : Area
     public override void Lobby(Player me, HttpPacketLobbyInfo to)
     {
         MoveOn(me);
-        (to.aCurrentChamps, to.aOpen) = (me.Info.aCurrentChamps, Event(me) is { } now && IsOpen(now));
-        if (me.Champs != null) (to.aChampsScores, to.vMyChamps) = (Scores(me, Now), me.Champs.Past);
+        (to.aCurrentChamps, to.aOpen, to.aStatistics) = (me.Info.aCurrentChamps, IsOpen(Event(me)), Statistics(me));
+        if (Shown(me, to.vPrevChamps == 1) is { } entry) (to.aChampsScores, to.vMyChamps) = (Group(me, entry), Standings(me, entry));
     }
 
+    /// <summary>Lets a developer enter at once.</summary>
+    static void Open(Player me)
+    {
+        for (var tour = 1; tour <= OpenTours; tour++) me.Tours.aUserTourDic.TryAdd(tour, 0);
+        LeagueId league = new(me.Info.aCurrentLeague);
+        if (league.aDivision < FirstLeague) me.Info.aCurrentLeague = string.Create(CultureInfo.InvariantCulture, $"{league.aSeason},{FirstLeague},{league.aNo}");
+    }
+
+    /// <summary>The championship that the player is in, else that of his league: who rises meanwhile stays in his own.</summary>
     static GMEventChampionShip? Event(Player me)
     {
-        var found = EventSpecTable.get.GetEventList(GMEVENT.CHAMSSINGLE).OfType<GMEventChampionShip>().FirstOrDefault(e => e.aShard == me.Info.GetShard() && e.IsActive());
-        found?.CalculateRoundSession();
-        return found;
+        var running = EventSpecTable.get.GetEventList(GMEVENT.CHAMSSINGLE).OfType<GMEventChampionShip>().Where(e => e.IsActive()).ToList();
+        return running.Find(e => e.aEventUid == me.Champs?.Uid) ?? running.Find(e => e.aShard == me.Info.GetShard());
     }
 
-    /// <summary>Closed for a minute on both sides of a session's end, while results are counted.</summary>
-    static bool IsOpen(GMEventChampionShip now) =>
-        now.aRound != 0 && !now.IsOverChampsTime(ClosedSeconds) && !now.aQualEndTimes.Skip(1).Append(now.aOpeningEndTime).Any(end => TimeUtil.UtcNow >= end && TimeUtil.UtcNow < end.AddSeconds(ClosedSeconds));
+    bool IsOpen(GMEventChampionShip? now) => now != null && ChampsClock.Get(now, null, true, Now).aRound != 0 && !ChampsClock.IsCounting(now, Now);
 
-    static int Group(Player me) => (int)(me.Gsn % 1000) + 1;
+    static int GroupNumber(Player me) => (int)(me.Gsn % 1000) + 1;
+
+    /// <summary>The stage that ended last, or the present one.</summary>
+    static ChampsEntry? Shown(Player me, bool last) => last ? me.LastChamps ?? me.Champs : me.Champs;
+
+    void Enter(Player me, HttpPacketChampionShipEnter packet)
+    {
+        MoveOn(me);
+        var now = Event(me);
+        var clock = ChampsClock.Get(now, null, true, Now);
+        // Who failed a session may pay for the next one.
+        if (now == null || clock.aRound != ChampsClock.cQualifying || !IsOpen(now) || me.Champs is { Result: not CHAMPS_RESULT.FAIL }) throw new GameError(ERRCODE.CANNOT_ENTER_CHANNEL);
+        if (packet.vDivision < 1 || packet.vDivision > Math.Min(me.Info.aDivisionForChamps, now.aAdmissions.Count)) throw new GameError(ERRCODE.INVALID_CHAMPIONSHIP_DIVISION);
+        me.PayCoins(Fee(me, now.aAdmissions[packet.vDivision - 1]));
+        ChampsEntry entry = new() { Uid = now.aEventUid, Id = now.aId, Division = packet.vDivision, Stages = Stages(now, clock), Past = me.Champs?.Past ?? [] };
+        entry.Begin();
+        me.Champs = entry;
+        me.Info.aCurrentChamps = entry.Text(GroupNumber(me));
+        packet.aStatistics = Statistics(me);
+        World.Tell(me.Gsn, new SocketResponseQualifyGroup { aChampsScores = Group(me, entry), aChampsId = me.Info.aCurrentChamps, vMyChamps = Standings(me, entry), aCoins = me.Info.aCoins! });
+    }
+
+    int Fee(Player me, int fee)
+    {
+        var promotions = World.Area<Promotions>();
+        if (promotions.Find(me, eUSER_GAME_EVENT_TYPE.CHAMS_FEE) is not { } promotion) return fee;
+        promotions.Use(me, promotion);
+        return Costs.Less(fee, promotion.value);
+    }
+
+    /// <summary>From the present session to the final.</summary>
+    static List<ChampsStage> Stages(GMEventChampionShip now, ChampsClock clock)
+    {
+        var start = clock.aEnd.AddSeconds(-now.aQualifyingTime);
+        List<ChampsStage> stages = [];
+        var goOn = now.aOpeningActivate ? now.aOpeningUser : now.aFinalUser;
+        Add(ChampsClock.cQualifying, clock.aSession, now.aQualifyingTime, now.aQualifyingHole, goOn * 2, goOn);
+        start = now.aStartDate.AddSeconds((double)now.aQualifyingTime * now.aQualifyingCount);
+        if (now.aOpeningActivate) Add(ChampsClock.cOpening, 1, now.aOpeningTime, now.aOpeningHole, now.aOpeningUser, now.aFinalUser);
+        Add(ChampsClock.cFinal, 1, now.aFinalTime, now.aFinalHole, now.aFinalUser, now.aFinalUser);
+        return stages;
+
+        void Add(int round, int session, int seconds, int holes, int group, int through)
+        {
+            stages.Add(new() { Round = round, Session = session, Start = start, End = start.AddSeconds(seconds), Holes = holes, Group = group, Through = through });
+            start = stages[^1].End;
+        }
+    }
 
     /// <summary>The next hole of the player's round, or an error when there is none to play.</summary>
     public MatchInfo NextHole(Player me)
     {
         MoveOn(me);
-        if (me.Champs is not { } entry || Event(me) is not { } now || !IsOpen(now) || entry.Round != now.aRound || entry.Session != now.aSession || entry.Scores.Count >= now.GetCurrentHole()
-            || ChampionShipAssetSpecTable.get.GetSpec(entry.Id) is not { } asset) throw new GameError(ERRCODE.CANNOT_ENTER_CHANNEL);
-        var stages = asset.aStages[(ChampionShipAssetSpecTable.EDivision)entry.Division];
-        var stage = ChampionShipStageSpecTable.get.GetSpec(stages[((entry.Round - 1) * HolesPerRound + entry.Scores.Count) % stages.Count]) ?? throw new GameError(ERRCODE.CANNOT_ENTER_CHANNEL);
+        if (me.Champs is not { Result: CHAMPS_RESULT.NOT_COMPLETE } entry || !IsOpen(Event(me)) || entry.Scores.Count >= entry.Stage.Holes || StageOf(entry) is not { } stage) throw new GameError(ERRCODE.CANNOT_ENTER_CHANNEL);
+        entry.Playing = entry.Number;
         return new()
         {
             aChannel = entry.Id * ChannelPerEvent + entry.Division * ChannelPerDivision, aCourse = stage.aCourses, aHole = stage.aHole, aWeatherType = stage.aWeather,
@@ -99,67 +117,137 @@ public sealed class Championship : Area
         };
     }
 
+    /// <summary>Each round begins with the first hole of the division's list.</summary>
+    static StageSpec? StageOf(ChampsEntry entry) =>
+        ChampionShipAssetSpecTable.get.GetSpec(entry.Id)?.aStages.GetValueOrDefault((ChampionShipAssetSpecTable.EDivision)entry.Division) is { Count: > 0 } stages
+            ? ChampionShipStageSpecTable.get.GetSpec(stages[entry.Scores.Count % stages.Count]) : null;
+
     public override void MatchEnded(Player me, MatchReport report)
     {
-        if (!report.IsChampionship || me.Champs is not { } entry) return;
+        if (!report.IsChampionship) return;
+        MoveOn(me);
+        // A hole that ends after its stage no longer counts.
+        if (me.Champs is not { Result: CHAMPS_RESULT.NOT_COMPLETE } entry || entry.Playing != entry.Number || entry.Scores.Count >= entry.Stage.Holes || StageOf(entry) is not { } stage) return;
+        entry.Playing = 0;
+        report.ChampsBefore = [.. entry.Scores];
         entry.Scores.Add(report.Score);
-        me.Info.aCurrentChamps = entry.Text(Group(me));
+        (report.ChampsTotal, report.ChampsHoles) = (entry.Scores.Sum(), entry.Stage.Holes);
+        var par = GolfMapSpecTable.get.GetSpec(stage.GetMapNo)?.aPar ?? 3;
+        var score = ChampsTargets.GetScore(par + report.Score, par);
+        entry.Results[score % entry.Results.Count]++;
+        if (ChampsTargets.GetBag(stage.aStageID, entry.Stage.Round, me.Accum.aTotalTrophies, me.HighestTour, score) is { } bag) report.Box = Boxes.Put(me, bag) < 0 ? NoSlot : bag;
     }
 
-    /// <summary>Counts a session that is over: the better half goes on to the next round, the others try the next session.</summary>
+    /// <summary>Counts stages that are over and begins those that the player has reached.</summary>
     void MoveOn(Player me)
     {
-        if (me.Champs is not { } entry) return;
-        var now = Event(me);
-        var same = now != null && now.aEventUid == entry.Uid && now.aStartDate == entry.Start;
-        if (same && now!.aRound == entry.Round && now.aSession == entry.Session) return;
-        if (entry.Result is CHAMPS_RESULT.NONE)
+        while (me.Champs is { } entry)
         {
-            var group = Scores(me, DateTime.MaxValue).aChampScoreDic.Values.OrderBy(score => score.aTotalScore).ToList();
-            var rank = group.FindIndex(score => score.aGsn == me.Gsn) + 1;
-            entry.Result = entry.Scores.Count == 0 ? CHAMPS_RESULT.NOT_COMPLETE : rank <= GroupSize / 2 ? CHAMPS_RESULT.PASS : CHAMPS_RESULT.FAIL;
-            if (entry.Round == Final && entry.Scores.Count > 0) entry.Rank = rank;
-            entry.Past.Add(Mine(me));
-            me.Info.aLastChamps = entry.Text(Group(me));
+            if (entry.Result == CHAMPS_RESULT.NOT_COMPLETE)
+            {
+                if (Now < entry.Stage.End) break;
+                Count(me, entry);
+            }
+            else if (entry.Result == CHAMPS_RESULT.PASS && entry.Stages.Count > 1)
+            {
+                if (Now < entry.Stages[1].Start) break;
+                entry.GoOn();
+            }
+            else if (Now >= entry.Stages[^1].End) me.Champs = null;
+            else break;
         }
-        if (!same)
-        {
-            if (entry.Rank > 0) return;
-            (me.Champs, me.Info.aCurrentChamps) = (null, "");
-            return;
-        }
-        var again = now!.aRound == Qualifying && entry.Result != CHAMPS_RESULT.PASS;
-        var further = now.aRound > entry.Round && entry.Result == CHAMPS_RESULT.PASS && now.aRound <= (entry.Round == Qualifying && now.aOpeningActivate ? Opening : Final);
-        if (again || further) (entry.Round, entry.Session, entry.Result, entry.Scores) = (now.aRound, now.aSession, CHAMPS_RESULT.NONE, []);
-        me.Info.aCurrentChamps = entry.Text(Group(me));
+        me.Info.aCurrentChamps = me.Champs?.Text(GroupNumber(me)) ?? "";
     }
 
-    static ChampsScore Mine(Player me) => new()
+    void Count(Player me, ChampsEntry entry)
     {
-        aGsn = (int)me.Gsn, aNickname = me.Info.aNickname, aProfileImgUrl = me.Info.aProfileImageUrl, aClanName = "", aPlayed = me.Champs!.Scores.Count, aScores = Json.Text(new List<object?> { me.Champs.Scores }),
-        aRound = me.Champs.Round, aSession = me.Champs.Session, aTotalScore = me.Champs.Scores.Sum(), aCalculateResult = (int)me.Champs.Result,
-    };
-
-    /// <summary>The group as it stands at a time. House golfers play their holes one after the other.</summary>
-    ChampsScoreDic Scores(Player me, DateTime at)
-    {
-        var entry = me.Champs!;
-        ChampsScoreDic group = new() { aChampScoreDic = { [(int)me.Gsn] = Mine(me) } };
-        Random draw = new(entry.Uid * 7919 + Group(me) * 31 + entry.Round * 7 + entry.Session + (int)(entry.Start.Ticks / TimeSpan.TicksPerDay));
-        var part = Event(me) is { } now && at != DateTime.MaxValue && now.aRound == entry.Round ? Math.Clamp(1 - now.GetRoundRemainTime() / Math.Max(1, RoundSeconds(now)), 0, 1) : 1;
-        foreach (var golfer in World.HouseGolfers.Group(draw, GroupSize - 1))
+        var stage = entry.Stage;
+        var played = entry.Scores.Count > 0;
+        while (entry.Scores.Count < stage.Holes) entry.Scores.Add(Unplayed);
+        var rank = RankOf(me, Group(me, entry), stage.Round);
+        entry.Result = played && rank <= stage.Through ? CHAMPS_RESULT.PASS : CHAMPS_RESULT.FAIL;
+        entry.Past.Add(Mine(me, entry));
+        if (entry.IsOver)
         {
-            List<int> scores = [.. Enumerable.Range(0, HolesPerRound).Select(_ => draw.Next(100) < golfer.Skill / 2 ? -1 : draw.Next(100) < 70 ? 0 : 1)];
-            var played = (int)(part * HolesPerRound + draw.NextDouble() * 0.9);
-            scores = scores[..Math.Min(HolesPerRound, played)];
-            group.aChampScoreDic[(int)golfer.Gsn] = new()
-            {
-                aGsn = (int)golfer.Gsn, aIsBot = true, aNickname = golfer.Name, aProfileImgUrl = golfer.Picture, aClanName = "", aPlayed = scores.Count, aScores = Json.Text(new List<object?> { scores }),
-                aRound = entry.Round, aSession = entry.Session, aTotalScore = scores.Sum(),
-            };
+            // Only who misses the final without a stroke can stand in front of those who go on.
+            if (stage.Round != ChampsClock.cFinal) rank = Math.Max(rank, stage.Through + 1);
+            ChampsHistory end = new(entry.Uid, entry.Id, entry.Division, rank, stage.Round);
+            me.ChampsRewards.Add(end);
+            me.ChampsHistory = [.. me.ChampsHistory.Append(end).TakeLast(KeptHistory)];
+            me.ChampsResults = [.. me.ChampsResults.Append(entry.Results).TakeLast(KeptHistory)];
+        }
+        me.LastChamps = entry.Copy();
+        me.Info.aLastChamps = entry.Text(GroupNumber(me));
+    }
+
+    /// <summary>As the game's own table sorts them. Equal scores share a place.</summary>
+    static int RankOf(Player me, ChampsScoreDic group, int round)
+    {
+        CustomChampsData Data(ChampsScore score) => new(score, round);
+        var mine = Data(group.aChampScoreDic[(int)me.Gsn]);
+        return 1 + group.aChampScoreDic.Values.Count(score => Data(score).CompareTo(mine) < 0);
+    }
+
+    void Reward(Player me, HttpPacketGetChampsReward packet)
+    {
+        MoveOn(me);
+        if (me.ChampsRewards.Count == 0) throw new GameError(ERRCODE.INVALID_SLOT);
+        packet.vHistory = me.ChampsRewards[^1];
+        // Who comes late gets all that has waited, under the newest trophy.
+        int[] boxes = [.. me.ChampsRewards.Select(BoxOf).Where(box => box > 0)];
+        packet.vRating = GolfBoxSpecTable.get.GetSpec(boxes.LastOrDefault())?.aBoxRating ?? 0;
+        me.ChampsRewards.Clear();
+        Fill(packet, me, Grants.Give(me, boxes.Select(box => new RewardData(REWARD_TYPE.GOLFBOX, box, 1))));
+    }
+
+    static int BoxOf(ChampsHistory end) => ChampionShipAssetSpecTable.get.GetSpec(end.aId) is not { } asset ? 0
+        : ChampionShipRewardSpecTable.get.GetSpecList(asset.aRewardType, end.aDivision)?.Find(reward => reward.aRanking == end.aRank)?.aItemBoxID ?? 0;
+
+    /// <summary>How often in a hundred holes the player makes each result, over the last championships.</summary>
+    static JsonObj Statistics(Player me)
+    {
+        List<List<int>> all = [.. me.ChampsResults];
+        if (me.Champs is { IsOver: false } entry) all.Add(entry.Results);
+        double holes = Math.Max(1, all.Sum(results => results.Sum()));
+        return new(Enumerable.Range(0, 7).Select(i => KeyValuePair.Create($"score_{i}", (object?)Math.Round(100 * all.Sum(results => results[i]) / holes, 1))));
+    }
+
+    static List<ChampsScore> Standings(Player me, ChampsEntry entry) => entry.Result == CHAMPS_RESULT.NOT_COMPLETE ? [.. entry.Past, Mine(me, entry)] : entry.Past;
+
+    static ChampsScore Mine(Player me, ChampsEntry entry) => Score(entry, entry.Rounds, new()
+    {
+        aGsn = (int)me.Gsn, aNickname = me.Info.aNickname, aProfileImgUrl = me.Info.aProfileImageUrl, aClanId = (int)me.Info.aClanId, aClanName = me.Info.aClanName ?? "",
+        aClanEmblemList = [.. me.Info.aClanEmblemList], aCalculateResult = (int)entry.Result,
+    });
+
+    static ChampsScore Score(ChampsEntry entry, List<List<int>> rounds, ChampsScore to)
+    {
+        (to.aRound, to.aSession, to.aPlayed, to.aTotalScore) = (entry.Stage.Round, entry.Stage.Session, rounds[^1].Count, rounds[^1].Sum());
+        to.aScores = Json.Text(rounds.ConvertAll<object?>(scores => scores));
+        ((IWireHook)to).AfterRead(true);
+        return to;
+    }
+
+    /// <summary>The group as it stands now. House golfers play their holes one after the other, each at times of his own.</summary>
+    ChampsScoreDic Group(Player me, ChampsEntry entry)
+    {
+        var stage = entry.Stage;
+        var part = (Now - stage.Start) / (stage.End - stage.Start);
+        // The player comes first, and so does he among equals.
+        ChampsScoreDic group = new() { aChampScoreDic = { [(int)me.Gsn] = Mine(me, entry) } };
+        Random draw = new(unchecked(entry.Uid * 7919 + GroupNumber(me) * 31 + entry.Number));
+        var (lowest, highest) = skills[entry.Division - 1];
+        foreach (var golfer in World.HouseGolfers.Group(draw, stage.Group - 1, lowest, highest))
+        {
+            List<List<int>> rounds = [.. entry.Rounds[..^1].Select(scores => scores.ConvertAll(_ => Result(golfer, draw)))];
+            var times = Enumerable.Range(0, stage.Holes).Select(_ => draw.NextDouble()).ToArray();
+            List<int> scores = [.. times.Select(_ => Result(golfer, draw))];
+            rounds.Add(scores[..times.Count(time => time <= part)]);
+            group.aChampScoreDic[(int)golfer.Gsn] = Score(entry, rounds, new() { aGsn = (int)golfer.Gsn, aIsBot = true, aNickname = golfer.Name, aProfileImgUrl = golfer.Picture, aClanName = "" });
         }
         return group;
     }
 
-    static int RoundSeconds(GMEventChampionShip now) => now.aRound switch { Qualifying => now.aQualifyingTime, Opening => now.aOpeningTime, _ => now.aFinalTime };
+    /// <summary>Whoever tries everything out wins with one hole.</summary>
+    int Result(HouseGolferRow golfer, Random draw) => World.Settings.Everything ? HelplessScore : HouseGolfers.Result(golfer.Skill, draw);
 }

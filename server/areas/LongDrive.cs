@@ -1,28 +1,40 @@
 namespace TeeSurge.Server;
 
-/// <summary>The day's long drive: everybody's best drive counts in a group that house golfers fill up.</summary>
+/// <summary>A player's drives of one season.</summary>
+public sealed class DriveSeason
+{
+    [Key("season")] public int Season { get; set; }
+    [Key("best")] public int Best { get; set; }
+    [Key("games")] public int Games { get; set; }
+    /// <summary>Which distances have given their bag, in the order of the event's row.</summary>
+    [Key("won")] public List<int> Won { get; set; } = [0, 0, 0, 0, 0];
+}
+
+/// <summary>The week's long drive: everybody's best drive counts in a group that house golfers fill up.</summary>
 public sealed class LongDrive : Area
 {
-    const int GroupSize = 20, FreeADay = 1, Buys = 2, PossibleRanks = 10;
+    const int GroupSize = 50, FreeADay = 3, Buys = 2, RewardedRanks = 10, No = 1, Tallying = 1, LongestDrive = 430_000;
+    const int WeakestDrive = 210_000, DrivePerSkill = 1150, Luck = 20_000, Steps = 5;
+    /// <summary>What house golfers have of their best drive when the season begins.</summary>
+    const double FirstPart = 0.94;
 
     public override void Register()
     {
-        On<HttpPacketLDEnter>((me, packet) => (packet.vRankers, packet.vLDMaxRankerCount) = (Rankers(me), GroupSize));
-        On<HttpPacketLDEnterShot>((me, packet) =>
+        On<HttpPacketLDEnter>((me, packet) =>
         {
-            var season = Season(me) ?? throw new GameError(ERRCODE.LONGDRIVE_SEASON_OVER);
-            if (!Pay(me.LongDrive, packet.vIsPayShot)) throw new GameError(ERRCODE.LONGDRIVE_REFUSED);
-            me.LongDriveKey = packet.vPublicKey = Random.Shared.Next(1, int.MaxValue);
-            (packet.vLDUser, packet.vSeason, packet.vNo, packet.vLDMaxRankerCount, packet.vRankers) = (me.LongDrive, season.aEventUid, 1, GroupSize, Rankers(me));
+            Season(me);
+            (packet.vRankers, packet.vLDMaxRankerCount) = (Rankers(me), GroupSize);
         });
+        On<HttpPacketLDEnterShot>(Enter);
         On<HttpPacketLDUserShot>(Shot);
         On<HttpPacketLDInfo>((me, packet) =>
         {
             Season(me);
-            (packet.vSeason, packet.vNo, packet.vRankers, packet.vLDUser, packet.vQuestDaily, packet.vLDMaxRankerCount) = (me.LongDriveSeason, 1, Rankers(me), me.LongDrive, me.QuestDay, GroupSize);
+            (packet.vSeason, packet.vNo, packet.vRankers, packet.vLDUser, packet.vQuestDaily, packet.vLDMaxRankerCount) = (me.Drives.Season, No, Rankers(me), me.LongDrive, me.QuestDay, GroupSize);
         });
         On<HttpPacketLDBuyCashShot>((me, packet) =>
         {
+            Season(me);
             var row = LongDriverInAppMetaTable.get.GetSpec(packet.vInAppMetaId) ?? throw new GameError(ERRCODE.INVALID_SLOT);
             me.LongDrive.aPayShot += Buy(me, packet.vPurchase, row, packet.vShotType);
             (packet.vLDUser, packet.vLDMaxRankerCount) = (me.LongDrive, GroupSize);
@@ -31,15 +43,28 @@ public sealed class LongDrive : Area
 
     public override void Login(Player me, LoginServerData to)
     {
-        if (Season(me) == null) return;
-        (to.vSeason, to.vNo, to.vRankers, to.vLDUser, to.vLDMaxRankerCount) = (me.LongDriveSeason, 1, Rankers(me), me.LongDrive, GroupSize);
-        if (me.LongDriveKey != 0) to.aLongDriverRecover = new() { aSeason = me.LongDriveSeason, aNo = 1, aPublicKey = ParseUtil.Text(me.LongDriveKey) };
+        Season(me);
+        (to.vSeason, to.vNo, to.vRankers, to.vLDUser, to.vLDMaxRankerCount) = (me.Drives.Season, No, Rankers(me), me.LongDrive, GroupSize);
+        if (me.LongDriveKey != 0) to.aLongDriverRecover = new() { aSeason = me.Drives.Season, aNo = No, aPublicKey = ParseUtil.Text(me.LongDriveKey) };
     }
 
     public override void Lobby(Player me, HttpPacketLobbyInfo to)
     {
         Season(me);
-        (to.vSeason, to.vNo, to.vRankers, to.vLDUser, to.vLDMaxRankerCount) = (me.LongDriveSeason, 1, Rankers(me), me.LongDrive, GroupSize);
+        (to.vSeason, to.vNo, to.vRankers, to.vLDUser, to.vLDMaxRankerCount) = (me.Drives.Season, No, Rankers(me), me.LongDrive, GroupSize);
+        // The short reply has no place for a result.
+        if (to.vWantLobbyLogin == 1 && me.LastDrives is { } last) TellResult(me, last, to);
+    }
+
+    /// <summary>The last season's table and the bag of its place, once.</summary>
+    void TellResult(Player me, DriveSeason last, HttpPacketLobbyInfo to)
+    {
+        me.LastDrives = null;
+        (to.vNo, to.vTallying, to.vRankers) = (0, Tallying, Rankers(me, last, 1));
+        var rank = RankOf(me, to.vRankers);
+        if (rank > RewardedRanks || Asset() is not { } asset || LongDriverRewardRankSpecTable.get.GetSpec(asset.aRewardRank, me.HighestTour) is not { } reward) return;
+        var given = Grants.Open(me, to.vRewadBoxId = reward.aItemBox[rank - 1]);
+        (to.vRewardList, to.vFinalAfterReward) = (given.Rewards, given.Final);
     }
 
     /// <summary>A set of shots or a single one, by the store's product.</summary>
@@ -58,49 +83,107 @@ public sealed class LongDrive : Area
         return true;
     }
 
+    /// <summary>The first contact of a day brings new free attempts; those of the day before are lost.</summary>
+    /// <returns>The present day.</returns>
+    internal int Renew(EventUser user, int lastDay)
+    {
+        var today = World.Tables.Calendar.Cycle(1, Now);
+        if (today != lastDay) user.aFreeShot = FreeADay;
+        return today;
+    }
+
+    static LongDriverAssetSpec? Asset() => EventSpecTable.get.GetActiveEvent(GMEVENT.LONGDRIVER) is GMEventLongDriver season ? LongDriverAssetSpecTable.get.GetSpec(season.aID) : null;
+
+    /// <summary>The running season. With a new one everybody begins anew.</summary>
     GMEventLongDriver? Season(Player me)
     {
-        if (EventSpecTable.get.GetAvailableEvent(GMEVENT.LONGDRIVER) is not GMEventLongDriver season) return null;
-        if (me.LongDriveDay == season.aStartDate) return season;
-        (me.LongDriveDay, me.LongDriveSeason, me.LongDriveBest, me.LongDriveGames, me.LongDriveKey) = (season.aStartDate, season.aEventUid, 0, 0, 0);
-        me.LongDrive.aFreeShot = FreeADay;
+        me.LongDriveToday = Renew(me.LongDrive, me.LongDriveToday);
+        if (EventSpecTable.get.GetActiveEvent(GMEVENT.LONGDRIVER) is not GMEventLongDriver season) return null;
+        if (me.Drives.Season == season.aEventUid) return season;
+        if (me.Drives.Games > 0) me.LastDrives = me.Drives;
+        (me.Drives, me.LongDriveKey) = (new() { Season = season.aEventUid }, 0);
         return season;
+    }
+
+    /// <summary>One attempt at a time: who comes again goes on with it.</summary>
+    void Enter(Player me, HttpPacketLDEnterShot packet)
+    {
+        var season = Season(me);
+        var promotions = World.Area<Promotions>();
+        if (me.LongDriveKey == 0)
+        {
+            if (season is null || !season.IsAvailable()) throw new GameError(ERRCODE.LONGDRIVE_SEASON_OVER);
+            if (packet.vIsUserEventShot) promotions.Use(me, promotions.Find(me, eUSER_GAME_EVENT_TYPE.LONG_DRIVE) ?? throw new GameError(ERRCODE.LONGDRIVE_REFUSED));
+            else if (!Pay(me.LongDrive, packet.vIsPayShot)) throw new GameError(ERRCODE.LONGDRIVE_REFUSED);
+            me.LongDriveKey = Random.Shared.Next(1, int.MaxValue);
+        }
+        (packet.vPublicKey, packet.vUserGameEventList) = (me.LongDriveKey, promotions.List(me));
+        (packet.vLDUser, packet.vSeason, packet.vNo, packet.vLDMaxRankerCount, packet.vRankers) = (me.LongDrive, me.Drives.Season, No, GroupSize, Rankers(me));
     }
 
     void Shot(Player me, HttpPacketLDUserShot packet)
     {
-        var season = Season(me) ?? throw new GameError(ERRCODE.LONGDRIVE_SEASON_OVER);
-        if (packet.vShotSeason != season.aEventUid) throw new GameError(ERRCODE.LONGDRIVE_SEASON_OVER);
+        // What was in the air when the season closed still counts.
+        if (Season(me) is not { } season || packet.vShotSeason != season.aEventUid) throw new GameError(ERRCODE.LONGDRIVE_SEASON_OVER);
         if (me.LongDriveKey == 0 || packet.vEventLog is not { } log || packet.vEncrypt != AttemptValue.Get(me.LongDriveKey, packet.vShotSeason, packet.vShotScore, log.aClubCode, log.aYardMilli, log.aElapsedTimeMilli))
             throw new GameError(ERRCODE.LONGDRIVE_REFUSED);
-        me.LongDriveKey = 0;
-        me.LongDriveGames++;
-        packet.vNewScore = packet.vShotScore > me.LongDriveBest;
-        me.LongDriveBest = Math.Max(me.LongDriveBest, packet.vShotScore);
-        var rankers = Rankers(me);
-        var asset = LongDriverAssetSpecTable.get.GetSpec(season.aID);
-        // The distances fall; the first one reached names the reward.
-        var reached = asset?.aDistance.FindIndex(distance => packet.vShotScore >= distance) ?? -1;
-        if (asset != null && reached >= 0 && LongDriverRewardSpecTable.get.GetSpec(asset.aReward, me.HighestTour) is { } reward)
+        if (packet.vShotScore < 0 || packet.vShotScore > Math.Min(LongestDrive, log.aYardMilli))
         {
-            packet.vRewadBoxId = reward.aItemBox[reached];
-            var given = Grants.Open(me, packet.vRewadBoxId);
-            (packet.vRewardList, packet.vFinalAfterReward, packet.vSurgePassAchieve, packet.vAddTierPoint) = (given.Rewards, given.Final, given.Pass.aSurgePassAchieve, given.Pass.aAddTierPoint);
+            // The error takes back what this request changes, so the key ends with an action of its own.
+            World.Post(() => World.Players.Get(packet.vGSN)!.LongDriveKey = 0);
+            throw new GameError(ERRCODE.LONGDRIVE_REFUSED);
         }
-        packet.vRanking = rankers.FindIndex(ranker => ranker.aGSN == me.Gsn) + 1;
-        packet.vRewardRanking = packet.vRanking <= PossibleRanks ? packet.vRanking : 0;
+        me.LongDriveKey = 0;
+        var mine = me.Drives;
+        mine.Games++;
+        packet.vNewScore = packet.vShotScore > mine.Best;
+        mine.Best = Math.Max(mine.Best, packet.vShotScore);
+        GiveBag(me, packet);
+        var rankers = Rankers(me);
+        packet.vRanking = RankOf(me, rankers);
+        packet.vRewardRanking = packet.vRanking <= RewardedRanks ? packet.vRanking : 0;
         (packet.vSeason, packet.vScore, packet.vLDUser, packet.vLDMaxRankerCount, packet.vRankers, packet.vQuestDaily) = (season.aEventUid, packet.vShotScore, me.LongDrive, GroupSize, rankers, me.QuestDay);
     }
 
+    /// <summary>The farthest distance reached whose bag wasn't won yet.</summary>
+    void GiveBag(Player me, HttpPacketLDUserShot packet)
+    {
+        if (Asset() is not { } asset || LongDriverRewardSpecTable.get.GetSpec(asset.aReward, me.HighestTour) is not { } reward) return;
+        var won = me.Drives.Won;
+        var reached = Enumerable.Range(0, won.Count).Where(i => won[i] == 0 && packet.vShotScore >= asset.aDistance[i]).OrderByDescending(i => asset.aDistance[i]).FirstOrDefault(-1);
+        if (reached < 0) return;
+        won[reached] = 1;
+        var given = Grants.Open(me, packet.vRewadBoxId = reward.aItemBox[reached]);
+        (packet.vRewardList, packet.vFinalAfterReward, packet.vSurgePassAchieve) = (given.Rewards, given.Final, given.Pass.aSurgePassAchieve);
+        (packet.vAddTierPoint, packet.vAddBonusPoint, packet.vAddEventPoint, packet.vAddHiddenPoint) = (given.Pass.aAddTierPoint, given.Pass.aAddBonusPoint, given.Pass.aAddEventPoint, given.Pass.aAddHiddenPoint);
+    }
+
+    static int RankOf(Player me, List<LDRankerProfile> rankers) => rankers.Find(ranker => ranker.aGSN == me.Gsn)!.aRank;
+
     List<LDRankerProfile> Rankers(Player me)
     {
-        Random draw = new((int)(me.LongDriveDay.Ticks / TimeSpan.TicksPerDay) * 7 + me.LongDriveSeason);
-        List<LDRankerProfile> group = [.. World.HouseGolfers.Group(draw, GroupSize - 1).Select(golfer => new LDRankerProfile
+        var season = EventSpecTable.get.GetActiveEvent(GMEVENT.LONGDRIVER);
+        return Rankers(me, me.Drives, season == null ? 1 : (Now - season.aStartDate) / (season.aEndDate - season.aStartDate));
+    }
+
+    /// <param name="part">Of the season, of which house golfers need all for their best.</param>
+    List<LDRankerProfile> Rankers(Player me, DriveSeason mine, double part)
+    {
+        Random draw = new(unchecked(mine.Season * 7919 + (int)me.Gsn));
+        List<LDRankerProfile> group = [new()
         {
-            aGSN = golfer.Gsn, aNickname = golfer.Name, aProfileImageUrl = golfer.Picture, aScore = 190_000 + golfer.Skill * 900 + draw.Next(30_000), aGames = 1 + draw.Next(4),
-        })];
-        group.Add(new() { aGSN = me.Gsn, aNickname = me.Info.aNickname, aProfileImageUrl = me.Info.aProfileImageUrl, aScore = me.LongDriveBest, aGames = me.LongDriveGames });
-        group.Sort((a, b) => b.aScore.CompareTo(a.aScore));
+            aGSN = me.Gsn, aNickname = me.Info.aNickname, aProfileImageUrl = me.Info.aProfileImageUrl, aClanId = me.Info.aClanId, aClanName = me.Info.aClanName ?? "", aScore = mine.Best, aGames = mine.Games,
+            aDistanceReward1 = mine.Won[0], aDistanceReward2 = mine.Won[1], aDistanceReward3 = mine.Won[2], aDistanceReward4 = mine.Won[3], aDistanceReward5 = mine.Won[4],
+        }];
+        foreach (var golfer in World.HouseGolfers.Group(draw, GroupSize - 1))
+        {
+            var best = WeakestDrive + golfer.Skill * DrivePerSkill + draw.Next(Luck);
+            var steps = 0;
+            for (var i = 0; i < Steps; i++)
+                if (draw.NextDouble() <= part) steps++;
+            group.Add(new() { aGSN = golfer.Gsn, aNickname = golfer.Name, aProfileImageUrl = golfer.Picture, aScore = (int)(best * (FirstPart + (1 - FirstPart) * steps / Steps)), aGames = 1 + steps });
+        }
+        group = [.. group.OrderByDescending(ranker => ranker.aScore)];
         for (var i = 0; i < group.Count; i++) group[i].SetRank(i + 1);
         return group;
     }

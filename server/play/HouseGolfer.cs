@@ -1,6 +1,3 @@
-using System.Collections.Concurrent;
-using System.Globalization;
-using System.Xml.Linq;
 using CHECK_AIM_STATUS = TeeSurge.UIStageCheckAim.CHECK_AIM_STATUS;
 
 namespace TeeSurge.Server;
@@ -9,23 +6,20 @@ namespace TeeSurge.Server;
 public static class HouseGolfer
 {
     const int Putter = (int)GolfClubSpec.ECLUB_TYPE.PUTTER, Green = (int)GolfGroundSpec.EGROUND_TYPE.Green, Fringe = 5;
-    const int LongestCourseList = 12;
     const double WorstSpread = 0.45, BestSpread = 0.2, FirstMatchSpread = 0.6, MostMiss = 1.2, DegreesPerRate = 10, ForceSpread = 0.02, PuttAngleSpread = 0.5, PuttForceSpread = 0.03;
 
     /// <summary>What he sees at the start of his turn.</summary>
-    public sealed record Situation(int Map, int Channel, int WinningShot, Vector3 Ball, int Ground, Vector3 WindDirection, int WindForce, int Strokes, double Spread);
+    public sealed record Situation(int Map, int Channel, int WinningShot, Vector3 Ball, int Ground, Vector3 WindDirection, int WindForce, int Strokes, double Spread, int Weather = 0);
 
-    /// <summary>A hole as the ball feels it, and its marked places.</summary>
-    sealed record Course(CourseGround Ground, ILookup<string, Vector3> Places);
-
-    static readonly ConcurrentDictionary<int, Lazy<Course>> courses = [];
+    /// <summary>The hole in the match's weather.</summary>
+    sealed record Course(HoleCourse Hole, CourseGround Ground);
 
     public static Situation Look(RoomState room)
     {
         var tour = Math.Clamp(room.Match.aChannel, 1, 9);
         var first = room.Match.aMatchUsers.Exists(user => user.aProfile?.aAccumRecord?.aTotalGames == 0);
         return new(GolfMapSpec.GetKey(room.Match.aCourse, room.Match.aHole), room.Match.aChannel, room.ShootOut > 0 ? room.Match.aWinningShotID : 0, room.Current.Ball, room.Current.Ground,
-            room.WindDirection, room.WindForce, room.Current.Strokes, first ? FirstMatchSpread : WorstSpread + (BestSpread - WorstSpread) * (tour - 1) / 8);
+            room.WindDirection, room.WindForce, room.Current.Strokes, first ? FirstMatchSpread : WorstSpread + (BestSpread - WorstSpread) * (tour - 1) / 8, room.Match.aWeatherType);
     }
 
     /// <summary>A golfer's equipment: clubs of his tour, as good as he is.</summary>
@@ -51,11 +45,11 @@ public static class HouseGolfer
     {
         try
         {
-            var course = courses.GetOrAdd(seen.Map, map => new(() => Load(content, map))).Value;
-            if (courses.Count > LongestCourseList && courses.Keys.FirstOrDefault(map => map != seen.Map) is var old and > 0) courses.TryRemove(old, out _);
+            var hole = HoleCourse.Get(content, seen.Map).Result;
+            Course course = new(hole, hole.In(seen.Weather));
             Random chance = new();
             var at = 2 + chance.NextDouble() * 2;
-            V3 cup = course.Places["Pos_Hole"].First(), ball = seen.Ball != default ? seen.Ball : Start(course, seen);
+            V3 cup = hole.Cup, ball = seen.Ball != default ? seen.Ball : hole.Start(seen.Channel, seen.WinningShot);
             ball = On(course, ball);
             var putts = seen.Ground is Green or Fringe && seen.Ball != default || seen.WinningShot > 0 && (cup - ball).Flat < GameConfig.get.aPuttChallengeCanShotYard;
             var shot = putts ? Putt(course, ball, cup, seen, chance) : Fly(course, ball, cup, seen, chance);
@@ -80,26 +74,7 @@ public static class HouseGolfer
         }
     }
 
-    static Vector3 Start(Course course, Situation seen)
-    {
-        if (seen.WinningShot > 0) return course.Places[$"Pos_Winning_0{seen.WinningShot}"].First();
-        var tee = (GolfTourSpec.ETEE_TYPE)(GolfTourSpecTable.get.GetSpec(seen.Channel)?.aRuleTee ?? 0);
-        return (course.Places[$"{tee}_Tee"].Any() ? course.Places[$"{tee}_Tee"] : course.Places["Regular_Tee"]).First();
-    }
-
     static V3 On(Course course, V3 place) => course.Ground.Ground(place.X, place.Z, out var height, out _, out _) ? place with { Y = height } : place;
-
-    static Course Load(string content, int map)
-    {
-        var name = $"map_{map}";
-        string Find(string file) => Directory.EnumerateFiles(content, file, SearchOption.AllDirectories).FirstOrDefault() ?? throw new FileNotFoundException($"{file} isn't there");
-        var places = from node in XDocument.Load(Find(name + ".xml")).Root!.Elements("node")
-                     let at = node.Attribute("position")?.Value.Split(',')
-                     where at?.Length == 3
-                     let p = Array.ConvertAll(at, part => float.Parse(part, CultureInfo.InvariantCulture))
-                     select (Name: node.Attribute("name")?.Value ?? "", Place: new Vector3(p[0], p[1], p[2]) + CourseData.Placement);
-        return new(new(new CourseData(CourseFile.Read(File.ReadAllBytes(Find(name + ".course"))))), places.ToLookup(place => place.Name, place => place.Place));
-    }
 
     static PlayEventShot Fly(Course course, V3 ball, V3 cup, Situation seen, Random chance)
     {
@@ -108,7 +83,7 @@ public static class HouseGolfer
         var clubs = Enumerable.Range(1, Putter - 1).Where(type => ground == null || Allows(ground.aGroundType, type)).Select(type => ClubOf(type, 0)).OrderBy(club => club.aNPower).ToList();
         if (clubs.Count == 0) clubs = [ClubOf(Putter - 1, 0)];
         double reach = clubs[^1].aNPower, left = (cup - ball).Flat;
-        var ways = course.Places.Where(group => group.Key.StartsWith("Path_0", StringComparison.Ordinal)).SelectMany(group => group).Select(point => (V3)point);
+        var ways = course.Hole.Ways.Select(point => (V3)point);
         var aim = left <= reach ? cup : ways.Where(point => (point - cup).Flat < left && (point - ball).Flat <= reach).OrderBy(point => (point - cup).Flat).Cast<V3?>().FirstOrDefault() ?? ball + (cup - ball) * (reach / left);
         var club = clubs.Find(one => one.aNPower >= (aim - ball).Flat) ?? clubs[^1];
         if (left <= reach)
@@ -187,9 +162,10 @@ public static class HouseGolfer
         var last = path.aHoleIn.aHoleIn ? (Vector3)cup : path.aPoints[^1];
         float distance = (float)((V3)last - ball).Flat, left = path.aHoleIn.aHoleIn ? 0 : (float)((V3)last - cup).Flat;
         var line = GolfLine.GetInstance();
+        line.CutAtCup(path, (Vector3)cup);
         return new()
         {
-            aCanShot = true, aDestination = (Vector3)aim, aForceMilliDirection = new(0, 0, 1000), aRelativeMilliForce = force, aAimStatus = (int)status, aArrowDistRate = rate,
+            aCanShot = true, aStroke = seen.Strokes + 1, aDestination = (Vector3)aim, aForceMilliDirection = new(0, 0, 1000), aRelativeMilliForce = force, aAimStatus = (int)status, aArrowDistRate = rate,
             aArrowDegree = (float)(rate * DegreesPerRate), aArrowDir = 1, aBallPos = last, aHoleIn = path.aHoleIn.aHoleIn, aTeeShot = tee, aPuttingShot = putt, aOB = path.aOutOfBounds,
             aDistance = line.MeterToYard(distance), aRemainDistance = line.MeterToYard(left), aGroundType = path.aGroundType, aAimPoint = (Vector3)aim, aPoints = path.aPoints,
             aHoleInPoints = path.aHoleIn.aPoints, aHitPoints = path.aHitPoints, aHitPointIndex = path.aHitPointIndex, aIsCrossHole = path.aHoleIn.aCross,

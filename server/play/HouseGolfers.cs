@@ -39,6 +39,16 @@ public sealed class HouseGolfers(ServerTables tables)
         for (var i = 0; i < Math.Min(count, All.Count); i++) yield return All[(start + i * step) % All.Count];
     }
 
+    /// <summary>Golfers of some skills; where there are too few, the nearest others.</summary>
+    public IEnumerable<HouseGolferRow> Group(Random draw, int count, int lowest, int highest)
+    {
+        int Beyond(HouseGolferRow golfer) => Math.Max(0, Math.Max(lowest - golfer.Skill, golfer.Skill - highest));
+        var fitting = All.Where(golfer => Beyond(golfer) == 0).ToArray();
+        if (fitting.Length < count) fitting = [.. All.OrderBy(Beyond).Take(count)];
+        draw.Shuffle(fitting);
+        return fitting.Take(count);
+    }
+
     /// <summary>What a house golfer makes of a hole, beside par: a birdie, par or a bogey.</summary>
     /// <param name="strength">Of 100.</param>
     public static int Result(double strength, Random draw)

@@ -13,7 +13,13 @@ public sealed class MatchReport
     public bool IsChampionship { get; init; }
     public MatchInfo.MatchClanBattle? ClanBattle { get; init; }
     public UserMatchResult.ResultClanBattle? BattleResult { get; set; }
+    /// <summary>Below 0: there was no place for it.</summary>
     public int Box { get; set; }
+    /// <summary>The championship round's score with this hole; none when the hole came too late for it.</summary>
+    public int? ChampsTotal { get; set; }
+    /// <summary>Its holes before this one.</summary>
+    public List<int> ChampsBefore { get; set; } = [];
+    public int ChampsHoles { get; set; }
     public int ClanPoints { get; set; }
     public PassGain Pass { get; } = new();
 }

@@ -80,6 +80,10 @@ public sealed class Matchmaker : Area
         Make(golfers, one.Channel);
     }
 
+    /// <summary>Whether a golfer is free and can pay for another match.</summary>
+    public bool CanMeet(RoomGolfer golfer, int channel) =>
+        golfer.IsHouse || World.Players.Peek(golfer.Gsn) is { Room: null } player && player.Info.aCoins!.CanPay(GolfTourSpecTable.get.GetSpec(channel)!.aEntryFee);
+
     static RoomGolfer Golfer(Waiting one) => new() { Gsn = one.Gsn, Bag = one.Bag, BallCode = one.Ball };
 
     /// <summary>Takes the fees and opens a room.</summary>

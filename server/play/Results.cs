@@ -18,7 +18,7 @@ public sealed class Results : Area
             var golfer = room.Golfers[i];
             var gaveUp = golfer.Forfeited || room.IsSolo && !golfer.Holed;
             var won = i == winner && !gaveUp;
-            if (gaveUp) golfer.Score = MatchRules.ForfeitStrokes(par, golfer.Score);
+            if (gaveUp) golfer.Score = MatchRules.ForfeitStrokes(par, room.ShootOut > 0 ? golfer.Score : room.TurnCount(i));
             var trophies = 0;
             if (!golfer.IsHouse)
             {
@@ -29,7 +29,8 @@ public sealed class Results : Area
             results.Add(new()
             {
                 aIsWin = won, aIsGiveup = gaveUp, aCoins = won ? tour?.aPrize ?? 0 : 0, aTrohpies = trophies, aScore = golfer.Score - par, aBox = reports.GetValueOrDefault(golfer.Gsn)?.Box ?? 0,
-                aChampionShipTotal = "", aChampionShipScore = "", aContainRemainDistance = double.IsFinite(golfer.Remain), aRemainDistance = double.IsFinite(golfer.Remain) ? (float)golfer.Remain : 0,
+                aChampionShipTotal = ParseUtil.Text(reports.GetValueOrDefault(golfer.Gsn)?.ChampsTotal) ?? "", aChampionShipScore = string.Join(',', reports.GetValueOrDefault(golfer.Gsn)?.ChampsBefore ?? []),
+                aChampionShipHoleCount = reports.GetValueOrDefault(golfer.Gsn)?.ChampsHoles ?? 0, aContainRemainDistance = double.IsFinite(golfer.Remain), aRemainDistance = double.IsFinite(golfer.Remain) ? (float)golfer.Remain : 0,
                 aContainShotCount = true, aShotCount = golfer.Strokes, aResultClanBattle = reports.GetValueOrDefault(golfer.Gsn)?.BattleResult,
             });
         }

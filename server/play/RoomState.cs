@@ -44,6 +44,8 @@ public sealed class RoomState
     [Key("made")] public DateTime Made { get; set; }
     /// <summary>Rounds of the shoot-out.</summary>
     [Key("shootout")] public int ShootOut { get; set; }
+    /// <summary>What the last draw was told with.</summary>
+    [Key("draw", Need.Quiet)] public List<SimpleUserMatchResult> Draw { get; set; } = [];
     [Key("wind_dir")] public Vector3 WindDirection { get; set; }
     [Key("wind")] public int WindForce { get; set; }
     [Key("turns")] public List<MatchReplay> Turns { get; set; } = [];
@@ -53,5 +55,8 @@ public sealed class RoomState
     public bool IsSolo => Golfers.Count == 1;
     public bool IsOver => State >= ROOM_FSM_STATE.RESULT;
     public RoomGolfer Current => Golfers[Turn];
+
+    /// <summary>The strokes of a golfer with the one that he is at, as his device counts them.</summary>
+    public int TurnCount(int who) => Golfers[who].Strokes + (State == ROOM_FSM_STATE.SHOT && Turn == who ? 1 : 0);
     public string SecretOf(long gsn) => Golfers.Find(golfer => golfer.Gsn == gsn)!.Secret ??= Server.Secret.New();
 }

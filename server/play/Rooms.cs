@@ -4,12 +4,14 @@ namespace TeeSurge.Server;
 public sealed class Rooms : Area
 {
     /// <summary>Seconds.</summary>
-    const double ReadyWithin = 90, WatchedAfterFirst = 10, WatchedAfterShot = 60, BackWithin = 30, RematchWithin = 60, HouseRematchAfter = 2, TurnMargin = 3;
-    const float NearEnough = 1, FarthestShare = 1.3f, WindUnit = 1000;
+    const double ReadyWithin = 90, WatchedAfterFirst = 10, WatchedAfterShot = 60, BackWithin = 30, RematchWithin = 60, TurnMargin = 3;
+    const float WindUnit = 1000;
 
     /// <summary>What of a room lasts only as long as the server runs.</summary>
-    sealed class Link(int golfers)
+    sealed class Link(int golfers, Task<HoleCourse> course)
     {
+        /// <summary>Read while the golfers come in.</summary>
+        public readonly Task<HoleCourse> Course = course;
         public readonly Connection?[] Lines = new Connection?[golfers];
         /// <summary>Since when each golfer is away.</summary>
         public readonly DateTime[] Away = new DateTime[golfers];
@@ -33,10 +35,12 @@ public sealed class Rooms : Area
     Link LinkOf(RoomState room)
     {
         if (links.TryGetValue(room.Id, out var link)) return link;
-        links[room.Id] = link = new(room.Golfers.Count);
+        link = Open(room);
         if (!room.IsOver) World.Post(() => Resume(room.Id));
         return link;
     }
+
+    Link Open(RoomState room) => links[room.Id] = new(room.Golfers.Count, HoleCourse.Get(World.Settings.ContentFolder, GolfMapSpec.GetKey(room.Match.aCourse, room.Match.aHole)));
 
     /// <summary>The server was away: everybody has his time to come back, and the turn its full time.</summary>
     void Resume(string id)
@@ -60,7 +64,7 @@ public sealed class Rooms : Area
     public void Await(string id)
     {
         var room = World.Rooms.Get(id)!;
-        links[id] = new(room.Golfers.Count);
+        Open(room);
         After(room, ReadyWithin, Cancel);
     }
 
@@ -144,12 +148,16 @@ public sealed class Rooms : Area
             var who = Array.IndexOf(link.Lines, line);
             if (who < 0) continue;
             link.Lines[who] = null;
-            if (World.Rooms.Peek(id) is not { IsOver: false } room) return;
-            Others(room, who, new SocketResponsePlayerConnectState { vPlayerIdx = who, vConnState = PLAYER_CONN_STATE.DISCONNECTED });
-            WaitFor(id, who);
+            if (World.Rooms.Peek(id) is not { } room) return;
+            Left(room, who);
+            if (!room.IsOver) WaitFor(id, who);
+            else if (Array.TrueForAll(link.Lines, there => there == null)) Forget(World.Rooms.Get(id)!);
             return;
         }
     }
+
+    /// <summary>After the result, too: the other one may wait for a rematch.</summary>
+    void Left(RoomState room, int who) => Others(room, who, new SocketResponsePlayerConnectState { vPlayerIdx = who, vConnState = PLAYER_CONN_STATE.DISCONNECTED });
 
     /// <summary>Who stays away for too long has given up.</summary>
     void WaitFor(string id, int who)
@@ -225,14 +233,20 @@ public sealed class Rooms : Area
     void Play(RoomState peeked, int who, PlayEventData play)
     {
         var mine = peeked.Turn == who && peeked.State == ROOM_FSM_STATE.SHOT;
-        if (play is PlayEventShot && !mine || peeked.IsOver) return;
+        if (play is PlayEventShot && !mine || peeked.IsOver && play is not PlayEventEmoticon) return;
+        if (play is PlayEventShot { aCanShot: true } struck)
+        {
+            // The device repeats the shot until it hears of the next turn.
+            if (struck.aStroke != peeked.Current.Strokes + 1) return;
+            if (!Check(peeked, struck)) World.Rooms.Get(peeked.Id)!.Invalid = true;
+        }
         Pass(peeked, who, play, new SocketResponsePlayEvent { vServerUtc = Now, vPlayEventData = play });
         if (!mine) return;
         if (play is not (PlayEventShot or PlayEventShotGuide or PlayEventGolfBall)) return;
         var room = World.Rooms.Get(peeked.Id)!;
         switch (play)
         {
-            case PlayEventShot shot: Strike(room, shot); break;
+            case PlayEventShot { aCanShot: true } shot: Strike(room, shot); break;
             case PlayEventGolfBall ball when World.Players.Peek(room.Current.Gsn)?.Balls.aBallDic.ContainsKey(ball.aGolfBallCode) == true: room.Current.BallCode = ball.aGolfBallCode; break;
             case PlayEventShotGuide when room.Current is { IsHouse: false } golfer:
                 var guide = World.Players.Get(golfer.Gsn)!.Guide;
@@ -254,14 +268,15 @@ public sealed class Rooms : Area
     void Strike(RoomState room, PlayEventShot shot)
     {
         var golfer = room.Current;
-        Check(room, golfer, shot);
         golfer.Strokes++;
         golfer.Time = shot.aPlayEventLog?.aElapsedTimeMilli ?? (int)(Now - room.Begun).TotalMilliseconds;
         golfer.LastClub = shot.aPlayEventLog?.aClubCode ?? 0;
         room.ShotClubs.Add(golfer.LastClub);
+        // A lost ball lies where it was struck, and is as far away.
+        golfer.Remain = shot.aHoleIn ? 0 : shot.aRemainDistance;
         if (!shot.aOB)
         {
-            (golfer.Holed, golfer.Ball, golfer.Ground, golfer.Remain) = (shot.aHoleIn, shot.aBallPos, shot.aGroundType, shot.aHoleIn ? 0 : shot.aRemainDistance);
+            (golfer.Holed, golfer.Ball, golfer.Ground) = (shot.aHoleIn, shot.aBallPos, shot.aGroundType);
             if (shot.aTeeShot && room.ShootOut == 0) golfer.Longest = Math.Max(golfer.Longest, shot.aDistance);
         }
         LinkOf(room).Phase++;
@@ -269,21 +284,21 @@ public sealed class Rooms : Area
         After(room, WatchedAfterShot, Judge);
     }
 
-    /// <summary>Notes a path that doesn't start at the ball or flies farther than any club.</summary>
-    static void Check(RoomState room, RoomGolfer golfer, PlayEventShot shot)
+    /// <summary>Plays the shot again from what the golfer chose. If it went otherwise than his device says, it goes on as it went; false then.</summary>
+    bool Check(RoomState room, PlayEventShot shot)
     {
-        if (shot.aPoints.Count == 0)
+        var golfer = room.Current;
+        if (golfer.IsHouse) return true;
+        if (LinkOf(room).Course is { IsFaulted: true, Exception: var error })
         {
-            room.Invalid = true;
-            return;
+            Console.Error.WriteLine($"Shots of match {room.Id} can't be checked: {error!.InnerException!.Message}");
+            return false;
         }
-        Vector3 first = shot.aPoints[0], last = shot.aPoints[^1];
-        if (golfer.Ball != default && Flat(first, golfer.Ball) > NearEnough) room.Invalid = true;
-        if (shot.aPlayEventLog is { } log && GolfClubSpecTable.get.GetSpec(log.aClubCode, 1) is { aClubType: < (int)GolfClubSpec.ECLUB_TYPE.PUTTER } club
-            && Flat(shot.aHitPoints is [var landing, ..] ? landing : last, first) > FarthestShare * (GolfClubSpecTable.get.GetMaxClubSpec(club.aCode) ?? club).aNPower) room.Invalid = true;
+        Lie lie = new(LinkOf(room).Course.Result, room.Match, room.ShootOut > 0, room.Turn, golfer.Ball, golfer.Ground, golfer.BallCode, room.WindDirection, room.WindForce);
+        if (lie.Differs(shot) is not { } path) return true;
+        lie.Tell(path, shot);
+        return false;
     }
-
-    static float Flat(Vector3 a, Vector3 b) => Vector2.Distance(new(a.X, a.Z), new(b.X, b.Z));
 
     void Watched(RoomState room, int who)
     {
@@ -325,6 +340,10 @@ public sealed class Rooms : Area
         else
             foreach (var golfer in room.Golfers) golfer.Score = golfer.Strokes;
         room.State = ROOM_FSM_STATE.SHOOTOUT_READY;
+        room.Draw = room.Golfers.ConvertAll(golfer => new SimpleUserMatchResult
+        {
+            aContainRemainDistance = double.IsFinite(golfer.Remain), aRemainDistance = double.IsFinite(golfer.Remain) ? (float)golfer.Remain : 0, aContainShotCount = true, aShotCount = golfer.Strokes,
+        });
         All(room, WinningShot(room));
         foreach (var golfer in room.Golfers)
         {
@@ -337,10 +356,7 @@ public sealed class Rooms : Area
     static SocketResponseWinningShot WinningShot(RoomState room) => new()
     {
         vCourse = room.Match.aCourse, vHole = room.Match.aHole, vWinningShotID = room.Match.aWinningShotID,
-        vWinningShotResults = room.Golfers.ConvertAll(golfer => new SimpleUserMatchResult
-        {
-            aContainRemainDistance = double.IsFinite(golfer.Remain), aRemainDistance = double.IsFinite(golfer.Remain) ? (float)golfer.Remain : 0, aContainShotCount = true, aShotCount = golfer.Strokes,
-        }),
+        vWinningShotResults = room.Draw,
     };
 
     void ShootOutReady(RoomState room, int who)
@@ -387,19 +403,44 @@ public sealed class Rooms : Area
             foreach (var golfer in room.Golfers) golfer.Score = golfer.Strokes;
         World.Area<Results>().Book(room, winner);
         room.State = ROOM_FSM_STATE.RESULT;
-        After(room, RematchWithin, Forget);
-        if (room.Golfers.FindIndex(golfer => golfer.IsHouse) is var house and >= 0) After(room, HouseRematchAfter, now => Rematch(now, house));
+        After(room, RematchWithin, late =>
+        {
+            for (var i = 0; i < late.Golfers.Count; i++) Left(late, i);
+            Forget(late);
+        });
+        if (room.Golfers.FindIndex(golfer => golfer.IsHouse) is var house and >= 0) AwaitHouse(room, house, beaten: winner != house);
     }
+
+    /// <summary>A beaten house golfer asks for a rematch by himself, one who has won waits to be asked; unanswered he leaves.</summary>
+    void AwaitHouse(RoomState room, int house, bool beaten)
+    {
+        if (beaten) After(room, Between(4, 7), now => Rematch(now, house));
+        After(room, Between(30, 45), now =>
+        {
+            Left(now, house);
+            Forget(now);
+        });
+    }
+
+    static double Between(double least, double most) => least + Random.Shared.NextDouble() * (most - least);
 
     void Rematch(RoomState room, int who)
     {
         if (room.State is not (ROOM_FSM_STATE.RESULT or ROOM_FSM_STATE.REMATCH) || room.IsSolo) return;
         room.State = ROOM_FSM_STATE.REMATCH;
         room.Golfers[who].Rematch = true;
+        // Who can't pay, perhaps since he asked, counts as not asking.
+        var asked = room.Golfers.FindAll(golfer => golfer.Rematch);
+        var refused = asked.FindAll(golfer => !World.Area<Matchmaker>().CanMeet(golfer, room.Match.aChannel));
+        foreach (var golfer in refused) golfer.Rematch = false;
         All(room, new SocketResponseRematch { mResult = room.Golfers.ConvertAll(golfer => golfer.Rematch) });
-        if (!room.Golfers.TrueForAll(golfer => golfer.Rematch)) return;
-        var fee = GolfTourSpecTable.get.GetSpec(room.Match.aChannel)!.aEntryFee;
-        if (room.Golfers.Exists(golfer => !golfer.IsHouse && (World.Players.Peek(golfer.Gsn)!.Room != null || !World.Players.Peek(golfer.Gsn)!.Info.aCoins!.CanPay(fee)))) return;
+        if (refused.Count > 0)
+            foreach (var golfer in asked) Tell(room, room.Golfers.IndexOf(golfer), new SocketResponseErrMsg { vErrCode = ERRCODE.LACK_COINS });
+        if (!room.Golfers.TrueForAll(golfer => golfer.Rematch))
+        {
+            if (room.Golfers.FindIndex(golfer => golfer is { IsHouse: true, Rematch: false }) is var house and >= 0 && refused.Count == 0) After(room, Between(1, 2.5), now => Rematch(now, house));
+            return;
+        }
         Forget(room);
         World.Area<Matchmaker>().Make(room.Golfers.ConvertAll(golfer => new RoomGolfer { Gsn = golfer.Gsn, Bag = golfer.Bag, BallCode = golfer.BallCode, Ready = golfer.IsHouse }), room.Match.aChannel);
     }

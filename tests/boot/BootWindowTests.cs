@@ -25,6 +25,23 @@ public class BootWindowTests
         Assert.Equal(NameIn(first), NameIn(second));
     }
 
+    /// <summary>Whatever changes, the golfer of an earlier version is back with what he owns.</summary>
+    [Fact]
+    public void AnOldFolderOpens()
+    {
+        const string script = """
+            wait GolfLoading 20
+            wait GolfFront 60
+            wait 0.5
+            tree tree.txt
+            """;
+        var data = OldFolder.Copy();
+        var run = WindowRun.Script(script, "--data", data, "--port", TeeSurge.Server.LocalServer.FreePort().ToString()).Good();
+        var tree = File.ReadAllText(Path.Combine(run.Folder, "tree.txt"));
+        Assert.All((string[])["Old friend", "22,856", "808"], text => Assert.Contains($"\"{text}\"", tree));
+        Directory.Delete(data, true);
+    }
+
     /// <summary>The player stays the same one.</summary>
     static string NameIn(WindowRun run) => File.ReadLines(Path.Combine(run.Folder, "tree.txt")).First(l => l.TrimStart().StartsWith("Name "));
 }

@@ -1,4 +1,5 @@
 using System.Text;
+using Engine.Backend;
 using TeeSurge.Builder;
 
 namespace TeeSurge.Tests;
@@ -63,5 +64,15 @@ public class ShippedContentTests
         Assert.Equal(["Bold", "SemiBold", "Medium"], font.Faces.Select(f => f.Name));
         if (Typefaces.Hangul("Bold") == null) needed = needed.Where(r => r.Value is < 0x1100 or > 0xd7ff); // only a warning of the build
         foreach (var face in font.Faces) Assert.Empty(needed.Where(r => !face.Glyphs.ContainsKey(r.Value)).Select(r => r.ToString()));
+    }
+
+    [Fact]
+    public void Every_sound_stands_once_can_be_heard_and_does_not_clip()
+    {
+        var files = Directory.GetFiles(Path.Combine(sContent, "builtin/sound"), "*", SearchOption.AllDirectories);
+        Assert.Contains(files, f => f.EndsWith(".ogg"));
+        Assert.Empty(files.GroupBy(Path.GetFileNameWithoutExtension, StringComparer.OrdinalIgnoreCase).Where(g => g.Count() > 1).Select(g => g.Key));
+        var peaks = files.AsParallel().Select(f => (Name: Path.GetFileName(f), Peak: RaylibSounds.Decode(Path.GetExtension(f), File.ReadAllBytes(f)).Max(c => c.Max(Math.Abs)))).ToArray();
+        Assert.All(peaks, p => Assert.True(p.Peak is > .02f and < .99f, $"{p}"));
     }
 }

@@ -65,27 +65,10 @@ public sealed class SoundTests : IDisposable
         Assert.Contains(part, error.Message);
     }
 
-    [Fact]
-    public void A_song_plays_its_sections_in_order()
-    {
-        File.WriteAllText(file, """
-            tempo 240
-            instrument tone 1 0
-              sine pitch 1 held 1 decay .01
-            section A
-              chords C
-              tone notes A4 - - .
-            section B
-              chords Am/G7
-              tone bass 1.8.
-            order A B A
-            """);
-        var wave = Decode(new Song(file).Render())[0];
-        Assert.Equal(3 * 44100, wave.Length);
-        double Loudness(double from, double to) => wave[(int)(from * 44100)..(int)(to * 44100)].Average(s => s * s);
-        Assert.True(Loudness(.1, .6) > .05);
-        Assert.True(Loudness(.8, .98) < 1e-4);
-        Assert.True(Loudness(1.05, 1.2) > .05);
-        Assert.True(Loudness(2.1, 2.6) > .05);
-    }
+    [Theory]
+    [InlineData("level .2", "", .2)]
+    [InlineData("level .2", "level .6", .6)]
+    [InlineData("", "", .8)]
+    public void A_sound_like_another_is_as_loud_unless_told(string other, string own, double loudest) =>
+        Assert.Equal(loudest, Play($"x\n  {other}\n  sine hold .2\ny\n  {own}\n  like x 1.5 1\n")[0].Max(), .02);
 }

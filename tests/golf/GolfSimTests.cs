@@ -114,6 +114,22 @@ public class GolfSimTests
     }
 
     [Fact]
+    public void AShotWithoutNumbersLeavesTheBallWhereItIs()
+    {
+        const float none = float.NaN, endless = float.PositiveInfinity;
+        ShotInput shot = Shot(5, 100), putt = PuttTo(6, 1);
+        Assert.All<Func<ShotInput, ShotInput>>(
+        [
+            s => s with { Ball = new(none, 0, 0) }, s => s with { Cup = new(0, endless, 0) }, s => s with { Aim = new(0, 0, none) }, s => s with { Wind = new(0, 0, endless) },
+            s => s with { Spin = new(0, none) }, s => s with { Force = none }, s => s with { Force = endless },
+        ], spoil =>
+        {
+            foreach (var path in new[] { GolfSim.Fly(spoil(shot), new TestCourse((_, _) => 2)), GolfSim.Putt(spoil(putt), new TestCourse((_, _) => 6)) })
+                Assert.Equal((0, 0, false), (Assert.Single(path.aPoints).X, path.aPoints[0].Z, path.aHoleIn.aHoleIn));
+        });
+    }
+
+    [Fact]
     public void SameInputSamePath()
     {
         var course = new TestCourse((x, _) => x > 4 ? 3 : 2, (x, z) => Math.Sin(x / 9) + z / 50);
@@ -129,6 +145,7 @@ public class GolfSimTests
         var path = GolfSim.Putt(PuttTo(length, 1), new TestCourse((_, _) => 6));
         var info = path.aHoleIn;
         Assert.True(info is { aHoleIn: true, aCross: true, aOverPower: false, aPickFlag: true, aRollingShot: true, aChipInScale: false });
+        Assert.InRange(path.aTotalDistance, 0, length);
         var all = path.aPoints.Take(info.aCrossIndex).Concat(info.aPoints).ToList();
         for (var i = 1; i < all.Count; i++) Assert.True(Vector3.Distance(all[i - 1], all[i]) is > 0 and < 0.2f, $"step {i}");
         Assert.True(all[^12..].All(p => p.Y < -0.1f));

@@ -44,7 +44,7 @@ public sealed class HoleAimTests : IDisposable
     [Fact]
     public void AimsAtTheCupOrTheFarthestWayPointInReach()
     {
-        Vector3 Target(float z, GolfCustomClub club) => mView.GetStartTargetPoint(new(0, 0, z), club, mBall, false, false, false);
+        Vector3 Target(float z, GolfCustomClub club) => mView.GetStartTargetPoint(new(0, 0, z), club, mBall, false);
         mView.aWayPoints.AddRange([new(9, 0, 120), new(5, 0, 60), new(5, 0, 180), new(5, 0, 240), new(5, 0, 300)]);
         Assert.Equal(new(0, 0, 400), Target(180, mDriver));
         Assert.Equal(new(5, 0, 180), Target(0, mDriver));

@@ -248,11 +248,13 @@ public sealed class HudTests
         }
         static string Text(int number) => LocalizingTable.get.GetLocalizingText($"shot_guide_be_Info_text0{number}");
 
-        user.aServerCommonSpecDict["shot_guide_max_use_count"] = 1;
+        // Without a server the limit isn't 0.
+        user.aServerCommonSpecDict.Remove("shot_guide_max_use_count");
         user.aGolfShotGuide = new(0, 0);
         Assert.Equal(Text(2), Tap());
+        user.aServerCommonSpecDict["shot_guide_max_use_count"] = 1;
         user.aGolfShotGuide = new(5, 0);
-        guide.CheckUpdateButton(E_PLAY_MODE.ENORMAL, false);
+        guide.CheckUpdateButton(new MatchMode(), false);
         Assert.Equal(Text(1), Tap());
         Assert.Equal((1, true), (guide.aUseTicketCount, guide.aIsUseTIcket));
         guide.SetInterUseTicketThisTurn(false);

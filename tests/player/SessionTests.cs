@@ -20,6 +20,15 @@ public sealed class SessionTests : IDisposable
 
     public void Dispose() => Loop.Reset();
 
+    [Fact]
+    public void BoughtMoneyIsShownAlsoWithoutAnyOther()
+    {
+        var user = GameUserData.main;
+        user.SetServerData(Record());
+        user.UpdateAfterReward(new() { aCoins = new() { aPayCoins = 40 }, aGems = new() { aPayGems = 5 } });
+        Assert.Equal((40, 5), (user.aTotalCoins, user.aTotalGems));
+    }
+
     /// <summary>As it comes from the server: each call reads a new copy.</summary>
     LoginServerData Record()
     {

@@ -12,31 +12,104 @@ public sealed class ServerEventTests : IAsyncLifetime
     public Task DisposeAsync() => mServer.DisposeAsync();
 
     /// <summary>Half an hour after all events have begun anew, and some days later.</summary>
-    static string At(int days)
+    static DateTime StartOf(int days)
     {
         EventCalendar calendar = new();
-        var start = calendar.Start(84, calendar.Cycle(84, DateTime.UtcNow) + 1).AddDays(days + 0.5 / 24);
-        return string.Create(CultureInfo.InvariantCulture, $"{{\"ClockShift\":{(start - DateTime.UtcNow).TotalHours},\"PairAfter\":600}}");
+        return calendar.Start(84, calendar.Cycle(84, DateTime.UtcNow) + 1).AddDays(days + 0.5 / 24);
     }
 
-    [Fact]
-    public async Task AChampionshipIsPlayedAlone()
-    {
-        using var me = await mServer.Login("champion");
-        Assert.Equal(ERRCODE.INVALID_CHAMPIONSHIP_DIVISION, await me.Ask(new HttpPacketChampionShipEnter { vDivision = 4 }));
-        Assert.Equal(ERRCODE.NONE, await me.Ask(new HttpPacketChampionShipEnter { vDivision = 1 }));
-        var group = await me.Lobby!.Next<SocketResponseQualifyGroup>();
-        Assert.Equal((20, 900), (group.aChampsScores.aChampScoreDic.Count, group.aCoins.aTotal));
-        Assert.Equal(ERRCODE.CANNOT_ENTER_CHANNEL, await me.Ask(new HttpPacketChampionShipEnter { vDivision = 1 }));
+    static string At(int days, bool everything = false) =>
+        string.Create(CultureInfo.InvariantCulture, $"{{\"ClockShift\":{(StartOf(days) - DateTime.UtcNow).TotalHours},\"PairAfter\":600,\"Everything\":{(everything ? "true" : "false")}}}");
 
+    static async Task<HttpPacketGetMyChampsInfo> Champs(ServerClient me, bool last = false)
+    {
+        HttpPacketGetMyChampsInfo info = new() { vPrev = last };
+        Assert.Equal(ERRCODE.NONE, await me.Ask(info));
+        return info;
+    }
+
+    /// <summary>What the server says of the golfer's championship: round, session, result.</summary>
+    static async Task<string> Standing(ServerClient me) => new ChampsInfo((await Champs(me)).aCurrentChamps) is { aEventUid: > 0 } at ? $"{at.aRound},{at.aSession},{(CHAMPS_RESULT)at.aCalculateResult}" : "";
+
+    static async Task<UserMatchResult> Hole(ServerClient me)
+    {
         ScriptedGolfer golfer = new(me, 2);
         await golfer.Match(10_000, GAMEMODE.CHAMPIONSHIP);
         await golfer.Enter();
-        var result = await golfer.Play();
-        HttpPacketGetMyChampsInfo info = new();
+        return Assert.Single((await golfer.Play()).vMatchRewards);
+    }
+
+    /// <summary>A stage each day; whoever plays a hole of each wins, since everything is to be seen.</summary>
+    [Fact]
+    public async Task AChampionshipLeadsFromTheEntryToItsBag()
+    {
+        await mServer.Start(At(0, true));
+        using (var me = await mServer.Login("champion"))
+        {
+            Assert.Equal(ERRCODE.INVALID_CHAMPIONSHIP_DIVISION, await me.Ask(new HttpPacketChampionShipEnter { vDivision = 4 }));
+            Assert.Equal(ERRCODE.NONE, await me.Ask(new HttpPacketChampionShipEnter { vDivision = 1 }));
+            var group = await me.Lobby!.Next<SocketResponseQualifyGroup>();
+            // Mondays take 30 percent off the fee.
+            Assert.Equal((40, 930), (group.aChampsScores.aChampScoreDic.Count, group.aCoins.aTotal));
+            Assert.Equal(ERRCODE.CANNOT_ENTER_CHANNEL, await me.Ask(new HttpPacketChampionShipEnter { vDivision = 1 }));
+            UserMatchResult first = await Hole(me), second = await Hole(me);
+            Assert.Equal((first.aScore.ToString(CultureInfo.InvariantCulture), "", 3), (first.aChampionShipTotal, first.aChampionShipScore, first.aChampionShipHoleCount));
+            Assert.Equal(((first.aScore + second.aScore).ToString(CultureInfo.InvariantCulture), first.aChampionShipTotal), (second.aChampionShipTotal, second.aChampionShipScore));
+            Assert.Equal(2, (await Champs(me)).aChampsScores!.aChampScoreDic[(int)me.Gsn].aPlayed);
+            Assert.Equal("1,1,NOT_COMPLETE", await Standing(me));
+        }
+        foreach (var (day, before, golfers) in new[] { (1, "1,1,PASS", 40), (2, "2,1,NOT_COMPLETE", 20), (3, "3,1,NOT_COMPLETE", 10) })
+        {
+            await mServer.Start(At(day, true));
+            using var me = await mServer.Login("champion");
+            Assert.Equal((before, golfers), (await Standing(me), (await Champs(me)).aChampsScores!.aChampScoreDic.Count));
+            if (day > 1) await Hole(me);
+            else Assert.Equal(ERRCODE.CANNOT_ENTER_CHANNEL, await me.Ask(new HttpPacketChampionShipEnter { vDivision = 1 }));
+        }
+        await mServer.Start(At(4, true));
+        using var winner = await mServer.Login("champion");
+        Assert.Equal("", await Standing(winner));
+        var table = (await Champs(winner, true)).aChampsScores!.aChampScoreDic;
+        Assert.Equal((10, winner.Gsn), (table.Count, table.Values.MinBy(score => score.aTotalScore)!.aGsn));
+        HttpPacketGetChampsReward reward = new();
+        Assert.Equal((ERRCODE.NONE, ERRCODE.INVALID_SLOT), (await winner.Ask(reward), await winner.Ask(new HttpPacketGetChampsReward())));
+        Assert.Equal((1, 3, true), (reward.vHistory!.aRank, reward.vHistory.aRound, reward.vRewardList!.aRewardList.Count > 0));
+        Assert.Equal(1, Assert.Single((await winner.Login("champion")).Data!.aChampsHistory).aRank);
+        Assert.Equal(ERRCODE.NONE, await winner.Ask(new HttpPacketChampionShipEnter { vDivision = 1 }));
+    }
+
+    [Fact]
+    public async Task WhoPlaysNoHolePaysAgainForAnotherSession()
+    {
+        using (var me = await mServer.Login("absent")) Assert.Equal(ERRCODE.NONE, await me.Ask(new HttpPacketChampionShipEnter { vDivision = 1 }));
+        await mServer.Start(At(1));
+        using (var me = await mServer.Login("absent"))
+        {
+            Assert.Equal("1,1,FAIL", await Standing(me));
+            Assert.Equal(ERRCODE.NONE, await me.Ask(new HttpPacketChampionShipEnter { vDivision = 1 }));
+            Assert.Equal(("1,2,NOT_COMPLETE", 860), (await Standing(me), (await me.Lobby!.Next<SocketResponseQualifyGroup>()).aCoins.aTotal));
+        }
+        await mServer.Start(At(3));
+        using var late = await mServer.Login("absent");
+        Assert.Equal("1,2,FAIL", await Standing(late));
+        Assert.Equal((ERRCODE.CANNOT_ENTER_CHANNEL, ERRCODE.INVALID_SLOT), (await late.Ask(new HttpPacketChampionShipEnter { vDivision = 1 }), await late.Ask(new HttpPacketGetChampsReward())));
+    }
+
+    /// <summary>The events begin on a Monday.</summary>
+    [Theory]
+    [InlineData(0, "CHAMS_FEE")]
+    [InlineData(2, "CHAMS_FEE,TOUR_FEE")]
+    [InlineData(4, "LONG_DRIVE")]
+    [InlineData(6, "LONG_DRIVE,TOUR_REWARD_GOLD")]
+    public async Task EachDayOfTheWeekHasItsPromotions(int day, string types)
+    {
+        await mServer.Start(At(day));
+        using var me = await mServer.Login("saver");
+        HttpPacketLobbyInfo info = new() { vWantLobbyLogin = 1 };
         Assert.Equal(ERRCODE.NONE, await me.Ask(info));
-        var mine = info.aChampsScores!.aChampScoreDic[(int)me.Gsn];
-        Assert.Equal((1, Assert.Single(result.vMatchRewards).aScore), (mine.aPlayed, mine.aTotalScore));
+        var now = info.vUserGameEventList.aUserEventList.Where(promotion => promotion.start_date <= StartOf(day) && StartOf(day) < promotion.end_date).ToList();
+        Assert.Equal(types, string.Join(',', now.Select(promotion => promotion.event_type).Intersect([eUSER_GAME_EVENT_TYPE.CHAMS_FEE, eUSER_GAME_EVENT_TYPE.TOUR_FEE, eUSER_GAME_EVENT_TYPE.LONG_DRIVE, eUSER_GAME_EVENT_TYPE.TOUR_REWARD_GOLD])));
+        Assert.All(now, promotion => Assert.Equal(promotion.max_count, promotion.count));
     }
 
     [Fact]
@@ -54,23 +127,94 @@ public sealed class ServerEventTests : IAsyncLifetime
         Assert.Equal((result.aScore, 1, 1), (info.vRoundInfos[0].aTotalScore, info.vUserSeason!.aFreeCount, info.vTargetClanInfos.Count));
     }
 
-    [Fact]
-    public async Task ALongDriveCountsOnceAndOnlyWithItsKey()
+    static HttpPacketLDUserShot Drive(HttpPacketLDEnterShot enter, int record, int flown) => new()
     {
-        using var me = await mServer.Login("driver");
-        HttpPacketLDEnterShot enter = new() { vIsFreeShot = true };
-        Assert.Equal((ERRCODE.NONE, ERRCODE.LONGDRIVE_REFUSED), (await me.Ask(enter), await me.Ask(new HttpPacketLDEnterShot { vIsFreeShot = true })));
-        const int record = 280_000;
-        HttpPacketLDUserShot Shot(int key) => new()
+        vShotSeason = enter.vSeason, vShotScore = record, vEventLog = new() { aClubCode = 1100, aYardMilli = flown, aElapsedTimeMilli = 6000 },
+        vEncrypt = AttemptValue.Get(enter.vPublicKey, enter.vSeason, record, 1100, flown, 6000),
+    };
+
+    static async Task<HttpPacketLDEnterShot> Tee(ServerClient me, ERRCODE expected = ERRCODE.NONE, bool promotion = false)
+    {
+        HttpPacketLDEnterShot enter = new() { vIsFreeShot = !promotion, vIsUserEventShot = promotion };
+        Assert.Equal(expected, await me.Ask(enter));
+        return enter;
+    }
+
+    [Fact]
+    public async Task EachRingOfTheLongDriveGivesItsBagOnce()
+    {
+        HttpPacketLDUserShot last = new();
+        using (var me = await mServer.Login("driver"))
         {
-            vShotSeason = enter.vSeason, vShotScore = record, vEventLog = new() { aClubCode = 1100, aYardMilli = record, aElapsedTimeMilli = 6000 },
-            vEncrypt = AttemptValue.Get(key, enter.vSeason, record, 1100, record, 6000),
-        };
-        Assert.Equal(ERRCODE.LONGDRIVE_REFUSED, await me.Ask(Shot(enter.vPublicKey + 1)));
-        var shot = Shot(enter.vPublicKey);
-        Assert.Equal(ERRCODE.NONE, await me.Ask(shot));
-        Assert.Equal((record, true), (shot.vRankers!.Find(ranker => ranker.aGSN == me.Gsn)!.aScore, shot.vRewardList!.aRewardList.Count > 0));
-        Assert.Equal(ERRCODE.LONGDRIVE_REFUSED, await me.Ask(Shot(enter.vPublicKey)));
+            var enter = await Tee(me);
+            var again = await Tee(me);
+            // Who comes back goes on with the same attempt.
+            Assert.Equal((enter.vPublicKey, 2), (again.vPublicKey, again.vLDUser!.aFreeShot));
+            var wrong = Drive(enter, 280_000, 280_000);
+            wrong.vEncrypt++;
+            Assert.Equal(ERRCODE.LONGDRIVE_REFUSED, await me.Ask(wrong));
+            foreach (var (record, rings) in new[] { (280_000, "00010"), (281_000, "00011") })
+            {
+                var shot = Drive(enter, record, record);
+                Assert.Equal((ERRCODE.NONE, ERRCODE.LONGDRIVE_REFUSED), (await me.Ask(shot), await me.Ask(Drive(enter, record, record + 1))));
+                var mine = shot.vRankers!.Find(ranker => ranker.aGSN == me.Gsn)!;
+                Assert.Equal((record, rings, 50), (mine.aScore, $"{mine.aDistanceReward1}{mine.aDistanceReward2}{mine.aDistanceReward3}{mine.aDistanceReward4}{mine.aDistanceReward5}", shot.vRankers.Count));
+                Assert.True(shot.vRewardList!.aRewardList.Count > 0);
+                enter = await Tee(me);
+            }
+            // Farther than the ball flew: the attempt is lost.
+            Assert.Equal((ERRCODE.LONGDRIVE_REFUSED, ERRCODE.LONGDRIVE_REFUSED), (await me.Ask(Drive(enter, 350_000, 300_000)), await me.Ask(Drive(enter, 300_000, 300_000))));
+            await Tee(me, ERRCODE.LONGDRIVE_REFUSED);
+            await Tee(me, ERRCODE.LONGDRIVE_REFUSED, true);
+        }
+        await mServer.Start(At(4));
+        using (var me = await mServer.Login("driver"))
+        {
+            // Fridays bring two more, beside the free ones.
+            for (var left = 1; left >= 0; left--)
+            {
+                var enter = await Tee(me, promotion: true);
+                Assert.Equal((3, left), (enter.vLDUser!.aFreeShot, enter.vUserGameEventList!.aUserEventList.Find(promotion => promotion.event_type == eUSER_GAME_EVENT_TYPE.LONG_DRIVE)!.count));
+                Assert.Equal(ERRCODE.NONE, await me.Ask(last = Drive(enter, 425_000, 426_000)));
+            }
+            Assert.Equal(1, last.vRanking);
+            await Tee(me, ERRCODE.LONGDRIVE_REFUSED, true);
+        }
+        await mServer.Start(At(7));
+        using var later = await mServer.Login("driver");
+        HttpPacketLobbyInfo told = new() { vWantLobbyLogin = 1 }, after = new() { vWantLobbyLogin = 1, vConsumed = 1 };
+        Assert.Equal((ERRCODE.NONE, ERRCODE.NONE), (await later.Ask(told), await later.Ask(after)));
+        Assert.Equal((last.vSeason + 1, 0, 1, 425_000), (told.vSeason, told.vNo, told.vTallying, told.vRankers!.Find(ranker => ranker.aGSN == later.Gsn)!.aScore));
+        Assert.True(told.vRewadBoxId > 0 && told.vRewardList!.aRewardList.Count > 0);
+        Assert.Equal((1, 0, 0, 0), (after.vNo, after.vTallying, after.vRewadBoxId, after.vRankers!.Find(ranker => ranker.aGSN == later.Gsn)!.aScore));
+    }
+
+    [Fact]
+    public async Task EachPuttPaysItsOwnGemsUntilAllHaveDropped()
+    {
+        List<int> gems = [];
+        foreach (var day in (int[])[0, 1])
+        {
+            await mServer.Start(At(day));
+            using var me = await mServer.Login("putter");
+            for (var i = 0; i < 3; i++)
+            {
+                HttpPacketPuttEnterShot enter = new() { vIsFreeShot = true };
+                var code = await me.Ask(enter);
+                if (gems.Count == 5) Assert.Equal(ERRCODE.PUTT_REFUSED, code);
+                if (code != ERRCODE.NONE) break;
+                HttpPacketPuttUserShot shot = new()
+                {
+                    vShotSeason = enter.vPuttSeason, vSuccess = 1, vEventLog = new() { aClubCode = 1700, aYardMilli = 2000, aElapsedTimeMilli = 900 },
+                    vEncrypt = AttemptValue.Get(enter.vPublicKey, enter.vPuttSeason, 1, 1700, 2000, 900),
+                };
+                var before = me.Data!.aUserInfo.aGems!.aTotal;
+                Assert.Equal(ERRCODE.NONE, await me.Ask(shot));
+                gems.Add(shot.vAddValue);
+                if (i == 0) Assert.Equal(before + shot.vAddValue, shot.vGems!.aTotal);
+            }
+        }
+        Assert.Equal([2, 3, 5, 8, 12], gems);
     }
 
     /// <summary>A week later the league has ended and the pass goes on; a month later there is another one.</summary>
@@ -80,7 +224,7 @@ public sealed class ServerEventTests : IAsyncLifetime
         using (var me = await mServer.Login("season"))
         using (var other = await mServer.Login("rival"))
         {
-            ScriptedGolfer winner = new(me, 1), loser = new(other, 5);
+            ScriptedGolfer winner = new(me, 2), loser = new(other, 5);
             await Task.WhenAll(winner.Match(1), loser.Match(1));
             await Task.WhenAll(winner.Enter(), loser.Enter());
             await Task.WhenAll(winner.Play(), loser.Play());

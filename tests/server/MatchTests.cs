@@ -49,10 +49,102 @@ public sealed class ServerMatchTests(ServerFixture server) : IClassFixture<Serve
         await using ServerFixture lonely = new() { Settings = """{"PairAfter":0}""" };
         await lonely.InitializeAsync();
         using var me = await lonely.Login("alone");
-        ScriptedGolfer golfer = new(me, 1);
+        ScriptedGolfer golfer = new(me, 2);
         await golfer.Match(1);
         await golfer.Enter();
         var result = await golfer.Play();
         Assert.Equal((2, true), (result.vMatchRewards.Count, result.vMatchRewards.TrueForAll(one => one.aShotCount > 0)));
+    }
+
+    /// <summary>Two golfers of a tour match, who have gone when the test ends.</summary>
+    sealed class Duel(ServerClient one, ServerClient two, ScriptedGolfer first, ScriptedGolfer second) : IDisposable
+    {
+        public ServerClient One => one;
+        public ServerClient Two => two;
+        public ScriptedGolfer First => first;
+        public ScriptedGolfer Second => second;
+
+        public async Task<SocketResponseMatchResult> Play()
+        {
+            await Task.WhenAll(first.Match(1), second.Match(1));
+            await Task.WhenAll(first.Enter(), second.Enter());
+            return (await Task.WhenAll(first.Play(), second.Play()))[0];
+        }
+
+        public void Dispose()
+        {
+            one.Dispose();
+            two.Dispose();
+        }
+    }
+
+    async Task<Duel> Meet(string name, int firstHolesWith, int secondHolesWith)
+    {
+        var (one, two) = (await server.Login(name + "-one"), await server.Login(name + "-two"));
+        return new(one, two, new(one, firstHolesWith), new(two, secondHolesWith));
+    }
+
+    public static TheoryData<string, Action<PlayEventShot>> Forgeries => new()
+    {
+        { "holed", shot => (shot.aHoleIn, shot.aRemainDistance) = (true, 0) },
+        { "near", shot => (shot.aBallPos, shot.aGroundType, shot.aRemainDistance) = (shot.aBallPos + new Vector3(9, 0, 9), 6, 0.1f) },
+        { "far", shot => shot.aDistance = 999 },
+    };
+
+    /// <summary>The room plays each shot again from what the golfer chose.</summary>
+    [Theory, MemberData(nameof(Forgeries))]
+    public async Task AnInventedResultIsNotBooked(string name, Action<PlayEventShot> forge)
+    {
+        using var duel = await Meet(name, 2, 9);
+        duel.Second.Forge = forge;
+        var result = await duel.Play();
+        Assert.Equal((duel.One.Gsn, true), (result.vWinnerGSN, result.vIsInvalidShotData));
+        HttpPacketProfile profile = new() { vTarget = duel.Two.Gsn };
+        Assert.Equal(ERRCODE.NONE, await duel.One.Ask(profile));
+        Assert.InRange(profile.vProfile!.aAccumRecord!.aLongestDrive, 0, 350);
+    }
+
+    [Fact]
+    public async Task ADrawKeepsItsValuesAndALostBallItsDistance()
+    {
+        using var duel = await Meet("draw", 3, 3);
+        (duel.First.CutAtDraw, duel.Second.LosesBall) = (true, true);
+        var result = await duel.Play();
+        Assert.Equal(["3:3", "3:3"], duel.First.Draws);
+        Assert.Equal((duel.One.Gsn, true, false), (result.vWinnerGSN, result.vMatchRewards.TrueForAll(reward => reward.aContainRemainDistance), result.vIsInvalidShotData));
+    }
+
+    /// <summary>The popup has promised this number.</summary>
+    [Fact]
+    public async Task WhoGivesUpLatePaysForTheStrokeHeWasAt()
+    {
+        const int stroke = 8;
+        using var duel = await Meet("quitter", 99, 99);
+        duel.First.GivesUpAt = stroke;
+        var result = await duel.Play();
+        Assert.Equal((duel.Two.Gsn, stroke + 1), (result.vWinnerGSN, Assert.Single(result.vMatchRewards, reward => reward.aIsGiveup).aScore + duel.First.Par));
+    }
+
+    /// <summary>With coins for one match the loser can't go on: both hear it, and that he leaves.</summary>
+    [Fact]
+    public async Task ARematchThatOneCannotPayIsRefusedToBoth()
+    {
+        using (await Meet("poor", 0, 0)) server.Kill();
+        using (SqliteConnection database = new($"Data Source={server.Database};Pooling=false"))
+        {
+            database.Open();
+            using var command = database.CreateCommand();
+            command.CommandText = $"UPDATE player SET doc = json_set(doc, '$.info.coins', {cFee}) WHERE login LIKE 'poor-%'";
+            Assert.Equal(2, command.ExecuteNonQuery());
+        }
+        await server.Start();
+        using var duel = await Meet("poor", 2, 5);
+        await duel.Play();
+        await duel.First.Say(new SocketRequestRematch());
+        Assert.Equal(1, (await duel.Second.Hear<SocketResponseRematch>()).mResult.Count(wish => wish));
+        await duel.Second.Say(new SocketRequestRematch());
+        foreach (var golfer in new[] { duel.First, duel.Second }) Assert.Equal(ERRCODE.LACK_COINS, (await golfer.Hear<SocketResponseErrMsg>()).vErrCode);
+        duel.Second.Leave();
+        Assert.Equal(PLAYER_CONN_STATE.DISCONNECTED, (await duel.First.Hear<SocketResponsePlayerConnectState>()).vConnState);
     }
 }

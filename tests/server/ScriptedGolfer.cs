@@ -1,3 +1,5 @@
+using TeeSurge.Server;
+
 namespace TeeSurge.Tests;
 
 /// <summary>Plays matches by rule: a little nearer with each stroke, and into the cup with the given one.</summary>
@@ -8,9 +10,26 @@ public sealed class ScriptedGolfer(ServerClient client, int holesWith)
     string match = "";
     string? secret;
     int index, strokes;
+    MatchInfo? info;
+    HoleCourse? course;
+    bool shootOut;
+    Task<SocketResponse>? coming;
 
     /// <summary>After this stroke the connection breaks off and comes back; 0 for never.</summary>
     public int CutAfter { get; set; }
+
+    /// <summary>How often each shot is sent.</summary>
+    public int Repeats { get; set; } = 1;
+    /// <summary>Changes a shot before it goes out.</summary>
+    public Action<PlayEventShot>? Forge { get; set; }
+    public int GivesUpAt { get; set; }
+    /// <summary>In the shoot-out.</summary>
+    public bool LosesBall { get; set; }
+    /// <summary>Before he answers to a draw the connection breaks off and comes back.</summary>
+    public bool CutAtDraw { get; set; }
+    /// <summary>What each message about a draw said of both golfers' strokes.</summary>
+    public List<string> Draws { get; } = [];
+    public int Par => course!.Map!.aPar;
 
     public string MatchId => match;
     public string? Secret => secret;
@@ -44,11 +63,15 @@ public sealed class ScriptedGolfer(ServerClient client, int holesWith)
         room = await ServerClient.Line.Connect(me.RoomAddress);
         await Say(new SocketRequestRoomEnter { vSecret = secret });
         var summary = await room.Next<SocketResponsePlaySummary>();
+        (info, shootOut) = (summary.vMatchInfo, summary.vShootout > 0);
+        course = await TrueShots.Course(GolfMapSpec.GetKey(summary.vCourse, summary.vHole));
         index = summary.vMatchInfo.aMatchUsers.FindIndex(user => user.aProfile!.aUserInfo!.aGSN == me.Gsn);
         await Say(new SocketRequestRoomReady());
     }
 
-    Task Say(SocketRequestRoomMsg message)
+    public void Leave() => room!.Dispose();
+
+    public Task Say(SocketRequestRoomMsg message)
     {
         (message.aGSN, message.vMatchId) = (me.Gsn, match);
         return room!.Send(message);
@@ -60,13 +83,21 @@ public sealed class ScriptedGolfer(ServerClient client, int holesWith)
         var result = me.Lobby!.Next<SocketResponseMatchResult>();
         while (true)
         {
-            var next = room!.Next(typeof(SocketResponseTurnStart), typeof(SocketResponsePlayEvent), typeof(SocketResponseWinningShot));
-            if (await Task.WhenAny(next, result) == result) return await result;
-            await Take(await next);
+            coming = room!.Next(typeof(SocketResponseTurnStart), typeof(SocketResponsePlayEvent), typeof(SocketResponseWinningShot), typeof(SocketResponseRematch), typeof(SocketResponseErrMsg), typeof(SocketResponsePlayerConnectState));
+            if (await Task.WhenAny(coming, result) == result) return await result;
+            await Take(await coming);
             if (strokes != CutAfter || CutAfter == 0) continue;
             CutAfter = 0;
             await Open();
         }
+    }
+
+    /// <summary>What the room says after the result.</summary>
+    public async Task<T> Hear<T>() where T : SocketResponse
+    {
+        var message = await coming!;
+        coming = room!.Next(typeof(SocketResponseRematch), typeof(SocketResponseErrMsg), typeof(SocketResponsePlayerConnectState));
+        return message as T ?? await Hear<T>();
     }
 
     /// <summary>Plays or watches until so many turns have begun.</summary>
@@ -86,23 +117,34 @@ public sealed class ScriptedGolfer(ServerClient client, int holesWith)
         {
             case SocketResponseTurnStart turn when turn.vPlayerIdx == index: await Strike(turn); break;
             case SocketResponsePlayEvent { vPlayEventData: PlayEventShot }: await Say(new SocketRequestShotPlayEnd()); break;
-            case SocketResponseWinningShot: await Say(new SocketRequestWinningShotReady()); break;
+            case SocketResponseWinningShot draw:
+                (info!.aWinningShotID, shootOut) = (draw.vWinningShotID, true);
+                Draws.Add(string.Join(':', draw.vWinningShotResults.Select(result => result.aShotCount)));
+                if (CutAtDraw)
+                {
+                    CutAtDraw = false;
+                    await Open();
+                    break;
+                }
+                await Say(new SocketRequestWinningShotReady());
+                break;
         }
     }
 
     async Task Strike(SocketResponseTurnStart turn)
     {
         strokes = turn.vPlayerShots[index] + 1;
-        var holed = strokes >= holesWith;
-        Vector3 ball = turn.vBallPosList[index], to = ball + new Vector3(0, 0, 50);
-        await Say(new SocketRequestPlayEvent
+        Lie lie = new(course!, info!, shootOut, index, turn.vBallPosList[index], turn.vGroundTypeList[index], info!.aMatchUsers[index].aGolfBallCode, turn.vWindDirection, turn.vWindForce);
+        if (strokes == GivesUpAt)
         {
-            vPlayEventData = new PlayEventShot
-            {
-                aCanShot = true, aBallPos = to, aGroundType = 2, aHoleIn = holed, aDistance = 50, aRemainDistance = holed ? 0 : 100 - 10 * strokes, aTeeShot = strokes == 1,
-                aPoints = [ball, to], aHitPoints = [to], aHitPointIndex = [1], aPlayEventLog = new() { aClubCode = 1100, aElapsedTimeMilli = 3000 },
-            },
-        });
+            await Say(new SocketRequestGiveup());
+            return;
+        }
+        var shot = TrueShots.Find(lie, strokes, shootOut && LosesBall ? TrueShots.Wish.Lost : strokes >= holesWith ? TrueShots.Wish.Holed : TrueShots.Wish.Near);
+        Forge?.Invoke(shot);
+        for (var i = 0; i < Repeats; i++) await Say(new SocketRequestPlayEvent { vPlayEventData = shot });
         await Say(new SocketRequestShotPlayEnd());
+        // The device hears of the next turn a moment later than the room begins it.
+        if (Repeats > 1) await Say(new SocketRequestPlayEvent { vPlayEventData = shot });
     }
 }

@@ -24,7 +24,7 @@ public class ContentCheckTests
         var text = TableText.Normalize(File.ReadAllText(Path.Combine(sServerFolder, pKey + ".csv")), TableBuilder.GetRowType(pKey), errors);
         Assert.Empty(errors);
         var until = DateTime.MaxValue;
-        return new EventCalendar().LayOut(text, DateTime.UtcNow, ref until);
+        return new EventCalendar().LayOut(text, TimeUtil.UtcNow, ref until);
     }
 
     void Check(bool pGood, string pFault)

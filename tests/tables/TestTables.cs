@@ -7,6 +7,9 @@ public static class TestTables
 {
     public static readonly string Assets = Path.GetFullPath(Path.Combine(Here(), "../../../assets"));
 
+    /// <summary>What the game loads, as it was built.</summary>
+    public static readonly string Content = Path.GetFullPath(Path.Combine(Assets, "../out/content"));
+
     public static void Load()
     {
         TableSource.aAssetFolder = Assets;

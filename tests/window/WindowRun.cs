@@ -18,12 +18,17 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
     static readonly SemaphoreSlim sRoom = new(sIsWatched ? 2 : Math.Max(2, Environment.ProcessorCount / 2));
 
     /// <summary>Ends after the last line. Files that the script names without a path lie in <see cref="Folder"/>.</summary>
-    public static WindowRun Script(string script, params string[] options)
+    public static WindowRun Script(string script, params string[] options) => Play(script, null, options);
+
+    /// <summary>Plays at its natural pace; all that one would hear lies then in <paramref name="recording"/>, a WAV file.</summary>
+    public static WindowRun Record(string recording, string script, params string[] options) => Play(script, recording, options);
+
+    static WindowRun Play(string script, string? recording, string[] options)
     {
         var folder = NewFolder();
         var file = Path.Combine(folder, "script.txt");
         File.WriteAllText(file, script + "\nquit\n");
-        return Start(folder, ["--script", file, .. options]);
+        return Start(folder, ["--script", file, .. options], recording);
     }
 
     public static WindowRun Start(params string[] options) => Start(NewFolder(), options);
@@ -36,21 +41,23 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
         return this;
     }
 
-    static WindowRun Start(string folder, string[] options)
+    static WindowRun Start(string folder, string[] options, string? recording = null)
     {
-        var start = new ProcessStartInfo(sIsWatched ? sGame : Path.Combine(sTop, "tools/screenless.sh"))
+        var screenless = Path.Combine(sTop, "tools/screenless.sh");
+        string[] way = recording != null ? [Path.Combine(sTop, "tools/record.sh"), recording, screenless, sGame] : sIsWatched ? [sGame] : [screenless, sGame];
+        var start = new ProcessStartInfo(way[0])
         {
             WorkingDirectory = folder,
             RedirectStandardOutput = true,
             RedirectStandardError = true,
             RedirectStandardInput = true,
         };
-        // Whoever plays with others keeps to the time that they share.
-        string[] pace = options.Contains("--server") ? [] : ["--fixed"];
+        // Whoever plays with others keeps to the time that they share, and sounds take the time they take.
+        string[] pace = recording != null || sIsWatched || options.Contains("--server") ? [] : ["--fixed"];
         // The usual server keeps the golfers of whoever runs the tests.
         string[] server = options.Contains("--server") || options.Contains("--port") ? [] : ["--port", TeeSurge.Server.LocalServer.FreePort().ToString()];
-        string[] unseen = sIsWatched ? [] : [sGame, .. pace, "--size", "270x480", "--quality", "0"];
-        string[] all = [.. unseen, .. server, "--data", Path.Combine(folder, "data"), .. options];
+        string[] size = sIsWatched ? [] : ["--size", "270x480", "--quality", "0"];
+        string[] all = [.. way[1..], .. pace, .. server, .. size, "--data", Path.Combine(folder, "data"), .. options];
         foreach (var option in all) start.ArgumentList.Add(option);
         start.Environment["LP_NUM_THREADS"] = "1";
         sRoom.Wait();

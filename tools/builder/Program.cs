@@ -6,6 +6,7 @@ using TeeSurge.Builder;
 (string Name, string Usage, Func<string[], int> Run)[] commands = [
     ("build", "ASSETS OUT   turns the authored assets into what the game loads", Build),
     ("picture", "TEX PNG   writes a built texture as a picture to look at", Picture),
+    ("sound", "QOA WAV   writes a built sound so that other programs can play and measure it", a => Engine.Backend.RaylibSounds.Convert(a[0], a[1]) ? 0 : 1),
     ("photo", "PNG JPG   cuts a view of a hole for its tour card", Photo.Cut),
     ("table", "NAME [ASSETS]   prints a table as the game reads it", TableCommands.Print),
     ("table-header", "ROWTYPE FILE   writes a table that has only its header", TableCommands.WriteHeader),

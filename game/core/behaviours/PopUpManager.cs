@@ -44,6 +44,9 @@ public class PopUpManagerObject : Component, IPopUpItem
 
     const float cDepthStep = -15;
 
+    /// <summary>Where popups open that name no parent.</summary>
+    internal static Func<Node?>? aLayer { get; set; }
+
     public POPUP_SIZE_TYPE vPopupSizeType;
     public Vector2 vBGSmallSize = new(622, 545), vBGMediumSize = new(622, 685), vBGBigSize = new(622, 1005);
     public Vector2 vTitleBGSmallPosition = new(0, 232), vTitleBGMediumPosition = new(0, 302), vTitleBGBigPosition = new(0, 462);
@@ -90,7 +93,7 @@ public class PopUpManagerObject : Component, IPopUpItem
 
     public void SetTransform(Node pGoPopupUI, Node? pParentUI)
     {
-        var parent = pParentUI ? pParentUI : FrontPopupMgr.aLayer;
+        var parent = pParentUI ? pParentUI : aLayer?.Invoke();
         if (parent && parent != pGoPopupUI.Parent) pGoPopupUI.SetParent(parent, false);
         pGoPopupUI.LocalScale = Vector3.One;
         pGoPopupUI.LocalPosition = new(0, 0, cDepthStep * (PopUpManager.main is { } manager ? manager.aStackCount : 0));

@@ -23,6 +23,9 @@ public sealed partial class SoundManager : KeptSingleton<SoundManager>
     public Speaker vBgmAudio = null!, vFxAudio = null!, vUiAudio = null!, vFEFxBgmAudio = null!, vFEMainBgmAudio = null!, vFESecondBgmAudio = null!;
     public float vDefaultMasterVolume = 0.8f, vDefaultMusicVolume = 0.8f, vBGMVolume = 0.5f, vFxOverlapDelay = 0.1f;
 
+    internal static Func<string, Sound?>? aPackSound { get; set; }
+    internal static Func<bool>? aFemaleVoice { get; set; }
+
     readonly Dictionary<string, Sound> mAudioClipDictionary = [];
     readonly Dictionary<Sound, float> mFxPlayLogDictionary = [];
     readonly HashSet<string> mReported = [];
@@ -72,7 +75,7 @@ public sealed partial class SoundManager : KeptSingleton<SoundManager>
     }
 
     /// <summary>An ambient sound, which comes with the content packs.</summary>
-    public Sound? LoadSound(string pName) => Cached(pName, () => AssetBundleMgr.get.LoadSound(pName, SOUND_CATEGORY.AMBIENT));
+    public Sound? LoadSound(string pName) => Cached(pName, aPackSound == null ? null : () => aPackSound(pName));
 
     Sound? Cached(string pName, Func<Sound?>? pLoad)
     {
@@ -141,7 +144,7 @@ public sealed partial class SoundManager : KeptSingleton<SoundManager>
     /// <summary>A line of the golfer's voice, in one of several recordings.</summary>
     public void PlayVox(int pNumber, int pMaleCount, string pSuffix, int pFemaleCount, float pDelay)
     {
-        var female = GameOptionManager.get.GetVoiceType() == 1;
+        var female = aFemaleVoice?.Invoke() == true;
         var variant = Random.Shared.Next(1, Math.Max(1, pFemaleCount != 0 && female ? pFemaleCount : pMaleCount) + 1);
         var name = $"VOX_{(female ? "f" : "m")}_{pNumber}_{variant:D2}_{pSuffix}";
         var category = female ? SOUND_CATEGORY.FEMALE : SOUND_CATEGORY.MALE;

@@ -11,6 +11,9 @@ public sealed class StringBuilderUtil
     static StringBuilderUtil? sInstance;
     static readonly StringBuilder mStringBuilder = new(64);
 
+    /// <summary>What the store writes beside a product; empty while it doesn't answer.</summary>
+    internal static Func<string, string>? aStorePrice { get; set; }
+
     public static StringBuilderUtil get => sInstance ??= new();
     public static void CreateSingleton() => sInstance = new();
 
@@ -114,7 +117,7 @@ public sealed class StringBuilderUtil
     /// <summary>The store's own price text; the tier price where the store doesn't know the product or shows a foreign currency.</summary>
     public string GetStorePrice(string storeId, double priceTier, int priceTierKRW, int priceTierJPY)
     {
-        var price = GameManager.main is { aHalcyController: { } store } ? store.GetPrice(storeId) : "";
+        var price = aStorePrice?.Invoke(storeId);
         if (string.IsNullOrEmpty(price)) return BuildNatioinPrice(priceTier, priceTierKRW, priceTierJPY);
         return LocalizingTable.get.aLanguage switch
         {

@@ -26,11 +26,17 @@ public sealed class TimeUtil : Component
     /// <summary>The machine's clock; tests set their own.</summary>
     internal static Func<DateTime> aDeviceUtcNow { get; set; } = () => DateTime.UtcNow;
 
+    /// <summary>The seconds that this machine's clock is ahead of the server's, as the session measured them.</summary>
+    internal static Func<double>? aServerLag { get; set; }
+    /// <summary>The player's time zone in minutes.</summary>
+    internal static Func<int>? aPlayerZone { get; set; }
+    internal static Func<bool>? aIsLive { get; set; }
+
     public static DateTime UtcNow => aDeviceUtcNow().AddMilliseconds(_serverOffset);
     public static DateTime Now => aDeviceUtcNow().ToLocalTime().AddMilliseconds(_serverOffset);
 
     /// <summary>The game server's time, by the difference measured at login.</summary>
-    public static DateTime ServerUtcNow => _serverOffset != 0 ? UtcNow : aDeviceUtcNow().AddSeconds(-GameUserData.main.aServerClientDiffValue);
+    public static DateTime ServerUtcNow => _serverOffset != 0 ? UtcNow : aDeviceUtcNow().AddSeconds(-(aServerLag?.Invoke() ?? 0));
 
     /// <summary>The wall clock in the player's time zone.</summary>
     public static DateTime TimeZoneNow => GetLocalTime(UtcNow);
@@ -39,7 +45,7 @@ public sealed class TimeUtil : Component
     public static DateTime InitDateTime { get; } = new(1970, 1, 1);
 
     public static DateTime GetLocalTime(DateTime pTime) => pTime.AddMinutes(ZoneOffset);
-    static int ZoneOffset => GameUserData.main.aTimeZoneOffset;
+    static int ZoneOffset => aPlayerZone?.Invoke() ?? 0;
 
     /// <summary>The next midnight in the player's zone, when the day's counters begin anew.</summary>
     public static DateTime GetLocalUtcMidnightTime() => ServerUtcNow.AddMinutes(ZoneOffset).Date.AddDays(1).AddMinutes(-ZoneOffset);
@@ -47,8 +53,7 @@ public sealed class TimeUtil : Component
     /// <summary>Only development servers may move the clock.</summary>
     public static void SetServerOffset(double pOffset)
     {
-        var live = GameNetworkManager.sMain && GameNetworkManager.sMain.vConnectionServer is GameNetworkProtocol.ConnectionServer.Live or GameNetworkProtocol.ConnectionServer.Review;
-        _serverOffset = live || pOffset < cLeastOffset ? 0 : pOffset;
+        _serverOffset = aIsLive?.Invoke() == true || pOffset < cLeastOffset ? 0 : pOffset;
     }
 
     /// <summary>Reads fourteen digits: year, month, day, hour, minute, second.</summary>

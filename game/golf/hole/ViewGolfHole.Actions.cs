@@ -33,21 +33,16 @@ public partial class ViewGolfHole
         if (vUIDragBall.CanShotDrag(pMessage.aDragRate))
         {
             SimulationPuttingGuide(false);
-            var red = aSplineInfo is { aHoleIn.aOverPower: true } && aPlayMode != E_PLAY_MODE.EPUTT_CHALLENGE;
+            var red = aSplineInfo is { aHoleIn.aOverPower: true } && !aMode.aReadsGreen;
             lines.SetGuideColor(red ? UIUtil.E_GRADIENT.E_RED : UIUtil.E_GRADIENT.E_PUT_GREEN);
             DrawPuttingGuide();
         }
         else lines.StopGuide();
 
         if (aSplineInfo is not { aHoleIn: { } cup }) return;
-        var challenge = aPlayMode == E_PLAY_MODE.EPUTT_CHALLENGE;
-        vStageFlag.FlagPickUp(challenge || cup.aPickFlag);
-        Run(HoleEffect(challenge || cup.aHoleIn));
-        if (!aIsShot)
-            TutorialHooks.Do(t =>
-            {
-                if (!t._bPuttingEnd) t.TutorialPhase(cup.aHoleIn ? TutorialManager.eTutorialPhase.Putting02 : TutorialManager.eTutorialPhase.Putting01, null);
-            });
+        vStageFlag.FlagPickUp(aMode.aReadsGreen || cup.aPickFlag);
+        Run(HoleEffect(aMode.aReadsGreen || cup.aHoleIn));
+        if (!aIsShot) aEvents.PullMoved?.Invoke(vUIDragBall.CanShotDrag(pMessage.aDragRate));
         pMessage.SetPuttingInfo(cup.aOverPower, cup.aCross);
     }
 
@@ -121,7 +116,7 @@ public partial class ViewGolfHole
     {
         if (pMessage == null || aGolfHole is not { } hole) return;
         var user = GameUserData.main;
-        if (!aIsControl && aPlayType == E_PLAY_TYPE.EPLAY) hole.aGolfer.AddBallCode(pMessage.aBallCode);
+        if (!aIsControl && !aMode.aIsReplay) hole.aGolfer.AddBallCode(pMessage.aBallCode);
         hole.aGolfer.SetBallCode(pMessage.aBallCode);
         var ball = hole.aGolfer.aGolfCustomBall;
         if (aIsControl)
@@ -209,7 +204,7 @@ public partial class ViewGolfHole
         CloseSpin();
         vUITurnAlertMsg.MakeRoom(!aIsControl);
         vUIToggleViewButton.MoveButton(false);
-        if (!aIsControl || aPlayMode == E_PLAY_MODE.ELONG_DRIVER) vUIChangeClub.ShowButton(false, true);
+        if (!aIsControl) vUIChangeClub.ShowButton(false, true);
         else vUIEmoticonButton.ShowButton(false);
     }
 
@@ -238,7 +233,7 @@ public partial class ViewGolfHole
     void ShowButtonsAgain()
     {
         vUITurnAlertMsg.MakeRoom(false);
-        if (aPlayType == E_PLAY_TYPE.EPLAY && aPlayMode != E_PLAY_MODE.ELONG_DRIVER) vUIEmoticonButton.ShowButton(true);
+        vUIEmoticonButton.ShowButton(true);
         if (aIsControl && !aIsShot && !aPuttingShot) vUIToggleViewButton.MoveButton(true);
     }
 }

@@ -72,7 +72,7 @@ public partial class ViewGolfHole
     void DrawPuttingGuide()
     {
         if (aSplineInfo is not { } path) return;
-        var challenge = aPlayMode == E_PLAY_MODE.EPUTT_CHALLENGE;
+        var challenge = aMode.aReadsGreen;
         var shown = challenge ? path.GetRatePoint(aGolfLine) : path.aPoints;
         aViewGolfBall.lineRendControl.SetGuideAlphaPosition(challenge ? aGolfLine.YardToMeter(GameConfig.get.aPuttChallengeCanShotYard) : path.aTotalDistance, true, false);
         SimulationGuide(shown, 0, shown.Count - 1, true, LINE_RENDERER_TYPE.NORMAL);
@@ -91,6 +91,7 @@ public partial class ViewGolfHole
     {
         if (mTargetInfo is not { aClubs.Count: > 0 } info) return;
         aAimHitPoint = pHit;
+        aEvents.AimMoved?.Invoke(pHit);
         if (!pEndDrag && pHit.LengthSquared() >= 1e-10f) lastHitPoint = pHit;
         var ball = GetBallPosition();
         var club = GetCurrentClub(info.aClubs, ball, pHit, true)!;
@@ -177,7 +178,7 @@ public partial class ViewGolfHole
         if (!aIsControl) yield return Seconds(0.2f);
         SimulationGuide(pTo, false);
         if (aSplineInfo is { } path) aGolfHole!.AddBackupSplineInfo(path);
-        yield return LerpMoveMarker(!aIsControl && aPlayType == E_PLAY_TYPE.EPLAY ? 1 : 0, pHit, pFrom, pTo, pClub);
+        yield return LerpMoveMarker(!aIsControl && !aMode.aIsReplay ? 1 : 0, pHit, pFrom, pTo, pClub);
         FinishAim();
         SetGuieAlphaColor(aSplineInfo);
         aIsMovingMark = false;
@@ -193,7 +194,7 @@ public partial class ViewGolfHole
     public virtual void ActionShotGuide(ShotGuideMsg? pMessage)
     {
         if (pMessage == null || aGolfHole is not { } hole) return;
-        if (aPlayType == E_PLAY_TYPE.ERECORD_PLAY)
+        if (aMode.aIsReplay)
         {
             if (GameUserData.main.aReplayInfo is not { } replay || replay.aMatchReplay.aShotGuide <= 0) return;
             var first = replay.aMatchRecord.aMatchInfo.aMatchUsers.FirstOrDefault()?.aProfile?.aUserInfo?.aGSN == GameUserData.main.aGSN;
@@ -204,7 +205,7 @@ public partial class ViewGolfHole
         PlayFx("BE_LongDriver_popup");
         vUIShotGuideButton.OnRecvMsg(pMessage);
         AddBehaviour(pMessage, hole.aElasedTime);
-        if (aPlayType != E_PLAY_TYPE.ERECORD_PLAY && GameUserData.main.aGolfShotGuide is { aTotalCount: > 0 }) Preferences.Set("UseShotGuide", 1);
+        if (!aMode.aIsReplay && GameUserData.main.aGolfShotGuide is { aTotalCount: > 0 }) Preferences.Set("UseShotGuide", 1);
     }
 
     /// <summary>Draws the lines anew after the animation that brings the bent one.</summary>

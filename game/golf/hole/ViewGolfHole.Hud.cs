@@ -57,7 +57,7 @@ public partial class ViewGolfHole
             if (hole != current)
             {
                 var atTee = Math.Floor(Vector3.Distance(hole.aBallPosition, vStartPos.Position)) < 1;
-                if (atTee || hole.aTurnCount <= 0 || hole.aBallPosition == default || aPlayType == E_PLAY_TYPE.ERECORD_PLAY || aPlayMode == E_PLAY_MODE.ESHOOT_OUT) continue;
+                if (atTee || hole.aTurnCount <= 0 || hole.aBallPosition == default || !aMode.aShowsWaiting) continue;
             }
             SetFieldAvatarPos(avatar);
             avatar.AnimFieldAvatar(true, false);
@@ -67,7 +67,7 @@ public partial class ViewGolfHole
     void SetFieldAvatarPos(FieldAvatar pAvatar)
     {
         var place = pAvatar.aGolfHole.aBallPosition;
-        if (aPlayType == E_PLAY_TYPE.ERECORD_PLAY && !aTeeShot) place = Below(place)?.aPoint ?? place;
+        if (aMode.aIsReplay && !aTeeShot) place = Below(place)?.aPoint ?? place;
         pAvatar.aUIStageFieldAvatar.SetMarkerPos(pAvatar.aGolfHole.aHoleIn ? aCupPosition : place);
     }
 
@@ -97,8 +97,7 @@ public partial class ViewGolfHole
     {
         vUIPanelUpper.SetGolfHole(pGolfHole, pIndex);
         vUIPanelUpper.SetSpecialMatchInfo(pAsset, pClanBattle);
-        vUIPanelUpper.SetLongDriver();
-        vUIPanelUpper.SetPuttChallenge();
+        aMode.FillTop(vUIPanelUpper);
     }
 
     public virtual void SetPanelUpperSetup()

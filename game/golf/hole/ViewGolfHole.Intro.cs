@@ -42,8 +42,7 @@ public partial class ViewGolfHole
             vUIStageAimMarker.AimMarkerOnOff(false);
             vStartPos.LookAt(mTargetInfo.aSimulationTargetPos with { Y = vStartPos.Position.Y });
             vStageCamControl.SetTargetPos(vBall!, aim);
-            if (!TutorialHooks.IsGame()) vStageCamControl.InitCamPos(aIsControl ? StageCamControl.CamState.FlyCam : StageCamControl.CamState.FlyCamSync);
-            else if (!TutorialHooks.IsWind) vStageCamControl.InitCamPos(StageCamControl.CamState.Tutorial);
+            aMode.PlaceCamera(vStageCamControl);
         }
         aViewGolfBall.lineRendControl.StopGuide();
         vUIToggleViewButton.Node.Active = false;
@@ -59,25 +58,18 @@ public partial class ViewGolfHole
             Host.TidyMemory();
             if (vFadeScreen) vFadeScreen.Trigger("Start");
         }
-        var interrupted = GameManager.main is { aIsInteruptedPlay: true };
-        Run(aPlayType == E_PLAY_TYPE.ERECORD_PLAY || interrupted ? AnimateReplayIntro() : AnimateIntro());
+        if (!IsOver) Run(aMode.Begin(GameManager.main is { aIsInteruptedPlay: true }));
     }
 
-    IEnumerator AnimateIntro()
+    /// <summary>Says what the turn is about, then opens it.</summary>
+    public IEnumerator AnimateIntro()
     {
-        if (IsOver) yield break;
-        if (TutorialHooks.IsGame())
-        {
-            HideForTutorial();
-            StartTutorialPlay();
-            yield break;
-        }
         SetFade(false);
         yield return Seconds(vHideHudTime);
         yield return AnimateLoadingToolTip();
         if (aGolfHole is not { } hole) yield break;
         vUIIntro.Node.Active = true;
-        var weather = mViewIntroText.GetWeatherText(hole.aGolfer.aIndex, aPlayMode, aPlayType, aWeatherType);
+        var weather = mViewIntroText.GetWeatherText(hole.aGolfer.aIndex, aMode, aWeatherType);
         if (weather.Count > 0)
         {
             vUIIntro.Run(vUIIntro.InitWeather(weather[0]));
@@ -88,7 +80,7 @@ public partial class ViewGolfHole
         var yards = (int)aViewGolfBall.GetYards(ball, cup, 100);
         var feet = aViewGolfBall.GetHeightFeets(ball, cup);
         var up = cup.Y >= ball.Y;
-        vUIIntro.Run(vUIIntro.Init(mViewIntroText.GetText(hole.aGolfer.aIndex, aPlayMode, ground), yards, feet, up, ground));
+        vUIIntro.Run(vUIIntro.Init(mViewIntroText.GetText(hole.aGolfer.aIndex, aMode, ground), yards, feet, up, ground));
         yield return Wait.Until(() => vUIIntro.aEndAnimate);
         vUIIntro.Node.Active = false;
         vUIPanelUpper.SetToPin(yards);
@@ -97,7 +89,7 @@ public partial class ViewGolfHole
         StartPlay();
     }
 
-    IEnumerator AnimateReplayIntro()
+    public IEnumerator AnimateReplayIntro()
     {
         SetFade(false);
         yield return Seconds(vHideHudTime);
@@ -207,7 +199,7 @@ public partial class ViewGolfHole
                                     bool pIsMatchCanceled, bool pInvalidShot, int pAddTierPoint, int pAddBonusPoint, int pAddEventPoint, int pAddEventCoin,
                                     TourInfo pTourInfo, MatchResultMsg pMatchResultMsg)
     {
-        TutorialHooks.Do(t => t.EndPVP());
+        aEvents.HoleEnded?.Invoke();
         aTourInfo = pTourInfo;
         HideLoadingToolTip();
         if (SoundManager.main is { } sound && sound) sound.StopBgm();
@@ -327,7 +319,7 @@ public partial class ViewGolfHole
     IEnumerator OnClickReplayExit(float pSeconds)
     {
         if (!GameLock.GetInstance().GetLock("replay_exit")) yield break;
-        if (aPlayType == E_PLAY_TYPE.ERECORD_PLAY) ShowReplayButtons(false);
+        if (aMode.aIsReplay) ShowReplayButtons(false);
         mDestroyAsset = true;
         yield return Seconds(pSeconds);
         if (vLoadingToolTip is { } tip && tip)

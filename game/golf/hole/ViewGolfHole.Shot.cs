@@ -34,7 +34,7 @@ public partial class ViewGolfHole
 
     bool StartShot(BallDragMsg pMessage, GolfHole pHole)
     {
-        if (!TutorialHooks.IsGame())
+        if (!aMode.aTeaches)
         {
             var noArrow = aPuttingShot && pMessage.aArrowDegree == 0 && !vUIDirectionArrow.mIsActiveUI;
             vUIDragBall.vUIStageCheckAim.SetMarkerPos(vUIDirectionArrow.GetAimTarget());
@@ -70,7 +70,7 @@ public partial class ViewGolfHole
         {
             var aim = aGolfLine.GetDirectionRotateVector(ball, mTargetInfo?.aSimulationTargetPos ?? aCupPosition, pMessage.aArrowDegree);
             pDragInfo.Init(aim, aim, pMessage.aForceMilliDirection, pMessage.aArrowMilliDirection,
-                           GameConfig.get.aPuttRelativeWeightMilli / 1000f * pMessage.aRelativeMilliForce);
+                           GameConfig.get.aPuttRelativeWeightMilli / 1000f * MathF.Floor(pMessage.aRelativeMilliForce)); // as it travels
             return;
         }
         var shot = GetTestShot(pMessage);
@@ -95,7 +95,7 @@ public partial class ViewGolfHole
     BallDragMsg GetTestShot(BallDragMsg pMessage)
     {
         var tester = vStageTester;
-        bool perfect = TutorialHooks.IsGame() || tester && tester.aPerfectShot, curl = tester && tester.aCurlTestShot, arrow = tester && tester.aArrowTestShot;
+        bool perfect = aMode.aTeaches || tester && tester.aPerfectShot, curl = tester && tester.aCurlTestShot, arrow = tester && tester.aArrowTestShot;
         if (!perfect && !curl && !arrow) return pMessage;
         var shot = new BallDragMsg();
         if (arrow)
@@ -113,9 +113,7 @@ public partial class ViewGolfHole
             ? SimulatePutting(mDragInfo, target.aCurrentClub!, false, true, true)
             : Simulate(mDragInfo, target.aCurrentClub!, target.aCurrentBall, target.aMinDistanceMilli, target.aMinVelocityMilli, true,
                        vStageTester && vStageTester.aSimulated, true, true);
-        if (path.aHoleIn is not { aPoints.Count: > 0, aRollingShot: true } cup) return path;
-        if (cup.aHoleIn) aGolfLine.RemoveCrossPoints(path.aPoints, aCupPosition);
-        else if (cup.aCrossIndex < path.aPoints.Count) path.aPoints.RemoveRange(cup.aCrossIndex, path.aPoints.Count - cup.aCrossIndex);
+        aGolfLine.CutAtCup(path, aCupPosition);
         return path;
     }
 
@@ -124,10 +122,10 @@ public partial class ViewGolfHole
         var path = ShotSplineInfo();
         Vector3 ball = GetBallPosition(), cup = aCupPosition;
         var last = path.aHoleIn.aPoints.Count > 0 ? path.aHoleIn.aPoints[^1] : path.aPoints.Count > 0 ? path.aPoints[^1] : ball;
-        var measured = aPlayMode == E_PLAY_MODE.ELONG_DRIVER ? last with { X = ball.X } : last;
+        var measured = aMode.GetMeasured(ball, last);
         var (rest, ground) = (last, path.aGroundType);
         // A ball that is lost goes back to where it was hit.
-        if (path.aOutOfBounds || aPuttingShot && TutorialHooks.IsGame() && !path.aHoleIn.aHoleIn)
+        if (path.aOutOfBounds || aPuttingShot && aMode.aTeaches && !path.aHoleIn.aHoleIn)
         {
             rest = path.aPoints.Count > 0 ? path.aPoints[0] : ball;
             ground = ground * 100 + (GetCurrentGroundSpec(rest)?.aGroundType ?? 0);
@@ -139,6 +137,7 @@ public partial class ViewGolfHole
         var wind = MathF.Atan2(aWindDirection.Z, aWindDirection.X) * 180 / MathF.PI;
         pMessage.SetLogInfo(aCurrentClub?.aClubCode ?? 0, ((int)MathF.Floor(wind * 1000) + 360000) % 360000, (int)MathF.Floor(aWindForce * 1000),
                             (int)(aGolfHole?.aElasedTime ?? 0));
+        pMessage.SetAim(mDragInfo.vUpdatedDestination);
         pMessage.SetSplineInfo(path);
         pMessage.SetShotGuideInfo(vUIShotGuideButton.aIsUseTIcket);
         return pMessage;
@@ -177,7 +176,7 @@ public partial class ViewGolfHole
         }
         else SetTrailColor(aCurrentClub?.aTrailGradient ?? UIUtil.E_GRADIENT.E_TRAIL_BLUE);
         Run(Fly(path));
-        TutorialHooks.Do(t => t.OnShot(path.aPoints.Count > 0 ? path.aPoints[^1] : GetBallPosition()));
+        aEvents.BallStruck?.Invoke(path);
         if (!aPuttingShot && pSimulate) PlayVox(76, 2, "takeshot", 1);
     }
 
@@ -213,6 +212,6 @@ public partial class ViewGolfHole
     /// <summary>Keeps what the own golfer did for the replay, and sends it.</summary>
     public void AddBehaviour(IGolfMessage pMessage, double pElapsed)
     {
-        if (aPlayType != E_PLAY_TYPE.ERECORD_PLAY && aIsControl) aGolfHole!.AddBehaviour(GolfBehaviour.GetInstance(pMessage, pElapsed));
+        if (!aMode.aIsReplay && aIsControl) aGolfHole!.AddBehaviour(GolfBehaviour.GetInstance(pMessage, pElapsed));
     }
 }

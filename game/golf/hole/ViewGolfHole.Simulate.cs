@@ -35,7 +35,7 @@ public partial class ViewGolfHole
                                bool pSimulated, bool pWindSimulated, bool pSinking)
     {
         Vector3 ball = GetBallPosition(), aim = pShot ? pDrag.vUpdatedDestination : pDrag.vDestination;
-        var windless = vStageTester && vStageTester.aNoWind || GolfTour.IsTutorialGame(false);
+        var windless = vStageTester && vStageTester.aNoWind;
         var wind = (pShot || pWindSimulated) && !windless ? GetWindEffectPosition(aim, pClub, pBall) - aim : default;
         // Seen from a ball that faces -z, the spin is kept the other way round.
         var spin = mBallSpinInfo.aBallSpin;
@@ -59,30 +59,18 @@ public partial class ViewGolfHole
             Force = pDrag.vRelativeMilliForce / 1000, Shot = pShot, Raise = !pSinking, GreenFriction = aGolfMapSpec?.aFrictionWeightMilli ?? 1000,
             Chance = Chance(pShot), Config = Physics,
         }, aCourse);
-        if (TutorialManager._instance is { } tutorial && tutorial)
-            tutorial.SetPuttingInfo(!path.aHoleIn.aCross && Vector3.Distance(path.aPoints[^1], GetBallPosition()) < Vector3.Distance(aCupPosition, GetBallPosition()));
         if (pSimulated) Logger.Log($"SimulatePutting() = to: {path.aPoints[^1]}, drops: {path.aHoleIn.aHoleIn}");
         return path;
     }
 
     /// <summary>Where a shot at the aim lands in this wind.</summary>
-    public Vector3 GetWindEffectPosition(Vector3 pAim, GolfCustomClub pClub, GolfCustomBall? pBall)
-    {
-        V3 wind = aWindDirection;
-        if (wind.Length < 1e-5) return pAim;
-        var config = ShotData.Config;
-        double distance = ((V3)pAim - GetBallPosition()).Flat, reach = pClub.aGolfClubSpec.aPower;
-        var feels = GolfLine.GetInstance().aGolfBallSkill.GetWindResistance(aWindForce, pBall?.aGolfBallSpec.aWindValue ?? 0);
-        var type = Math.Clamp(pClub.aGolfClubSpec.aClubType - 1, 0, config.WindMinDist.Length - 1);
-        var share = Math.Max(config.WindMinDist[type] / 1000.0, reach > 0 ? Math.Min(1, distance / reach) : 1);
-        var drift = GolfSim.AimRadius(distance, config) * feels * 1000 / Math.Max(1, config.StandardWind) * share / wind.Length;
-        return (Vector3)((V3)pAim + wind * drift);
-    }
+    public Vector3 GetWindEffectPosition(Vector3 pAim, GolfCustomClub pClub, GolfCustomBall? pBall) =>
+        ShotData.WindTarget(GetBallPosition(), pAim, aWindDirection, aWindForce, pClub.aGolfClubSpec.aClubType, pClub.aGolfClubSpec.aPower, pBall?.aGolfBallSpec.aWindValue ?? 0);
 
     /// <summary>Where the golfer aims at first.</summary>
-    public Vector3 GetStartTargetPoint(Vector3 pStart, GolfCustomClub pClub, GolfCustomBall pBall, bool pTeeShot, bool pTutorial, bool pWindTutorial)
+    public Vector3 GetStartTargetPoint(Vector3 pStart, GolfCustomClub pClub, GolfCustomBall pBall, bool pTeeShot)
     {
-        var forced = !pTeeShot ? null : pWindTutorial ? aWindTutorialWayPoint : pTutorial ? aTutorialWayPoint : aForceWayPoint;
+        var forced = pTeeShot ? aMode.GetWayPoint() : null;
         if (forced) return RayToMap(forced.Position + sDrop, -Vector3.UnitY, float.PositiveInfinity, cGroundLayer)?.aPoint ?? forced.Position;
 
         var cup = aCupPosition;

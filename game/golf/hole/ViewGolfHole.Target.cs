@@ -86,8 +86,8 @@ public partial class ViewGolfHole
         if (pPutting) return Aim(clubs, clubs[0], origin, GetPuttTarget(clubs[0], origin, target));
 
         if (pFindWayPoint && HeldBall is { } ball)
-            target = GetStartTargetPoint(origin, clubs[0], ball, pTee, TutorialHooks.IsGame(false), TutorialHooks.IsWind);
-        if (pTee && TutorialHooks.IsGame()) return Aim(clubs, GetCurrentClub(clubs, origin, target, true), origin, Settled(Below(target), target));
+            target = GetStartTargetPoint(origin, clubs[0], ball, pTee);
+        if (pTee && aMode.aTeaches) return Aim(clubs, GetCurrentClub(clubs, origin, target, true), origin, Settled(Below(target), target));
         return pFindWayPoint && !pTee ? AimAlongHole(clubs, origin) : AimInBounds(clubs, origin, target);
     }
 

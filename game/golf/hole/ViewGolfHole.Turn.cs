@@ -205,7 +205,7 @@ public partial class ViewGolfHole
             vPuttPos[i] = vGolfMap!.Child($"Pos_Putt_{i + 1:D2}") is { } place && place ? place : vPuttingTest;
             vPuttCamRoot[i] = vGolfMap!.Child($"Pos_PuttingCh_Root_{i + 1:D2}");
         }
-        if (vStartPos.Get<ViewStartPos>() is { } start && start) start.Show(aPlayMode == E_PLAY_MODE.ELONG_DRIVER);
+        if (vStartPos.Get<ViewStartPos>() is { } start && start) start.Show(aMode is LongDriveMode);
         else Logger.LogError("StartGame() = not found tee shot ball pos lViewStartPos");
         return true;
     }
@@ -227,7 +227,7 @@ public partial class ViewGolfHole
 
     void InitRecord()
     {
-        if (aPlayType != E_PLAY_TYPE.ERECORD_PLAY) aGolfHole?.InitRecord();
+        if (!aMode.aIsReplay) aGolfHole?.InitRecord();
     }
 
     /// <summary>Opens the turn: from here the golfer can act.</summary>
@@ -238,8 +238,8 @@ public partial class ViewGolfHole
         if (aIsControl) uIStageInputReceiver.SetUIPopupRayCast(false);
         if (aPuttingShot) StartPutt();
         else StartFullShot(hole);
-        if (aPlayType == E_PLAY_TYPE.ERECORD_PLAY) ShowReplayButtons(true);
-        else if (aPlayMode != E_PLAY_MODE.ELONG_DRIVER) Run(AnimateUnderMenu());
+        if (aMode.aIsReplay) ShowReplayButtons(true);
+        Run(AnimateUnderMenu());
         Run(StartPanelUpper());
         ShowTurnMessage();
         if (GameManager.main is { aIsInteruptedPlay: true } game)
@@ -249,9 +249,10 @@ public partial class ViewGolfHole
         }
         SendTurn(hole, TurnMsg.ETurnState.EPlaying);
         (aEnableShot, aTurnIntro, aIsShot) = (true, true, false);
-        if (!aPuttingShot) SetUIChangeClub(aTeeShot && aPlayMode != E_PLAY_MODE.ESHOOT_OUT);
-        vUIShotGuideButton.CheckUpdateButton(aPlayMode, aPuttingShot);
+        if (!aPuttingShot) SetUIChangeClub(aTeeShot);
+        vUIShotGuideButton.CheckUpdateButton(aMode, aPuttingShot);
         GameLock.GetInstance().ReleaseLock();
+        aEvents.TurnOpened?.Invoke(hole);
     }
 
     void StartPutt()
@@ -267,7 +268,7 @@ public partial class ViewGolfHole
 
     void StartFullShot(GolfHole pHole)
     {
-        if (aTeeShot && aIsControl && aPlayMode != E_PLAY_MODE.ESHOOT_OUT && HeldBall is { aBallCount: < 1, aIsDefaultBall: false })
+        if (aTeeShot && aIsControl && HeldBall is { aBallCount: < 1, aIsDefaultBall: false })
         {
             aForceBallChange = true;
             vUIChangeBall.Node.Active = true;
@@ -292,11 +293,11 @@ public partial class ViewGolfHole
         vUISetBallSpin.ButtonOnOff(true);
         vUIWindArrowButton.Node.Active = true;
         vUIWindArrowButton.PanelOnOff(true);
-        if (aPlayMode == E_PLAY_MODE.ELONG_DRIVER)
+        if (aMode.aSpin is var spin && spin != default)
         {
-            vUISetBallSpin.spinResult = Vector2.UnitY;
-            vUISetBallSpin.SyncBallSpin(Vector2.UnitY);
-            mBallSpinInfo.UpdateSpin(Vector2.UnitY);
+            vUISetBallSpin.spinResult = spin;
+            vUISetBallSpin.SyncBallSpin(spin);
+            mBallSpinInfo.UpdateSpin(spin);
         }
         if (mTargetInfo is { } target) SimulationGuide(target.aSimulationTargetPos, true);
         PutMarker(aSplineInfo?.aAimPoint ?? aAimHitPoint);
@@ -337,7 +338,7 @@ public partial class ViewGolfHole
 
     void SetUIChangeClub(bool pEnable)
     {
-        if (pEnable && aPlayMode is E_PLAY_MODE.ESHOOT_OUT or E_PLAY_MODE.ELONG_DRIVER) return;
+        if (pEnable && !aMode.Has(vUIChangeClub)) return;
         vUIChangeClub.Node.Active = pEnable;
         vUIChangeClub.ShowButton(pEnable, false);
     }

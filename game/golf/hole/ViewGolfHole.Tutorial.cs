@@ -8,20 +8,20 @@ public partial class ViewGolfHole
     const float cRingSize = 9.5f;
     static readonly Vector3 sFirstAim = new(-17.1f, 0.1f, 276.4f);
 
+    bool aIsWindLesson => aMode is LessonMode { aIsWind: true };
     public bool aEndTutorialChipInShot { get; private set; }
     public Node? vChipInTutorial { get; private set; }
 
     /// <summary>From the tee shot on nothing covers the picture of the first game: the camera goes on from where it is, and the next try is ready at once.</summary>
-    public bool aStaysOpen => TutorialHooks.IsGame(false) && TutorialManager._instance!.IsShotEnd();
+    public bool aStaysOpen => aMode.aStaysOpen;
 
-    void HideForTutorial()
+    public void HideForTutorial()
     {
         vUIEmoticonButton.CloseAllPopup(true);
         vUIEmoticonButton.ShowButton(false);
         vUIStageFieldAvatar.Node.Active = vUIStageFieldOtherAvatar.Node.Active = false;
         SetUIChangeClub(false);
         vUIShotGuideButton.SetActiveObj(false);
-        if (TutorialHooks.IsWind && !aPuttingShot) vStageCamControl.InitCamPos(StageCamControl.CamState.TutorialWind);
     }
 
     public void StartTutorialPlay()
@@ -40,7 +40,6 @@ public partial class ViewGolfHole
             vStageCamControl.StartCamPuttingPos(TutorialManager._instance is { } tutorial && tutorial.IsPuttingEnd());
             aViewGolfBall.ResetLines();
             StartChangeView(ToggleViewMsg.EViewType.EPutting);
-            TutorialHooks.Phase(TutorialManager.eTutorialPhase.Putting01);
         }
         else PrepareTutorialAim();
         vUIPanelUpper.PanelOnOff(false);
@@ -61,7 +60,7 @@ public partial class ViewGolfHole
         // Elsewhere the spin panel's reset opens the touch area; here nothing of it shows.
         uIStageInputReceiver.InputOnOff(true);
         vUIStageAimMarker.Node.Active = true;
-        vUIStageAimMarker.TutorialInit(cRingSize, TutorialHooks.IsWind);
+        vUIStageAimMarker.TutorialInit(cRingSize, aIsWindLesson);
         vUIStageAimMarker.AimMarkerOnOff(true);
         vUIStageAimMarker.TutorialArrowOnOff(false, new(0.3f));
         TutorialShowAimMarker();
@@ -72,9 +71,9 @@ public partial class ViewGolfHole
     {
         FlushMsg();
         vUIStageAimMarker.Node.Active = true;
-        TutorialShowLine(!TutorialHooks.IsWind);
+        TutorialShowLine(!aIsWindLesson);
         vUIStageAimMarker.AimMarkerOnOff(true);
-        var aim = TutorialHooks.IsWind && aWindTutorialWayPoint is { } way && way ? way.Position : sFirstAim;
+        var aim = aIsWindLesson && aWindTutorialWayPoint is { } way && way ? way.Position : sFirstAim;
         var message = new AimMarkerMsg();
         message.SetUpdateInfo(default, Settled(Below(aim), aim), false);
         OnRecvMsg(message);
@@ -95,8 +94,8 @@ public partial class ViewGolfHole
         if (aStaysOpen) yield return null;
         else yield return Seconds(vHideHudTime + 1);
         yield return AnimateLoadingToolTip();
-        TutorialHooks.Do(t => t.StartIntro());
         if (aGolfHole is not { } hole) yield break;
+        aEvents.TurnOpened?.Invoke(hole);
         SendTurn(hole, TurnMsg.ETurnState.EPlaying);
         SetUIChangeClub(false);
         vUIShotGuideButton.SetActiveObj(false);
@@ -107,14 +106,14 @@ public partial class ViewGolfHole
     /// <summary>Plays a chip into the cup again and again, until <see cref="TutorialSetAim"/>.</summary>
     public void TutorialShowFlag()
     {
-        if (!TutorialHooks.IsGame()) return;
+        if (!aMode.aTeaches) return;
         (aTutorialChipInShot, aEndTutorialChipInShot) = (true, false);
         StartTutorialChipIn();
     }
 
     public void TutorialSetAim()
     {
-        if (!TutorialHooks.IsGame()) return;
+        if (!aMode.aTeaches) return;
         aViewGolfBall.StopTutorialChipIn();
         aTutorialChipInShot = false;
         StartTutorialChipIn();

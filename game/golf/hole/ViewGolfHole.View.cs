@@ -21,7 +21,7 @@ public partial class ViewGolfHole
     /// <summary>Forced, it shows the view even when it is shown already: a change that was cut short has left it half done.</summary>
     public IEnumerator ChangeView(ToggleViewMsg.EViewType pView, bool pTeeShot, bool pForce = false)
     {
-        if (pView == aViewType && !pForce && !GolfTour.IsTutorialGame()) yield break;
+        if (pView == aViewType && !pForce && !aMode.aTeaches) yield break;
         vUIToggleViewButton.MoveButton(false);
         var lie = pTeeShot ? GolfGroundSpecTable.get.GetSpec((int)GolfGroundSpec.EGROUND_TYPE.Tee) : GetCurrentGroundSpec(GetBallPosition());
         aViewType = pView;
@@ -94,14 +94,12 @@ public partial class ViewGolfHole
 
     IEnumerator ShowPutting(bool pTeeShot, GolfGroundSpec? pLie)
     {
-        if (!aStaysOpen) yield return Seconds(AimDuration + (aPlayMode == E_PLAY_MODE.EPUTT_CHALLENGE ? 0.3f : 1));
+        if (!aStaysOpen) yield return Seconds(AimDuration + (aMode.aReadsGreen ? 0.3f : 1));
         // At few frames a second the camera needs longer, and the pad would measure the ball on a moving picture.
         if (!vStageCamControl.aPuttingCamInit) yield return Wait.Until(() => vStageCamControl.aPuttingCamInit);
         if (aGolfHole == null) yield break;
         ShowPad(pLie, vStageCamMoveRoot.Rotation, aCupPosition);
         ShowTurnMessage();
-        TutorialHooks.Phase(TutorialManager.eTutorialPhase.Putting01);
-        TutorialHooks.Do(t => t.PuttingReady());
     }
 
     float AimDuration => vStageCamControl.controlSetup is { } setup ? setup.aimDuration : 0.4f;
@@ -113,6 +111,7 @@ public partial class ViewGolfHole
         vUIDragBall.SetDrag(true);
         vUIDragBall.Init(club.aGolfClubSpec.aCurl, GetBallPosition(), Turn.FromAngles(model), pCamera, pDestination, club, target.aCurrentBall, pLie, aTeeShot, aIsControl);
         uIStageInputReceiver.SetUIPopupRayCast(true);
+        aEvents.PadOpened?.Invoke();
     }
 
     void StopPad()
@@ -128,7 +127,7 @@ public partial class ViewGolfHole
         vUIDragBall.SetActiveBall(false);
     }
 
-    void ShowTurnMessage() => vUITurnAlertMsg.ChangeView(aViewType, !aIsControl && aPlayType == E_PLAY_TYPE.EPLAY);
+    void ShowTurnMessage() => vUITurnAlertMsg.ChangeView(aViewType, !aIsControl && !aMode.aIsReplay);
     void ShowWeather() => vUIWindArrowButton.SetWeatherInformation(aWeatherType, aCurrentClub?.aGolfClubSpec);
 
     void HideLabels()
@@ -139,7 +138,7 @@ public partial class ViewGolfHole
 
     void UpdateTimer()
     {
-        if (aGolfHole is not { } hole || aPlayType == E_PLAY_TYPE.ERECORD_PLAY || GolfTour.IsTutorialGame())
+        if (aGolfHole is not { } hole || aMode.aIsReplay || aMode.aTeaches)
         {
             vUIPanelUpper.CheckTimer(false);
             return;

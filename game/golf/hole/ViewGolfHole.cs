@@ -65,6 +65,7 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
     bool mDoneProcess;
 
     public ViewGolfBall aViewGolfBall { get; private set; } = null!;
+    public StageEvents aEvents { get; } = new();
     public GolfLine aGolfLine { get; } = GolfLine.GetInstance();
 
     public GolfHole? aGolfHole { get; set; }
@@ -134,7 +135,9 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
             Enabled = false;
             return;
         }
-        (StageEntry.aCurrent ??= StageSettings.GetEntry()).Apply(vStageTester);
+        var entry = StageEntry.aCurrent ??= StageSettings.GetEntry();
+        entry.Apply(vStageTester);
+        aMode = entry.aMode;
         vUIReconnectPopup.Node.Active = false;
         aViewGolfBall = vBall!.Get<ViewGolfBall>()!;
         if (vStageTester && vStageTester.aIsTestEnv) aGolfMapSpec = GolfMapSpecTable.get.GetSpec(vStageTester.aTestMap);
@@ -156,7 +159,7 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
     {
         BackButtonStackManager.instance.SetBlocked(false);
         if (vLoadingToolTip) vLoadingToolTip.Cover();
-        if (!TutorialHooks.IsGame()) return;
+        if (!aMode.aTeaches) return;
         // A new player's start ends here and not in the lobby.
         StartLogManager.instance.SetEndTime(StartLogManager.TimeType.TutorialScene);
         StartLogManager.instance.SetEndTime(StartLogManager.TimeType.Total);

@@ -27,8 +27,7 @@ public sealed class ViewGroundText
 
     public string GetText(bool pHoleIn, bool pPutting, GolfHole pHole, GolfGroundSpec? pGround)
     {
-        // A score means nothing yet to somebody who has just learned to putt.
-        if (pHoleIn) return TutorialHooks.IsGame(false) ? LocalizingTable.get.GetLocalizingText("turorial_niceshot") : pHole.GetHoleInTypeString();
+        if (pHoleIn) return pHole.GetHoleInTypeString();
         if (pGround == null || !sKeys.TryGetValue((EGROUND_TYPE)pGround.aGroundType, out var key)) return "";
         if ((EGROUND_TYPE)pGround.aGroundType == EGROUND_TYPE.Green)
         {
@@ -45,7 +44,7 @@ public sealed class ViewGroundText
     {
         if (SoundManager.main is not { } sound || !sound) return;
         var ground = (EGROUND_TYPE)(pGround?.aGroundType ?? 0);
-        if (pHoleIn) PlayScore(sound, pHole);
+        if (pHoleIn) pHole.aGolfTour.aMode.PlayScore(sound, pHole.GetHoleInType());
         else if (ground == EGROUND_TYPE.Green)
         {
             if (!pPutting) sound.PlayVox(48, 2, "niceon", 0, 0);
@@ -59,11 +58,9 @@ public sealed class ViewGroundText
         }
     }
 
-    static void PlayScore(SoundManager pSound, GolfHole pHole)
+    /// <summary>Says the score.</summary>
+    public static void PlayScore(SoundManager pSound, GolfRule.EHOLEIN_TYPE pType)
     {
-        var type = pHole.GetHoleInType();
-        if (TutorialHooks.IsGame() || pHole.aGolfTour.aPlayMode == E_PLAY_MODE.EPUTT_CHALLENGE) pSound.PlayVoxTutorial("31");
-        else if (type == GolfRule.EHOLEIN_TYPE.HoleInOne && pHole.aGolfTour.aPlayMode == E_PLAY_MODE.ESHOOT_OUT) pSound.PlayVox(77, 2, "niceshot", 0, 0);
-        else if (type != GolfRule.EHOLEIN_TYPE.None) pSound.PlayVox(36 - (int)type, 1, sScores[(int)type], 0, 0);
+        if (pType != GolfRule.EHOLEIN_TYPE.None) pSound.PlayVox(36 - (int)pType, 1, sScores[(int)pType], 0, 0);
     }
 }

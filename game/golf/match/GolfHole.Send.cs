@@ -61,6 +61,7 @@ public sealed partial class GolfHole
         {
             case BallDragMsg { aCanShot: true, aSplineInfo: not null }:
                 mShot = (PlayEventShot)StageDataBridge.ToPlayEvent(pMessage)!;
+                mShot.aStroke = aTurnCount;
                 mShotSent = double.NegativeInfinity;
                 return;
             case ForceVectorMsg { aEndDrag: false } or AimMarkerMsg { aEndDrag: false } when crowded || !IsDue(pMessage, aSocketWaitWeight):

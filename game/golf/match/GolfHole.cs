@@ -68,8 +68,7 @@ public sealed partial class GolfHole
     {
         var type = GetHoleInType();
         if (type == GolfRule.EHOLEIN_TYPE.None) return "Congratulation!";
-        var shootOut = type == GolfRule.EHOLEIN_TYPE.HoleInOne && aGolfTour.aPlayMode == E_PLAY_MODE.ESHOOT_OUT;
-        return LocalizingTable.get.GetLocalizingText($"HoleInType_{(shootOut ? "Shootout" : "")}{type}");
+        return aGolfTour.aMode.GetScoreText(type);
     }
 
     public string GetHoleInTypeStringChampsResult()
@@ -112,12 +111,10 @@ public sealed partial class GolfHole
         return clubs;
     }
 
-    /// <summary>
-    /// Takes so many thousandths of the reach from all of the golfer's clubs. A tenth always stays: other formulas divide by the reach.
-    /// </summary>
+    /// <summary>Takes so many thousandths of the reach from all of the golfer's clubs.</summary>
     public void SetGroundPenalty(int pPenaltyMilli)
     {
-        var rest = (1000 - Math.Clamp(pPenaltyMilli, 0, 900)) / 1000f;
+        var rest = GolfGroundSpec.GetPowerRest(pPenaltyMilli);
         foreach (var bag in aGolfer.aGolfBagDict.Values)
             foreach (var club in bag.aAllClubs) club.aGolfClubSpec.SetPenalty(rest);
     }

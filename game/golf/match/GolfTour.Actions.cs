@@ -71,7 +71,7 @@ public sealed partial class GolfTour
             return;
         }
         var own = GetControlGolfHole();
-        if (aPlayType == E_PLAY_TYPE.EPLAY && (own == null || own == aCurrentGolfHole)) aView.OnRecvMsg(pMessage);
+        if (!aMode.aIsReplay && (own == null || own == aCurrentGolfHole)) aView.OnRecvMsg(pMessage);
         else ShowRemote(pMessage);
     }
 
@@ -151,11 +151,7 @@ public sealed partial class GolfTour
         var winner = pMessage.aIsDraw ? null : mGolfHoles.Find(h => pMessage.aRewardInfo.GetValueOrDefault(h.aGolfer.aIndex)?.vIsWin == true);
         if (winner != null && pMessage.aWinnerID == "") pMessage.aWinnerID = winner.aGolfer.aUserStatus.vID;
         GrantClanBattle(pMessage);
-        if (aPlayMode == E_PLAY_MODE.ENORMAL && !pMessage.aIsMatchCanceled && GetControlGolfHole() is { } own)
-        {
-            if (winner == own) AccountBindNoticeMgr.instance.AddWinStreak();
-            else AccountBindNoticeMgr.instance.ClearWinStreak();
-        }
+        if (!pMessage.aIsMatchCanceled) aMode.TakeResult(winner);
         // The result screen takes the first hole for the winner's.
         var holes = mGolfHoles.OrderBy(h => h == winner ? 0 : 1).ToList();
         if (holes.Count > 0)

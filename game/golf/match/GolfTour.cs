@@ -79,7 +79,7 @@ public sealed partial class GolfTour : Component
         var milliseconds = Clock.Delta * 1000.0;
         mNetStates.OnUpdate(Clock.Delta);
         mStates.OnUpdate(Clock.Delta);
-        var timed = !IsTutorialGame() && !(mTester && mTester.aNoTimeOut);
+        var timed = !aMode.aTeaches && !(mTester && mTester.aNoTimeOut);
         foreach (var hole in mGolfHoles) hole.UpdateGame(timed ? milliseconds : -milliseconds);
         aStageDataBridge.Update();
         UpdateReplay();
@@ -91,7 +91,7 @@ public sealed partial class GolfTour : Component
     /// <summary>Whoever looks away loses the drag under way, as the touches are gone with the window's focus.</summary>
     protected override void WhenFocused(bool focused)
     {
-        if (!focused && !IsTutorialGame() && !aRecvMatchResult && aView.CancelDrag()) aView.FlushMsg();
+        if (!focused && !aMode.aTeaches && !aRecvMatchResult && aView.CancelDrag()) aView.FlushMsg();
     }
 
     /// <summary>The computer slept while the other golfer played on.</summary>
@@ -104,8 +104,8 @@ public sealed partial class GolfTour : Component
     public void OnRecvMsg(IGolfMessage pMessage) => mMessages.Enqueue(pMessage);
 
     public GolfHole? GetControlGolfHole() => mGolfHoles.Find(h => h.aControlType == Golfer.ECONTROL_TYPE.CONTROL);
-    public int GetMapNo() => IsTutorialGame() ? StageDataBridge.cTutorialMap : aTourInfo.aMapNo;
-    public int GetTourNo() => IsTutorialGame() ? StageDataBridge.cTutorialTour : aTourInfo.aTourNo;
+    public int GetMapNo() => aTourInfo.aMapNo;
+    public int GetTourNo() => aTourInfo.aTourNo;
 
     public float GetYardsToCup(Vector3 pPosition)
     {
@@ -117,7 +117,7 @@ public sealed partial class GolfTour : Component
     public double GetTurnTime()
     {
         var whole = GameConfig.get.aTurnTimeOverSec * 1000.0;
-        if (aPlayType == E_PLAY_TYPE.ERECORD_PLAY) return whole + cReplayExtraTime;
+        if (aMode.aIsReplay) return whole + cReplayExtraTime;
         return aIsOnline ? Math.Clamp(whole - (TimeUtil.ServerUtcNow - mTurn.aServerUtc).TotalMilliseconds, 0, whole) : whole;
     }
 

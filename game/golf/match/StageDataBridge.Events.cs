@@ -99,7 +99,7 @@ public sealed partial class StageDataBridge
         var path = m.aCanShot ? m.aSplineInfo : null;
         return new PlayEventShot
         {
-            aCanShot = m.aCanShot, aDestination = m.aDestination, aForceMilliDirection = m.aForceMilliDirection, aArrowMilliDirection = m.aArrowMilliDirection,
+            aCanShot = m.aCanShot, aDestination = m.aDestination, aAim = m.aAim, aForceMilliDirection = m.aForceMilliDirection, aArrowMilliDirection = m.aArrowMilliDirection,
             aRelativeMilliForce = m.aRelativeMilliForce, aAimStatus = (int)m.aAimStatus, aArrowDistRate = m.aArrowDistRate, aArrowDegree = m.aArrowDegree,
             aArrowDir = m.aArrowDir, aBallPos = m.aBallPos, aHoleIn = m.aHoleIn, aTeeShot = m.aTeeShot, aPuttingShot = m.aPuttingShot, aOB = m.aOB,
             aDistance = m.aDistance, aRemainDistance = m.aRemainDistance, aGroundType = m.aGroundType, aAnchoredInputPosition = m.aAnchoredInputPosition,

@@ -237,10 +237,10 @@ public sealed partial class StageDataBridge(GolfTour pGolfTour, StageTester? pTe
     /// <summary>Starts the recorded turn that the player chose last.</summary>
     public void OnReplayReady()
     {
-        if (pGolfTour.aPlayType != E_PLAY_TYPE.ERECORD_PLAY || GameUserData.main.aReplayInfo is not { } replay) return;
+        if (!pGolfTour.aMode.aIsReplay || GameUserData.main.aReplayInfo is not { } replay) return;
         var turn = replay.aMatchReplay;
         if (turn.aPlayerIdx < 0 || turn.aPlayerIdx >= pGolfTour.aGolfHoles.Count) return;
-        if (pGolfTour.aPlayMode == E_PLAY_MODE.ESHOOT_OUT) pGolfTour.aView.ResetCamCaptureOff();
+        pGolfTour.aView.ResetCamCaptureOff();
         var hole = pGolfTour.aGolfHoles[turn.aPlayerIdx];
         pGolfTour.SetRecordData(replay.aReplayBehaviour, replay.aMatchRecord.aMatchInfo.aRandomSeed, hole, turn.aShotGuide > 0);
         var positions = new Vector3[2];

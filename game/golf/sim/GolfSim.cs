@@ -7,6 +7,9 @@ public static partial class GolfSim
     const double cSkew = 0.3;
     const double cNearest = 0.05, cLeastSpeed = 0.5;
     const int cMaxFlightSteps = 900;
+    /// <summary>A struck ball clears a lip of this height in its first steps.</summary>
+    const int cLipSteps = 3;
+    const double cLipHeight = 0.3;
     /// <summary>A ball on a tee starts above the ground.</summary>
     const double cTeeHeight = 0.2;
     /// <summary>A putt's destination lies at this share of the way to the cup.</summary>
@@ -19,7 +22,7 @@ public static partial class GolfSim
     {
         var c = s.Config;
         double ax = s.Aim.X - s.Ball.X, az = s.Aim.Z - s.Ball.Z, d = Math.Sqrt(ax * ax + az * az);
-        if (!(d >= cNearest) || !double.IsFinite(d)) return Stay(s, g);
+        if (!(d >= cNearest) || !double.IsFinite(d) || !IsSound(s)) return Stay(s, g);
 
         var shortGame = Math.Min(1, 0.35 + 0.65 * d / 50);
         var angle = Math.Max(c.MinShotAngle / 1000.0, s.Club.Angle / 1000.0 * (0.6 + 0.4 * Math.Min(1, d / 50))) * SimMath.cDegree;
@@ -42,6 +45,7 @@ public static partial class GolfSim
         var v = default(V3);
         var landed = true;
         double part = 0;
+        var above = 0;
         for (var i = 1; i <= steps; i++)
         {
             var before = p;
@@ -61,9 +65,12 @@ public static partial class GolfSim
             {
                 run.NoteObstacle(i, before + (p - before) * at, tag, normal);
             }
-            if (i > 3 && i < steps && p.Y < run.Lift(p.X, p.Z))
+            var sunk = run.Lift(p.X, p.Z) - p.Y;
+            if (sunk <= 0) above = i;
+            else if (i < steps && (i > cLipSteps || sunk > cLipHeight))
             {
-                part = Ground(run, flight, (i - 1.0) / steps, part);
+                run.CutAfter(above);
+                part = Ground(run, flight, (double)above / steps, (above + 1.0) / steps);
                 p = flight.At(part);
                 p = p with { Y = run.Lift(p.X, p.Z) };
                 run.Add(p, run.Speeds[^1], true);
@@ -83,7 +90,7 @@ public static partial class GolfSim
     public static SplineInfo Putt(ShotInput s, IGround g)
     {
         double dx = s.Aim.X - s.Ball.X, dz = s.Aim.Z - s.Ball.Z, d = Math.Sqrt(dx * dx + dz * dz);
-        if (!(d >= 0.001) || !double.IsFinite(d)) return Stay(s, g);
+        if (!(d >= 0.001) || !double.IsFinite(d) || !IsSound(s)) return Stay(s, g);
         var c = s.Config;
         var run = new PathRun(s, g, 256, poll: false);
         var force = Math.Max(0, Math.Round(s.Force, 2));
@@ -113,8 +120,12 @@ public static partial class GolfSim
         return config.Floor(config.Floor(size / 12) * 10);
     }
 
+    /// <summary>A shot may come from another device.</summary>
+    static bool IsSound(ShotInput s) => s.Ball.IsFinite && s.Cup.IsFinite && s.Wind.IsFinite && double.IsFinite(s.Force) && float.IsFinite(s.Spin.X) && float.IsFinite(s.Spin.Y);
+
     static SplineInfo Stay(ShotInput s, IGround g)
     {
+        if (!s.Ball.IsFinite || !s.Cup.IsFinite) s = s with { Ball = s.Ball.IsFinite ? s.Ball : default, Cup = s.Cup.IsFinite ? s.Cup : default };
         var run = new PathRun(s, g, 1, poll: false);
         run.Add(s.Ball with { Y = run.Lift(s.Ball.X, s.Ball.Z) }, 0, true);
         return Finish(run, s, putt: false);
@@ -220,12 +231,12 @@ public static partial class GolfSim
         var landing = path.aHitPointIndex[0];
         path.aAimPoint = path.aHitPoints[0];
         path.aLastIndex = putt ? path.aPoints.Count - 1 : GuideIndex(landing, s.Club.Guide, s.Config);
-        path.aTotalDistance = PathLength(path.aPoints, path.aLastIndex);
         if (s.ScriptedChipIn) BendToCup(run, s, landing);
         var cup = (Vector3)s.Cup;
         path.aIsCrossHole = IsCrossHole(path.aPoints, cup, s.Config);
         if (putt || s.Shot) TestCup(path, run.Speeds, landing, putt, s);
         if (putt) path.aLastIndex = path.aPoints.Count - 1;
+        path.aTotalDistance = PathLength(path.aPoints, path.aLastIndex);
         var end = path.aPoints[^1];
         run.Lift(end.X, end.Z, out _, out var row);
         path.aOutOfBounds = row.Out && !path.aHoleIn.aHoleIn;

@@ -44,6 +44,16 @@ readonly ref struct PathRun
         Path.aHitPointIndex.Add(Last);
     }
 
+    /// <summary>Takes back the points of a flight that leads through the ground.</summary>
+    public void CutAfter(int index)
+    {
+        Path.aPoints.RemoveRange(index + 1, Last - index);
+        Speeds.RemoveRange(index + 1, Speeds.Count - index - 1);
+        if (Path.aObstacleHitIndex <= index) return;
+        Path.aObstacleHitIndex = 0;
+        Path.aObstacles.Clear();
+    }
+
     /// <summary>Height of the centre of a ball that rests at (x, z).</summary>
     public double Lift(double x, double z) => Lift(x, z, out _, out _);
 

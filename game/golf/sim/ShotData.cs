@@ -5,6 +5,7 @@ public static class ShotData
 {
     sealed record Loaded(GameConfig Game, MathVelocitySpecTable Velocity, MathRollCOFGSpecTable Roll, SimConfig Config);
 
+    static readonly GolfBallSkill sSkill = new();
     static Loaded? sLoaded;
 
     /// <summary>Made anew when its tables were loaded again.</summary>
@@ -23,9 +24,28 @@ public static class ShotData
         new(g.aGroundType, g.aCORMilli, g.aCORM, g.aStaticCOFG, g.aKineticCOFGMilli, g.aCOFGMilli, g.aPCOFGMilli, g.aMinRollVelocityMilli,
             g.aPMinRollVelocityMilli, g.aBallSinkingMilli, g.aAddCORF > 0, g.aOB > 0);
 
-    public static ClubRow Club(GolfClubSpec c) =>
-        new(c.aClubType, c.aLaunchAngleDegreeMilli, c.aTopSpin, c.aBackSpin, c.aGuide, c.aTopSpinWeightMilli, c.aBackSpinWeightMilli,
+    public static ClubRow Club(GolfClubSpec c) => Club(c, c.aLaunchAngleDegreeMilli);
+
+    /// <summary>The club as it strikes from a ground with this type of launch.</summary>
+    public static ClubRow Club(GolfClubSpec c, string launchType) => Club(c, c.GetLaunchAngle(launchType));
+
+    static ClubRow Club(GolfClubSpec c, int angle) =>
+        new(c.aClubType, angle, c.aTopSpin, c.aBackSpin, c.aGuide, c.aTopSpinWeightMilli, c.aBackSpinWeightMilli,
             c.aCurlWeightMilli, c.aCORWeightMilli);
+
+    /// <summary>Where a shot at the aim lands in this wind.</summary>
+    public static Vector3 WindTarget(Vector3 ball, Vector3 aim, Vector3 direction, float force, int clubType, int reach, int resistance)
+    {
+        V3 wind = direction;
+        if (wind.Length < 1e-5) return aim;
+        var config = Config;
+        var distance = ((V3)aim - ball).Flat;
+        var feels = sSkill.GetWindResistance(force, resistance);
+        var type = Math.Clamp(clubType - 1, 0, config.WindMinDist.Length - 1);
+        var share = Math.Max(config.WindMinDist[type] / 1000.0, reach > 0 ? Math.Min(1, distance / reach) : 1);
+        var drift = GolfSim.AimRadius(distance, config) * feels * 1000 / Math.Max(1, config.StandardWind) * share / wind.Length;
+        return (Vector3)((V3)aim + wind * drift);
+    }
 
     static SimConfig Read(GameConfig g, MathVelocitySpecTable velocity, MathRollCOFGSpecTable roll) => new()
     {

@@ -5,6 +5,7 @@ public readonly record struct V3(double X, double Y, double Z)
 {
     public static readonly V3 Up = new(0, 1, 0);
     public double Length => Math.Sqrt(Dot(this, this));
+    public bool IsFinite => double.IsFinite(X) && double.IsFinite(Y) && double.IsFinite(Z);
     public double Flat => Math.Sqrt(X * X + Z * Z);
 
     public static double Dot(in V3 a, in V3 b) => a.X * b.X + a.Y * b.Y + a.Z * b.Z;

@@ -11,6 +11,12 @@ public sealed partial class HttpClient
         LocalNotificationMgr.instance._RefreshRemindNoti();
     }
 
+    /// <summary>Screens hear of the promotions that run from now on.</summary>
+    static void ShowPromotions()
+    {
+        if (GameManager.main is { } game && game.aGamePlayPromotionEvent is { } watcher && watcher) watcher.AddPlayPromotionEvent();
+    }
+
     static void TakeEvents(UserGameEventList? pEvents)
     {
         if (pEvents?.aUserEventList.Count > 0) User.SetUserGameEventList(pEvents);
@@ -44,6 +50,7 @@ public sealed partial class HttpClient
             {
                 User.SetLDInfo(p.vLDUser, p.vRankers);
                 RemindOfLongDrive();
+                ShowPromotions();
             },
         });
 

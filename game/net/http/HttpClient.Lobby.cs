@@ -82,6 +82,7 @@ public sealed partial class HttpClient
         User.SetUserDailyReward(packet.vUserDailyReward);
         User.SetDailyRewardEvent(packet.dailyRewardEvent);
         User.SetUserGameEventList(packet.vUserGameEventList);
+        ShowPromotions();
         User.SetClubRentalInfo(packet.vClubRentalInfo);
         StoreShopData(packet.vShopData);
         User.SetLDInfo(packet.vLDUser!, packet.vRankers);

@@ -134,6 +134,10 @@ public static partial class GameNetworkProtocol
 
         [Key("canshot")] public bool aCanShot { get; set; }
         [Key("destination")] public Vector3 aDestination { get; set; }
+        /// <summary>Where the ball is sent, after the arrow's error and the force.</summary>
+        [Key("aim", Need.Quiet)] public Vector3 aAim { get; set; }
+        /// <summary>Which stroke of the hole this is. The shot is repeated until the match moves on, and counts once.</summary>
+        [Key("stroke", Need.Quiet)] public int aStroke { get; set; }
         [Key("forcemillidirection")] public Vector3 aForceMilliDirection { get; set; }
         [Key("arrowmillidirection")] public Vector3 aArrowMilliDirection { get; set; }
         public float aRelativeMilliForce { get; set; }

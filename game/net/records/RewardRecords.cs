@@ -2,17 +2,6 @@ namespace TeeSurge;
 
 public static partial class GameNetworkProtocol
 {
-    public class RewardData
-    {
-        [Key("reward_type")] public REWARD_TYPE aRewardType { get; set; }
-        [Key("reward_code")] public int aCode { get; set; }
-        [Key("reward_count")] public int aCount { get; set; }
-
-        public RewardData() { }
-        public RewardData(REWARD_TYPE pRewardType, int pCode, int pCount) => (aRewardType, aCode, aCount) = (pRewardType, pCode, pCount);
-        public RewardData(RewardData pSrcData) : this(pSrcData.aRewardType, pSrcData.aCode, pSrcData.aCount) { }
-    }
-
     /// <summary>Rewards in the order in which they are shown.</summary>
     public class GolfRewardList
     {

@@ -11,4 +11,11 @@ public static class Costs
     /// <summary>Gems for ending a training now.</summary>
     public static int FinishTraining(double pSeconds, int pSecondsPerGem) =>
         pSeconds <= 0 ? 0 : pSecondsPerGem <= 0 ? 1 : Math.Max(1, (int)MathF.Ceiling((float)(pSeconds / pSecondsPerGem)));
+
+    /// <summary>A price with a discount.</summary>
+    public static int Less(int pAmount, int pPercent) => pAmount - Part(pAmount, pPercent);
+    /// <summary>A prize with a bonus.</summary>
+    public static int More(int pAmount, int pPercent) => pAmount + Part(pAmount, pPercent);
+
+    static int Part(int pAmount, int pPercent) => (int)((long)pAmount * pPercent / 100);
 }

@@ -88,7 +88,7 @@ public abstract class SocketIOClient : Component
         }
     }
 
-    private protected void StartAliveCoroutine()
+    public void StartAliveCoroutine()
     {
         if (mAliveRoutine != null) Stop(mAliveRoutine);
         mAliveRoutine = Run(SendAlive());

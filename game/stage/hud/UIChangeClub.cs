@@ -32,13 +32,13 @@ public sealed class UIChangeClub : Component
     public void ShowButton(bool pShow, bool pForce)
     {
         if (!Node.ActiveInTree || View is not { } view) return;
-        var atTee = view is { aTeeShot: true, aViewType: ToggleViewMsg.EViewType.ESky, aPlayMode: not E_PLAY_MODE.ESHOOT_OUT };
+        var atTee = view is { aTeeShot: true, aViewType: ToggleViewMsg.EViewType.ESky };
         if (!pShow)
         {
             if (pForce || !atTee) animControl.Show(false);
             return;
         }
-        if (view is not { aViewType: ToggleViewMsg.EViewType.ESky, aPlayMode: not E_PLAY_MODE.ESHOOT_OUT } || !pForce && !view.aTeeShot) return;
+        if (view.aViewType != ToggleViewMsg.EViewType.ESky || !pForce && !view.aTeeShot) return;
         UpdateSolotText();
         if (view.aEnableShot) animControl.Show(true);
     }
@@ -51,7 +51,7 @@ public sealed class UIChangeClub : Component
     /// <summary>Tells whoever can't act whose turn it is.</summary>
     public void Alert()
     {
-        if (View is { aPlayType: E_PLAY_TYPE.EPLAY, aGolfHole: not null } view) view.TurnAlert();
+        if (View is { aMode.aIsReplay: false, aGolfHole: not null } view) view.TurnAlert();
     }
 
     public void OnClickChangeClub()

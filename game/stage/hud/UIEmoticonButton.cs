@@ -10,11 +10,6 @@ public sealed class UIEmoticonButton : Component
 
     public void ShowButton(bool pShow)
     {
-        if (GolfTour.IsTutorialGame())
-        {
-            Node.Active = false;
-            return;
-        }
         if (!Node.Active) return;
         animControl.Show(pShow);
         mIsShow = pShow;

@@ -29,7 +29,7 @@ public sealed partial class UIPanelUpper
 
     public void SetLongDriver()
     {
-        if (aGolfTour is not { aPlayMode: E_PLAY_MODE.ELONG_DRIVER } tour) return;
+        if (aGolfTour is not { } tour) return;
         ShowMode(vLongDriverObj);
         vLongDriverMyRecord.Value = Yards(tour.aLongDriverInfo?.GetMyScore() ?? 0);
         vLongDriverBestRecord.Value = Yards(tour.aLongDriverInfo?.GetBestScore() ?? 0);
@@ -37,10 +37,7 @@ public sealed partial class UIPanelUpper
 
     static string Yards(int pMilli) => PanelMotion.Localize("DistanceYard", (float)(Math.Floor(pMilli / 10.0) / 100));
 
-    public void SetPuttChallenge()
-    {
-        if (aGolfTour is { aPlayMode: E_PLAY_MODE.EPUTT_CHALLENGE }) ShowMode(vPuttChallengeObj);
-    }
+    public void SetPuttChallenge() => ShowMode(vPuttChallengeObj);
 
     void ShowMode(Node pMode)
     {

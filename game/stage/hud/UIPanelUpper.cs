@@ -165,7 +165,7 @@ public sealed partial class UIPanelUpper : Component
         if (Tester is { } tester) tester.ReloadMap();
         vPopupSetting.ActivePopup();
         var tour = aGolfTour.aTourInfo;
-        vPopupSetting.SetStatistics(tour.aGolfMapSpec, tour.aChampionShipTour, tour.aMatchClanBattle != null, aGolfTour.aPlayMode is E_PLAY_MODE.ELONG_DRIVER or E_PLAY_MODE.EPUTT_CHALLENGE, tour.aStatistics);
+        vPopupSetting.SetStatistics(tour.aGolfMapSpec, tour.aChampionShipTour, tour.aMatchClanBattle != null, aGolfTour.aMode.aIsAttempt, tour.aStatistics);
         if (SoundManager.main is { } sound && sound) vPopupSetting.InitSoundVolume(sound.aMasterVolume);
     }
 

@@ -12,7 +12,7 @@ public sealed partial class UISetBallSpin
     bool isBallMoving;
     Routine? mFlight;
 
-    bool IsAtTee => IsControl && vViewGolfHole is { aTeeShot: true, aViewType: ToggleViewMsg.EViewType.ESky, aPlayMode: not (E_PLAY_MODE.ESHOOT_OUT or E_PLAY_MODE.ELONG_DRIVER) };
+    bool IsAtTee => IsControl && vViewGolfHole is { aTeeShot: true, aViewType: ToggleViewMsg.EViewType.ESky, aMode.aIsAttempt: false };
 
     public void OnClickOpenSpinSetPanel()
     {
@@ -23,7 +23,7 @@ public sealed partial class UISetBallSpin
     /// <summary>Tells whoever can't act whose turn it is.</summary>
     void Alert()
     {
-        if (vViewGolfHole is { aPlayType: E_PLAY_TYPE.EPLAY } view) view.TurnAlert();
+        if (vViewGolfHole is { aMode.aIsReplay: false } view) view.TurnAlert();
     }
 
     /// <summary>A finger on the pad.</summary>
@@ -144,6 +144,6 @@ public sealed partial class UISetBallSpin
     /// <summary>A touch on the balls while the other golfer plays.</summary>
     public void InvenPanelOnOff()
     {
-        if (!IsControl && !aEnabled && vViewGolfHole is { aTeeShot: true, aPlayMode: not E_PLAY_MODE.ESHOOT_OUT }) Alert();
+        if (!IsControl && !aEnabled && vViewGolfHole is { aTeeShot: true }) Alert();
     }
 }

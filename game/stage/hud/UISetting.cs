@@ -35,7 +35,7 @@ public sealed class UISetting : BasePopup
     UISettingForfeit? vUISettingForfeit;
     bool mShowing;
 
-    bool CanForfeit => vUIPanelUpper.aGolfTour is not { aPlayMode: E_PLAY_MODE.ELONG_DRIVER or E_PLAY_MODE.EPUTT_CHALLENGE };
+    bool CanForfeit => vUIPanelUpper.aGolfTour is not { aMode.aIsAttempt: true };
 
     protected override void WhenStarted()
     {

@@ -7,6 +7,7 @@ public sealed class UIShotGuideButton : Component
 {
     const string cLimit = "shot_guide_max_use_count", cUsed = "shot_guide_be_Info_text01", cNoTicket = "shot_guide_be_Info_text02",
         cNotNow = "shot_guide_be_Info_text03", cAllUsed = "shot_guide_be_Info_text04";
+    const int cUsualLimit = 3;
     static readonly Wait sRead = Wait.Seconds(3);
 
     public UIAnimControl vAnimControl = null!, vMsgAnimControl = null!;
@@ -20,7 +21,8 @@ public sealed class UIShotGuideButton : Component
     /// <summary>Guides used in this match.</summary>
     public int aUseTicketCount { get; private set; }
 
-    static int Limit => GameUserData.main.aServerCommonSpecDict.GetValueOrDefault(cLimit);
+    /// <summary>A hole that was opened directly has no server to ask.</summary>
+    static int Limit => GameUserData.main.aServerCommonSpecDict.GetValueOrDefault(cLimit) is > 0 and var limit ? limit : cUsualLimit;
     static int Free => GameUserData.main.GetUserGameEvent(eUSER_GAME_EVENT_TYPE.SHOTGUIDE)?.count ?? 0;
     static int Owned => GameUserData.main.aGolfShotGuide?.aTotalCount ?? 0;
     ViewGolfHole? View => vGolfTour && vGolfTour.aView ? vGolfTour.aView : null;
@@ -70,18 +72,17 @@ public sealed class UIShotGuideButton : Component
     public void SetInteruptShotGuideTotalCount(int pUseCount)
     {
         aUseTicketCount = Math.Max(aUseTicketCount, pUseCount);
-        if (View is { } view) CheckUpdateButton(view.aPlayMode, view.aPuttingShot);
+        if (View is { } view) CheckUpdateButton(view.aMode, view.aPuttingShot);
     }
 
-    public void CheckUpdateButton(E_PLAY_MODE pPlayMode, bool pPuttingShot)
+    public void CheckUpdateButton(PlayMode pMode, bool pPuttingShot)
     {
-        var guided = pPlayMode is E_PLAY_MODE.ENORMAL or E_PLAY_MODE.ESHOOT_OUT && vGolfTour is { aTourInfo: { aChampionShipTour: false, aMatchClanBattle: null } };
-        if (!guided)
+        if (!pMode.Has(this))
         {
             Node.Active = false;
             return;
         }
-        vLock.Active = pPlayMode == E_PLAY_MODE.ESHOOT_OUT || pPuttingShot;
+        vLock.Active = !pMode.aAllowsGuide || pPuttingShot;
         SetActiveShotGuideButton(!pPuttingShot);
         UpdateTicket(aUseTicketCount);
         ShowUsable(!aIsUseTIcket && aUseTicketCount < Limit && Free + Owned - aUseTicketCount > 0);
@@ -117,7 +118,7 @@ public sealed class UIShotGuideButton : Component
     public void OnClickUseShotGuide()
     {
         if (View is not { aIsControl: true } view || aIsUseTIcket) return;
-        var refusal = view.aPlayMode == E_PLAY_MODE.ESHOOT_OUT ? cNotNow
+        var refusal = !view.aMode.aAllowsGuide ? cNotNow
             : aUseTicketCount >= Limit ? cAllUsed
             : Free == 0 && Owned - aUseTicketCount <= 0 ? cNoTicket
             : vLock.Active || vOff.Active ? cNotNow

@@ -37,8 +37,7 @@ public sealed class UIToggleViewButton : Component
     /// <summary>Slides it in or out. The first game shows it only when it teaches it.</summary>
     public void MoveButton(bool pShow)
     {
-        if (GolfTour.IsTutorialGame() && TutorialManager._instance is { } tutorial
-            && !tutorial.IsTutorialPhase(TutorialManager.eTutorialPhase.Aim03) && !tutorial.IsTutorialPhase(TutorialManager.eTutorialPhase.WindAim03))
+        if (vGolfTour is { aMode.aMayTakeShot: false })
         {
             animControl.Show(false);
             return;
@@ -77,7 +76,7 @@ public sealed class UIToggleViewButton : Component
         aViewType = message.aViewType;
         Logger.Log("OnClickToggleButton - send");
         vGolfTour.OnRecvMsg(message);
-        TutorialHooks.Do(t => t.OnClickTakeShotButton());
+        vGolfTour.aView.aEvents.ViewAsked?.Invoke();
     }
 
     public void ShowTutoHighlight(bool pOn) { }

@@ -6,6 +6,10 @@ public sealed class GMEventChampionShip : GMEventSpec
     const int cNoRound = 0, cQualifying = 1, cOpening = 2, cFinal = 3;
 
     int mRound = -1, mSession = -1;
+    DateTime mRoundEnd;
+
+    /// <summary>What a session knows of the championship is out of date.</summary>
+    internal static Action? aRoundChanged { get; set; }
 
     public int aId { get; }
     public int aQualifyingCount { get; }
@@ -63,23 +67,14 @@ public sealed class GMEventChampionShip : GMEventSpec
         aFinalStartTime = start;
         aFinalEndTime = start.AddSeconds(aFinalTime);
 
-        var now = TimeUtil.UtcNow;
-        for (var i = 1; i <= aQualifyingCount; i++)
-        {
-            if (now < aQualEndTimes[i - 1] || now > aQualEndTimes[i]) continue;
-            (aRound, aSession) = (cQualifying, i);
-            return;
-        }
-        aRound = aOpeningActivate && aOpeningStartTime <= now && now <= aOpeningEndTime ? cOpening
-            : aFinalStartTime <= now && now <= aFinalEndTime ? cFinal : cNoRound;
-        aSession = aRound == cNoRound ? 0 : 1;
+        (_, aRound, aSession, mRoundEnd) = ChampsClock.FindStage(this, TimeUtil.UtcNow);
+        if (aRound == cQualifying) return;
 
         if (mRound == aRound && mSession == aSession) return;
         var first = mRound == -1 && mSession == -1;
         (mRound, mSession) = (aRound, aSession);
         if (first) return;
-        GameUserData.main.aChampsData.mServerOpen = false;
-        GameUserData.main.aChampsData.mEventActive = false;
+        aRoundChanged?.Invoke();
     }
 
     public int GetPrevRound()
@@ -92,13 +87,13 @@ public sealed class GMEventChampionShip : GMEventSpec
     public bool IsOverChampsTime(double pSeconds) => aRound != cNoRound && GetRoundRemainTime() < pSeconds;
 
     /// <summary>Negative once the round is over; -1 without a round.</summary>
-    public double GetRoundRemainTime() => aRound == cNoRound ? -1 : (RoundEnd - TimeUtil.UtcNow).TotalSeconds;
+    public double GetRoundRemainTime() => aRound == cNoRound ? -1 : (mRoundEnd - TimeUtil.UtcNow).TotalSeconds;
 
     public string GetRoundRemainTimeStr(bool pRefresh)
     {
         if (pRefresh) CalculateRoundSession();
         if (aRound == cNoRound) return "";
-        var left = RoundEnd - TimeUtil.UtcNow;
+        var left = mRoundEnd - TimeUtil.UtcNow;
         return left <= TimeSpan.Zero ? LocalizingTable.get.GetLocalizingText("Championship_RoundEnd") : StringBuilderUtil.get.GetRemainTimeStringHM(left);
     }
 
@@ -115,11 +110,11 @@ public sealed class GMEventChampionShip : GMEventSpec
 
     public bool IsChampsEnd() => TimeUtil.UtcNow >= aFinalEndTime;
 
-    /// <summary>Whether a round or session ends within a minute.</summary>
+    /// <summary>Whether a round or session is about to end, so that results are counted.</summary>
     public bool IsCloseEndTime()
     {
-        var now = TimeUtil.UtcNow;
-        bool Close(DateTime pEnd) => pEnd.AddMinutes(-1) <= now && now <= pEnd;
+        var (now, seconds) = (TimeUtil.UtcNow, ChampsClock.GetCountingSeconds(this));
+        bool Close(DateTime pEnd) => pEnd.AddSeconds(-seconds) <= now && now <= pEnd;
         return Close(aFinalEndTime) || (aOpeningActivate && Close(aOpeningEndTime)) || aQualEndTimes.Skip(1).Any(Close);
     }
 
@@ -129,12 +124,5 @@ public sealed class GMEventChampionShip : GMEventSpec
         cOpening => aOpeningHole,
         cFinal => aFinalHole,
         _ => 0,
-    };
-
-    DateTime RoundEnd => aRound switch
-    {
-        cQualifying => aQualEndTimes[aSession],
-        cOpening => aOpeningEndTime,
-        _ => aFinalEndTime,
     };
 }

@@ -20,27 +20,13 @@ public sealed class GolfBallSpec(GolfBallData pRow)
     public string GetBallNameString() => LocalizingTable.get.GetLocalizingText("BallName_" + aCode);
 }
 
-public sealed class GolfBallSpecTable : CSVTableSingleton<int, GolfBallSpec, GolfBallSpecTable>
+public sealed partial class GolfBallSpecTable : CSVTableSingleton<int, GolfBallSpec, GolfBallSpecTable>
 {
     public static readonly string cCSVTablePath = "GolfBallCSV";
 
     public GolfBallSpecTable() => aCSVDeserializerDelegate = _DeserializeSpec;
 
     public GolfBallSpec? GetSpec(int pCode) => Find(pCode);
-
-    public SpriteAtlas? GetSpecAtlas(int pCode)
-    {
-        if (Find(pCode) is { } spec) return AssetBundleMgr.get.LoadAtlas(spec.aAtlasName, AssetBundleMgr.ATLAS_CATEGORY.BALL);
-        Logger.LogError("GolfBallSpec is null!");
-        return null;
-    }
-
-    public Sprite? GetSpecSprite(int pCode, string pImageName)
-    {
-        if (GetSpecAtlas(pCode) is { } atlas) return atlas.GetSprite(pImageName);
-        Logger.LogError("SpriteAtlas is null!");
-        return null;
-    }
 
     void _DeserializeSpec(byte[]? pBytes) => Fill<GolfBallData>(pBytes, r => new(r), s => s.aCode, RepeatedKey.KeepFirst);
 }

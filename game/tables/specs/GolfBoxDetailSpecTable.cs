@@ -9,20 +9,13 @@ public sealed class GolfBoxDetailSpec(ItemBoxDetailData pRow)
     public string aImageName => pRow.aImageName;
 }
 
-public sealed class GolfBoxDetailSpecTable : CSVTableSingleton<int, GolfBoxDetailSpec, GolfBoxDetailSpecTable>
+public sealed partial class GolfBoxDetailSpecTable : CSVTableSingleton<int, GolfBoxDetailSpec, GolfBoxDetailSpecTable>
 {
     public static readonly string cCSVTablePath = "ItemBoxDetailTableCSV";
 
     public GolfBoxDetailSpecTable() => aCSVDeserializerDelegate = _DeserializeSpec;
 
     public GolfBoxDetailSpec? GetSpec(int pRating) => Find(pRating);
-
-    public Sprite? GetSpecSprite(string pImageName)
-    {
-        var sprite = AssetBundleMgr.get.LoadImg(pImageName, AssetBundleMgr.IMG_CATEGORY.BAG_ICON);
-        if (sprite == null) Logger.LogError("SpriteAtlas is null! " + pImageName);
-        return sprite;
-    }
 
     void _DeserializeSpec(byte[]? pBytes) => Fill<ItemBoxDetailData>(pBytes, r => new(r), s => s.aBoxRating, RepeatedKey.KeepFirst);
 }

@@ -1,7 +1,7 @@
 namespace TeeSurge;
 
 /// <summary>What a reward box holds.</summary>
-public sealed class GolfBoxSpec(ItemBoxData pRow)
+public sealed partial class GolfBoxSpec(ItemBoxData pRow)
 {
     public enum BOX_RATING
     {
@@ -36,26 +36,6 @@ public sealed class GolfBoxSpec(ItemBoxData pRow)
         new((REWARD_TYPE)pRow.aType_2, pRow.aCode_2, pRow.aCardCount_2),
         new((REWARD_TYPE)pRow.aType_3, pRow.aCode_3, pRow.aCardCount_3),
     ];
-
-    /// <summary>The seconds until this box opens, on request less what the passes take off.</summary>
-    public int GetCoolTime(bool passCalc)
-    {
-        var setting = (BOX_RATING)aBoxRating switch
-        {
-            BOX_RATING.GREEN => "NormalTime",
-            BOX_RATING.BLUE => "SilverTime",
-            BOX_RATING.GOLD => "GoldTime",
-            BOX_RATING.ROYAL => "PlatinumTime",
-            _ => null,
-        };
-        if (setting == null)
-        {
-            Logger.LogError("GetCoolTime is Error!");
-            return 0;
-        }
-        var seconds = BoxSettingSpecTable.get.GetValue(setting);
-        return seconds > 0 && passCalc ? GolfPassMgr.main.CalcBoxCoolTime(seconds) : seconds;
-    }
 
     public string GetTourName() => string.Format(LocalizingTable.get.GetLocalizingText("GolfBags_Club_TourLock"), aTourLevel);
 

@@ -6,7 +6,7 @@ public enum CLUB_GRADE { NONE, NORMAL, RARE, HERO, LEGEND }
 /// One level of a club. Weather, ground penalty and launch-angle type are set on the table's own rows,
 /// so whoever holds the row sees them; the match sets them anew for each golfer and shot.
 /// </summary>
-public sealed class GolfClubSpec(GolfClubData pRow)
+public sealed partial class GolfClubSpec(GolfClubData pRow)
 {
     public enum ECLUB_TYPE { DRIVER = 1, WOOD, LONG_IRON, MIDDLE_IRON, SHORT_IRON, WEDGE, SAND_WEDGE, PUTTER, MAX }
 
@@ -62,16 +62,16 @@ public sealed class GolfClubSpec(GolfClubData pRow)
     public int aClubBuffPointExp => pRow.aClubBuffPointExp;
 
     /// <summary>The reach from this ground in this weather; 0 until a ground penalty was set.</summary>
-    public int aPower
+    public int aPower => GetPower(mGroundPenalty, mWeather);
+
+    public int GetPower(float pGroundPenalty, int pWeather)
     {
-        get
-        {
-            var power = mWeather > 0 ? MathF.Floor(aWPowerPenalty / 1000f * aNPower) : aNPower;
-            return (int)MathF.Floor(mGroundPenalty * power);
-        }
+        var power = pWeather > 0 ? MathF.Floor(aWPowerPenalty / 1000f * aNPower) : aNPower;
+        return (int)MathF.Floor(pGroundPenalty * power);
     }
 
-    public int aLaunchAngleDegreeMilli => mLaunchAngleType == "A" ? aLaunchAngleADegreeMilli : aLaunchAngleBDegreeMilli;
+    public int aLaunchAngleDegreeMilli => GetLaunchAngle(mLaunchAngleType);
+    public int GetLaunchAngle(string pType) => pType == "A" ? aLaunchAngleADegreeMilli : aLaunchAngleBDegreeMilli;
 
     public float aPowerSlideValue
     {
@@ -88,18 +88,6 @@ public sealed class GolfClubSpec(GolfClubData pRow)
     public float aBackSpinSlideValue => aBackSpin / 100f;
     public float aCurlSlideValue => aCurl / 100f;
     public float aGuideSlideValue => aGuideUI / 100f;
-
-    /// <summary>The coins for this level, less what the second pass takes off.</summary>
-    public int aCoinCost
-    {
-        get
-        {
-            var passes = GolfPassMgr.main;
-            if (passes.aSeasonType != SeasonType.Old || !passes.IsActivePass2()) return pRow.aCost;
-            var discount = PassSpecTable.get.GetSpec(2)?.GetBuffValue((int)GolfPassMgr.ePASSBUFFTYPE.CLUB_UPGRADE_DISCOUNT) ?? 0;
-            return discount < 1 ? pRow.aCost : (int)(Math.Max(0, 100 - discount) * (long)pRow.aCost / 100);
-        }
-    }
 
     public float GetClubMaxDegree() => IsKnownType() ? MathF.Floor(sDegreePerCurl[aClubType - 1] * aCurl) : 0;
     public string GetClubCategoryString() => IsKnownType() ? LocalizingTable.get.GetLocalizingText(sCategoryKeys[aClubType - 1]) : "";

@@ -43,6 +43,9 @@ public sealed class GolfGroundSpec(GolfGroundData pRow)
     /// <summary>The share of a club's reach that is lost here, in thousandths.</summary>
     public int aPowerResistanceMilli => pRow.aPowerResistance;
 
+    /// <summary>The share of a club's reach that stays. A tenth always does: other formulas divide by the reach.</summary>
+    public static float GetPowerRest(int pPenaltyMilli) => (1000 - Math.Clamp(pPenaltyMilli, 0, 900)) / 1000f;
+
     public int aObstacle => pRow.aObstacle;
     public string aLaunchAngleType => pRow.aLaunchAngleType;
 
@@ -83,6 +86,8 @@ public sealed class GolfGroundSpec(GolfGroundData pRow)
     public int aKineticPMinRollVelocityMilli => mWeather < 1 ? aNKineticPMinRollVelocityMilli : aWKineticPMinRollVelocityMilli;
 
     public void SetWeather(int pWeather) => mWeather = pWeather;
+    /// <summary>The same ground in another weather, beside the table's own row.</summary>
+    public GolfGroundSpec In(int pWeather) => new(pRow) { mWeather = pWeather };
     public bool IsPermitClubType(int pClubType) => true;
 
     /// <summary>The ground under a surface's tag; what no tag names is out of bounds.</summary>

@@ -32,26 +32,11 @@ public sealed class SpecialShotAssetSpec(SpecialShotAssetData pRow)
     ];
 }
 
-public sealed class SpecialShotAssetSpecTable : CSVTableSingleton<int, SpecialShotAssetSpec, SpecialShotAssetSpecTable>
+public sealed partial class SpecialShotAssetSpecTable : CSVTableSingleton<int, SpecialShotAssetSpec, SpecialShotAssetSpecTable>
 {
     public SpecialShotAssetSpecTable() => aCSVDeserializerDelegate = _DeserializeSpec;
 
     public SpecialShotAssetSpec? GetSpec(int pId) => Find(pId);
-
-    /// <summary>Whether the player has taken all boxes of a slot.</summary>
-    public static bool GetComplete(int pIndex, SpecialShotAssetSpec pSpec, GameNetworkProtocol.UserSpecialShot? pUser)
-    {
-        if (pUser == null) return false;
-        var taken = pIndex switch
-        {
-            0 => pUser.aItemBox1,
-            1 => pUser.aItemBox2,
-            2 => pUser.aItemBox3,
-            3 => pUser.aItemBox4,
-            _ => pUser.aItemBox5,
-        };
-        return taken >= pSpec.aGetItemBoxMaxCount[pIndex];
-    }
 
     void _DeserializeSpec(byte[]? pBytes) => Fill<SpecialShotAssetData>(pBytes, r => new(r), s => s.aId, RepeatedKey.Fail);
 }

@@ -6,7 +6,7 @@ static class StorePrice
 {
     /// <summary>For goods that have no price in won and yen: the store's own text, else the price in dollars.</summary>
     public static string InDollars(string pProductId, double pPrice) =>
-        GameManager.main && GameManager.main.aHalcyController.GetPrice(pProductId) is { Length: > 0 } text ? text : "USD " + pPrice.ToString("N2", CultureInfo.InvariantCulture);
+        StringBuilderUtil.aStorePrice?.Invoke(pProductId) is { Length: > 0 } text ? text : "USD " + pPrice.ToString("N2", CultureInfo.InvariantCulture);
 
     /// <summary>The product ids of everything that has a price.</summary>
     public static List<string> PricedIds<Obj>(IEnumerable<Obj> pSpecs, Func<Obj, (double Price, string Id)[]> pPacks) =>

@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace TeeSurge.Builder;
 
 /// <summary>
@@ -12,6 +14,9 @@ static class ArtStep
         "result", "road", "score", "season", "shop", "shop_stall", "states",
     ];
 
+    // The loading screen can't wait for the large sheet: what it shows as "first_NAME" stands once more in a small one.
+    const string cFirstScreen = "scenes/Launch.xml", cFirst = "first_";
+
     const string cPhoto = ".jpg";
 
     sealed record FurtherName(string Sprite, string Picture, string Change);
@@ -23,8 +28,19 @@ static class ArtStep
         var list = Path.Combine(folders.Assets, "art/names.csv");
         var palette = Path.Combine(folders.Assets, "art/palette.txt");
         var names = ReadNames(list, files);
+        var first = First(folders, files);
         return files.GroupBy(f => Sheet(folders.Below("art", f))).Select(s => new BuildJob(s.Key, [.. s, list, palette], to =>
-            new SpriteSheet(s.Key).Write(Sprites(s, names, new(palette)), to)));
+            new SpriteSheet(s.Key).Write(Sprites(s, names, new(palette)), to)))
+            .Concat(first.Length == 0 ? [] : [new BuildJob(Packs.Place("first"), [.. first, palette], to => new SpriteSheet(Packs.Place("first")).Write(
+                Sprites(first, [], new(palette)).Select(s => s with { Names = [cFirst + s.Names[0]] }), to))]);
+    }
+
+    static string[] First(BuildFolders folders, string[] files)
+    {
+        var screen = Path.Combine(folders.Assets, "layouts", cFirstScreen);
+        if (!File.Exists(screen)) return [];
+        var shown = Regex.Matches(File.ReadAllText(screen), $"\"{cFirst}(\\w+)\"").Select(m => m.Groups[1].Value).ToHashSet();
+        return [.. files.Where(f => shown.Contains(Path.GetFileNameWithoutExtension(f)))];
     }
 
     static string Sheet(string picture)

@@ -13,7 +13,7 @@ static partial class PackStep
     public static readonly string Folder = $"cdn/AssetBundle/{cContentVersion}/Android/";
 
     // Already as small as they get.
-    static readonly string[] sStored = [".tex", ".qoa", ".png", ".course"];
+    static readonly string[] sStored = [".tex", ".qoa", ".ogg", ".png", ".course"];
     static readonly DateTimeOffset sTime = new(1980, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
     public static IEnumerable<BuildJob> Jobs(BuildFolders folders) =>

@@ -12,11 +12,10 @@ sealed class Layer
     static readonly Dictionary<string, float[]> sUsual = new()
     {
         ["at"] = [0], // begins after
-        ["pitch"] = [440], // in a song a multiple of the note's
+        ["pitch"] = [440],
         ["attack"] = [.002f], // rises
         ["hold"] = [0], // stays
         ["decay"] = [.2f], // falls until it can't be heard
-        ["held"] = [0], // 1: stays as long as the note of a song
         ["steady"] = [0], // 1: sounds all through a loop, without a seam
         ["gain"] = [1],
         ["pan"] = [0], // -1 left to 1 right

@@ -27,13 +27,14 @@ sealed record RecipeLine(string File, int Line, bool Inner, string Text)
 /// <summary>
 /// One sound: its name stands alone on a line, its layers follow, indented. Between them may stand
 /// <c>level</c> (the loudest point, 0 to 1), <c>room</c> (echo: loudness, seconds), <c>loop</c> (seconds) and
-/// <c>like</c> (the layers of an earlier sound of the file; pitch, loudness).
+/// <c>like</c> (the layers of an earlier sound of the file; pitch, loudness; also its level and room, where it has none of its own).
 /// </summary>
 sealed class Recipe(string name)
 {
     readonly List<(IReadOnlyList<Layer> Layers, float Pitch, float Gain)> parts = [];
     readonly List<Layer> own = [];
-    float level = .8f, room, roomSeconds = 1, loop;
+    float? level;
+    float room, roomSeconds = 1, loop;
 
     public string Name => name;
 
@@ -61,6 +62,7 @@ sealed class Recipe(string name)
                 var other = others.Find(r => r.Name == line.Words[1] && r != this) ?? throw line.Wrong($"no sound \"{line.Words[1]}\" stands before");
                 float pitch = line.Number(2), gain = line.Number(3);
                 parts.AddRange(other.Parts.Select(p => (p.Layers, p.Pitch * pitch, p.Gain * gain)));
+                level ??= other.level;
                 if (room == 0) (room, roomSeconds) = (other.room, other.roomSeconds);
                 break;
             default: own.Add(Layer.Parse(line.File, line.Line, line.Text)); break;
@@ -72,8 +74,8 @@ sealed class Recipe(string name)
     {
         var mix = loop > 0 ? new Mix(loop) : new Mix(false);
         var voice = new Voice(name.Aggregate(0, (h, c) => h * 31 + c));
-        foreach (var (layers, pitch, gain) in Parts) voice.Play(layers, mix, 0, pitch, gain);
+        foreach (var (layers, pitch, gain) in Parts) voice.Play(layers, mix, pitch, gain);
         mix.AddRoom(room, roomSeconds);
-        return mix.Write(level);
+        return mix.Write(level ?? .8f);
     }
 }

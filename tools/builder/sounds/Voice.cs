@@ -9,8 +9,7 @@ sealed class Voice(int seed)
     float[] buffer = [];
 
     /// <param name="pitch">What the pitches of the layers are multiplied with.</param>
-    /// <param name="length">How long a held layer lasts.</param>
-    public void Play(IEnumerable<Layer> layers, Mix mix, float at = 0, float pitch = 1, float loudness = 1, float length = 0, float pan = 0)
+    public void Play(IEnumerable<Layer> layers, Mix mix, float pitch, float loudness)
     {
         foreach (var layer in layers)
         {
@@ -18,24 +17,23 @@ sealed class Voice(int seed)
             float over = layer.Value("scatter", 1), vary = layer.Value("vary");
             for (var i = 0; i < Math.Max(1, scatter); i++)
             {
-                var start = at + layer.Value("at") + (scatter > 0 ? random.NextSingle() * over : 0);
+                var start = layer.Value("at") + (scatter > 0 ? random.NextSingle() * over : 0);
                 float gain = loudness * layer.Value("gain") * (1 - vary * random.NextSingle()), tone = pitch * (1 + vary * (random.NextSingle() * 2 - 1));
-                var place = Math.Clamp(pan + layer.Value("pan") + (scatter > 0 ? random.NextSingle() * 1.4f - .7f : 0), -1, 1);
+                var place = Math.Clamp(layer.Value("pan") + (scatter > 0 ? random.NextSingle() * 1.4f - .7f : 0), -1, 1);
                 for (var r = 0; r < repeat; r++)
                 {
-                    var count = Render(layer, tone * MathF.Pow(layer.Value("repeat", 3), r), gain * MathF.Pow(layer.Value("repeat", 2), r), length, mix.Length);
+                    var count = Render(layer, tone * MathF.Pow(layer.Value("repeat", 3), r), gain * MathF.Pow(layer.Value("repeat", 2), r), mix.Length);
                     mix.Add(buffer, count, start + r * layer.Value("repeat", 1), place);
                 }
             }
         }
     }
 
-    int Render(Layer layer, float pitch, float gain, float length, int loop)
+    int Render(Layer layer, float pitch, float gain, int loop)
     {
         var steady = layer.Value("steady") > 0;
         float attack = Math.Max(layer.Value("attack"), .0005f), decay = Math.Max(layer.Value("decay"), .001f);
-        var hold = layer.Value("held") > 0 ? Math.Max(0, length - attack) : layer.Value("hold");
-        int rise = (int)(attack * Mix.Rate), stay = rise + (int)(hold * Mix.Rate), count = stay + (int)(decay * Mix.Rate);
+        int rise = (int)(attack * Mix.Rate), stay = rise + (int)(layer.Value("hold") * Mix.Rate), count = stay + (int)(decay * Mix.Rate);
         if (steady) (rise, stay, count) = (0, loop + cSeam, loop + cSeam);
         if (buffer.Length < count) buffer = new float[count];
         var wave = buffer.AsSpan(0, count);

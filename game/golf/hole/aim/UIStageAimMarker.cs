@@ -341,7 +341,7 @@ public sealed class UIStageAimMarker : Component
     float FlatToTarget(Vector3 pFrom) =>
         tutorialMoveRoot ? Vector2.Distance(new(pFrom.X, pFrom.Z), new(tutorialMoveRoot.Position.X, tutorialMoveRoot.Position.Z)) : float.MaxValue;
 
-    float SnapDistance => matControl.GetTutoOutSize() / (TutorialHooks.IsWind ? 19 : 2);
+    float SnapDistance => matControl.GetTutoOutSize() / (mIsTutorialAim ? 2 : 19);
 
     public bool NeedAimSnap()
     {

@@ -22,6 +22,8 @@ public sealed class UIStageCheckAim : Component
     Routine? mHide;
 
     public CHECK_AIM_STATUS mAimStatus { get; private set; }
+    /// <summary>Nothing worse is named: lessons don't speak of failure.</summary>
+    public CHECK_AIM_STATUS aLeast { get; set; }
     public CHECK_AIM_STATUS GetAimStatus() => mAimStatus;
 
     protected override void WhenCreated() => vCheckAimText.Value = "";
@@ -47,9 +49,7 @@ public sealed class UIStageCheckAim : Component
             : miss <= good * 0.001f ? CHECK_AIM_STATUS.GOOD
             : pIsPutting ? CHECK_AIM_STATUS.PUTTING : pAngle < 0 ? CHECK_AIM_STATUS.HOOK : CHECK_AIM_STATUS.SLICE;
         if (vUITextEffectSwitch) vUITextEffectSwitch.SetEffectData(mAimStatus switch { CHECK_AIM_STATUS.PERFECT => 0, CHECK_AIM_STATUS.GREAT => 1, _ => 2 });
-        // The lessons don't speak of failure.
-        var silent = TutorialHooks.IsWind ? mAimStatus < CHECK_AIM_STATUS.GREAT : TutorialHooks.IsGame() && mAimStatus < CHECK_AIM_STATUS.GOOD;
-        if (silent || mAimStatus == CHECK_AIM_STATUS.PUTTING)
+        if (mAimStatus < aLeast || mAimStatus == CHECK_AIM_STATUS.PUTTING)
         {
             vCheckAimText.Value = "";
             return;

@@ -53,16 +53,16 @@ public sealed class UIStageInputReceiver : Component, IPointerDown, IPointerUp, 
     bool IsOpen(ViewGolfHole pHole) => !pHole.vStageCamControl.inputDisable && pHole.aGolfHole != null && pHole.aIsControl && IsFlying(pHole);
 
     static bool IsFlying(ViewGolfHole pHole) =>
-        pHole.vStageCamControl.currentState == StageCamControl.CamState.FlyCam && pHole.aPlayMode != E_PLAY_MODE.EPUTT_CHALLENGE && !pHole.aPuttingShot && !pHole.aIsShot;
+        pHole.vStageCamControl.currentState == StageCamControl.CamState.FlyCam && !pHole.aPuttingShot && !pHole.aIsShot;
 
     static void Alert(ViewGolfHole pHole)
     {
-        if (pHole.aGolfHole != null && !pHole.aIsControl && pHole.aPlayType == E_PLAY_TYPE.EPLAY) pHole.TurnAlert();
+        if (pHole.aGolfHole != null && !pHole.aIsControl && !pHole.aMode.aIsReplay) pHole.TurnAlert();
     }
 
     public void PointerDown(PointerEvent e)
     {
-        if (Hole is not { aGolfHole: not null } hole || hole.aPlayMode == E_PLAY_MODE.EPUTT_CHALLENGE) return;
+        if (Hole is not { aGolfHole: not null } hole) return;
         if (!IsFlying(hole) || !hole.aIsControl)
         {
             Alert(hole);
@@ -88,7 +88,7 @@ public sealed class UIStageInputReceiver : Component, IPointerDown, IPointerUp, 
         if (Hole is not { } hole) return;
         Alert(hole);
         if (!IsOpen(hole)) return;
-        if (TutorialHooks.IsGame() && !MayAimInTutorial()) return;
+        if (!hole.aMode.aMayAim) return;
         if (!mHoldsMarker && Input.Touches.Count <= 1 && (IsMarker(e.Pressed) || IsMarker(e.LastPressed)))
         {
             mHoldsMarker = true;
@@ -96,18 +96,10 @@ public sealed class UIStageInputReceiver : Component, IPointerDown, IPointerUp, 
             var marker = hole.vStageCamControl.mainCam.ToScreen(hole.vUIStageAimMarker.moveRoot.Position);
             mMarkerOffset = e.PressPosition - new Vector2(marker.X, marker.Y);
             hole.vUIStageAimMarker.SetAimArrowScale(true);
-            TutorialHooks.Do(t => t.OnBeginDrag());
+            hole.aEvents.AimBegun?.Invoke();
         }
         if (Input.Touches.Count >= 2) FindPivot(hole);
         mIsOnDrag = true;
-    }
-
-    static bool MayAimInTutorial()
-    {
-        var may = false;
-        TutorialHooks.Do(t => may = t.IsTutorialPhase(TutorialManager.eTutorialPhase.Aim01) || t.IsTutorialPhase(TutorialManager.eTutorialPhase.Aim02)
-                                    || t.IsTutorialPhase(TutorialManager.eTutorialPhase.WindAim01) && !t.IsTab || t.IsTutorialPhase(TutorialManager.eTutorialPhase.WindAim02));
-        return may;
     }
 
     void FindPivot(ViewGolfHole pHole)
@@ -135,7 +127,7 @@ public sealed class UIStageInputReceiver : Component, IPointerDown, IPointerUp, 
             if (e.Id == mPointerId) MovePosAimMarker(e.Position, false);
             return;
         }
-        if (TutorialHooks.IsGame() || Input.Touches.Count > 1) return;
+        if (hole.aMode.aTeaches || Input.Touches.Count > 1) return;
         var camera = hole.vStageCamControl;
         if (Ground(camera, e.Position - e.Delta) is { } before && Ground(camera, e.Position) is { } now) camera.CamMoveControl(before - now);
         hole.UpdateCamPosition();
@@ -161,29 +153,22 @@ public sealed class UIStageInputReceiver : Component, IPointerDown, IPointerUp, 
         {
             if (e.Id == mPointerId) LetGo(e.Position);
         }
-        else if (!TutorialHooks.IsGame()) RecordData(hole, true);
+        else if (!hole.aMode.aTeaches) RecordData(hole, true);
         hole.vUIStageAimMarker.PreMarkerOnOff(false);
-        TutorialHooks.Do(t => t.OnEndDrag());
+        hole.aEvents.AimEnded?.Invoke();
     }
 
     void LetGo(Vector2 pScreen)
     {
         mHoldsMarker = false;
         mPointerId = cNoPointer;
-        var snaps = false;
-        TutorialHooks.Do(t => snaps = t.NeedAimSnap());
-        if (!snaps)
+        if (Hole is not { } hole || hole.aMode.GetSnap() is not { } target)
         {
             MovePosAimMarker(pScreen, true);
             return;
         }
         mMarkerOffset = default;
-        TutorialHooks.Do(t =>
-        {
-            var target = t.GetAimSnapPos();
-            MovePosAimMarker(new(target.X, target.Y), false);
-            t.ShowAimSnapEffect();
-        });
+        MovePosAimMarker(target, false);
     }
 
     /// <summary>Aims at what lies under a point of the screen; where nothing does, the last aim holds.</summary>
@@ -209,7 +194,7 @@ public sealed class UIStageInputReceiver : Component, IPointerDown, IPointerUp, 
         pHole.OnRecvMsg(message);
     }
 
-    bool IsGesture(ViewGolfHole pHole) => mIsOnDrag && !mHoldsMarker && mPivot != default && Input.Touches.Count >= 2 && IsOpen(pHole) && !TutorialHooks.IsGame();
+    bool IsGesture(ViewGolfHole pHole) => mIsOnDrag && !mHoldsMarker && mPivot != default && Input.Touches.Count >= 2 && IsOpen(pHole) && !pHole.aMode.aTeaches;
 
     protected override void EachStep()
     {

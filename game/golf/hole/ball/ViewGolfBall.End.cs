@@ -7,7 +7,6 @@ namespace TeeSurge;
 public sealed partial class ViewGolfBall
 {
     GolfHole? CurrentHole => mGolfTour.aCurrentGolfHole;
-    bool IsEventMode => mGolfTour.aPlayMode is E_PLAY_MODE.ELONG_DRIVER or E_PLAY_MODE.EPUTT_CHALLENGE;
     /// <summary>A developer wants to look at a holed ball for longer.</summary>
     bool StaysInCup => mHoleIn && vStageTester && vStageTester.aStopHoleIn;
     static Wait Seconds(float pSeconds) => ReservedObjPool.GetInstance().GetWaitForSeconds(pSeconds);
@@ -19,7 +18,7 @@ public sealed partial class ViewGolfBall
 
     IEnumerator StopBall()
     {
-        if (mGolfTour.aPlayType == E_PLAY_TYPE.ERECORD_PLAY) mHole.SetActiveReplayExit(false);
+        if (mGolfTour.aMode.aIsReplay) mHole.SetActiveReplayExit(false);
         // A path that misses the rim still ends the turn.
         if (!isStartHoleInAction)
         {
@@ -43,9 +42,10 @@ public sealed partial class ViewGolfBall
             yield break;
         }
         ShowRain(false);
-        if (!mHoleIn && mPuttingShot && TutorialHooks.IsGame())
+        mHole.aEvents.BallRested?.Invoke(mHoleIn);
+        // The next try comes at once.
+        if (!mHoleIn && mPuttingShot && mGolfTour.aMode.aTeaches)
         {
-            TutorialHooks.Do(t => t.SoundPuttingFail());
             mFinishAnimated = true;
             yield break;
         }
@@ -53,7 +53,7 @@ public sealed partial class ViewGolfBall
         {
             yield return Celebrate();
             yield return ShowYards();
-            if (!IsEventMode && !StaysInCup) yield return HandOver();
+            if (!mGolfTour.aMode.aIsAttempt && !StaysInCup) yield return HandOver();
         }
         ResetLines();
         ActiveHoleInEffect(false);
@@ -71,7 +71,7 @@ public sealed partial class ViewGolfBall
                 PostImpressed(CurrentHole.GetHoleInType() == EHOLEIN_TYPE.HoleInOne ? 1001 : 2001);
         }
         else if (mSlowPoints) PostImpressed(3001);
-        yield return Seconds(!mHoleIn && TutorialHooks.IsGame(false) ? vFirstPhaseOne : vPhaseOne);
+        yield return Seconds(!mHoleIn && mHole.aStaysOpen ? vFirstPhaseOne : vPhaseOne);
         yield return null;
     }
 
@@ -84,8 +84,8 @@ public sealed partial class ViewGolfBall
 
     IEnumerator ShowYards()
     {
-        var shootOut = mGolfTour.aPlayMode == E_PLAY_MODE.ESHOOT_OUT;
-        if (mGolfTour.aPlayMode != E_PLAY_MODE.ELONG_DRIVER)
+        var shootOut = mGolfTour.aMode.aComparesRest;
+        if (!IsLongDrive)
         {
             if (shootOut)
             {
@@ -102,7 +102,7 @@ public sealed partial class ViewGolfBall
         }
         else HideLongDrive();
         // Whoever has holed out for the first time is spoken to while the sparks still fall.
-        if (!TutorialHooks.IsGame(false)) yield return Seconds(vPhaseTwo);
+        if (!mHole.aStaysOpen) yield return Seconds(vPhaseTwo);
         else if (!mHoleIn) yield return Seconds(vFirstPhaseTwo);
         HideYards();
         Hide(vInfoTextEffect);
@@ -141,17 +141,7 @@ public sealed partial class ViewGolfBall
 
     IEnumerator HandOver()
     {
-        var phase = TutorialHooks.IsWind ? TutorialManager.eTutorialPhase.WindGameEnd : TutorialManager.eTutorialPhase.None;
-        TutorialHooks.Do(t =>
-        {
-            if (phase == TutorialManager.eTutorialPhase.None && TutorialHooks.IsGame(false)) phase = t.GetPuttingPhase();
-        });
-        if (phase != TutorialManager.eTutorialPhase.None)
-        {
-            var tapped = false;
-            TutorialHooks.Phase(phase, () => tapped = true);
-            yield return global::Engine.Wait.Until(() => tapped);
-        }
+        if (mGolfTour.aMode.GetLastWords() is { } words) yield return words;
         if (mHole.aStaysOpen) yield break;
         yield return Seconds(vPhaseThree);
         vFadeScreen.Set("Active", true);
@@ -214,8 +204,8 @@ public sealed partial class ViewGolfBall
         yield return Seconds(1.5f);
         Hide(vResultTextEffect);
         vFadeScreen.Set("Active", true);
-        if (!IsEventMode) yield return Seconds(1);
-        if (mGolfTour.aIsOnline && !IsEventMode)
+        if (!mGolfTour.aMode.aIsAttempt) yield return Seconds(1);
+        if (mGolfTour.aIsOnline && !mGolfTour.aMode.aIsAttempt)
         {
             if (mGolfTour.aRoom is not { IsConnected: true })
             {
@@ -273,7 +263,7 @@ public sealed partial class ViewGolfBall
         if (mGolfTour.aRecvMatchResult || CurrentHole is not { } hole) return;
         var text = ViewGroundText.GetInstance();
         ShowAnimText(text.GetText(mHoleIn, mPuttingShot, hole, mGroundSpec), false, mHoleIn);
-        if (mHoleIn || !mPuttingShot || !TutorialHooks.IsGame()) text.PlayTextSound(mHoleIn, mPuttingShot, hole, mGroundSpec);
+        if (mHoleIn || !mPuttingShot || !mGolfTour.aMode.aTeaches) text.PlayTextSound(mHoleIn, mPuttingShot, hole, mGroundSpec);
     }
 
     void ShowAnimText(string pText, bool pTimeOver, bool pIsResult)
@@ -283,7 +273,7 @@ public sealed partial class ViewGolfBall
         if (pTimeOver && vTimeOverObj) vTimeOverObj.Active = true;
         if (pText == "") return;
         effect.SetEffectData(pIsResult
-            ? pTimeOver ? 5 : TutorialHooks.IsGame(false) ? 2 : Math.Min((int)(CurrentHole?.GetHoleInType() ?? EHOLEIN_TYPE.None), 4)
+            ? pTimeOver ? 5 : mHole.aStaysOpen ? 2 : Math.Min((int)(CurrentHole?.GetHoleInType() ?? EHOLEIN_TYPE.None), 4)
             : (GolfGroundSpec.EGROUND_TYPE)(mGroundSpec?.aGroundType ?? 0) switch
             {
                 GolfGroundSpec.EGROUND_TYPE.Bunker => 1,

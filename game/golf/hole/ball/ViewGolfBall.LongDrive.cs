@@ -18,7 +18,7 @@ public sealed partial class ViewGolfBall
     int mLongDriveRank;
     string mLongDriveYards = "";
 
-    bool IsLongDrive => mGolfTour.aPlayMode == E_PLAY_MODE.ELONG_DRIVER;
+    bool IsLongDrive => mGolfTour.aMode is LongDriveMode;
 
     void ResetLongDrive()
     {

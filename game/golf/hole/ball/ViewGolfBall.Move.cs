@@ -49,7 +49,7 @@ public sealed partial class ViewGolfBall
             mAnimate = Run(SetAnimate());
             return;
         }
-        if (!mPuttingShot || aPoints.Count == 0 || !TutorialHooks.IsGame()) return;
+        if (!mPuttingShot || aPoints.Count == 0 || !mGolfTour.aMode.aTeaches) return;
         // A missed putt of the first game is called back early.
         if (!isStartHoleInAction)
         {

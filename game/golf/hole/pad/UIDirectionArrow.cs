@@ -91,7 +91,7 @@ public sealed class UIDirectionArrow : Component, IGolfMessageProcessor
         if (!mHole) mHole = Node.FindAny<ViewGolfHole>();
         (mClub, mIsPutting, mBallSkill, mClubSkill, mForce) = (pClub, pPutting, pBallSkill, pClubSkill, null);
         (aUpdatable, mSpeedUp, mShakes) = (true, 1, false);
-        var (index, rule) = GetRules();
+        var (index, rule) = (mHole ? mHole.aMode.GetArrow() : (1, 0));
         var table = ArrowBalanceSpecTable.get;
         var row = table.GetSpec(index, pTeeShot ? (int)GolfGroundSpec.EGROUND_TYPE.Tee : pGroundType) ?? table.GetSpec(1, (int)GolfGroundSpec.EGROUND_TYPE.Tee)!;
         (mOriginalDegree, mMaxAddDegree) = (row.aMaxDegree, row.aAddDegree);
@@ -105,16 +105,6 @@ public sealed class UIDirectionArrow : Component, IGolfMessageProcessor
         vPuttingNewUI.SetActiveUI(pPutting);
         if (!pPutting) vShotNewUI.SetArrowClub(pClub);
         mInitialized = true;
-    }
-
-    /// <summary>The row of the table that holds here, and the per cent by which a half swing is shorter.</summary>
-    (int Index, int Rule) GetRules()
-    {
-        if (!mHole) return (1, 0);
-        var match = mHole.aGolfHole is { } hole ? hole.aGolfTour : null;
-        if (mHole.aPlayMode == E_PLAY_MODE.ELONG_DRIVER && match is { aLongDriverInfo.aLongDriverAssetSpec: { } drive }) return (drive.aArrowIdx, drive.aArrowSpeed);
-        if (mHole.aPlayMode == E_PLAY_MODE.EPUTT_CHALLENGE && match is { aPuttChallengeInfo.aPuttAssetSpec: { } putt }) return (putt.aArrowIdx, putt.aArrowSpeed);
-        return mHole.aTourInfo?.aGolfTourSpec is { } tour ? (tour.aArrowIdx, tour.aRuleArrowSpeed) : (1, 0);
     }
 
     public void SetBallSkillPercent(int pPercent)
@@ -158,7 +148,7 @@ public sealed class UIDirectionArrow : Component, IGolfMessageProcessor
         if (over) ShakeEffect(force);
         else StopShake();
         Swing();
-        if (vOverPowerCross) vOverPowerCross.Active = mIsPutting && force is { aCross: true, aOverPower: true } && mHole is { aPlayMode: not E_PLAY_MODE.EPUTT_CHALLENGE };
+        if (vOverPowerCross) vOverPowerCross.Active = mIsPutting && force is { aCross: true, aOverPower: true } && mHole is { aMode.aReadsGreen: false };
         var turned = !mIsPutting && mHole ? mHole.vUIDragBall.GetCamRotateDegree() : 0;
         Node.LocalAngles = new(0, turned + force.aDegree - 180, 0);
     }
@@ -218,7 +208,7 @@ public sealed class UIDirectionArrow : Component, IGolfMessageProcessor
     /// <summary>On a putt the arrow shows only while the ball would pass over the cup.</summary>
     public void ShowAction(bool pCross)
     {
-        var challenge = mHole is { aPlayMode: E_PLAY_MODE.EPUTT_CHALLENGE };
+        var challenge = mHole is { aMode.aReadsGreen: true };
         if (!mIsActiveUI && (!mIsPutting || pCross || challenge))
         {
             Node.Active = true;

@@ -90,7 +90,7 @@ public sealed partial class UIDragBall
         var beyond = dead > Math.Abs(angle) ? 0 : angle > 0 ? angle - dead : angle + dead;
         var pulled = Math.Clamp(mCurrentDist / Math.Max(1, aMaxDistance), 0, 1);
         vUIStageAnimPad.vMoveAbleRectTr.Rect!.Position = new(-beyond * padDisMultiply * pulled, 0);
-        if (TutorialHooks.IsGame()) return;
+        if (mHole.aMode.aTeaches) return;
         var more = dragBallSetup.rotVelocityCurve.At(Math.Abs(beyond) / dragBallSetup.rotVelocityLimit);
         mCamera.CullRotation(pulled * beyond * (1 + more));
     }
@@ -139,9 +139,9 @@ public sealed partial class UIDragBall
     {
         var strong = ToThousandths(mCurrentDist) > 1000;
         vUIDirectionArrow.StopShake();
-        if (mGolfTour.aPlayType == E_PLAY_TYPE.EPLAY && mGolfTour.aPlayMode is not (E_PLAY_MODE.ELONG_DRIVER or E_PLAY_MODE.EPUTT_CHALLENGE)) mHole.vUIEmoticonButton.ShowButton(true);
+        mHole.vUIEmoticonButton.ShowButton(true);
         // To a newcomer a straight putt that misses is not perfect.
-        if (!mIsPutting || !TutorialHooks.IsGame(false) || mHole.aSplineInfo is { aHoleIn.aHoleIn: true }) vUIStageCheckAim.ShowCheckAim();
+        if (!mIsPutting || !mHole.aMode.aTeaches || mHole.aSplineInfo is { aHoleIn.aHoleIn: true }) vUIStageCheckAim.ShowCheckAim();
         PlayFx(GetShotSound());
         var from = mBallRect.Position;
         mSyncAnchorPos = default;

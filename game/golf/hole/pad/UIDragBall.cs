@@ -120,7 +120,8 @@ public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPoin
         if (!mReady) return;
         (mDestination, mStageCamRotate, mClub, mBall, mGroundSpec) = (pDestination, pStageCamRotate, pClub, pBall, pGround);
         (mIsPutting, mIsTeeShot, mControl, aDragable, mIsInput) = (pClub.aClubType == GolfClubSpec.ECLUB_TYPE.PUTTER, pTeeShot, pControl, true, false);
-        StopDragGuide(TutorialHooks.IsGame() ? DRAG_GUIDE_STATE.ACTIVE_ANIM : DRAG_GUIDE_STATE.NONE);
+        vUIStageCheckAim.aLeast = mHole.aMode.aLeastAim;
+        StopDragGuide(mHole.aMode.aTeaches ? DRAG_GUIDE_STATE.ACTIVE_ANIM : DRAG_GUIDE_STATE.NONE);
         SetActiveArrowUI(false);
         mMessages.Clear();
         mCurrentAngle = mCurrentDist = 0;
@@ -170,19 +171,20 @@ public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPoin
 
     public void PointerDown(PointerEvent e)
     {
-        if (TutorialHooks.IsGame()) mGolfTour.OnRecvMsg(new TutorialShotStartMsg());
+        if (mReady) mHole.aEvents.PullBegun?.Invoke();
     }
 
     public void PointerUp(PointerEvent e)
     {
-        if (e.Dragging || mIsInput || mIsPutting || !TutorialHooks.IsGame()) return;
-        var touched = false;
-        TutorialHooks.Do(t => touched = t.IsTutorialPhase(TutorialManager.eTutorialPhase.Shot02) || t.IsTutorialPhase(TutorialManager.eTutorialPhase.WindShot02));
-        if (!touched) return;
         // Whoever only taps the ball is shown again how it is pulled.
-        TutorialHooks.Phase(TutorialManager.eTutorialPhase.Shot01, TutorialManager.eTutorialPhase.WindShot01);
+        if (mReady && !e.Dragging && !mIsInput && !mIsPutting && mHole.aMode.aTeaches) Refuse(PullEnd.TooShort);
+    }
+
+    void Refuse(PullEnd pEnd)
+    {
+        mHole.aEvents.PullEnded?.Invoke(pEnd);
         CancelDrag();
-        StopDragGuide(DRAG_GUIDE_STATE.ACTIVE_ANIM);
+        if (mHole.aMode.aTeaches) StopDragGuide(DRAG_GUIDE_STATE.ACTIVE_ANIM);
     }
 
     bool CanDrag => mReady && aInitialized && aDragable && mControl && mHole.aEnableShot && !mHole.aPending;
@@ -191,7 +193,7 @@ public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPoin
     {
         if (!CanDrag)
         {
-            if (mReady && mHole.aPlayType == E_PLAY_TYPE.EPLAY) mHole.TurnAlert();
+            if (mReady && !mHole.aMode.aIsReplay) mHole.TurnAlert();
             return;
         }
         if (!mIsPutting) mCamera.SwarpCamDrag(true);
@@ -334,14 +336,13 @@ public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPoin
         var turned = mIsPutting ? arrow * GameConfig.get.aPuttingDegreeMul / 1000 : arrow;
         var canShot = StartRatio < rate;
         var deviation = vUIDirectionArrow.GetArrowDistRate();
-        if (canShot && TutorialHooks.IsGame())
+        if (canShot && mHole.aMode.aTeaches)
         {
             vUIStageCheckAim.SetMarkerPos(vUIDirectionArrow.GetAimTarget());
             vUIStageCheckAim.SetAimCheckText(deviation, mIsPutting, noArrow);
-            canShot = mIsPutting || vUIStageCheckAim.mAimStatus is >= UIStageCheckAim.CHECK_AIM_STATUS.GREAT and <= UIStageCheckAim.CHECK_AIM_STATUS.PERFECT
-                      || !TutorialHooks.IsWind && vUIStageCheckAim.mAimStatus == UIStageCheckAim.CHECK_AIM_STATUS.GOOD;
+            canShot = mIsPutting || vUIStageCheckAim.mAimStatus <= UIStageCheckAim.CHECK_AIM_STATUS.PERFECT && vUIStageCheckAim.mAimStatus >= mHole.aMode.aLeastAim;
         }
-        if (!canShot && !mIsPutting && TutorialHooks.IsGame())
+        if (!canShot && !mIsPutting && mHole.aMode.aTeaches)
         {
             Run(RefuseShot(rate > StartRatio));
             return;
@@ -351,18 +352,14 @@ public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPoin
                           vUIStageCheckAim.mAimStatus, deviation, mBallRect.Position);
         shot.SetArrowInfo(arrow, vUIDirectionArrow.aArrowDirecton);
         mGolfTour.OnRecvMsg(shot);
-        if (mIsPutting && canShot) TutorialHooks.Phase(TutorialManager.eTutorialPhase.ShotPutting);
-        else if (!mIsPutting) TutorialHooks.Phase(TutorialManager.eTutorialPhase.ShotEnd, TutorialManager.eTutorialPhase.WindShotEnd);
+        if (canShot) mHole.aEvents.PullEnded?.Invoke(PullEnd.Struck);
     }
 
     IEnumerator RefuseShot(bool pLongEnough)
     {
         if (pLongEnough) vUIStageCheckAim.ShowCheckAim();
         yield return Wait.Seconds(0.2f);
-        if (pLongEnough) TutorialHooks.Phase(TutorialManager.eTutorialPhase.Shot04, TutorialManager.eTutorialPhase.WindShot04);
-        else TutorialHooks.Phase(TutorialManager.eTutorialPhase.Shot01, TutorialManager.eTutorialPhase.WindShot01);
-        CancelDrag();
-        StopDragGuide(DRAG_GUIDE_STATE.ACTIVE_ANIM);
+        Refuse(pLongEnough ? PullEnd.Missed : PullEnd.TooShort);
     }
 
     public void OnRecvMsg(IGolfMessage pMessage) => mMessages.Enqueue(pMessage);
@@ -388,7 +385,7 @@ public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPoin
         mShake = pForce.aSourceToMaxLerp;
         SetActiveBall(true);
         SetBallScale(pForce.aCurrentDistance, pForce.aPowerRate);
-        if (mGolfTour.aPlayType == E_PLAY_TYPE.EPLAY && mGolfTour.aPlayMode is not (E_PLAY_MODE.ELONG_DRIVER or E_PLAY_MODE.EPUTT_CHALLENGE))
+        if (mHole.aMode is { aIsReplay: false, aIsAttempt: false })
         {
             mHole.vUIEmoticonButton.ShowButton(false);
             mHole.vUIEmoticonButton.CloseAllPopup(true);
@@ -406,23 +403,20 @@ public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPoin
             PlaceDragLine();
             vUIDirectionArrow.ShowAction(pForce.aCross);
             vUIDirectionArrow.OnRecvMsg(pForce);
-            if (!mIsPutting) TutorialHooks.Phase(TutorialManager.eTutorialPhase.Shot03, TutorialManager.eTutorialPhase.WindShot03);
+            if (!mIsPutting) mHole.aEvents.PullMoved?.Invoke(true);
             return;
         }
         vUIDirectionArrow.HideAction();
         ShowDragLine(mTutorialDrag);
-        if (!mIsPutting && !pForce.aEndDrag) TutorialHooks.Phase(TutorialManager.eTutorialPhase.Shot02, TutorialManager.eTutorialPhase.WindShot02);
+        if (!mIsPutting && !pForce.aEndDrag) mHole.aEvents.PullMoved?.Invoke(false);
     }
 
     void ShowTutorialStart()
     {
-        var waits = false;
-        TutorialHooks.Do(t => waits = t.IsTutorialPhase(TutorialManager.eTutorialPhase.Shot01) || t.IsTutorialPhase(TutorialManager.eTutorialPhase.WindShot01));
-        if (!waits) return;
         vUIStageAnimPad.Node.Active = true;
         vUIStageAnimPad.SetAimUINew(0, 0, aSourceDistance, aMinDistance, aMaxDistance);
         vUIStageAnimPad.ActionTweenScalePad(true);
-        TutorialHooks.Phase(TutorialManager.eTutorialPhase.Shot02, TutorialManager.eTutorialPhase.WindShot02);
+        mHole.aEvents.PullMoved?.Invoke(false);
     }
 
     void ShowRelease(BallDragMsg pShot)
@@ -439,16 +433,7 @@ public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPoin
             }
             CalShotData(pShot.aAnchoredInputPosition, pShot);
         }
-        if (pShot.aCanShot)
-        {
-            if (TutorialHooks.IsGame()) TutorialHooks.Phase(TutorialManager.eTutorialPhase.None);
-            return;
-        }
-        CancelDrag();
-        if (!TutorialHooks.IsGame()) return;
-        if (mIsPutting) TutorialHooks.Phase(TutorialManager.eTutorialPhase.Putting01);
-        else TutorialHooks.Phase(TutorialManager.eTutorialPhase.Shot01, TutorialManager.eTutorialPhase.WindShot01);
-        StopDragGuide(DRAG_GUIDE_STATE.ACTIVE_ANIM);
+        if (!pShot.aCanShot) Refuse(PullEnd.TooShort);
     }
 
     /// <summary>The other golfer's finger, received in jumps.</summary>
@@ -479,7 +464,7 @@ public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPoin
         vUIStageAnimPad.ActionTweenScalePad(false);
         vUIStageAnimPad.Node.Active = false;
         mCamera.SwarpCamDrag(false);
-        if (mGolfTour.aPlayType == E_PLAY_TYPE.EPLAY && mGolfTour.aPlayMode is not (E_PLAY_MODE.ELONG_DRIVER or E_PLAY_MODE.EPUTT_CHALLENGE)) mHole.vUIEmoticonButton.ShowButton(true);
-        if (!TutorialHooks.IsGame() && !mIsPutting) mHole.vUISetBallSpin.ButtonOnOff(true);
+        mHole.vUIEmoticonButton.ShowButton(true);
+        if (!mIsPutting && mHole.aMode.Has(mHole.vUISetBallSpin)) mHole.vUISetBallSpin.ButtonOnOff(true);
     }
 }

@@ -55,6 +55,8 @@ public sealed class BallDragMsg() : GolfMessage(1003)
     /// <summary>Yards.</summary>
     public float aRemainDistance { get; private set; }
     public Vector2 aBallSpin { get; private set; }
+    /// <summary>Where the ball is sent, after the arrow's error and the force.</summary>
+    public Vector3 aAim { get; private set; }
     public SplineInfo? aSplineInfo { get; private set; }
     public bool aShotGuide { get; private set; }
 
@@ -71,6 +73,7 @@ public sealed class BallDragMsg() : GolfMessage(1003)
         (aArrowDistRate, aAnchoredInputPosition) = (pArrowDistRate, pAnchoredInputPosition);
     }
 
+    public void SetAim(Vector3 pAim) => aAim = pAim;
     public void SetAimStatus(UIStageCheckAim.CHECK_AIM_STATUS pStatus) => aAimStatus = pStatus;
     public void SetArrowInfo(float pDegree, int pDirection) => (aArrowDegree, aArrowDir) = (pDegree, pDirection);
 

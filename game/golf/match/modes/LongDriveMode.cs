@@ -7,6 +7,13 @@ public sealed class LongDriveMode : AttemptMode
     public override int aBagSlot => Golfer.cLongDriverSlot;
     public override bool Has(Component pPanel) => pPanel is not (UIEmoticonButton or UIShotGuideButton or UIChangeClub);
 
+    public override Vector2 aSpin => Vector2.UnitY;
+    public override List<BETextInfo> GetOpening() => [ViewIntroText.Line("BE_LongDriver_Start_Msg", "notice", 17)];
+    public override void FillTop(UIPanelUpper pPanel) => pPanel.SetLongDriver();
+
+    /// <summary>Only the way down the hole counts.</summary>
+    public override Vector3 GetMeasured(Vector3 pFrom, Vector3 pRest) => pRest with { X = pFrom.X };
+
     protected override (int Course, int Hole)? Find()
     {
         var current = EventSpecTable.get.GetActiveLongDriverEvent();

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 /// <summary>
@@ -15,6 +17,9 @@ public abstract class PlayMode
     public virtual E_PLAY_MODE aPlayMode => E_PLAY_MODE.ENORMAL;
     public virtual E_REPLAY_TYPE aReplayType => E_REPLAY_TYPE.ESOCIALHUB;
 
+    /// <summary>Recorded golfers play; nobody here acts, and nothing is recorded or counted.</summary>
+    public bool aIsReplay => aPlayType == E_PLAY_TYPE.ERECORD_PLAY;
+
     internal virtual void Enter(GolfTour pTour) => aTour = pTour;
 
     /// <summary>Puts the match together: with the room that waits for this golfer, otherwise without a server.</summary>
@@ -29,8 +34,26 @@ public abstract class PlayMode
     /// <summary>One golfer alone, attempt after attempt: nothing to give up, and nobody to hand over to.</summary>
     public virtual bool aIsAttempt => false;
 
+    /// <summary>A beginner is led: no time runs, shots fly straight, and only good ones count.</summary>
+    public virtual bool aTeaches => false;
+
+    /// <summary>Nothing covers the picture between turns: the camera goes on from where it is.</summary>
+    public virtual bool aStaysOpen => false;
+
+    /// <summary>How well the arrow must be stopped to be named, and in a lesson to count.</summary>
+    public virtual UIStageCheckAim.CHECK_AIM_STATUS aLeastAim => default;
+
     /// <summary>The bag that everybody plays with; 0 lets each golfer choose.</summary>
     public virtual int aBagSlot => 0;
+
+    /// <summary>Tickets for the wind's line can be spent.</summary>
+    public virtual bool aAllowsGuide => true;
+
+    /// <summary>The line shows only how a putt begins. The rest is read from the green.</summary>
+    public virtual bool aReadsGreen => false;
+
+    /// <summary>The spin that each shot begins with.</summary>
+    public virtual Vector2 aSpin => default;
 
     /// <summary>Where the turn's ball starts; none: where it lies, at first on the tee.</summary>
     public virtual Vector3? GetStart(GolfHole pGolfHole) => null;
@@ -42,6 +65,41 @@ public abstract class PlayMode
     /// <summary>The row of the table that holds for the swinging arrow, and the per cent by which a half swing is shorter.</summary>
     public virtual (int Index, int Rule) GetArrow() => aTour is { aTourInfo.aGolfTourSpec: { } tour } ? (tour.aArrowIdx, tour.aRuleArrowSpeed) : (1, 0);
 
+    /// <summary>The course's own point to aim at from the tee, if it has one.</summary>
+    public virtual Node? GetWayPoint() => aView.aForceWayPoint;
+
+    /// <summary>The marker can be moved, and the shot be taken.</summary>
+    public virtual bool aMayAim => true;
+    public virtual bool aMayTakeShot => true;
+
+    /// <summary>Where on the screen a marker goes that is let go close to its target.</summary>
+    public virtual Vector2? GetSnap() => null;
+
+    /// <summary>Puts the camera where a full shot's turn begins.</summary>
+    public virtual void PlaceCamera(StageCamControl pCamera) => pCamera.InitCamPos(aView.aIsControl ? StageCamControl.CamState.FlyCam : StageCamControl.CamState.FlyCamSync);
+
+    /// <summary>Uncovers the turn and opens it; a resumed one without a word.</summary>
+    public virtual IEnumerator Begin(bool pResumed) => pResumed ? aView.AnimateReplayIntro() : aView.AnimateIntro();
+
+    /// <summary>What is still said when the ball has come to rest.</summary>
+    public virtual IEnumerator? GetLastWords() => null;
+
+    /// <summary>What is told before the first shot; followed by whose turn it is, unless that is clear.</summary>
+    public virtual List<BETextInfo> GetOpening() => [];
+
+    /// <summary>The strokes are compared with those of others, so each is announced with its number.</summary>
+    public virtual bool aCountsStrokes => false;
+
+    /// <summary>Where a ball that rests there is measured to.</summary>
+    public virtual Vector3 GetMeasured(Vector3 pFrom, Vector3 pRest) => pRest;
+
+    /// <summary>The distance left to the pin decides, so that is what is shown after a shot.</summary>
+    public virtual bool aComparesRest => false;
+
+    /// <summary>What a holed ball is called, and the voice that says it.</summary>
+    public virtual string GetScoreText(GolfRule.EHOLEIN_TYPE pType) => LocalizingTable.get.GetLocalizingText($"HoleInType_{pType}");
+    public virtual void PlayScore(SoundManager pSound, GolfRule.EHOLEIN_TYPE pType) => ViewGroundText.PlayScore(pSound, pType);
+
     /// <summary>A golfer's turn is over: asks whoever keeps the score what comes next.</summary>
     public virtual void EndTurn(GolfHole pGolfHole, TurnMsg pEnd)
     {
@@ -49,9 +107,18 @@ public abstract class PlayMode
         else if (pEnd.aTurnEndType != TurnMsg.ETurnEndType.EForfeit) room.SendShotPlayEnd();
     }
 
+    /// <summary>The match is decided; none has won a draw.</summary>
+    public virtual void TakeResult(GolfHole? pWinner) { }
+
     /// <summary>The screen that shows how it ended.</summary>
     public virtual IUIMatchResultBase GetResult() => aView.vUIMatchResult;
 
     /// <summary>Whether a panel of the stage takes part.</summary>
     public virtual bool Has(Component pPanel) => true;
+
+    /// <summary>The balls of those who wait are marked on the course.</summary>
+    public virtual bool aShowsWaiting => true;
+
+    /// <summary>Fills the top of the screen where it isn't the one of two golfers.</summary>
+    public virtual void FillTop(UIPanelUpper pPanel) { }
 }

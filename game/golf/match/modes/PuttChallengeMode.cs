@@ -7,6 +7,11 @@ public sealed class PuttChallengeMode : AttemptMode
     public override int aBagSlot => Golfer.cPuttChallengeSlot;
     public override bool Has(Component pPanel) => pPanel is not (UIEmoticonButton or UIShotGuideButton);
 
+    public override bool aReadsGreen => true;
+    public override List<BETextInfo> GetOpening() => [ViewIntroText.Line("PuttingChallenge_BE_Start_Msg")];
+    public override void PlayScore(SoundManager pSound, GolfRule.EHOLEIN_TYPE pType) => pSound.PlayVoxTutorial("31");
+    public override void FillTop(UIPanelUpper pPanel) => pPanel.SetPuttChallenge();
+
     protected override (int Course, int Hole)? Find()
     {
         var current = EventSpecTable.get.GetActivePuttChallengeEvent();

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 /// <summary>Shows recorded turns again, as they were played in another mode.</summary>
@@ -28,6 +30,14 @@ public sealed class ReplayMode(PlayMode pPlayed, E_REPLAY_TYPE pType = E_REPLAY_
     public override (int Index, int Rule) GetArrow() => mPlayed.GetArrow();
     public override IUIMatchResultBase GetResult() => mPlayed.GetResult();
     public override bool Has(Component pPanel) => pPanel is not UIEmoticonButton && mPlayed.Has(pPanel);
+
+    public override bool aReadsGreen => mPlayed.aReadsGreen;
+    public override bool aShowsWaiting => false;
+    public override bool aComparesRest => mPlayed.aComparesRest;
+    public override string GetScoreText(GolfRule.EHOLEIN_TYPE pType) => mPlayed.GetScoreText(pType);
+    public override void PlayScore(SoundManager pSound, GolfRule.EHOLEIN_TYPE pType) => mPlayed.PlayScore(pSound, pType);
+
+    public override IEnumerator Begin(bool pResumed) => aView.AnimateReplayIntro();
 
     /// <summary>Goes on with the next recording of the list that this one was chosen from.</summary>
     public override void EndTurn(GolfHole pGolfHole, TurnMsg pEnd)

@@ -3,6 +3,8 @@ namespace TeeSurge;
 /// <summary>A hole played alone, whose strokes are then compared with those of others.</summary>
 public abstract class ScoreMode : PlayMode
 {
+    public override bool aCountsStrokes => true;
+    public override void TakeResult(GolfHole? pWinner) => MatchMode.CountWins(aTour, pWinner);
     public override bool Has(Component pPanel) => pPanel is not (UIEmoticonButton or UIShotGuideButton);
 }
 

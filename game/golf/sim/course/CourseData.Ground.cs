@@ -25,7 +25,7 @@ public sealed partial class CourseData
 
         int cell = Grid.Cell(x, z, out float fx, out float fz);
         var blend = Blend(cell, fx, fz, out height, x - Math.Floor(x), z - Math.Floor(z));
-        tag = mCells[cell] == Mixed ? Decide(cell, x, z, fx, fz, blend) : (CourseTag)mCells[cell];
+        tag = mCells[cell] == Mixed ? Decide(cell, x, z, height, fx, fz, blend) : (CourseTag)mCells[cell];
         normal = Vector3.UnitY;
         if (tag == CourseTag.Hazards) height = Math.Max(height, WaterLevel(x, z));
         else normal = Vector3.Normalize(new(-blend.X, 1, -blend.Y));
@@ -81,11 +81,12 @@ public sealed partial class CourseData
     }
 
     /// <summary>The first rule that holds names the surface.</summary>
-    CourseTag Decide(int cell, double x, double z, float fx, float fz, Vector4 blend)
+    CourseTag Decide(int cell, double x, double z, double height, float fx, float fz, Vector4 blend)
     {
         float slope = blend.X * blend.X + blend.Y * blend.Y;
         float water = Grid.Blend(Layers.Water, cell, fx, fz);
-        if (water > 0) return CourseTag.Hazards;
+        // The drawn surface lies over everything below its level, also beyond the shore line.
+        if (water > 0 || height < WaterLevel(x, z)) return CourseTag.Hazards;
         if (Grid.Blend(Layers.Bunker, cell, fx, fz) > 0 || water > -Shore && slope < RockSlope) return CourseTag.Bunker;
         float green = Grid.Blend(Layers.Green, cell, fx, fz);
         if (green > 0) return CourseTag.Greens;
@@ -144,9 +145,9 @@ public sealed partial class CourseData
     CourseTag? SingleTag(int cell, int i, int j)
     {
         // Each answers: all corners above the limit (1), none (0), or some (null).
-        int? water = Above(Layers.Water, cell, 0), bunker = Above(Layers.Bunker, cell, 0), green = Above(Layers.Green, cell, 0);
-        if (water == 1) return CourseTag.Hazards;
-        if (water == null) return null;
+        int? water = Above(Layers.Water, cell, 0), flooded = Flooded(cell, i, j), bunker = Above(Layers.Bunker, cell, 0), green = Above(Layers.Green, cell, 0);
+        if (water == 1 || flooded == 1) return CourseTag.Hazards;
+        if (water == null || flooded == null) return null;
         float steepest = Math.Max(Math.Max(Square(cell), Square(cell + 1)), Math.Max(Square(cell + Grid.Columns), Square(cell + Grid.Columns + 1)));
         if (steepest >= RockSlope || bunker == null || Above(Layers.Water, cell, -Shore) != 0) return null;
         if (bunker == 1) return CourseTag.Bunker;
@@ -162,6 +163,13 @@ public sealed partial class CourseData
         return outside switch { 1 => CourseTag.OB, 0 => CourseTag.Rough, _ => null };
 
         float Square(int k) => Slope(k).LengthSquared();
+    }
+
+    int? Flooded(int cell, int i, int j)
+    {
+        return Quorum(Below(cell, i, j), Below(cell + 1, i + 1, j), Below(cell + Grid.Columns, i, j + 1), Below(cell + Grid.Columns + 1, i + 1, j + 1));
+
+        bool Below(int point, int column, int row) => mHeight[point] < WaterLevel(Grid.Left + column, Grid.Near + row);
     }
 
     int? Outside(int cell) => Quorum(mPoints[cell].W > Layers.Bounds, mPoints[cell + 1].W > Layers.Bounds,

@@ -20,7 +20,7 @@ public partial class StageCamControl
     {
         if (currentState == CamState.Aim)
         {
-            if (TutorialManager._instance is { } tutorial && tutorial && tutorial.IsTutorialOn(TutorialManager.eTutorialType.Game, true)) pAction?.Invoke();
+            if (viewGolfHole && viewGolfHole.aMode.aTeaches) pAction?.Invoke();
             return;
         }
         currentState = CamState.Aim;
@@ -107,7 +107,7 @@ public partial class StageCamControl
         pAction?.Invoke();
         aimRot = Node.Angles;
         inputDisable = false;
-        if (TutorialManager._instance is { } tutorial && tutorial) tutorial.OnStageCamEnd();
+        if (viewGolfHole) viewGolfHole.aEvents.CameraRested?.Invoke();
         SetBallOverDraw(true);
         if (viewGolfHole && viewGolfHole.vAimMarkerMatControl) viewGolfHole.vAimMarkerMatControl.SetStateLongDriverAim();
         CamptureCamData();

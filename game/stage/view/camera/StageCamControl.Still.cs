@@ -37,7 +37,7 @@ public partial class StageCamControl
     /// <summary>Around the pull on the ball.</summary>
     public void SwarpCamDrag(bool pOn)
     {
-        if (vNoStill || !IsOwnTurn || TutorialManager._instance is { } tutorial && tutorial && tutorial.IsTutorialOn(TutorialManager.eTutorialType.Game, true)) return;
+        if (vNoStill || !IsOwnTurn || viewGolfHole!.aMode.aTeaches) return;
         if (pOn) CamCapture(true, false);
         else ShowLive();
     }

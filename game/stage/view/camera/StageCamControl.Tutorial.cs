@@ -86,7 +86,7 @@ public partial class StageCamControl
             if (tutorial) tutorial.StartServerLogin();
         }
         if (action == TutorialCamAction.TutorialInit) yield return Wait.Seconds(0.1f);
-        if (tutorial) tutorial.OnStageCamEnd();
+        if (viewGolfHole) viewGolfHole.aEvents.CameraRested?.Invoke();
         if (toSky) CalcTutorialSkyData();
     }
 

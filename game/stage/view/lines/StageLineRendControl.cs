@@ -72,7 +72,7 @@ public partial class StageLineRendControl : Component
         if (GetAlphas(pDistance, pPutting) is not { } alphas) return;
         var colors = pTestLine && testLineRenderer ? testLineRenderer.Colors : mGuideColors;
         advanceLineRend.colorOverLenght = new() { Colors = colors.Colors, Alphas = alphas };
-        advanceLineRend.usePuttChallengeMod = !pTestLine && viewGolfHole && viewGolfHole.aPlayMode == E_PLAY_MODE.EPUTT_CHALLENGE;
+        advanceLineRend.usePuttChallengeMod = !pTestLine && viewGolfHole && viewGolfHole.aMode.aReadsGreen;
     }
 
     public void SetShotGuideAlphaPosition(float pDistance)

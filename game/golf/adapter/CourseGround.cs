@@ -6,16 +6,18 @@ public sealed class CourseGround : IGround
     readonly CourseData mCourse;
     readonly GroundRow[] mRows;
 
-    public CourseGround(CourseData pCourse)
+    /// <param name="pWeather">None: the one that the table is set to.</param>
+    public CourseGround(CourseData pCourse, int? pWeather = null)
     {
         mCourse = pCourse;
-        mRows = [.. Enum.GetValues<CourseTag>().Select(tag => Row(CourseData.TagName(tag)))];
+        mRows = [.. Enum.GetValues<CourseTag>().Select(tag => Row(CourseData.TagName(tag), pWeather))];
     }
 
-    static GroundRow Row(string pTag)
+    static GroundRow Row(string pTag, int? pWeather)
     {
         var table = GolfGroundSpecTable.get;
-        return ShotData.Ground((table.GetSpec(GolfGroundSpec.GetType(pTag)) ?? table.GetSpec((int)GolfGroundSpec.EGROUND_TYPE.OB))!);
+        var spec = (table.GetSpec(GolfGroundSpec.GetType(pTag)) ?? table.GetSpec((int)GolfGroundSpec.EGROUND_TYPE.OB))!;
+        return ShotData.Ground(pWeather is { } weather ? spec.In(weather) : spec);
     }
 
     public bool Ground(double x, double z, out double height, out V3 normal, out GroundRow row)

@@ -53,6 +53,14 @@ public sealed class GolfLine
 
     public bool IsCrossHole(List<Vector3> pPoints, Vector3 pCup) => GolfSim.IsCrossHole(pPoints, pCup, ShotData.Config);
 
+    /// <summary>Ends a path where its way into the cup, or closely past it, goes on.</summary>
+    public void CutAtCup(SplineInfo pPath, Vector3 pCup)
+    {
+        if (pPath.aHoleIn is not { aPoints.Count: > 0, aRollingShot: true } cup) return;
+        if (cup.aHoleIn) RemoveCrossPoints(pPath.aPoints, pCup);
+        else if (cup.aCrossIndex < pPath.aPoints.Count) pPath.aPoints.RemoveRange(cup.aCrossIndex, pPath.aPoints.Count - cup.aCrossIndex);
+    }
+
     /// <summary>Cuts the list where it reaches the cup; without such a point only the last one goes.</summary>
     public List<Vector3> RemoveCrossPoints(List<Vector3> pPoints, Vector3 pCup)
     {
@@ -62,16 +70,4 @@ public sealed class GolfLine
         if (cut >= 0) pPoints.RemoveRange(cut, pPoints.Count - cut);
         return pPoints;
     }
-}
-
-/// <summary>What a ball's skills change.</summary>
-public sealed class GolfBallSkill
-{
-    /// <summary>Extra metres of carry.</summary>
-    public int GetDistance(float pClubPower, int pBallPercent) => (int)(pBallPercent * pClubPower / 100);
-
-    /// <summary>The wind that the ball feels.</summary>
-    public float GetWindResistance(float pWindForce, int pPercent) => MathF.Round((int)(pWindForce * 1000) * (100 - pPercent) / 100000f * 10) / 10;
-
-    public float GetWindForce(float pWindForce) => MathF.Round(pWindForce * 10) / 10;
 }

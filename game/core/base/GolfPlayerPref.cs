@@ -3,12 +3,8 @@ using System.Globalization;
 namespace TeeSurge;
 
 /// <summary>A named group of stored preferences. The static operations use plain keys, for the whole device.</summary>
-public class GolfPlayerPref(string pAuthKey)
+public partial class GolfPlayerPref(string pAuthKey)
 {
-    /// <summary>The preferences of the signed-in account; without one they can't be stored and all have their defaults.</summary>
-    internal static GolfPlayerPref? aAccount =>
-        GameUserData.main.aGSN is var account and not 0 ? GetInstance(account.ToString(CultureInfo.InvariantCulture)) : null;
-
     public static GolfPlayerPref GetInstance(string pAuthKey) => new(pAuthKey);
     public string MakeKey(string pValKey) => $"{pAuthKey}_{pValKey}";
 

@@ -1,0 +1,93 @@
+using System.Collections;
+
+namespace TeeSurge;
+
+/// <summary>The only one who asks the server where the player's championship stands. Whoever shows it follows <see cref="Changed"/>.</summary>
+public sealed class ChampsManager : MonoSingleton<ChampsManager>
+{
+    public const float cUpdateInterval = 60, cMaxEnterDelay = 10;
+    const float cLongestAnswer = 10;
+    const string cEnterLock = "__SetEnterDelayCallback", cLobby = "Lobby";
+
+    Routine? mEnterDelay;
+
+    /// <summary>What the server said last: between two stages it counts results.</summary>
+    public bool aServerOpen { get; private set; }
+    /// <summary>The championship's card is shown and wants to hear of a new stage.</summary>
+    public bool aGolfTourSelectActive { get; set; }
+    /// <summary>The round in which the last best play was watched, to come back to; -1 for none.</summary>
+    public int aLastReplayRound { get; set; } = -1;
+    public WiredEvent Changed { get; } = new();
+
+    public void SetServerOpen(bool pOpen)
+    {
+        aServerOpen = pOpen;
+        Logger.Log($">> ChampsManager.SetServerOpen: open = {pOpen}");
+    }
+
+    /// <summary>The server has confirmed an entry.</summary>
+    public void Refresh()
+    {
+        SetEnterDelayCallback(false);
+        Changed.Raise();
+    }
+
+    /// <summary>An entry is confirmed by a message of its own. If that doesn't come in time, the session starts over.</summary>
+    public void SetEnterDelayCallback(bool pOn)
+    {
+        mEnterDelay?.Stop();
+        mEnterDelay = null;
+        if (!pOn) return;
+        // Usually the popup that sent the entry has it, and keeps it.
+        GameLock.GetInstance().GetLock(cEnterLock);
+        mEnterDelay = Run(RestartAfterEnterDelay());
+    }
+
+    IEnumerator RestartAfterEnterDelay()
+    {
+        yield return Wait.Seconds(cMaxEnterDelay);
+        mEnterDelay = null;
+        GameLock.GetInstance().ReleaseLock();
+        if (GameNetworkManager.sMain is { } network && network && network.vCenterIOClient) network.vCenterIOClient.StartAliveCoroutine();
+        if (GameManager.main is { } game && game) game.ChangeScene(SceneEState.ELoading);
+    }
+
+    /// <param name="pPrev">The table of the stage that ended last.</param>
+    /// <param name="pWithUser">Once it is open, the player's entries too.</param>
+    public IEnumerator Renew(bool pPrev, bool pWithUser = false)
+    {
+        if (HttpClient.main is { } client)
+        {
+            yield return Answer(client.RequestMyChampsInfo(pPrev, null));
+            if (pWithUser && aServerOpen) yield return Answer(client.RequestUserInfo(GameUserData.main.aLoginId, null));
+        }
+        Changed.Raise();
+    }
+
+    /// <summary>Waits for a request, but not for ever.</summary>
+    internal static IEnumerator Answer(HttpPacket pRequest)
+    {
+        for (var left = cLongestAnswer; !pRequest.aEnded && left > 0; left -= Clock.Delta) yield return null;
+    }
+
+    protected override void WhenStarted()
+    {
+        StopAll();
+        Run(UpdateServerOpen());
+    }
+
+    /// <summary>Looks whether results are counted, while somebody is in the lobby.</summary>
+    IEnumerator UpdateServerOpen()
+    {
+        while (true)
+        {
+            var current = EventSpecTable.get.GetActiveChampionShipEvent();
+            yield return Wait.Seconds(current == null ? cUpdateInterval : (float)Math.Min(cUpdateInterval, Math.Max(1, ChampsClock.GetCountingSeconds(current))));
+            if (aServerOpen || MemPlayerPrefs.instance.GetString(GameSceneManager.cCurrentScene) != cLobby || EventSpecTable.get.GetActiveChampionShipEvent() is not { } champs) continue;
+            yield return Renew(true, true);
+            if (!aServerOpen) continue;
+            champs.CalculateRoundSession();
+            if (aGolfTourSelectActive && Node.FindAny<GolfChampionship>() is { } flow && flow) yield return flow.Check(true);
+        }
+    }
+}

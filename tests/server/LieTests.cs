@@ -1,0 +1,66 @@
+using TeeSurge.Server;
+
+namespace TeeSurge.Tests;
+
+/// <summary>The server plays each shot again: an honest one must end where the golfer saw it end.</summary>
+[Collection("Loop")]
+public class LieTests
+{
+    const int Shots = 6;
+
+    // The loop stays on its thread.
+    static HoleCourse Course(int map) => TrueShots.Course(map).Result;
+
+    [Theory, InlineData(111, 0), InlineData(113, 1), InlineData(212, 0), InlineData(412, 1)]
+    public void TheServerSeesWhatTheGolferSaw(int map, int weather)
+    {
+        StageSettings.aWeather = weather;
+        try
+        {
+            using var stage = new HoleStage(map);
+            var (hole, random) = (stage.Hole, new Random(map));
+            MatchInfo match = new() { aChannel = map / 100, aCourse = map / 10, aHole = map % 10, aWeatherType = weather, aMatchUsers = [new()] };
+            var (ball, ground) = (default(Vector3), 1);
+            for (var turn = 0; turn < Shots && !stage.Tour.aRecvMatchResult; turn++)
+            {
+                var before = hole.aHoleSequence;
+                stage.Until(() => hole.aEnableShot, "the turn");
+                Lie lie = new(Course(map), match, false, 0, ball, ground, stage.Golfer!.aGolfer.aCurrentBallCode, hole.aWindDirection, (int)MathF.Round(hole.aWindForce * 1000));
+                Assert.Equal((hole.aTeeShot, hole.aPuttingShot), (lie.OnTee, lie.OnGreen));
+                var spin = new BallSpinMsg();
+                spin.SetSpinInfo(BallSpinMsg.EAlarmType.EClose, new(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f));
+                if (!hole.aPuttingShot) stage.Tour.OnRecvMsg(spin);
+                stage.Release(hole.mTargetInfo!.aSimulationTargetPos, 800 + random.NextSingle() * 300, random.NextSingle() - 0.5f, hole.aPuttingShot ? 1.3f : 0);
+                var told = stage.Golfer.aRecord.aBehaviours.Select(behaviour => behaviour.aGolfMessage).OfType<BallDragMsg>().Last(message => message.aCanShot);
+                // As it arrives.
+                var shot = (PlayEventShot)PlayEventData.GetInstance(StageDataBridge.ToPlayEvent(told)!.ToText().Split(':'))!;
+                shot.aPlayEventLog = StageDataBridge.ToLog(told);
+                Assert.True(lie.Differs(shot) == null, Difference(lie, shot, turn));
+                if (!shot.aOB) (ball, ground) = (shot.aBallPos, shot.aGroundType);
+                stage.Until(() => hole.aHoleSequence > before && hole.aEnableShot || stage.Tour.aRecvMatchResult, "the next turn", 60);
+            }
+        }
+        finally
+        {
+            StageSettings.aWeather = 0;
+        }
+    }
+
+    static string Difference(Lie lie, PlayEventShot shot, int turn)
+    {
+        PlayEventShot own = new();
+        lie.Tell(lie.Play(shot), own);
+        string Text(PlayEventShot s) => $"{s.aBallPos} ground {s.aGroundType} holed {s.aHoleIn} out {s.aOB} {s.aDistance} {s.aRemainDistance}";
+        return $"shot {turn} with {shot.aPlayEventLog?.aClubCode}, tee {lie.OnTee}, green {lie.OnGreen}:\n{Text(shot)}\n{Text(own)}";
+    }
+
+    [Fact]
+    public void NoClubReachesFartherThanItDoes()
+    {
+        MatchInfo match = new() { aChannel = 1, aCourse = 11, aHole = 5, aMatchUsers = [new()] };
+        Lie lie = new(Course(115), match, false, 0, default, 1, 2001, Vector3.UnitX, 0);
+        var shot = TrueShots.Find(lie, 1, TrueShots.Wish.Near);
+        shot.aAim = lie.Cup;
+        Assert.InRange(Vector3.Distance(lie.Play(shot).aHitPoints[0], lie.Place), 50, 320);
+    }
+}

@@ -1,0 +1,59 @@
+using TeeSurge.Server;
+
+namespace TeeSurge.Tests;
+
+/// <summary>Finds shots that do what a test wants, by trying: the server believes no others.</summary>
+static class TrueShots
+{
+    const int Tries = 40000, Corrections = 40, Enough = 300, Putter = 8;
+    const float Full = 1000, Nearest = 3;
+
+    public enum Wish { Near, Holed, Lost }
+
+    static TrueShots() => TestTables.Load();
+
+    public static Task<HoleCourse> Course(int map) => HoleCourse.Get(TestTables.Content, map);
+
+    /// <summary>A stroke that goes nearer to the cup and stays in play, one that holes out, or one whose ball is lost.</summary>
+    public static PlayEventShot Find(Lie lie, int stroke, Wish wish)
+    {
+        var holes = wish == Wish.Holed;
+        Random random = new(stroke);
+        PlayEventShot? best = null;
+        V3 ball = lie.Place, cup = lie.Cup, aim = cup;
+        var (left, club) = ((cup - ball).Flat, 0);
+        for (var i = 0; i < Tries && (holes || best == null || i < Enough); i++)
+        {
+            if (i % Corrections == 0 || !holes)
+            {
+                // The driver only leaves the tee.
+                club = random.Next(lie.OnTee ? 1 : 2, Putter);
+                double turn = holes ? 0 : random.NextDouble() - 0.5, far = holes ? 1 : random.NextDouble();
+                aim = ball + Turned(cup - ball, turn) * far;
+                if (wish == Wish.Lost) aim = ball + Turned(cup - ball, random.NextDouble() * Math.Tau) * (200 / left);
+                if (holes) aim += new V3(random.NextDouble() - 0.5, 0, random.NextDouble() - 0.5) * 6;
+            }
+            PlayEventShot shot = new()
+            {
+                aCanShot = true, aStroke = stroke, aAim = (Vector3)aim, aRelativeMilliForce = Full, aPlayEventLog = new() { aClubCode = GolfClubSpecTable.get.GetTourDefaultSpec(club, 0)!.aCode, aElapsedTimeMilli = 3000 },
+            };
+            if (lie.OnGreen)
+            {
+                shot.aAim = (Vector3)(ball + Turned(cup - ball, (random.NextDouble() - 0.5) * (holes ? 0.2 : Math.Tau)) * 0.8);
+                shot.aRelativeMilliForce = random.Next(holes ? 700 : 100, 1500);
+            }
+            var path = lie.Play(shot);
+            V3 end = path.aPoints[^1];
+            lie.Tell(path, shot);
+            if (shot.aHoleIn && holes || shot.aOB && wish == Wish.Lost) return shot;
+            if (wish == Wish.Lost) continue;
+            aim += (cup - end) * 0.5;
+            // From nearer every putt would drop.
+            if (holes || shot.aHoleIn || shot.aOB || shot.aRemainDistance < Nearest || shot.aRemainDistance >= (best?.aRemainDistance ?? float.MaxValue)) continue;
+            best = shot;
+        }
+        return best ?? throw new InvalidOperationException($"No shot that ends {wish} from {ball}, {left:0} m away");
+    }
+
+    static V3 Turned(V3 way, double angle) => new(way.X * Math.Cos(angle) + way.Z * Math.Sin(angle), 0, way.Z * Math.Cos(angle) - way.X * Math.Sin(angle));
+}

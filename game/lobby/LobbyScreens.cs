@@ -1,6 +1,0 @@
-namespace TeeSurge;
-
-sealed class LobbyScreens() : ScreenList("Lobby",
-[
-    new("Language", "lobby/LanguagePanel"),
-]);

@@ -1,5 +1,5 @@
 #!/usr/bin/env bash
-# Installs what the game and its tests need beside the .NET SDK; does nothing when all of it is there.
+# Installs what the game and its tests need beside the .NET SDK; does nothing when all of it is there. With "tests" also what only those need.
 set -u
 
 if ! command -v dotnet >/dev/null || ! dotnet --list-sdks | grep -qE '^(1[0-9]|[2-9][0-9])\.'; then
@@ -26,9 +26,13 @@ libssl3             libssl.so.3 libssl.so.1.1
 ca-certificates     /etc/ssl/certs/ca-certificates.crt /etc/pki/tls/certs/ca-bundle.crt
 xvfb                Xvfb
 xauth               xauth
-pulseaudio          pulseaudio
-pulseaudio-utils    parec
 fonts-nanum         /usr/share/fonts/truetype/nanum/NanumGothicBold.ttf /usr/share/fonts/*/NanumGothicBold.ttf
+'
+
+# Nobody who only plays should get another sound server.
+[ "${1:-}" != tests ] || needs+='
+pulseaudio          pulseaudio pipewire-pulse
+pulseaudio-utils    parec
 '
 
 libraries=$(PATH=$PATH:/sbin:/usr/sbin ldconfig -p)

@@ -9,6 +9,7 @@ if (!Directory.Exists(content))
     Console.Error.WriteLine($"The game's content is missing: {content}");
     return 1;
 }
+TeeSurge.LocalProxy.Use();
 var options = new RunOptions
 {
     Title = "Tee Surge",

@@ -27,8 +27,8 @@ public static class StartBench
             var (first, tee) = Start(data, "StartButton");
             Console.WriteLine($"new player:   first picture after {first:0.00} s, first tee {tee - first:0.00} s later");
             File.WriteAllText(Path.Combine(data, "preferences.json"), """{"KvTutorialType":"7"}""");
-            Start(data, "GolfFront"); // brings the account
-            (first, var lobby) = Start(data, "GolfFront");
+            Start(data, "Match"); // brings the account
+            (first, var lobby) = Start(data, "Match");
             Console.WriteLine($"known player: first picture after {first:0.00} s, lobby after {lobby:0.00} s");
         }
         Directory.Delete(folder, true);
@@ -39,7 +39,7 @@ public static class StartBench
             string script = Path.Combine(folder, "script.txt"), first = Path.Combine(folder, "first.png"), then = Path.Combine(folder, "then.png");
             File.WriteAllText(script, $"wait 0.01\npicture {first}\nwait {node} 60\npicture {then}\nquit\n");
             ProcessStartInfo start = new(Path.Combine(top, "tools/screenless.sh")) { RedirectStandardError = true, RedirectStandardOutput = true };
-            foreach (var argument in (string[])["sh", "-c", "date +%s.%N >\"$0\"; exec \"$@\"", Path.Combine(folder, "began"), program, "--data", data, "--port", Server.LocalServer.FreePort().ToString(), "--script", script])
+            foreach (var argument in (string[])["sh", "-c", "date +%s.%N >\"$0\"; exec \"$@\"", Path.Combine(folder, "began"), program, "--data", data, "--port", "0", "--script", script])
                 start.ArgumentList.Add(argument);
             using var process = Process.Start(start)!;
             process.ErrorDataReceived += (_, _) => { };

@@ -18,9 +18,15 @@ public abstract partial class Component
     /// <summary>Shows something now and after each change, until the component ends.</summary>
     public void Follow(WiredEvent changed, Action show)
     {
-        changed.Add(show);
-        Keep(new Ending(() => changed.Remove(show)));
+        Hear(changed, show);
         show();
+    }
+
+    /// <summary>Does something at each change, until the component ends.</summary>
+    public void Hear(WiredEvent changed, Action act)
+    {
+        changed.Add(act);
+        Keep(new Ending(() => changed.Remove(act)));
     }
 
     void EndKept()

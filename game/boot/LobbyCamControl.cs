@@ -39,7 +39,7 @@ public sealed class LobbyCamControl : Component
         else if (pType == PosType.SelectModPage && currentPosType is PosType.Intro or PosType.Menu2) Direct("Play", true);
         currentPosType = pType;
         if (targetData is not { } target) return 0;
-        if (mPlace && lobby3dCam) Run(Move(mPlace, lobby3dCam, target));
+        if (mPlace && lobby3dCam && IsLive) Run(Move(mPlace, lobby3dCam, target));
         return target.callBackTime;
     }
 

@@ -15,6 +15,8 @@ public sealed partial class NewPopup_LoadingToolTip : Component
 
     static readonly Wait vYieldMoved = Wait.Seconds(0.25f), vYieldShown = Wait.Seconds(0.15f);
     bool mIsIn;
+    /// <summary>It covers the screen.</summary>
+    public bool aIsIn => mIsIn;
 
     [Optional] public Text? vToolTip;
     [Optional] public UIAnimControl? vUIAnimControl;

@@ -1,34 +1,147 @@
-using System.Globalization;
-
 namespace TeeSurge;
 
-/// <summary>The lobby's bar with the player's name and purse.</summary>
+/// <summary>The lobby's top bar: golfer, purse, options; on a screen over a page an arrow leads back in place of the golfer.</summary>
 public partial class FETopInfo : Component
 {
-    public static FETopInfo? sMain;
-    static FETopInfo() => Loop.Resetting += () => sMain = null;
+    public static FETopInfo? sInst;
+    static FETopInfo() => Loop.Resetting += () => sInst = null;
 
-    /// <summary>Where coins and gems fly to.</summary>
+    public Text vCoin = null!, vGem = null!;
+    [Optional] public UITextNumAnim? vTextNumAnim, vGemNumAnim;
+    /// <summary>Where coins and gems fly to, and past what.</summary>
     [Optional] public Node? vCoinImgTr, vGemImgTr;
     public Node[] vCoinMiddleTr = [];
+    [Optional] public Node? vOptionButton, vAssetFontRedDot;
+    [Optional] public BaseButton? vPrevButton;
+    [Optional] public CommonUserSlot? vCommonUserSlot;
+    [Optional] public ClanEmblemIcon[] vClanEmblem = [];
+    [Optional] public UIAnimControl? vCommonUserAnimControl;
 
-    public void StartCoinAnim(int pAmount, float pTime) => UpdateUserInfo();
-    public void StartGemAnim(int pAmount, float pTime) => UpdateUserInfo();
-    [Optional] public Text? vName, vCoins, vGems;
+    Action? mClickDelegate;
+    bool mIsActivedAnimControl = true;
 
-    protected override void WhenCreated() => sMain = this;
-    protected override void WhenStarted() => Follow(GameUserData.Changed, UpdateUserInfo);
+    bool IsBackShown => vPrevButton && vPrevButton.Node.Active;
+
+    protected override void WhenCreated() => sInst = this;
+
+    protected override void WhenStarted() => Follow(GameUserData.Changed, UpdateTopInfo);
 
     protected override void WhenDestroyed()
     {
-        if (ReferenceEquals(sMain, this)) sMain = null;
+        if (ReferenceEquals(sInst, this)) sInst = null;
     }
 
-    public void UpdateUserInfo()
+    public static void UpdateUserInfo()
     {
-        if (GameUserData.main.aProfile?.aUserInfo is not { } user) return;
-        if (vName) vName.Value = user.aNickname ?? "";
-        if (vCoins) vCoins.Value = (user.aCoins?.aTotal ?? 0).ToString("N0", CultureInfo.InvariantCulture);
-        if (vGems) vGems.Value = (user.aGems?.aTotal ?? 0).ToString("N0", CultureInfo.InvariantCulture);
+        if (sInst) sInst.UpdateTopInfo();
+    }
+
+    public static void SetPlayerProfile()
+    {
+        if (sInst) sInst.vCommonUserSlot.Show(true);
+    }
+
+    /// <summary>None brings the golfer back.</summary>
+    public static void UpdatePrevClickDelegate(Action? pClickDelegate)
+    {
+        if (!sInst) return;
+        sInst.SetActiveUserInfo(pClickDelegate == null);
+        sInst.vPrevButton.Show(pClickDelegate != null);
+        if (pClickDelegate != null) sInst.mClickDelegate = pClickDelegate;
+        else SetClanEmblem(GameUserData.main.aProfile?.aChampsHistory is { Count: > 0 });
+    }
+
+    public static void ForceClickPrev()
+    {
+        if (sInst) sInst.OnClickPrev();
+    }
+
+    public static void SetClanEmblem(bool pChamsHistory)
+    {
+        if (!sInst) return;
+        foreach (var place in sInst.vClanEmblem) place.Show(false);
+        if (GameUserData.main.aMyDetailClanUserProfile?.aClanInfoData is not { } clan || sInst.vClanEmblem.Length == 0) return;
+        foreach (var place in sInst.vClanEmblem)
+            if (place) place.Init(clan.mArrEmblem);
+        sInst.vClanEmblem[pChamsHistory ? ^1 : 0].Show(true);
+    }
+
+    /// <summary>The gems' counter jumps to its end.</summary>
+    public static void ForceStop()
+    {
+        if (sInst && sInst.vGemNumAnim) sInst.vGemNumAnim.ForceStop();
+    }
+
+    /// <summary>Winnings that still have to fly in don't count yet.</summary>
+    public void UpdateTopInfo()
+    {
+        var user = GameUserData.main;
+        if (!(vTextNumAnim && vTextNumAnim.aIsAnim)) vCoin.Value = Words.Of(user.aTotalCoins - user.aTempCoin);
+        if (!(vGemNumAnim && vGemNumAnim.aIsAnim)) vGem.Value = Words.Of(user.aTotalGems - user.aTempGem);
+    }
+
+    public void StartCoinAnim(long pAddCoin, float pDefaultWaitTime)
+    {
+        GameUserData.main.ResetTempCoin();
+        Count(vCoin, vTextNumAnim, GameUserData.main.aTotalCoins, pAddCoin, pDefaultWaitTime);
+    }
+
+    public void StartGemAnim(long pAddValue, float pDefaultWaitTime)
+    {
+        GameUserData.main.ResetTempGem();
+        Count(vGem, vGemNumAnim, GameUserData.main.aTotalGems, pAddValue, pDefaultWaitTime);
+    }
+
+    static void Count(Text pText, UITextNumAnim? pCounter, long pTotal, long pAdded, float pWait)
+    {
+        pText.Value = Words.Of(pCounter ? pTotal - pAdded : pTotal);
+        if (pCounter) pCounter.SetAnimate(false, pAdded, pWaitTime: pWait);
+    }
+
+    public void SetActiveOption(bool pActive) => vOptionButton.Show(pActive);
+    public void SetAssetFontRedDot(bool pActive) => vAssetFontRedDot.Show(pActive);
+
+    public void SetActiveUserInfo(bool pActive)
+    {
+        vCommonUserSlot.Show(pActive);
+        if (vCommonUserAnimControl) PlayCommonUserAnimControl(pActive);
+    }
+
+    public void PlayCommonUserAnimControl(bool pActive)
+    {
+        if (!vCommonUserAnimControl)
+        {
+            Logger.LogError("vCommonUserAnimControl is Null!");
+            return;
+        }
+        if (!pActive) vCommonUserAnimControl.DeactivateAnim();
+        else if (!mIsActivedAnimControl) vCommonUserAnimControl.ActivateAnim();
+        mIsActivedAnimControl = pActive;
+    }
+
+    /// <summary>An older screen's way back counts only while its arrow is there.</summary>
+    public void OnClickPrev()
+    {
+        if (IsBackShown) mClickDelegate?.Invoke();
+    }
+
+    public void OnClickOption()
+    {
+        if (GolfFront.sMain is { } front && front) front.OnClickOptionButton();
+        else Logger.LogError("lGolfFront is NULL!");
+    }
+
+    public void OnClickShopCoin() => ToShop(EMainMenuEnableType.EShopMenuCoins);
+
+    public void OnClickShopGem()
+    {
+        if (LocalizingTable.get.aLanguage == LocalizingLanguage.Japanese) FrontPopupMgr.ShowUserGems();
+        else ToShop(EMainMenuEnableType.EShopMenuGems);
+    }
+
+    void ToShop(EMainMenuEnableType pSection)
+    {
+        OnClickPrev();
+        if (GolfFront.sMain is { } front && front) front.StartMenu(EMainMenu.EShop, pSection, EMainMenuJumpType.ENone, false, 0);
     }
 }

@@ -61,6 +61,9 @@ public partial class FrontPopupMgr : Component
     [Living]
     static T? Kept<T>(string kept) where T : Component => sMain && sMain.mPopups.TryGetValue(kept, out var popup) && popup ? popup as T : null;
 
+    public static void ShowOptionPopup() => Show<NewPopupOption>("Prefab/NewPopup/N_Popup_Option")?.Init();
+    public static void ShowUserGems() => Show<UIPopupUserGems>("Prefab/NewPopup/N_Popup_Shop_gems_Infobox")?.Init();
+
     public static void ShowPopupForceUpdate(string pNotice, string pNewVersion, string pReward, string pButton) =>
         Show<UIPopupForceUpdate>("Prefab/NewPopup/N_Popup_Update_Notice")?.Init(pNotice, pNewVersion, pReward, pButton);
 }

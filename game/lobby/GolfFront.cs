@@ -1,51 +1,91 @@
+using System.Collections;
+
 namespace TeeSurge;
 
-public enum EMainMenu { EPlay, EShop, ESocialHub, EGolfBags, EClan }
-
-/// <summary>The lobby screen.</summary>
+/// <summary>The lobby: its entry, its pages, its music.</summary>
 public partial class GolfFront : Component
 {
     public static GolfFront? sMain;
-    public EMainMenu mNowMenu;
+    static GolfFront() => Loop.Resetting += () => (sMain, mGolfFrontStarted) = (null, false);
+
+    [Optional] public MenuPlay? vMenuPlay;
     [Optional] public FETopInfo? vTopInfo;
+    [Optional] public FEBottomButton? vBottomButton;
+    [Optional] public UIAnimControl? vTopUIAnimControl, vBottomUIAnimControl;
     [Optional] public LobbyCamControl? vLobbyCamControl;
+    [Optional] public NewPopup_LoadingToolTip? vNewPopupLoadingToolTip;
+    [Optional] public TutorialMask? vTutorialMask;
+    /// <summary>Covers the lobby while it is built, after a start.</summary>
+    [Optional] public Node? vLaunchBG;
+    /// <summary>Where balls fly to.</summary>
     [Optional] public Node? vFakeBallTargetObj;
+    /// <summary>Shown while requests wait.</summary>
+    [Optional] public Node? vNetworkLoad;
     /// <summary>Shown while the game finds out which holes must be downloaded.</summary>
     [Optional] public Node? vAssetBundleLoading;
-    [Optional] public TutorialMask? vTutorialMask;
-    [Optional] public TutorialPrompts? vPrompts;
-    static GolfFront() => Loop.Resetting += () => sMain = null;
 
-    protected override void WhenCreated() => sMain = this;
+    /// <summary>The choice of a mode comes in.</summary>
+    public bool vPlayMenuBlocked;
+    static bool mGolfFrontStarted;
+
+    [Living]
+    public static GolfFront? GetInstance() => sMain ? sMain : null;
+    /// <summary>The entry is over.</summary>
+    public static bool IsStarted() => mGolfFrontStarted;
+    public Node? aGolfInvenTrans => vFakeBallTargetObj;
+    public TutorialPrompts? vPrompts => vMenuPlay ? vMenuPlay.vPrompts : null;
+
+    protected override void WhenCreated()
+    {
+        sMain = this;
+        mGolfFrontStarted = false;
+        BackButtonStackManager.instance.SetBlocked(true);
+        var isLaunch = UIPrefabLoader.vLastScene == "Launch";
+        vLaunchBG.Show(isLaunch);
+        if (!isLaunch && UIPrefabLoader.vLastScene != "" && vNewPopupLoadingToolTip) vNewPopupLoadingToolTip.Cover();
+        UIPrefabLoader.vLastScene = "";
+        StageEntry.Leave();
+        if (!GameNetworkManager.sMain && GameUserData.main.aProfile == null) GameUserData.main.CreateDummyData();
+    }
 
     protected override void WhenStarted()
     {
-        var times = StartLogManager.instance;
-        times.SetEndTime(StartLogManager.TimeType.LobbyScene);
-        times.SetEndTime(StartLogManager.TimeType.Total);
-        times.SendStartLog();
-        UIPrefabLoader.vLastScene = "";
-        StageEntry.Leave();
+        NewPopup_LoadingToolTip.SetToolTipKey();
         TutorialHooks.Do(t =>
         {
             t.SetGolfFront(this);
             t.SendTutorialEsLog();
         });
-        LocalNotificationMgr.instance.SetNotification();
-        Run(CheckUnfinishedPurchase());
-        if (SoundManager.main is not { } sound) return;
-        sound.LoadFEBgm();
-        sound.PlayFEBgm(true);
-    }
-
-    /// <summary>A hole without an opponent.</summary>
-    public void OnClickPractice()
-    {
-        if (!GameLock.GetInstance().aIsLock) StageSettings.GetEntry().Open();
+        if (vMenuPlay)
+        {
+            RegistMainMenu(vMenuPlay);
+            vMenuPlay.Node.Active = false;
+        }
+        Run(StartGolfFront());
+        BackButtonStackManager.instance.SetBlocked(false);
+        var times = StartLogManager.instance;
+        times.SetEndTime(StartLogManager.TimeType.LobbyScene);
+        times.SetEndTime(StartLogManager.TimeType.Total);
+        times.SendStartLog();
     }
 
     protected override void WhenDestroyed()
     {
-        if (ReferenceEquals(sMain, this)) sMain = null;
+        if (ReferenceEquals(sMain, this)) (sMain, mGolfFrontStarted) = (null, false);
+    }
+
+    /// <summary>Puts the golfer's present state back in all bars.</summary>
+    public void ShowBottom(bool pShown)
+    {
+        if (!vBottomUIAnimControl || vBottomUIAnimControl.aActivate == pShown) return;
+        if (pShown) vBottomUIAnimControl.ActivateAnim();
+        else vBottomUIAnimControl.DeactivateAnim();
+    }
+
+    public void ShowTop(bool pShown)
+    {
+        if (!vTopUIAnimControl || vTopUIAnimControl.aActivate == pShown) return;
+        if (pShown) vTopUIAnimControl.ActivateAnim();
+        else vTopUIAnimControl.DeactivateAnim();
     }
 }

@@ -5,16 +5,42 @@ namespace TeeSurge;
 /// <summary>The first tee behind the lobby's menus. Its node stands at the tee and looks along the hole.</summary>
 public sealed class LobbyCourse : Component
 {
+    public static LobbyCourse? sMain { get; private set; }
+    static LobbyCourse() => Loop.Resetting += () => sMain = null;
+
     public int Map = 111;
     /// <summary>Shown until the course is there, and for good where drawing one would slow the menus down.</summary>
     public Node Still = null!;
     public LobbyCamControl View = null!;
 
-    protected override void WhenCreated() => View.Node.Active = false;
+    bool mIsDone;
+
+    protected override void WhenCreated()
+    {
+        sMain = this;
+        View.Node.Active = false;
+    }
+
+    protected override void WhenDestroyed()
+    {
+        if (ReferenceEquals(sMain, this)) sMain = null;
+    }
+
+    /// <summary>Until it can be seen; at once where none is drawn.</summary>
+    public IEnumerator WaitForCourse()
+    {
+        while (Host.Quality > 0 && !mIsDone) yield return null;
+    }
 
     protected override void WhenStarted()
     {
-        if (Host.Quality > 0) Run(Open());
+        if (Host.Quality > 0) Run(OpenOrNot());
+    }
+
+    IEnumerator OpenOrNot()
+    {
+        yield return Open();
+        mIsDone = true;
     }
 
     IEnumerator Open()
@@ -34,6 +60,7 @@ public sealed class LobbyCourse : Component
         while (view && !view.IsReady) yield return null;
         View.Node.Active = true;
         Still.Active = false;
-        View.SetCamMove(LobbyCamMoveData.PosType.Menu2);
+        // A page that opened meanwhile has its place already.
+        if (GolfFront.sMain is { mNowMenu: not EMainMenu.ENone } front && front) View.SetCamMove(GolfFront.GetPosType(front.mNowMenu));
     }
 }

@@ -1,4 +1,8 @@
 namespace TeeSurge;
 
-/// <summary>The lobby's page of other golfers' plays.</summary>
-public partial class MenuCommunity : Component;
+/// <summary>Other golfers' plays, over the Play page.</summary>
+public partial class MenuCommunity : MainPage
+{
+    public override EMainMenu aMenu => EMainMenu.ECommunity;
+    public override int aAlarmSort => 5;
+}

@@ -48,6 +48,14 @@ public sealed partial class GameChampsData
         if (!string.IsNullOrEmpty(pPrevious)) aPrevChampsInfo = new(pPrevious);
     }
 
+    public void TakeLobbyInfo(HttpPacketLobbyInfo pNews)
+    {
+        SetServerData(pNews.aChampsScores);
+        if (!string.IsNullOrEmpty(pNews.aCurrentChamps)) SetChampsInfo(pNews.aCurrentChamps, null);
+        if (pNews.aChampsMyScores is { } own) mMyChampsResult = own;
+        mServerOpen = pNews.aOpen;
+    }
+
     public void InitChamps()
     {
         (aCurChampsInfo, aPrevChampsInfo) = (null, null);

@@ -11,6 +11,9 @@ public partial class NewGolfPassMgr : Singleton<NewGolfPassMgr>
     /// <summary>None changes nothing.</summary>
     public void UpdatePassAchieve(GameNetworkProtocol.SurgePassAchieve? pAchieve, bool pSkipNoti) => aSurgePassAchieve = pAchieve ?? aSurgePassAchieve;
 
+    /// <summary>The season, its goods and the golfer's place in it, from the lobby's news.</summary>
+    public void UpdatePass(HttpPacketLobbyInfo pNews) => UpdatePassAchieve(pNews.vSurgePassAchieve, true);
+
     /// <summary>Points gained, which the lobby shows later.</summary>
     public void AddTempPassPoint(ePointType pType, int pPoint) { }
     public void AddTempBonusPoint(ePointType pType, int pPoint) { }

@@ -11,12 +11,20 @@ public sealed class TutorialPrompts : Component
     public LobbyMatch vMatch = null!;
     public Node vFirstMatch = null!;
     /// <summary>What a new player can't use yet.</summary>
-    public List<Node> vRest = [];
+    [Optional] public List<Node> vRest = [];
     bool mPrompts;
 
-    protected override void WhenStarted() => Run(Enter());
+    bool mIsEntered;
 
-    IEnumerator Enter()
+    /// <summary>Once in each visit.</summary>
+    public void Enter()
+    {
+        if (mIsEntered) return;
+        mIsEntered = true;
+        Run(Begin());
+    }
+
+    IEnumerator Begin()
     {
         var newcomer = TutorialManager._instance is { } tutorial && tutorial && tutorial.IsTutorialOn(TutorialManager.eTutorialType.PVP, true) ? tutorial : null;
         if (newcomer)

@@ -66,8 +66,9 @@ public sealed class Boxes : Area
     public override void MatchEnded(Player me, MatchReport report)
     {
         if (report.IsSolo) return;
-        if (me.Matches == 1) Put(me, FirstBox);
-        else if (report.Won && Put(me, BoxOf(Draw(), report.Channel)) is var slot and >= 0) report.Box = me.Box.aArrBoxId[slot];
+        // The first match always brings a bag; only a victory names it.
+        var first = me.Matches == 1;
+        if ((first || report.Won) && Put(me, first ? FirstBox : BoxOf(Draw(), report.Channel)) is var slot and >= 0 && report.Won) report.Box = me.Box.aArrBoxId[slot];
     }
 
     /// <summary>Puts a box into the first empty slot and says which; -1 when there is none.</summary>

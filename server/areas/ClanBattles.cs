@@ -57,6 +57,13 @@ public sealed class ClanBattles : Area
         return new() { aChannel = battle.CurrentChannel, aCourse = stage.aCourses, aHole = stage.aHole, aWeatherType = stage.aWeather, aMatchClanBattle = new(battle.aEventIdx, round.aRound, stage.aStageID) };
     }
 
+    /// <summary>The hole was cancelled before the first stroke.</summary>
+    public void TakeBack(Player me, long gems)
+    {
+        me.BattlePlays = Math.Max(0, me.BattlePlays - 1);
+        me.Info.aGems!.aGems += gems;
+    }
+
     public override void MatchEnded(Player me, MatchReport report)
     {
         if (report.ClanBattle is not { } played || Find(me) is not var (clan, battle, round)) return;

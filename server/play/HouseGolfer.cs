@@ -100,19 +100,7 @@ public static class HouseGolfer
         var target = On(course, aim + side * (rate * radius) + way * (Normal(chance, ForceSpread) * (aim - ball).Flat));
         var wind = (V3)seen.WindDirection * (radius * seen.WindForce / Math.Max(1, ShotData.Config.StandardWind) * 0.5);
         var path = GolfSim.Fly(Input(ball, target, cup, club) with { Shot = true, Wind = wind, Chance = percent => chance.Next(10000) < percent }, course.Ground);
-        return Result(path, ball, aim, cup, club, seen, 1000, (float)rate, Grade(rate), tee, false);
-    }
-
-    static CHECK_AIM_STATUS Grade(double rate)
-    {
-        var config = GameConfig.get;
-        return (Math.Abs(rate) * 1000) switch
-        {
-            var miss when miss <= config.aCheckAim_Shot_Perfect => CHECK_AIM_STATUS.PERFECT,
-            var miss when miss <= config.aCheckAim_Shot_Great => CHECK_AIM_STATUS.GREAT,
-            var miss when miss <= config.aCheckAim_Shot_Good => CHECK_AIM_STATUS.GOOD,
-            _ => rate < 0 ? CHECK_AIM_STATUS.HOOK : CHECK_AIM_STATUS.SLICE,
-        };
+        return Result(path, ball, aim, cup, club, seen, 1000, (float)rate, UIStageCheckAim.Grade((float)rate, false), tee, false);
     }
 
     static PlayEventShot Putt(Course course, V3 ball, V3 cup, Situation seen, Random chance)
@@ -120,28 +108,7 @@ public static class HouseGolfer
         var club = ClubOf(Putter, 0);
         var map = GolfMapSpecTable.get.GetSpec(seen.Map);
         SplineInfo Try(double degrees, double force, bool shot) => GolfSim.Putt(Input(ball, Turn(ball, cup, degrees), cup, club) with { Force = force, Shot = shot, GreenFriction = map?.aFrictionWeightMilli ?? 1000 }, course.Ground);
-        (double Degrees, double Force) best = (0, 1);
-        foreach (var (span, step) in new[] { (1.0, 0.1), (0.2, 0.02) })
-        {
-            var (middle, nearest) = (best, double.MaxValue);
-            (double Degrees, double Force) sum = default;
-            var drops = 0;
-            for (var i = -5; i <= 5; i++)
-                for (var j = -5; j <= 5; j++)
-                {
-                    double degrees = middle.Degrees + i * span, force = Math.Max(0.1, middle.Force + j * step);
-                    var trial = Try(degrees, force, false);
-                    if (trial.aHoleIn.aHoleIn)
-                    {
-                        sum = (sum.Degrees + degrees, sum.Force + force);
-                        drops++;
-                    }
-                    var miss = ((V3)trial.aPoints[^1] - cup).Flat;
-                    if (miss >= nearest) continue;
-                    (nearest, best) = (miss, (degrees, force));
-                }
-            if (drops > 0) best = (sum.Degrees / drops, sum.Force / drops);
-        }
+        var best = PuttSearch.Find(cup, (degrees, force) => Try(degrees, force, false));
         // Who stops the arrow badly putts badly, too.
         var nerves = seen.Spread / BestSpread;
         var struck = (Degrees: best.Degrees + Normal(chance, PuttAngleSpread * nerves), Force: best.Force * (1 + Normal(chance, PuttForceSpread * nerves)));

@@ -3,14 +3,14 @@ namespace TeeSurge.Server;
 /// <summary>Brings golfers together who want the same, or a house golfer to whoever waits alone.</summary>
 public sealed class Matchmaker : Area
 {
-    const double AgainEvery = 2;
-    const int Again = 10, LargestSeed = 1000, WinningShots = 3, BadWeatherPercent = 20;
+    const double AgainEvery = 2, ShortestWait = 0.6, LongestWait = 1.5;
+    const int AlikeGolfers = 20, LargestSeed = 1000, WinningShots = 3, BadWeatherPercent = 20;
 
     sealed record Waiting(long Gsn, int Channel, int Bag, int Ball, object Ticket);
 
     readonly List<Waiting> queue = [];
-    /// <summary>Who still has to be told of his match.</summary>
-    readonly HashSet<long> untold = [];
+    /// <summary>Who still has to be told of which match.</summary>
+    readonly Dictionary<long, string> untold = [];
 
     public override void Register()
     {
@@ -24,7 +24,9 @@ public sealed class Matchmaker : Area
         });
     }
 
-    public bool IsWaiting(long gsn) => queue.Exists(one => one.Gsn == gsn) || untold.Contains(gsn);
+    public bool IsWaiting(long gsn) => queue.Exists(one => one.Gsn == gsn) || untold.ContainsKey(gsn);
+
+    TourPrice Price(Player me, GolfTourSpec tour) => TourPrice.Of(tour, World.Area<Promotions>().List(me).aUserEventList, Now);
 
     void Enter(Player me, SocketRequestEnterChannel wish)
     {
@@ -33,21 +35,34 @@ public sealed class Matchmaker : Area
             World.Area<SoloMatches>().Enter(me, wish);
             return;
         }
-        if (GolfTourSpecTable.get.GetSpec(wish.vChannel) is not { aCourses.Count: > 0 } tour || wish.vChannel >= GolfTourSpecTable.cChampionShipChannelStart || tour.aTourOpenTrophy > me.Info.aMaxTrophies
+        if (GolfTourSpecTable.get.GetSpec(wish.vChannel) is not { aCourses.Count: > 0 } tour || wish.vChannel >= GolfTourSpecTable.cChampionShipChannelStart || !TourPrice.IsOpen(tour, me.Accum.aTotalTrophies, me.Tours.aUserTourTotalGameDic.ContainsKey(tour.aTour))
             || !me.Bags.aBagDic.ContainsKey(wish.vBagId) || !me.Balls.aBallDic.ContainsKey(wish.vGolfBallCode)) throw new GameError(ERRCODE.CANNOT_ENTER_CHANNEL);
-        if (!me.Info.aCoins!.CanPay(tour.aEntryFee)) throw new GameError(ERRCODE.LACK_COINS);
-        World.Tell(me.Gsn, new SocketResponseEnterChannel { vResult = true });
-        if (me.Room is { } room)
+        if (!IsFree(me, match => match.aChannel == wish.vChannel)) return;
+        if (!me.Info.aCoins!.CanPay(Price(me, tour).Fee))
         {
-            var old = World.Rooms.Get(room);
-            // The match is already made; only the answer got lost.
-            if (old is { State: ROOM_FSM_STATE.READY }) return;
-            if (old is { IsOver: false }) World.Area<Rooms>().GiveUp(old, me.Gsn);
-            me.Room = null;
+            World.Tell(me.Gsn, new SocketResponseErrMsg { vErrCode = ERRCODE.LACK_COINS });
+            return;
         }
         // Asked again after a reconnect, it stays one entry.
         queue.RemoveAll(one => one.Gsn == me.Gsn);
         Wait(new(me.Gsn, wish.vChannel, wish.vBagId, wish.vGolfBallCode, new()));
+    }
+
+    /// <summary>Ends what the golfer still plays. False if the match that he wants is made already and only the answer got lost: he is told again.</summary>
+    public bool IsFree(Player me, Func<MatchInfo, bool> isWanted)
+    {
+        World.Tell(me.Gsn, new SocketResponseEnterChannel { vResult = true });
+        if (me.Room is { } id && World.Rooms.Get(id) is { IsOver: false } old)
+        {
+            if (old.State == ROOM_FSM_STATE.READY && isWanted(old.Match))
+            {
+                Announce(me.Gsn, id);
+                return false;
+            }
+            World.Area<Rooms>().Drop(old, me.Gsn);
+        }
+        me.Room = null;
+        return true;
     }
 
     void Wait(Waiting mine)
@@ -59,7 +74,7 @@ public sealed class Matchmaker : Area
             return;
         }
         queue.Add(mine);
-        World.Later(World.Settings.PairAfter, () =>
+        World.Later(World.Settings.PairAfter * (ShortestWait + Random.Shared.NextDouble() * (LongestWait - ShortestWait)), () =>
         {
             if (queue.Remove(mine)) Pair(mine, null);
         });
@@ -68,21 +83,29 @@ public sealed class Matchmaker : Area
     void Pair(Waiting one, Waiting? two)
     {
         // The coins may have gone elsewhere in the meantime.
-        var fee = GolfTourSpecTable.get.GetSpec(one.Channel)!.aEntryFee;
         Waiting?[] both = [one, two];
-        if (Array.Find(both, golfer => golfer != null && !World.Players.Peek(golfer.Gsn)!.Info.aCoins!.CanPay(fee)) is { } poor)
+        if (Array.Find(both, golfer => golfer != null && !CanPay(World.Players.Peek(golfer.Gsn)!, golfer.Channel)) is { } poor)
         {
             World.Tell(poor.Gsn, new SocketResponseErrMsg { vErrCode = ERRCODE.LACK_COINS });
             if (Array.Find(both, golfer => golfer != poor) is { } left) Wait(left);
             return;
         }
-        List<RoomGolfer> golfers = [Golfer(one), two != null ? Golfer(two) : new() { Gsn = World.HouseGolfers.All[Random.Shared.Next(World.HouseGolfers.All.Count)].Gsn, Ready = true, Bag = 1 }];
+        List<RoomGolfer> golfers = [Golfer(one), two != null ? Golfer(two) : HouseGolferFor(World.Players.Get(one.Gsn)!)];
         Make(golfers, one.Channel);
     }
 
+    /// <summary>One of those who are about as good as the player, never the same twice in a row.</summary>
+    RoomGolfer HouseGolferFor(Player me)
+    {
+        var alike = World.HouseGolfers.All.OrderBy(golfer => Math.Abs(golfer.Trophies - me.Accum.aTotalTrophies)).Where(golfer => golfer.Gsn != me.LastHouseGolfer).Take(AlikeGolfers).ToList();
+        me.LastHouseGolfer = alike[Random.Shared.Next(alike.Count)].Gsn;
+        return new() { Gsn = me.LastHouseGolfer, Ready = true, Bag = 1 };
+    }
+
+    bool CanPay(Player player, int channel) => player.Info.aCoins!.CanPay(Price(player, GolfTourSpecTable.get.GetSpec(channel)!).Fee);
+
     /// <summary>Whether a golfer is free and can pay for another match.</summary>
-    public bool CanMeet(RoomGolfer golfer, int channel) =>
-        golfer.IsHouse || World.Players.Peek(golfer.Gsn) is { Room: null } player && player.Info.aCoins!.CanPay(GolfTourSpecTable.get.GetSpec(channel)!.aEntryFee);
+    public bool CanMeet(RoomGolfer golfer, int channel) => golfer.IsHouse || World.Players.Peek(golfer.Gsn) is { Room: null } player && CanPay(player, channel);
 
     static RoomGolfer Golfer(Waiting one) => new() { Gsn = one.Gsn, Bag = one.Bag, BallCode = one.Ball };
 
@@ -90,7 +113,15 @@ public sealed class Matchmaker : Area
     public void Make(List<RoomGolfer> golfers, int channel)
     {
         var tour = GolfTourSpecTable.get.GetSpec(channel)!;
-        foreach (var golfer in golfers.Where(golfer => !golfer.IsHouse)) World.Players.Get(golfer.Gsn)!.PayCoins(golfer.Fee = tour.aEntryFee);
+        foreach (var golfer in golfers.Where(golfer => !golfer.IsHouse))
+        {
+            var player = World.Players.Get(golfer.Gsn)!;
+            // What counts now is kept: the promotion may end during the hole.
+            var price = Price(player, tour);
+            (golfer.Fee, golfer.Prize, golfer.Promotion) = (price.Fee, price.Prize, price.Promotion);
+            player.PayCoins(golfer.Fee);
+            if (golfer.Promotion != null) World.Area<Promotions>().Use(player, golfer.Promotion);
+        }
         if (Random.Shared.Next(2) == 0) golfers.Reverse();
         var courses = tour.aCourses!.FindAll(course => GolfMapSpecTable.get.GetTourGroup(course) is { Count: > 0 });
         var holes = GolfMapSpecTable.get.GetTourGroup(courses[Random.Shared.Next(courses.Count)])!;
@@ -112,7 +143,7 @@ public sealed class Matchmaker : Area
         foreach (var golfer in golfers.Where(golfer => !golfer.IsHouse))
         {
             World.Players.Get(golfer.Gsn)!.Room = id;
-            Announce(golfer.Gsn, id, Again);
+            Announce(golfer.Gsn, id);
         }
         World.Area<Rooms>().Await(id);
     }
@@ -123,22 +154,27 @@ public sealed class Matchmaker : Area
         return new()
         {
             aProfile = player.Profile(true), aGolfBagId = golfer.Bag, aGolfBallCode = golfer.BallCode, aGolfBallDic = player.Balls, aGolfBagDic = player.Bags,
-            aGolfClubDic = player.Clubs, aGolfShotGuide = player.Guide,
+            aGolfClubDic = player.Clubs, aGolfShotGuide = player.Guide, aUserGameEventList = new() { aUserEventList = golfer.Promotion is { } promotion ? [promotion] : [] },
         };
     }
 
-    /// <summary>Repeated until the player asks for the room: the first one may come before his matching screen.</summary>
-    void Announce(long gsn, string room, int times)
+    /// <summary>Repeated until the player asks for the room: his matching screen may open late.</summary>
+    void Announce(long gsn, string room)
     {
-        untold.Add(gsn);
+        var repeats = untold.TryGetValue(gsn, out var told) && told == room;
+        untold[gsn] = room;
         Tell();
 
         void Tell()
         {
-            if (!untold.Contains(gsn) || World.Rooms.Peek(room) is not { IsOver: false } state || World.Players.Peek(gsn)?.Room != room) return;
+            if (untold.GetValueOrDefault(gsn) != room) return;
+            if (World.Rooms.Peek(room) is not { IsOver: false } state || World.Players.Peek(gsn)?.Room != room)
+            {
+                untold.Remove(gsn);
+                return;
+            }
             World.Tell(gsn, new SocketResponsePreMatchInfo { vPreMatchInfo = new(state.Match) });
-            if (--times > 0) World.Later(AgainEvery, Tell);
-            else untold.Remove(gsn);
+            if (!repeats) World.Later(AgainEvery, Tell);
         }
     }
 }

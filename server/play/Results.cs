@@ -70,8 +70,8 @@ public sealed class Results : Area
                 total.aWin++;
                 player.Info.aWinStreak++;
                 player.DefeatsInARow = 0;
-                player.Info.aCoins!.aCoins += tour?.aPrize ?? 0;
-                total.aTotalEarned += tour?.aPrize ?? 0;
+                player.Info.aCoins!.aCoins += golfer.Prize ?? tour?.aPrize ?? 0;
+                total.aTotalEarned += golfer.Prize ?? tour?.aPrize ?? 0;
             }
             else
             {
@@ -104,7 +104,7 @@ public sealed class Results : Area
                 aTrophyQuests = player.TrophyQuests,
             },
             vAddTierPoint = report.Pass.aAddTierPoint, vAddBonusPoint = report.Pass.aAddBonusPoint, vAddHiddenPoint = report.Pass.aAddHiddenPoint,
-            vAddClanPoint = report.ClanPoints,
+            vAddClanPoint = report.ClanPoints, vAddEventCoin = report is { Won: true, IsSolo: false } ? golfer.Prize - tour?.aPrize ?? 0 : 0,
         };
         // The shop compares the two golfers, so there are always two.
         for (var i = 0; i < 2; i++)
@@ -114,6 +114,9 @@ public sealed class Results : Area
         }
         golfer.Result = Messages.Frame(message);
         // To somebody who already looks for the next match it would say that this one is over.
-        if (!World.Area<Matchmaker>().IsWaiting(golfer.Gsn)) World.Afterwards(() => World.Sessions.Find(golfer.Gsn)?.Lobby?.Send(golfer.Result));
+        World.Afterwards(() =>
+        {
+            if (!World.Area<Matchmaker>().IsWaiting(golfer.Gsn)) World.Sessions.Find(golfer.Gsn)?.Lobby?.Send(golfer.Result);
+        });
     }
 }

@@ -7,6 +7,11 @@ public sealed class RoomGolfer
     /// <summary>Handed to this golfer alone, who needs it to enter.</summary>
     [Key("secret", Need.Quiet)] public string? Secret { get; set; }
     [Key("fee")] public int Fee { get; set; }
+    /// <summary>What the golfer was promised for winning.</summary>
+    [Key("prize", Need.Quiet)] public int? Prize { get; set; }
+    /// <summary>What made the match cheaper or its prize larger, as it was when the match was made.</summary>
+    [Key("promotion", Need.Quiet)] public UserGameEvent? Promotion { get; set; }
+    [Key("gems", Need.Quiet)] public long Gems { get; set; }
     [Key("strokes")] public int Strokes { get; set; }
     [Key("score")] public int Score { get; set; }
     [Key("holed")] public bool Holed { get; set; }

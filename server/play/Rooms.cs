@@ -381,8 +381,17 @@ public sealed class Rooms : Area
         End(room, room.IsSolo ? 0 : 1 - who);
     }
 
-    /// <summary>Nobody has played: the fees go back.</summary>
-    void Cancel(RoomState room)
+    /// <summary>Ends a match for somebody who wants another one. Its end is no news to him.</summary>
+    public void Drop(RoomState room, long gsn)
+    {
+        if (room.State == ROOM_FSM_STATE.READY) Cancel(room, gsn);
+        else GiveUp(room, gsn);
+    }
+
+    void Cancel(RoomState room) => Cancel(room, 0);
+
+    /// <summary>Nobody has played: everything that was taken goes back.</summary>
+    void Cancel(RoomState room, long by)
     {
         if (room.State != ROOM_FSM_STATE.READY) return;
         room.State = ROOM_FSM_STATE.END;
@@ -390,8 +399,10 @@ public sealed class Rooms : Area
         {
             var player = World.Players.Get(golfer.Gsn)!;
             player.Info.aCoins!.aCoins += golfer.Fee;
+            if (golfer.Promotion != null) World.Area<Promotions>().Use(player, golfer.Promotion, -1);
+            if (room.Match.aMatchClanBattle != null) World.Area<ClanBattles>().TakeBack(player, golfer.Gems);
             if (player.Room == room.Id) player.Room = null;
-            World.Tell(golfer.Gsn, new SocketResponseMatchResult { vMatchEndType = 1 });
+            if (golfer.Gsn != by) World.Tell(golfer.Gsn, new SocketResponseMatchResult { vMatchEndType = 1 });
         }
         Forget(room);
     }

@@ -7,15 +7,11 @@ public sealed class SoloMatches : Area
 
     public void Enter(Player me, SocketRequestEnterChannel wish)
     {
-        if (me.Room is { } room && World.Rooms.Get(room) is { IsOver: false } old)
-        {
-            if (old.State == ROOM_FSM_STATE.READY) return;
-            World.Area<Rooms>().GiveUp(old, me.Gsn);
-        }
+        if (!World.Area<Matchmaker>().IsFree(me, made => wish.vGameMode == GAMEMODE.CHAMPIONSHIP ? made.aChampStageID != 0 : made.aMatchClanBattle?.aHole == wish.vChannel)) return;
+        var gems = me.Info.aGems!.aTotal;
         var match = wish.vGameMode == GAMEMODE.CHAMPIONSHIP ? World.Area<Championship>().NextHole(me) : World.Area<ClanBattles>().NextHole(me, wish.vChannel);
-        World.Tell(me.Gsn, new SocketResponseEnterChannel { vResult = true });
         match.aWinningShotID = 1;
         match.aRandomSeed = Random.Shared.Next(1000);
-        World.Area<Matchmaker>().Open(match, [new() { Gsn = me.Gsn, Bag = wish.vBagId, BallCode = wish.vGolfBallCode }]);
+        World.Area<Matchmaker>().Open(match, [new() { Gsn = me.Gsn, Bag = wish.vBagId, BallCode = wish.vGolfBallCode, Gems = gems - me.Info.aGems.aTotal }]);
     }
 }

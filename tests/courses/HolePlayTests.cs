@@ -4,7 +4,6 @@ using System.Xml.Linq;
 namespace TeeSurge.Tests;
 
 /// <summary>Plays every shipped hole with starter clubs, as somebody does who only follows the game's first aim.</summary>
-[Collection("Tables")]
 public class HolePlayTests
 {
     const int Green = 6, Putter = 8;
@@ -22,7 +21,7 @@ public class HolePlayTests
     [Theory, MemberData(nameof(Holes))]
     public void The_green_is_reached_in_time(string hole)
     {
-        TestTables.Load();
+        TestTables.Share();
         var course = new CourseGround(ShippedHolesTests.Load(ShippedHolesTests.Files().Single(f => Path.GetFileNameWithoutExtension(f) == hole)));
         V3 cup = Places(hole, "Pos_Hole").Single(), ball = Places(hole, "Regular_Tee").Single();
         var points = Places(hole, "Path_01").Select(p => (V3)p).ToArray();
@@ -50,7 +49,7 @@ public class HolePlayTests
     {
         const int Shots = 1500;
         const double Lip = 0.3, Rounding = 0.02;
-        TestTables.Load();
+        TestTables.Share();
         var data = ShippedHolesTests.Load(ShippedHolesTests.Files().Single(f => Path.GetFileNameWithoutExtension(f) == hole));
         var course = new CourseGround(data);
         var grid = data.Grid;
@@ -84,7 +83,7 @@ public class HolePlayTests
     [Fact]
     public void The_wind_of_the_lesson_carries_the_ball_back_to_the_first_aim()
     {
-        TestTables.Load();
+        TestTables.Share();
         Vector3 tee = Places("map_111", "Regular_Tee").Single(), from = Places("map_111", "WindTutorialAimEnd").Single(), to = Places("map_111", "WindTutorialAimStart").Single();
         double distance = Vector2.Distance(new(tee.X, tee.Z), new(from.X, from.Z));
         double drift = GolfSim.AimRadius(distance, TestShots.Config) * 4000 / TestShots.Config.StandardWind;

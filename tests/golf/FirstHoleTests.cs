@@ -1,13 +1,12 @@
 namespace TeeSurge.Tests;
 
 /// <summary>The first game is led by hand: its tee shot must end on the green, and the putt must be easy.</summary>
-[Collection("Tables")]
 public class FirstHoleTests
 {
     [Fact]
     public void TheGuidedTeeShotLeavesAnEasyPutt()
     {
-        TestTables.Load();
+        TestTables.Share();
         var course = new CourseGround(ShippedHolesTests.Load(ShippedHolesTests.Files().Single(f => f.EndsWith("map_111.course"))));
         V3 On(double x, double z)
         {

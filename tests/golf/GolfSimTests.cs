@@ -1,6 +1,5 @@
 namespace TeeSurge.Tests;
 
-[Collection("Tables")]
 public class GolfSimTests
 {
     static readonly V3 sFarCup = new(0, 0, -500);

@@ -136,15 +136,21 @@ public sealed class MatchTests : IDisposable
     }
 
     [Theory]
-    [InlineData(E_PLAY_MODE.ELONG_DRIVER, Golfer.cLongDriverSlot, "0:1 drive 100000")]
-    [InlineData(E_PLAY_MODE.EPUTT_CHALLENGE, Golfer.cPuttChallengeSlot, "0:1 putt True")]
-    public void EventModesPlayOneAttemptAndShowItsResult(E_PLAY_MODE mode, int slot, string seen)
+    [InlineData(E_PLAY_MODE.ELONG_DRIVER, 9, Golfer.cLongDriverSlot, "0:1 drive 100000")]
+    [InlineData(E_PLAY_MODE.EPUTT_CHALLENGE, 0, Golfer.cPuttChallengeSlot, "0:1 putt True")]
+    [InlineData(E_PLAY_MODE.ESPECIAL_SHOT, 0, 1, "0:1 special 0")]
+    [InlineData(E_PLAY_MODE.ESPECIAL_SHOT, 5, 1, "0:1 special 2")]
+    [InlineData(E_PLAY_MODE.ESPECIAL_SHOT, 50, 1, "0:1 special 5")]
+    public void EventModesPlayOneAttemptAndShowItsResult(E_PLAY_MODE mode, float yardsLeft, int slot, string seen)
     {
         string Rows(string table) => File.ReadAllText(Path.Combine(TestTables.Assets, "tables/server", table + ".csv"));
         LongDriverAssetSpecTable.get.DeserializeServerCSV(Rows("longdriverasset"));
         PuttAssetSpecTable.get.DeserializeServerCSV(Rows("puttasset"));
+        SpecialShotAssetSpecTable.get.DeserializeServerCSV(Rows("specialshotasset"));
+        SpecialShotStageSpecTable.get.DeserializeServerCSV(Rows("specialshotstage"));
+        mView.Script = _ => new Played(yardsLeft, yardsLeft == 0);
         var tour = Start(false);
-        tour.aMode = mode == E_PLAY_MODE.ELONG_DRIVER ? new LongDriveMode() : new PuttChallengeMode();
+        tour.aMode = mode switch { E_PLAY_MODE.ELONG_DRIVER => new LongDriveMode(), E_PLAY_MODE.EPUTT_CHALLENGE => new PuttChallengeMode(), _ => new SpecialShotMode() };
         Assert.Equal(seen, Play(10));
         Assert.Equal(slot, tour.aCurrentGolfHole!.aGolfer.aCurrentBagSlot);
     }

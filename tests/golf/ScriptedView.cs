@@ -187,6 +187,7 @@ sealed class ScriptedView : BareView
 
     public override void ShowEmoticon(int pGolfer, int pCode) => Emoticons.Add((pGolfer, pCode));
 
+    public override void SpecialShotResult(int pScoreCircle) => Seen.Add($"special {pScoreCircle}");
     public override void PuttChallengeResult(bool pSuccess, PuttAssetSpec pPuttAssetSpec) => Seen.Add($"putt {pSuccess}");
 
     public override void OnClickReplayExit()

@@ -7,7 +7,7 @@ static class TestShots
 
     static TestShots()
     {
-        TestTables.Load();
+        TestTables.Share();
         sGrounds = GolfGroundSpecTable.get.aSpecs.Values.ToDictionary(g => g.aGroundType, ShotData.Ground);
     }
 

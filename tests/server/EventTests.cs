@@ -217,6 +217,26 @@ public sealed class ServerEventTests : IAsyncLifetime
         Assert.Equal([2, 3, 5, 8, 12], gems);
     }
 
+    /// <summary>With days of two seconds a challenge lasts for six.</summary>
+    [Fact]
+    public async Task SeasonsFollowEachOtherWhileTheServerRuns()
+    {
+        await mServer.Start("""{"WaitFactor":0.00002}""");
+        using var me = await mServer.Login("patient");
+        List<int> seasons = [];
+        for (var consumed = 0; seasons.Count < 3; consumed++)
+        {
+            // The same form again would get the same answer.
+            HttpPacketLobbyInfo info = new() { vWantLobbyLogin = 1, vConsumed = consumed };
+            Assert.Equal(ERRCODE.NONE, await me.Ask(info));
+            if (!seasons.Contains(info.vPuttSeason)) seasons.Add(info.vPuttSeason);
+            Assert.True(consumed < 600, "The season never ended");
+            await Task.Delay(100);
+        }
+        // The numbers begin anew after a thousand seasons.
+        Assert.Equal([1, 1], seasons.Skip(1).Zip(seasons, (next, last) => (next - last + 1000) % 1000));
+    }
+
     /// <summary>A week later the league has ended and the pass goes on; a month later there is another one.</summary>
     [Fact]
     public async Task SeasonsEndAndTheirRewardsComeOnce()

@@ -3,7 +3,6 @@ using TeeSurge.Server;
 namespace TeeSurge.Tests;
 
 /// <summary>The golfers that the server plays.</summary>
-[Collection("Tables")]
 public sealed class HouseGolferTests
 {
     const int cRounds = 3;
@@ -11,7 +10,7 @@ public sealed class HouseGolferTests
     [Theory, MemberData(nameof(ShippedHolesTests.Holes), MemberType = typeof(ShippedHolesTests))]
     public void AHoleIsFinishedLikeByAPerson(string hole)
     {
-        TestTables.Load();
+        TestTables.Share();
         var map = int.Parse(hole[4..], System.Globalization.CultureInfo.InvariantCulture);
         List<int> scores = [];
         for (var round = 0; round < cRounds; round++)

@@ -125,6 +125,32 @@ public sealed class ServerMatchTests(ServerFixture server) : IClassFixture<Serve
         Assert.Equal((duel.Two.Gsn, stroke + 1), (result.vWinnerGSN, Assert.Single(result.vMatchRewards, reward => reward.aIsGiveup).aScore + duel.First.Par));
     }
 
+    /// <summary>A match that was asked for twice is paid once, and one that is cancelled gives back fee and promotion.</summary>
+    [Fact]
+    public async Task WhatWasTakenForAMatchThatNeverBeganComesBack()
+    {
+        const int cheaper = 80, uses = 5;
+        await using ServerFixture sale = new() { Settings = """{"PairAfter":600,"Everything":true}""" };
+        await sale.InitializeAsync();
+        using var one = await sale.Login("eager");
+        using var two = await sale.Login("slow");
+        async Task<(long, int)> Purse()
+        {
+            await two.Login("slow");
+            HttpPacketLobbyInfo info = new() { vWantLobbyLogin = 1 };
+            Assert.Equal(ERRCODE.NONE, await two.Ask(info));
+            return (two.Data!.aUserInfo.aCoins!.aTotal, info.vUserGameEventList.aUserEventList.Find(promotion => promotion.event_type == eUSER_GAME_EVENT_TYPE.TOUR_FEE)!.count);
+        }
+        ScriptedGolfer eager = new(one, 2), slow = new(two, 2);
+        await Task.WhenAll(eager.Match(1), slow.Match(1));
+        await slow.Match(1);
+        Assert.Equal((1000 - cheaper, uses - 1), await Purse());
+        await eager.Enter();
+        await eager.Say(new SocketRequestGiveup());
+        Assert.True((await two.Lobby!.Next<SocketResponseMatchResult>()).vIsMatchCanceled);
+        Assert.Equal((1000, uses), await Purse());
+    }
+
     /// <summary>With coins for one match the loser can't go on: both hear it, and that he leaves.</summary>
     [Fact]
     public async Task ARematchThatOneCannotPayIsRefusedToBoth()

@@ -13,7 +13,10 @@ public sealed class ServerFixture : IAsyncLifetime
     /// <summary>Players to begin with.</summary>
     public string? From { get; init; }
     /// <summary>What "server.json" says. Two who look for each other never meet a house golfer, however late one of them comes.</summary>
-    public string Settings { get; init; } = """{"PairAfter":600}""";
+    public string Settings { get; init; } = $$"""{"PairAfter":600,"ClockShift":{{HoursToThursday}}}""";
+
+    /// <summary>A day without promotions for tours and championships.</summary>
+    public static int HoursToThursday => 24 * ((DayOfWeek.Thursday - DateTime.UtcNow.DayOfWeek + 7) % 7);
 
     public Task InitializeAsync()
     {
@@ -26,7 +29,7 @@ public sealed class ServerFixture : IAsyncLifetime
     {
         await File.WriteAllTextAsync(Path.Combine(folder, "server.json"), settings ?? Settings);
         End();
-        server = new(new() { DataFolder = folder, Port = LocalServer.FreePort(), Developer = true });
+        server = new(new() { DataFolder = folder, Port = 0, Developer = true });
         await server.Ready();
     }
 

@@ -2,10 +2,9 @@ using System.Text;
 
 namespace TeeSurge.Tests;
 
-[Collection("Tables")]
 public class RowReaderTests
 {
-    public RowReaderTests() => TableBuilder.InitCSVSerializer();
+    public RowReaderTests() => TestTables.Share();
 
     static List<T> Read<T>(string pText) where T : class, new() => new CsvSerializer().Deserialize<T>(Encoding.UTF8.GetBytes(pText));
 

@@ -10,6 +10,15 @@ public static class TestTables
     /// <summary>What the game loads, as it was built.</summary>
     public static readonly string Content = Path.GetFullPath(Path.Combine(Assets, "../out/content"));
 
+    static readonly Lazy<bool> sShared = new(() =>
+    {
+        Load();
+        return true;
+    });
+
+    /// <summary>For tests that only read the tables: they run side by side, before all that load or change some.</summary>
+    public static void Share() => _ = sShared.Value;
+
     public static void Load()
     {
         TableSource.aAssetFolder = Assets;

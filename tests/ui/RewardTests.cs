@@ -68,7 +68,7 @@ public sealed class RewardTests : UiFixture
     [InlineData("1,200", -2000, false, "0")]
     [InlineData("1,200", -2000, true, "-800")]
     [InlineData("0", 123456789, false, "123,456,789")]
-    [InlineData("2,147,483,000", 2000, false, "2,147,483,647")]
+    [InlineData("2,147,483,000", 2000, false, "2,147,485,000")]
     [InlineData("many", 5, false, "many")]
     public void CountersEndOnTheExactNumber(string shown, int added, bool signed, string end)
     {

@@ -78,13 +78,20 @@ public partial class ViewGolfHole
             if (avatar.aUIStageFieldAvatar.vUIAnimControl is { aActivate: true }) SetFieldAvatarPos(avatar);
     }
 
-    void ShowHud(bool pShow)
+    readonly List<IStagePanel> mPanels = [];
+
+    /// <summary>Looked for at each turn, as a mode may bring panels of its own.</summary>
+    void ClearPanels()
     {
-        vUIDragBall.Node.Active = pShow;
-        vStageUIAimPad.Node.Active = pShow;
-        vUIWindArrowButton.PanelOnOff(pShow);
-        vUIPanelUpper.PanelOnOff(pShow);
-        vUISetBallSpin.ButtonOnOff(pShow);
+        mPanels.Clear();
+        mPanels.AddRange(Node.Root.AllBelow<Component>(true).OfType<IStagePanel>());
+        foreach (var panel in mPanels) panel.BeginTurn(this);
+    }
+
+    void ShowPanels(bool pShow)
+    {
+        foreach (var panel in mPanels)
+            if (!pShow || aMode.Has((Component)panel)) panel.Show(this, pShow);
     }
 
     public virtual void SetPanelResult(GolfHole pGolfHole)

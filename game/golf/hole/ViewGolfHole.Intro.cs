@@ -75,18 +75,27 @@ public partial class ViewGolfHole
             vUIIntro.Run(vUIIntro.InitWeather(weather[0]));
             yield return Wait.Until(() => vUIIntro.aEndAnimate);
         }
-        Vector3 ball = GetBallPosition(), cup = aCupPosition;
-        var ground = aTeeShot ? GolfGroundSpecTable.get.GetSpec((int)GolfGroundSpec.EGROUND_TYPE.Tee) : GetCurrentGroundSpec(ball);
-        var yards = (int)aViewGolfBall.GetYards(ball, cup, 100);
-        var feet = aViewGolfBall.GetHeightFeets(ball, cup);
-        var up = cup.Y >= ball.Y;
+        var ground = aTeeShot ? GolfGroundSpecTable.get.GetSpec((int)GolfGroundSpec.EGROUND_TYPE.Tee) : GetCurrentGroundSpec(GetBallPosition());
+        var (yards, feet, up) = GetWayToPin();
         vUIIntro.Run(vUIIntro.Init(mViewIntroText.GetText(hole.aGolfer.aIndex, aMode, ground), yards, feet, up, ground));
         yield return Wait.Until(() => vUIIntro.aEndAnimate);
         vUIIntro.Node.Active = false;
-        vUIPanelUpper.SetToPin(yards);
-        vUIPanelUpper.SetPuttInfo(yards, feet, up);
+        ShowWayToPin();
         HideLoadingToolTip();
         StartPlay();
+    }
+
+    (int Yards, int Feet, bool Up) GetWayToPin()
+    {
+        Vector3 ball = GetBallPosition(), cup = aCupPosition;
+        return ((int)aViewGolfBall.GetYards(ball, cup, 100), aViewGolfBall.GetHeightFeets(ball, cup), cup.Y >= ball.Y);
+    }
+
+    void ShowWayToPin()
+    {
+        var (yards, feet, up) = GetWayToPin();
+        vUIPanelUpper.SetToPin(yards);
+        vUIPanelUpper.SetPuttInfo(yards, feet, up);
     }
 
     public IEnumerator AnimateReplayIntro()
@@ -94,6 +103,7 @@ public partial class ViewGolfHole
         SetFade(false);
         yield return Seconds(vHideHudTime);
         yield return AnimateLoadingToolTip();
+        if (aGolfHole != null) ShowWayToPin();
         HideLoadingToolTip();
         StartPlay();
     }
@@ -108,20 +118,6 @@ public partial class ViewGolfHole
     void HideLoadingToolTip()
     {
         if (vLoadingToolTip) vLoadingToolTip.Node.Active = false;
-    }
-
-    IEnumerator StartPanelUpper()
-    {
-        yield return Seconds(0.1f);
-        vUIPanelUpper.Node.Active = true;
-        vUIPanelUpper.ClearEmoticon();
-        vUIPanelUpper.PanelOnOff(true);
-    }
-
-    IEnumerator AnimateUnderMenu()
-    {
-        yield return null;
-        vUIEmoticonButton.ShowButton(true);
     }
 
     /// <summary>Covers or uncovers the picture.</summary>
@@ -174,8 +170,7 @@ public partial class ViewGolfHole
     /// <summary>Clears away what a turn that ends in the middle leaves open.</summary>
     void CutShort()
     {
-        ShowHud(false);
-        HideLabels();
+        ShowPanels(false);
         vUIDragBall.CancelDrag();
         StopPad();
         vStageUIAimPad.ResetTweenScale();
@@ -184,13 +179,10 @@ public partial class ViewGolfHole
         vUIPanelUpper.CloseAllPopup();
         vUIPanelUpper.SetTimerSound(false, 0);
         ShowAvatars(false, true);
-        vUIToggleViewButton.MoveButton(false);
         if (vUISetBallSpin.aIsOpen) vUISetBallSpin.CloseSpinSetPanel(true, false);
-        vUISetBallSpin.ButtonOnOff(false);
         vUIEmoticonButton.CloseAllPopup(true);
         vUIEmoticonButton.ShowButton(false);
         vUIChangeClub.CloseAllPopup();
-        vUIShotGuideButton.SetActiveObj(false);
         vUIChangeClub.OnRecvMsg(new RollBackMsg());
         GameLock.GetInstance().ReleaseLock();
     }
@@ -204,7 +196,7 @@ public partial class ViewGolfHole
         HideLoadingToolTip();
         if (SoundManager.main is { } sound && sound) sound.StopBgm();
         StopRoutines();
-        ResetUI();
+        ClearPanels();
         foreach (var hole in pGolfHoles)
         {
             hole.ForceWaitState();
@@ -250,17 +242,8 @@ public partial class ViewGolfHole
         vStartPos.LookAt(aCupPosition with { Y = vStartPos.Position.Y });
         vStageCamControl.GameEndCamAction();
         vUIStageAimMarker.Node.Active = false;
-        HideLabels();
-        vUIWindArrowButton.Node.Active = false;
         vUIStageFieldAvatar.Node.Active = vUIStageFieldOtherAvatar.Node.Active = false;
-        vUIToggleViewButton.MoveButton(false);
-        vUIPanelUpper.CloseAllPopup();
-        vUIChangeBall.Node.Active = false;
-        vUIChangeClub.Node.Active = false;
-        vUIShotGuideButton.SetActiveObj(false);
-        vUIEmoticonButton.CloseAllPopup(true);
         vUIPanelUpper.Node.Active = false;
-        vUIReconnectPopup.Node.Active = false;
         aViewGolfBall.MatchResult();
         if (pCanceled)
         {

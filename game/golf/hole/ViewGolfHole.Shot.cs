@@ -185,7 +185,7 @@ public partial class ViewGolfHole
         vUIStageAimMarker.AimMarkerOnOff(false);
         uIStageInputReceiver.InputOnOff(false);
         vUITurnAlertMsg.ForceClear();
-        ShowHud(false);
+        ShowPanels(false);
         ShowAvatars(false, true);
         if (aViewGolfBall.trailAnim is { } trail && trail) trail.Set("Cheat", vStageTester && vStageTester.aTrailCheat);
         aViewGolfBall.Init(pPath, aCupPosition, aTeeShot, aPuttingShot, aTutorialChipInShot, aHoleSequence);

@@ -29,7 +29,9 @@ public partial class ViewGolfHole
         FlushMsg();
         aForceBallChange = false;
         mHitMapInfos.Clear();
-        ResetHud();
+        aViewType = ToggleViewMsg.EViewType.ESky;
+        aUIMatchResult?.SetActive(false);
+        ClearPanels();
 
         aTeeShot = pCurrentGolfHole.aBallPosition == default;
         pCurrentGolfHole.SetServerTimeUTC(pServerUTC);
@@ -55,8 +57,6 @@ public partial class ViewGolfHole
         if (aPuttingShot) aViewGolfBall.LookAtObject(aCupPosition with { Y = GetBallPosition().Y });
 
         vUIPanelUpper.SetCurrentGolfHole(aGolfMapSpec, pCurrentGolfHole);
-        vUIChangeClub.Init();
-        vUIShotGuideButton.SetActiveObj(false);
         vUIShotGuideButton.SetInterUseTicketThisTurn(pInterUseShotGuide);
         if (!aPuttingShot && aMode.Has(vUIShotGuideButton)) vUIShotGuideButton.Init();
         ShowWind(HeldBall);
@@ -66,7 +66,6 @@ public partial class ViewGolfHole
         if (aIsControl) InitRecord();
         (aTutorialChipInShot, aEndTutorialChipInShot) = (false, true);
         SendTurn(pCurrentGolfHole, TurnMsg.ETurnState.EIntro);
-        ResetUI();
         Run(StartIntro());
     }
 
@@ -75,22 +74,6 @@ public partial class ViewGolfHole
         StopAll();
         mChangeViewRoutine = mMarkerRoutine = null;
         aIsMovingMark = false;
-    }
-
-    void ResetHud()
-    {
-        aViewType = ToggleViewMsg.EViewType.ESky;
-        ShowHud(false);
-        vUIDragBall.SetInitialized(false);
-        vUIDragBall.SetActiveArrowUI(false);
-        vUIIntro.Node.Active = false;
-        vUIPanelUpper.CloseAllPopup();
-        vUIReconnectPopup.Node.Active = false;
-        vUIChangeBall.Node.Active = false;
-        aUIMatchResult?.SetActive(false);
-        vUIEmoticonButton.Node.Active = aMode.Has(vUIEmoticonButton);
-        SetUIChangeClub(false);
-        vUIWindArrowButton.Node.Active = false;
     }
 
     void SendTurn(GolfHole pHole, TurnMsg.ETurnState pState)
@@ -236,11 +219,10 @@ public partial class ViewGolfHole
         if (IsOver || aGolfHole is not { } hole) return;
         StopRoutines();
         if (aIsControl) uIStageInputReceiver.SetUIPopupRayCast(false);
+        ShowPanels(true);
         if (aPuttingShot) StartPutt();
         else StartFullShot(hole);
         if (aMode.aIsReplay) ShowReplayButtons(true);
-        Run(AnimateUnderMenu());
-        Run(StartPanelUpper());
         ShowTurnMessage();
         if (GameManager.main is { aIsInteruptedPlay: true } game)
         {
@@ -250,7 +232,6 @@ public partial class ViewGolfHole
         SendTurn(hole, TurnMsg.ETurnState.EPlaying);
         (aEnableShot, aTurnIntro, aIsShot) = (true, true, false);
         if (!aPuttingShot) SetUIChangeClub(aTeeShot);
-        vUIShotGuideButton.CheckUpdateButton(aMode, aPuttingShot);
         GameLock.GetInstance().ReleaseLock();
         aEvents.TurnOpened?.Invoke(hole);
     }
@@ -258,11 +239,8 @@ public partial class ViewGolfHole
     void StartPutt()
     {
         vUIStageAimMarker.Node.Active = false;
-        vUIToggleViewButton.Node.Active = false;
         vStageCamControl.StartCamPuttingPos();
-        HideLabels();
         ShowAvatars(false, true);
-        vUIWindArrowButton.Node.Active = false;
         StartChangeView(ToggleViewMsg.EViewType.EPutting);
     }
 
@@ -276,23 +254,8 @@ public partial class ViewGolfHole
         }
         vUIStageAimMarker.Node.Active = true;
         vUIStageAimMarker.AimMarkerOnOff(true);
-        vUIToggleViewButton.Node.Active = true;
-        if (aIsControl)
-        {
-            vUIToggleViewButton.Init();
-            vUIToggleViewButton.MoveButton(true);
-        }
-        vUIStageClubInfo.Node.Active = true;
-        if (aCurrentClub is { } club) vUIStageClubInfo.Init(club);
         ShowWeather();
-        vUIStageYardGuage.Node.Active = true;
         ShowAvatars(true, true);
-        vUISetBallSpin.SetButtonEnabled(aIsControl);
-        vUISetBallSpin.DirectSetBallPos(false);
-        vUISetBallSpin.InitUI(false);
-        vUISetBallSpin.ButtonOnOff(true);
-        vUIWindArrowButton.Node.Active = true;
-        vUIWindArrowButton.PanelOnOff(true);
         if (aMode.aSpin is var spin && spin != default)
         {
             vUISetBallSpin.spinResult = spin;
@@ -317,24 +280,6 @@ public partial class ViewGolfHole
     }
 
     bool IsOutOfBounds(Vector3 pPoint) => RayToMap(pPoint + sDrop, -Vector3.UnitY, float.PositiveInfinity, cAimLayers) is { aOutOfBounds: true };
-
-    void ResetUI()
-    {
-        vUIDragBall.SetActiveArrowUI(false);
-        vUIDragBall.SetActiveBall(false);
-        vUIDragBall.SetDrag(false);
-        vStageUIAimPad.ResetTweenScale();
-        vStageUIAimPad.Node.Active = false;
-        vUIDirectionArrow.InActiveUI(true);
-        vUISetBallSpin.ButtonOnOff(false);
-        vUISetBallSpin.DirectSetBallPos(false);
-        vUIToggleViewButton.MoveButton(false);
-        vUIPanelUpper.CloseAllPopup();
-        vUIPanelUpper.SetTimerSound(false, 0);
-        if (vUISetBallSpin.aIsOpen) vUISetBallSpin.uIBallSpinSetupPanel.animControl!.SetClearAnimState(true);
-        HideLabels();
-        vUITurnAlertMsg.ForceClear();
-    }
 
     void SetUIChangeClub(bool pEnable)
     {

@@ -48,35 +48,6 @@ public sealed class ComputerGolfer(GolfTour pGolfTour)
         return (Vector3)(cup - way * (run / Math.Max(0.01, distance)));
     }
 
-    /// <summary>Direction and force in the middle of what drops: first a coarse look around, then a fine one.</summary>
-    (double Degrees, double Force) FindPutt()
-    {
-        var coarse = Search(0, 1, 1, 0.1, 6);
-        return Search(coarse.Degrees, coarse.Force, 0.2, 0.02, 5);
-    }
-
-    (double Degrees, double Force) Search(double pDegrees, double pForce, double pDegreeStep, double pForceStep, int pSteps)
-    {
-        (double Degrees, double Force) best = (pDegrees, pForce), sum = default;
-        var nearest = double.MaxValue;
-        var drops = 0;
-        for (var i = -pSteps; i <= pSteps; i++)
-            for (var j = -pSteps; j <= pSteps; j++)
-            {
-                double degrees = pDegrees + i * pDegreeStep, force = pForce + j * pForceStep;
-                var path = TryPutt(degrees, force);
-                if (path.aHoleIn.aHoleIn)
-                {
-                    sum = (sum.Degrees + degrees, sum.Force + force);
-                    drops++;
-                }
-                var miss = ((V3)path.aPoints[^1] - pGolfTour.aView.aCupPosition).Flat;
-                if (miss >= nearest) continue;
-                (nearest, best) = (miss, (degrees, force));
-            }
-        return drops > 0 ? (sum.Degrees / drops, sum.Force / drops) : best;
-    }
-
     SplineInfo TryPutt(double pDegrees, double pForce)
     {
         var view = pGolfTour.aView;
@@ -111,12 +82,12 @@ public sealed class ComputerGolfer(GolfTour pGolfTour)
     BallDragMsg Shoot()
     {
         var rate = Math.Clamp(Spread(cArrowSpread), -cArrowMost, cArrowMost);
-        return Strike((float)rate, (float)rate * cDegreesPerRate, 1000 * (float)(1 + Spread(cForceSpread)), Grade(rate));
+        return Strike((float)rate, (float)rate * cDegreesPerRate, 1000 * (float)(1 + Spread(cForceSpread)), UIStageCheckAim.Grade((float)rate, false));
     }
 
     BallDragMsg Putt()
     {
-        var (degrees, force) = FindPutt();
+        var (degrees, force) = PuttSearch.Find(pGolfTour.aView.aCupPosition, TryPutt);
         return Strike(0, (float)(degrees + Spread(cPuttAngleSpread)), 1000 * (float)(force * (1 + Spread(cPuttForceSpread))), CHECK_AIM_STATUS.PUTTING);
     }
 
@@ -128,18 +99,6 @@ public sealed class ComputerGolfer(GolfTour pGolfTour)
         var view = pGolfTour.aView;
         view.SetShotCommandInfo(view.aPuttingShot, shot, view.mDragInfo);
         return view.SetSimulateInfo(shot);
-    }
-
-    static CHECK_AIM_STATUS Grade(double pRate)
-    {
-        var config = GameConfig.get;
-        return (Math.Abs(pRate) * 1000) switch
-        {
-            var miss when miss <= config.aCheckAim_Shot_Perfect => CHECK_AIM_STATUS.PERFECT,
-            var miss when miss <= config.aCheckAim_Shot_Great => CHECK_AIM_STATUS.GREAT,
-            var miss when miss <= config.aCheckAim_Shot_Good => CHECK_AIM_STATUS.GOOD,
-            _ => pRate < 0 ? CHECK_AIM_STATUS.HOOK : CHECK_AIM_STATUS.SLICE,
-        };
     }
 
     /// <summary>A normally distributed error.</summary>

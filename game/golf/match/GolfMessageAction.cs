@@ -5,10 +5,11 @@ public class GolfMessageAction(string pName)
 {
     readonly Dictionary<int, Action<IGolfMessage>> mActions = [];
 
-    /// <summary>The handler gets none when the message is not of its class.</summary>
-    public void AddAction<T>(int pType, Action<T?> pAction) where T : class, IGolfMessage
+    /// <summary>The handler gets none when another class has the message's number.</summary>
+    public void AddAction<T>(Action<T?> pAction) where T : class, IGolfMessage, new()
     {
-        if (!mActions.TryAdd(pType, m => pAction(m as T))) Logger.Log($"Duplicated Action: {pName}, type: {pType}");
+        var type = new T().aMessageType;
+        if (!mActions.TryAdd(type, m => pAction(m as T))) Logger.Log($"Duplicated Action: {pName}, type: {type}");
     }
 
     public void DoAction(IGolfMessage pMessage)

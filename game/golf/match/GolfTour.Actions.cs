@@ -9,27 +9,35 @@ public sealed partial class GolfTour
     GolfMessageAction BuildActions()
     {
         var actions = new GolfMessageAction(nameof(GolfTour));
-        foreach (var type in new[] { 101, 1004, 1007, 1008, 1301, 1400, 8001 }) actions.AddAction<IGolfMessage>(type, ActionView);
-        foreach (var type in new[] { 1003, 1005, 1006 }) actions.AddAction<IGolfMessage>(type, ActionShown);
-        actions.AddAction<TurnMsg>(1002, ActionTurn);
-        actions.AddAction<TurnStartMsg>(1010, m => Do(m, StartTurn));
-        actions.AddAction<PlaySummaryMsg>(1011, m => Do(m, ActionPlaySummary));
-        actions.AddAction<ConnectStateMsg>(1012, m => Do(m, ActionConnectState));
-        actions.AddAction<TurnTimeOverMsg>(1013, m => Do(m, ActionTurnTimeOver));
-        actions.AddAction<RoomAliveMsg>(1014, m => Do(m, ActionRoomAlive));
-        actions.AddAction<EmoticonMsg>(1060, m => Do(m, ActionEmoticon));
-        actions.AddAction<FeedBackEventMsg>(1061, m => Do(m, e => mEmoticonBot?.OnEvent(e)));
-        actions.AddAction<ForfeitMsg>(1070, m => Do(m, ActionForfeit));
-        actions.AddAction<RematchMsg>(1071, m => Do(m, ActionRematch));
-        actions.AddAction<MatchResultMsg>(1090, m => Do(m, ActionMatchResult));
-        actions.AddAction<LongDriverStartMsg>(1203, ActionLongDriverStart);
-        actions.AddAction<LongDriverResetMsg>(1204, ActionLongDriverReset);
-        actions.AddAction<PuttChallengeStartMsg>(1205, ActionPuttChallengeStart);
-        actions.AddAction<PuttChallengeResetMsg>(1206, ActionPuttChallengeReset);
-        actions.AddAction<WinningShotMsg>(1999, m => Do(m, ActionWinningShot));
-        actions.AddAction<ReturnToFrontMsg>(2000, m => Do(m, ActionReturnToFront));
-        actions.AddAction<AliveMsg>(3001, m => { if (m != null && aCurrentGolfHole is { } hole) hole.OnRecvMsg(m); else m?.DoneMessage(); });
-        actions.AddAction<GolfResetMsg>(9001, m => Do(m, _ => { InitGame(); mStates.RecvTransition("StartGame"); }));
+        actions.AddAction<ForceVectorMsg>(ActionView);
+        actions.AddAction<BallSpinMsg>(ActionView);
+        actions.AddAction<GolfBagChangeMsg>(ActionView);
+        actions.AddAction<GolfBallChangeMsg>(ActionView);
+        actions.AddAction<TutorialShotStartMsg>(ActionView);
+        actions.AddAction<ShotGuideMsg>(ActionView);
+        actions.AddAction<ToggleViewMsg>(ActionView);
+        actions.AddAction<BallDragMsg>(ActionShown);
+        actions.AddAction<AimMarkerMsg>(ActionShown);
+        actions.AddAction<CamSyncMsg>(ActionShown);
+        actions.AddAction<TurnMsg>(ActionTurn);
+        actions.AddAction<TurnStartMsg>(m => Do(m, StartTurn));
+        actions.AddAction<PlaySummaryMsg>(m => Do(m, ActionPlaySummary));
+        actions.AddAction<ConnectStateMsg>(m => Do(m, ActionConnectState));
+        actions.AddAction<TurnTimeOverMsg>(m => Do(m, ActionTurnTimeOver));
+        actions.AddAction<RoomAliveMsg>(m => Do(m, ActionRoomAlive));
+        actions.AddAction<EmoticonMsg>(m => Do(m, ActionEmoticon));
+        actions.AddAction<FeedBackEventMsg>(m => Do(m, e => mEmoticonBot?.OnEvent(e)));
+        actions.AddAction<ForfeitMsg>(m => Do(m, ActionForfeit));
+        actions.AddAction<RematchMsg>(m => Do(m, ActionRematch));
+        actions.AddAction<MatchResultMsg>(m => Do(m, ActionMatchResult));
+        actions.AddAction<LongDriverStartMsg>(ActionLongDriverStart);
+        actions.AddAction<LongDriverResetMsg>(ActionLongDriverReset);
+        actions.AddAction<PuttChallengeStartMsg>(ActionPuttChallengeStart);
+        actions.AddAction<PuttChallengeResetMsg>(ActionPuttChallengeReset);
+        actions.AddAction<WinningShotMsg>(m => Do(m, ActionWinningShot));
+        actions.AddAction<ReturnToFrontMsg>(m => Do(m, ActionReturnToFront));
+        actions.AddAction<AliveMsg>(m => { if (m != null && aCurrentGolfHole is { } hole) hole.OnRecvMsg(m); else m?.DoneMessage(); });
+        actions.AddAction<GolfResetMsg>(m => Do(m, _ => { InitGame(); mStates.RecvTransition("StartGame"); }));
         return actions;
     }
 

@@ -49,10 +49,6 @@ public sealed partial class GolfTour : Component
     public bool aRecvTurnTimeOver { get; private set; }
     public bool aRematchAgreed { get; private set; }
 
-    /// <summary>The tutorial's first games, in which no time runs and nothing is paused.</summary>
-    public static bool IsTutorialGame(bool pWithWind = true) =>
-        TutorialManager._instance is { } tutorial && tutorial && tutorial.IsTutorialOn(TutorialManager.eTutorialType.Game, pWithWind);
-
     protected override void WhenCreated()
     {
         if (Node.FindAny<ViewGolfHole>() is not { } view)

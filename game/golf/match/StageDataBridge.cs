@@ -77,12 +77,12 @@ public sealed partial class StageDataBridge(GolfTour pGolfTour, StageTester? pTe
                GolfCustomBall.cDefaultBall);
 
     static Golfer Create(int pIndex, Golfer.ECONTROL_TYPE pControl, string pId, string pName, UserProfile? pProfile, Dictionary<int, GolfBags> pBags, int pSlot,
-                         List<GolfCustomBall> pBalls, int pBallCode)
+                         List<GolfCustomBall> pBalls, int pBallCode, GameNetworkProtocol.UserGameEventList? pPromotions = null)
     {
         var golfer = new Golfer
         {
             aIndex = pIndex, aControlType = pControl, aUserStatus = new UserStatus { vID = pId, vName = pName }, aProfile = pProfile ?? new UserProfile(),
-            aGolfBagDict = new(pBags), aGolfCustomBalls = pBalls.ToDictionary(ball => ball.aBallCode),
+            aUserGameEventList = pPromotions ?? new(), aGolfBagDict = new(pBags), aGolfCustomBalls = pBalls.ToDictionary(ball => ball.aBallCode),
         };
         golfer.SetSlot(pBags.ContainsKey(pSlot) ? pSlot : pBags.Keys.Min());
         golfer.SetBallCode(pBallCode);
@@ -157,7 +157,7 @@ public sealed partial class StageDataBridge(GolfTour pGolfTour, StageTester? pTe
         var info = pUser.aProfile?.aUserInfo;
         var balls = pUser.aGolfBallDic.aBallDic.Values.Select(ball => GolfCustomBall.GetInstance(ball.aCode, ball.aCount)).OfType<GolfCustomBall>().ToList();
         return Create(pIndex, pControl, (info?.aGSN ?? 0).ToString(), info?.aNickname ?? "", pUser.aProfile, bags, pUser.aGolfBagId, balls,
-                      pUser.aGolfBallCode);
+                      pUser.aGolfBallCode, pUser.aUserGameEventList);
     }
 
     /// <summary>What the other golfer did; waits until the turn is shown, since the view can't follow before. Emoticons don't wait.</summary>

@@ -5,21 +5,21 @@ public sealed class ViewGolfHoleAction : GolfMessageAction
 {
     ViewGolfHoleAction(ViewGolfHole pView) : base(nameof(ViewGolfHoleAction))
     {
-        AddAction<BallDragMsg>(1003, pView.ActionBallDrag);
-        AddAction<GolfBallChangeMsg>(1008, pView.ActionGolfBall);
-        AddAction<GolfBagChangeMsg>(1007, pView.ActionGolfBag);
-        AddAction<ForceVectorMsg>(101, pView.ActionForceVector);
-        AddAction<CamSyncMsg>(1006, pView.ActionCamSync);
-        AddAction<AimMarkerMsg>(1005, pView.ActionAimMarker);
-        AddAction<BallSpinMsg>(1004, pView.ActionBallSpin);
-        AddAction<AliveMsg>(3001, pView.ActionAlive);
-        AddAction<ToggleViewMsg>(8001, pView.ActionToggleView);
-        AddAction<LongDriverStartMsg>(1203, pView.ActionLongDriverStart);
-        AddAction<LongDriverResetMsg>(1204, pView.ActionLongDriverReset);
-        AddAction<TutorialShotStartMsg>(1301, pView.ActionTutorialShotStart);
-        AddAction<PuttChallengeStartMsg>(1205, pView.ActionPuttChallengeStart);
-        AddAction<PuttChallengeResetMsg>(1206, pView.ActionPuttChallengeReset);
-        AddAction<ShotGuideMsg>(1400, pView.ActionShotGuide);
+        AddAction<BallDragMsg>(pView.ActionBallDrag);
+        AddAction<GolfBallChangeMsg>(pView.ActionGolfBall);
+        AddAction<GolfBagChangeMsg>(pView.ActionGolfBag);
+        AddAction<ForceVectorMsg>(pView.ActionForceVector);
+        AddAction<CamSyncMsg>(pView.ActionCamSync);
+        AddAction<AimMarkerMsg>(pView.ActionAimMarker);
+        AddAction<BallSpinMsg>(pView.ActionBallSpin);
+        AddAction<AliveMsg>(pView.ActionAlive);
+        AddAction<ToggleViewMsg>(pView.ActionToggleView);
+        AddAction<LongDriverStartMsg>(pView.ActionLongDriverStart);
+        AddAction<LongDriverResetMsg>(pView.ActionLongDriverReset);
+        AddAction<TutorialShotStartMsg>(pView.ActionTutorialShotStart);
+        AddAction<PuttChallengeStartMsg>(pView.ActionPuttChallengeStart);
+        AddAction<PuttChallengeResetMsg>(pView.ActionPuttChallengeReset);
+        AddAction<ShotGuideMsg>(pView.ActionShotGuide);
     }
 
     public static ViewGolfHoleAction GetInstance(IGolfMessageProcessor pProcessor) => new((ViewGolfHole)pProcessor);

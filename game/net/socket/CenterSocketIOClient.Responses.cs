@@ -6,7 +6,7 @@ public sealed partial class CenterSocketIOClient
 
     static void RefreshTop()
     {
-        if (FETopInfo.sMain is { } bar && bar) bar.UpdateUserInfo();
+        FETopInfo.UpdateUserInfo();
     }
 
     void OnResponseLogin(SocketResponseLogin pResponse)

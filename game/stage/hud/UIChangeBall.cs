@@ -3,7 +3,7 @@ using System.Collections;
 namespace TeeSurge;
 
 /// <summary>Asks for another ball when the last one is used up.</summary>
-public sealed class UIChangeBall : Component
+public sealed class UIChangeBall : Component, IStagePanel
 {
     const int cColumns = 4, cLeastRows = 2;
     const float cRow = 292.5f, cFrame = 150;
@@ -43,4 +43,6 @@ public sealed class UIChangeBall : Component
         message.SetBallCode(pBall.aBallCode);
         vGolfTour.OnRecvMsg(message);
     }
+
+    public void BeginTurn(ViewGolfHole pHole) => Node.Active = false;
 }

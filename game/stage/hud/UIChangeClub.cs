@@ -5,7 +5,7 @@ using static TeeSurge.UIStageInputReceiver;
 namespace TeeSurge;
 
 /// <summary>Opens the golf bags before a tee shot. Whoever watches sees the same bags follow.</summary>
-public sealed class UIChangeClub : Component
+public sealed class UIChangeClub : Component, IStagePanel
 {
     const float cHide = 0.4f, cWatched = 0.8f;
 
@@ -162,5 +162,11 @@ public sealed class UIChangeClub : Component
                 ShowButton(false, false);
                 break;
         }
+    }
+
+    public void BeginTurn(ViewGolfHole pHole)
+    {
+        Init();
+        Node.Active = false;
     }
 }

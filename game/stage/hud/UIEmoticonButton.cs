@@ -1,7 +1,9 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 /// <summary>Opens the choice of emoticons.</summary>
-public sealed class UIEmoticonButton : Component
+public sealed class UIEmoticonButton : Component, IStagePanel
 {
     public UIAnimControl animControl = null!;
     public UIEmoticonSub vEmoticonSub = null!;
@@ -33,5 +35,23 @@ public sealed class UIEmoticonButton : Component
             if (message is RollBackMsg) ShowButton(false);
             message.DoneMessage();
         }
+    }
+
+    /// <summary>It stays while the ball flies and after the match: that is when there is something to say.</summary>
+    public void BeginTurn(ViewGolfHole pHole)
+    {
+        CloseAllPopup(true);
+        Node.Active = pHole.aMode.Has(this);
+    }
+
+    public void Show(ViewGolfHole pHole, bool pShow)
+    {
+        if (pShow) pHole.Run(SlideIn());
+    }
+
+    IEnumerator SlideIn()
+    {
+        yield return null;
+        ShowButton(true);
     }
 }

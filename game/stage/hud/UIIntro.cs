@@ -15,7 +15,7 @@ public sealed class IntroMessage
 }
 
 /// <summary>What the golfer reads before a turn: weather, whose turn it is, distance and lie.</summary>
-public sealed class UIIntro : Component
+public sealed class UIIntro : Component, IStagePanel
 {
     static readonly Wait sRead = Wait.Seconds(2), sLeave = Wait.Seconds(1);
 
@@ -100,4 +100,6 @@ public sealed class UIIntro : Component
         }
         vStageDistance.Show(true);
     }
+
+    public void BeginTurn(ViewGolfHole pHole) => Node.Active = false;
 }

@@ -1,7 +1,7 @@
 namespace TeeSurge;
 
 /// <summary>Waits for a lost connection.</summary>
-public sealed class UINetworkReconnect : BasePopup
+public sealed class UINetworkReconnect : BasePopup, IStagePanel
 {
     [Optional] public Text? vTextReconnectInfo;
 
@@ -9,4 +9,6 @@ public sealed class UINetworkReconnect : BasePopup
     {
         if (vTextReconnectInfo) vTextReconnectInfo.Value = PanelMotion.Localize(pControl ? "BE_Reconnect_My" : "BE_Reconnect_Other");
     }
+
+    public void BeginTurn(ViewGolfHole pHole) => Node.Active = false;
 }

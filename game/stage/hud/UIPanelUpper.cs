@@ -1,9 +1,10 @@
+using System.Collections;
 using static TeeSurge.GameNetworkProtocol.MatchInfo;
 
 namespace TeeSurge;
 
 /// <summary>The strip at the top: golfers, strokes, yards to the pin, time left.</summary>
-public sealed partial class UIPanelUpper : Component
+public sealed partial class UIPanelUpper : Component, IStagePanel
 {
     const int cWarning = 10;
     const float cWhole = 100;
@@ -172,5 +173,26 @@ public sealed partial class UIPanelUpper : Component
     public void OnToggleSound()
     {
         if (vPopupSetting.Node.GetBelow<BaseToggle>(true) is { } toggle) UISetting.SetVolume(toggle.IsOn() ? 1 : 0);
+    }
+
+    public void BeginTurn(ViewGolfHole pHole)
+    {
+        PanelOnOff(false);
+        CloseAllPopup();
+        SetTimerSound(false, 0);
+    }
+
+    public void Show(ViewGolfHole pHole, bool pShow)
+    {
+        if (pShow) pHole.Run(SlideIn());
+        else PanelOnOff(false);
+    }
+
+    IEnumerator SlideIn()
+    {
+        yield return Wait.Seconds(0.1f);
+        Node.Active = true;
+        ClearEmoticon();
+        PanelOnOff(true);
     }
 }

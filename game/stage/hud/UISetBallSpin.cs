@@ -3,7 +3,7 @@ using static TeeSurge.BallSpinMsg;
 namespace TeeSurge;
 
 /// <summary>Puts spin on the ball before a shot, and at the tee another ball in its place. Whoever watches sees the same panel follow.</summary>
-public sealed partial class UISetBallSpin : Component
+public sealed partial class UISetBallSpin : Component, IStagePanel
 {
     public sealed class UIBallSpinSetupPanel
     {
@@ -201,5 +201,23 @@ public sealed partial class UISetBallSpin : Component
         currentSpin = syncRotdir = new(spin.X * mSide, spin.Y * (spin.Y > 0 ? mTop : mBack));
         PlacePointer();
         ShowSliders();
+    }
+
+    public void BeginTurn(ViewGolfHole pHole)
+    {
+        ButtonOnOff(false);
+        DirectSetBallPos(false);
+        if (aIsOpen) uIBallSpinSetupPanel.animControl.SetClearAnimState(true);
+    }
+
+    public void Show(ViewGolfHole pHole, bool pShow)
+    {
+        if (pShow && pHole.aPuttingShot) return;
+        if (pShow)
+        {
+            SetButtonEnabled(IsControl);
+            InitUI(false);
+        }
+        ButtonOnOff(pShow);
     }
 }

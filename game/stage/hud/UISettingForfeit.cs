@@ -25,14 +25,9 @@ public sealed class UISettingForfeit : BasePopup
         else vTextGold.Value = StringBuilderUtil.get.GetCoinKM(GetFee(info, pTour.GetControlGolfHole()));
     }
 
-    /// <summary>The entry fee, less what an event took off.</summary>
-    internal static int GetFee(TourInfo pInfo, GolfHole? pOwn)
-    {
-        var fee = pInfo.aGolfTourSpec?.aEntryFee ?? 0;
-        var discount = pOwn?.aGolfer.aUserGameEventList.aUserEventList.Find(e => e.event_type == eUSER_GAME_EVENT_TYPE.TOUR_FEE);
-        var applies = discount != null && (discount.channel_list is [< 1, ..] || discount.channel_list.Contains(pInfo.aTourNo));
-        return applies ? fee - (int)MathF.Floor(discount!.value / 100f * fee) : fee;
-    }
+    /// <summary>The entry fee as it was paid.</summary>
+    internal static int GetFee(TourInfo pInfo, GolfHole? pOwn) =>
+        pInfo.aGolfTourSpec is { } tour ? TourPrice.Agreed(tour, pOwn?.aGolfer.aUserGameEventList.aUserEventList ?? []).Fee : 0;
 
     /// <summary>The score that is written for a hole that is given up.</summary>
     internal static string GetScoreText(GolfHole pHole)

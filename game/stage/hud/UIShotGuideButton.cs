@@ -3,7 +3,7 @@ using System.Collections;
 namespace TeeSurge;
 
 /// <summary>Spends a ticket for the line that shows how the wind will bend the shot.</summary>
-public sealed class UIShotGuideButton : Component
+public sealed class UIShotGuideButton : Component, IStagePanel
 {
     const string cLimit = "shot_guide_max_use_count", cUsed = "shot_guide_be_Info_text01", cNoTicket = "shot_guide_be_Info_text02",
         cNotNow = "shot_guide_be_Info_text03", cAllUsed = "shot_guide_be_Info_text04";
@@ -143,5 +143,13 @@ public sealed class UIShotGuideButton : Component
         vMsgAnimControl.Restart();
         yield return sRead;
         vMsgAnimControl.Show(false);
+    }
+
+    public void BeginTurn(ViewGolfHole pHole) => SetActiveObj(false);
+
+    public void Show(ViewGolfHole pHole, bool pShow)
+    {
+        if (pShow) CheckUpdateButton(pHole.aMode, pHole.aPuttingShot);
+        else SetActiveObj(false);
     }
 }

@@ -3,7 +3,7 @@ using System.Collections;
 namespace TeeSurge;
 
 /// <summary>The club in hand, beside the aim marker.</summary>
-public sealed class UIStageClubInfo : StageLabel
+public sealed class UIStageClubInfo : StageLabel, IStagePanel
 {
     const float cFillDelay = 0.2f;
 
@@ -48,4 +48,12 @@ public sealed class UIStageClubInfo : StageLabel
 
     /// <summary>It fades while the player aims beyond the club's reach.</summary>
     public void SetCanvasAlpha(float pAlpha) => masterCanvasGroup.Alpha = pAlpha;
+
+    public void BeginTurn(ViewGolfHole pHole) => Node.Active = false;
+
+    public void Show(ViewGolfHole pHole, bool pShow)
+    {
+        Node.Active = pShow && !pHole.aPuttingShot;
+        if (Node.Active && pHole.aCurrentClub is { } club) Init(club);
+    }
 }

@@ -1,7 +1,7 @@
 namespace TeeSurge;
 
 /// <summary>Distance and ground at the aim marker.</summary>
-public sealed class UIStageYardGauge : StageLabel
+public sealed class UIStageYardGauge : StageLabel, IStagePanel
 {
     public Text yardText = null!, textOb = null!;
     public Rect textRect = null!, obRect = null!, rectTextOB = null!;
@@ -52,4 +52,7 @@ public sealed class UIStageYardGauge : StageLabel
         if (!mYardText.TryGetValue(pYards, out var text)) mYardText[pYards] = text = $"+{pYards}";
         vSkillText.Value = text;
     }
+
+    public void BeginTurn(ViewGolfHole pHole) => Node.Active = false;
+    public void Show(ViewGolfHole pHole, bool pShow) => Node.Active = pShow && !pHole.aPuttingShot;
 }

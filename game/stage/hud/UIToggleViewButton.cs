@@ -4,7 +4,7 @@ using static TeeSurge.ToggleViewMsg;
 namespace TeeSurge;
 
 /// <summary>Switches between the view over the hole and the one behind the ball.</summary>
-public sealed class UIToggleViewButton : Component
+public sealed class UIToggleViewButton : Component, IStagePanel
 {
     public Text vText = null!;
     [Optional] public Image? vShotIcon, vCamIcon;
@@ -80,4 +80,17 @@ public sealed class UIToggleViewButton : Component
     }
 
     public void ShowTutoHighlight(bool pOn) { }
+
+    public void BeginTurn(ViewGolfHole pHole) => MoveButton(false);
+
+    public void Show(ViewGolfHole pHole, bool pShow)
+    {
+        if (pShow)
+        {
+            Node.Active = !pHole.aPuttingShot;
+            if (pHole.aPuttingShot || !pHole.aIsControl) return;
+            Init();
+        }
+        MoveButton(pShow);
+    }
 }

@@ -3,7 +3,7 @@ using static TeeSurge.ToggleViewMsg;
 namespace TeeSurge;
 
 /// <summary>Says that the other golfer plays.</summary>
-public sealed class UITurnMessage : Component
+public sealed class UITurnMessage : Component, IStagePanel
 {
     const float cBelowPanels = -720;
 
@@ -59,4 +59,6 @@ public sealed class UITurnMessage : Component
 
     public void OnDeActiveEnd() { }
     public void OnShakeEnd() { }
+
+    public void BeginTurn(ViewGolfHole pHole) => ForceClear();
 }

@@ -1,7 +1,7 @@
 namespace TeeSurge;
 
 /// <summary>Wind and weather. The arrow lies on a dial that tilts with the camera, and turns as the camera turns.</summary>
-public sealed class UIWindArrowButton : Component
+public sealed class UIWindArrowButton : Component, IStagePanel
 {
     const float cTiltSpeed = 10;
 
@@ -67,5 +67,17 @@ public sealed class UIWindArrowButton : Component
     public void Tutorial_LightOn(int pNumber)
     {
         for (var i = 0; i < vLights.Count; i++) vLights[i].Active = i == pNumber - 1;
+    }
+
+    public void BeginTurn(ViewGolfHole pHole)
+    {
+        PanelOnOff(false);
+        Node.Active = false;
+    }
+
+    public void Show(ViewGolfHole pHole, bool pShow)
+    {
+        if (pShow) Node.Active = !pHole.aPuttingShot;
+        PanelOnOff(pShow);
     }
 }

@@ -7,18 +7,18 @@ public abstract class UINumberAnim : Component
     protected float mWaitTime;
 
     public bool aIsAnim { get; protected set; }
-    public int aStartVal { get; protected set; }
-    public int aEndVal { get; protected set; }
+    public long aStartVal { get; protected set; }
+    public long aEndVal { get; protected set; }
     /// <summary>Called whenever another number is shown.</summary>
     public Action? aDelegate { get; protected set; }
     public float aDeltaTime { get; protected set; }
     public float aWaitDeltaTime { get; protected set; }
 
-    protected int mShown;
+    protected long mShown;
 
-    protected abstract string TextOf(int pValue);
+    protected abstract string TextOf(long pValue);
 
-    protected void Show(int pValue)
+    protected void Show(long pValue)
     {
         mShown = pValue;
         vText.Value = TextOf(pValue);
@@ -29,11 +29,11 @@ public abstract class UINumberAnim : Component
         if (!vText) Logger.LogError("vText is empty - " + Node.Name);
     }
 
-    protected void Begin(bool pSigned, int pDelta, int pStart, float pWaitTime, Action? pAction)
+    protected void Begin(bool pSigned, long pDelta, long pStart, float pWaitTime, Action? pAction)
     {
-        var end = Math.Clamp((long)pStart + pDelta, int.MinValue, int.MaxValue);
+        var end = pStart + pDelta;
         if (!pSigned) end = Math.Max(0, end);
-        (aIsAnim, aStartVal, aEndVal, mWaitTime) = (true, pStart, (int)end, pWaitTime);
+        (aIsAnim, aStartVal, aEndVal, mWaitTime) = (true, pStart, end, pWaitTime);
         aDeltaTime = aWaitDeltaTime = 0;
         if (pAction != null) aDelegate = pAction;
     }
@@ -51,7 +51,7 @@ public abstract class UINumberAnim : Component
         if (aWaitDeltaTime <= mWaitTime) return;
         aDeltaTime += Clock.Delta;
         // Floats would miss the last digits of large totals.
-        var value = aDeltaTime >= 1 ? aEndVal : (int)(aStartVal + ((double)aEndVal - aStartVal) * aDeltaTime);
+        var value = aDeltaTime >= 1 ? aEndVal : aStartVal + (long)((double)(aEndVal - aStartVal) * aDeltaTime);
         if (value != mShown)
         {
             Show(value);

@@ -8,7 +8,7 @@ namespace TeeSurge;
 /// </summary>
 public sealed class UIStageAimMarker : Component
 {
-    const float cArrowGrown = 2, cFarthestArrow = 100, cLeastOffset = 40, cLimitOffset = 56, cLimitSize = 44, cArrowSize = 28, cUnit = 0.0006f,
+    const float cArrowLift = 1, cArrowGrown = 2, cFarthestArrow = 100, cLeastOffset = 40, cLimitOffset = 56, cLimitSize = 44, cArrowSize = 28, cUnit = 0.0006f,
         cTremble = 0.15f, cTrembleSpeed = 45;
 
     public AimMarkerMatControl matControl = null!;
@@ -308,12 +308,15 @@ public sealed class UIStageAimMarker : Component
         matControl.SetPosTutoOut(tutorialMoveRoot.Position);
     }
 
+    /// <summary>Lies on the ground between marker and ring, its back to the marker.</summary>
     public void TutorialArrowOnOff(bool pOn, Vector3 pScale)
     {
         if (!tutoArrow) return;
         tutoArrow.Active = pOn;
         tutoArrow.LocalScale = pScale;
-        if (pOn && mTutorialDestination) tutoArrow.LookAt(moveRoot.Position with { Y = tutoArrow.Position.Y });
+        if (!pOn || !mTutorialDestination) return;
+        tutoArrow.Position = Vector3.Lerp(moveRoot.Position, mTutorialDestination.Position, 0.5f) + new Vector3(0, cArrowLift, 0);
+        tutoArrow.LookAt(moveRoot.Position with { Y = tutoArrow.Position.Y });
     }
 
     public void SetTutoAimFxAnimOnOff(bool pOn)

@@ -7,7 +7,7 @@ namespace TeeSurge;
 /// returns as a message, like the other golfer's drag.
 /// </summary>
 [Order(-30)]
-public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPointerDown, IPointerUp, IDragBegin, IDrag, IDragEnd
+public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPointerDown, IPointerUp, IDragBegin, IDrag, IDragEnd, IStagePanel
 {
     const float cStartRatio = 0.28f;
     const int cLayer = 5;
@@ -466,5 +466,19 @@ public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPoin
         mCamera.SwarpCamDrag(false);
         mHole.vUIEmoticonButton.ShowButton(true);
         if (!mIsPutting && mHole.aMode.Has(mHole.vUISetBallSpin)) mHole.vUISetBallSpin.ButtonOnOff(true);
+    }
+
+    public void BeginTurn(ViewGolfHole pHole)
+    {
+        SetInitialized(false);
+        SetActiveArrowUI(false);
+        SetActiveBall(false);
+        SetDrag(false);
+        vUIDirectionArrow.InActiveUI(true);
+    }
+
+    public void Show(ViewGolfHole pHole, bool pShow)
+    {
+        if (!pShow) Node.Active = false;
     }
 }

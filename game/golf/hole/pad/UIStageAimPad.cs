@@ -3,7 +3,7 @@ using System.Collections;
 namespace TeeSurge;
 
 /// <summary>The gauge below the ball: how strong the pulled ball will fly. Where it stands sets how long a full drag is.</summary>
-public sealed class UIStageAimPad : Component
+public sealed class UIStageAimPad : Component, IStagePanel
 {
     const int cMostEffects = 5;
 
@@ -107,5 +107,16 @@ public sealed class UIStageAimPad : Component
         foreach (var effect in mEffectList) Destroy(effect);
         mEffectList.Clear();
         mNextEffect = 0;
+    }
+
+    public void BeginTurn(ViewGolfHole pHole)
+    {
+        ResetTweenScale();
+        Node.Active = false;
+    }
+
+    public void Show(ViewGolfHole pHole, bool pShow)
+    {
+        if (!pShow) Node.Active = false;
     }
 }

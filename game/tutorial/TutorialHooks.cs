@@ -1,9 +1,8 @@
 namespace TeeSurge;
 
-/// <summary>What play tells the tutorial, if one runs.</summary>
+/// <summary>What the lobby tells the tutorial, if one runs.</summary>
 static class TutorialHooks
 {
-    public static bool IsGame(bool pWithWind = true) => GolfTour.IsTutorialGame(pWithWind);
     public static bool IsWind => TutorialManager._instance is { } tutorial && tutorial && tutorial.IsTutorialOn(TutorialManager.eTutorialType.Wind, false);
     public static bool IsAny => TutorialManager._instance is { } tutorial && tutorial && tutorial.IsTutorialOn();
 
@@ -13,10 +12,4 @@ static class TutorialHooks
     }
 
     public static void Phase(TutorialManager.eTutorialPhase pPhase, Action? pAction = null) => Do(t => t.TutorialPhase(pPhase, pAction));
-
-    /// <summary>The phase of the first game, or its twin in the lesson on wind.</summary>
-    public static void Phase(TutorialManager.eTutorialPhase pGame, TutorialManager.eTutorialPhase pWind)
-    {
-        if (IsGame()) Phase(IsWind ? pWind : pGame);
-    }
 }

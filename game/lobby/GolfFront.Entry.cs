@@ -1,0 +1,119 @@
+using System.Collections;
+
+namespace TeeSurge;
+
+public partial class GolfFront
+{
+    public enum Winnings { Keep, Forget, Show }
+
+    /// <summary>What the lobby opens with. No page: another one is asked for already.</summary>
+    public readonly record struct FirstPage(EMainMenu Menu, EMainMenuJumpType Jump, Winnings Winnings, bool HasMessage);
+
+    /// <summary>Seconds for all services together, for the course, and for a flow of which nothing is seen.</summary>
+    const float cServicePatience = 12, cCoursePatience = 3;
+
+    const string cGotoGemShop = "GotoGemShop";
+
+    /// <summary>Runs a step of the entry. It may fail or fall silent: the lobby opens all the same.</summary>
+    IEnumerator Try(string pName, IEnumerator pSteps, Func<bool> pGiveUp)
+    {
+        var step = Run(pSteps);
+        while (!step.Ended && !pGiveUp()) yield return null;
+        if (!step.Ended) Logger.LogError($"The lobby goes on without {pName}");
+    }
+
+    IEnumerator Try(string pName, IEnumerator pSteps, float pPatience)
+    {
+        var end = Clock.RealNow + pPatience;
+        return Try(pName, pSteps, () => Clock.RealNow > end);
+    }
+
+    public IEnumerator StartGolfFront()
+    {
+        LoadBGM();
+        var services = Clock.RealNow + cServicePatience;
+        bool IsLate() => Clock.RealNow > services;
+        yield return Try("open purchases", CheckUnfinishedPurchase(), IsLate);
+        yield return Try("its news", ProcessLobbyInfo(), IsLate);
+        yield return Try("missed video rewards", CheckRewardedViedeo(), IsLate);
+        GameUserData.main.aClanMatchPlayHole = 0;
+        if (LobbyCourse.sMain is { } course && course) yield return Try("its course", course.WaitForCourse(), cCoursePatience);
+        yield return Try("its intro", playIntro(), cCoursePatience);
+        Hear(Quiet.Changed, HearQuiet);
+        ShowTop(true);
+        ShowBottom(true);
+        if (vBottomButton) vBottomButton.UpdateDot();
+        if (GameManager.main is { } game && game) game.SetInteruptedPlay(false);
+        if (SoundManager.main is { } sound) sound.PlayOnlyOne_Login();
+        OpenFirstPage();
+        if (GameNetworkManager.sMain is { } network && network) network.vHttpClient.BindNetworkLoad(vNetworkLoad);
+        LocalNotificationMgr.instance.SetNotification();
+        mGolfFrontStarted = true;
+    }
+
+    /// <summary>The cover goes, and the camera flies down to the tee.</summary>
+    IEnumerator playIntro()
+    {
+        yield return Wait.Step;
+        if (vLaunchBG && vLaunchBG.Active) Sounds.Play("FE_efx_intro");
+        if (vLobbyCamControl && vLobbyCamControl.Node.Active) vLobbyCamControl.SetCamMove(LobbyCamMoveData.PosType.Menu2);
+        vLaunchBG.Show(false);
+        if (vNewPopupLoadingToolTip is { } cover && cover && cover.aIsIn)
+        {
+            cover.StartOut();
+            yield return Wait.Step;
+            while (cover && !cover.aEndFreeAnim) yield return null;
+        }
+        StartMainBGM();
+        StartFrontAMB();
+    }
+
+    void OpenFirstPage()
+    {
+        var store = MemPlayerPrefs.instance;
+        var toGems = store.GetInt(cGotoGemShop) != 0;
+        store.SetInt(cGotoGemShop, 0);
+        var (mode, isReplay, replay) = GameManager.main is { } game && game
+            ? (game.aPlayMode, game.aPlayType == E_PLAY_TYPE.ERECORD_PLAY || CommunityPlayMgr.instance.vLastPlayType == E_PLAY_TYPE.ERECORD_PLAY, game.aReplayType)
+            : (E_PLAY_MODE.ENORMAL, false, E_REPLAY_TYPE.ESOCIALHUB);
+        var first = ChooseFirst(store.GetString(GameSceneManager.cPrevScene) == "Stage", mode, isReplay, replay, false, false, toGems);
+        if (first.Winnings == Winnings.Show) ShowWinnings();
+        if (first.Winnings != Winnings.Keep) ForgetWinnings();
+        if (first.Jump == EMainMenuJumpType.ECommunity) JumpToCommunity(0);
+        else if (first.Menu != EMainMenu.ENone) StartMenu(first.Menu, EMainMenuEnableType.ENone, first.Jump, false, 0);
+        if (toGems && first.Jump != EMainMenuJumpType.ETour) StartMenu(EMainMenu.EShop, EMainMenuEnableType.EShopMenuGems, EMainMenuJumpType.ENone, false, 0);
+    }
+
+    /// <param name="pFromStage">The player comes from a hole.</param>
+    /// <param name="pIsReplay">It was a recorded play.</param>
+    /// <param name="pWantsCommunity">The match's result led there.</param>
+    /// <param name="pHasNewTour">The match opened a tour.</param>
+    public static FirstPage ChooseFirst(bool pFromStage, E_PLAY_MODE pMode, bool pIsReplay, E_REPLAY_TYPE pReplay, bool pWantsCommunity, bool pHasNewTour, bool pToGems)
+    {
+        var isRematch = pMode == E_PLAY_MODE.EREMATCH;
+        if (!pFromStage || isRematch) return new(pToGems ? EMainMenu.ENone : EMainMenu.EPlay, EMainMenuJumpType.ENone, Winnings.Keep, !isRematch);
+        var wasReplay = pMode == E_PLAY_MODE.ENORMAL && pIsReplay;
+        if (pWantsCommunity || wasReplay && pReplay == E_REPLAY_TYPE.ECOMMUNITY) return new(EMainMenu.EPlay, EMainMenuJumpType.ECommunity, Winnings.Forget, false);
+        if (wasReplay && pReplay == E_REPLAY_TYPE.ECHAMPS) return new(EMainMenu.EPlay, EMainMenuJumpType.EChamps, Winnings.Forget, false);
+        if (pHasNewTour) return new(EMainMenu.EPlay, EMainMenuJumpType.ETour, Winnings.Forget, false);
+        return new(EMainMenu.EPlay, EMainMenuJumpType.ENone, Winnings.Show, true);
+    }
+
+    static void ShowWinnings()
+    {
+        var user = GameUserData.main;
+        Rewards.Fly(GameNetworkProtocol.REWARD_TYPE.COIN, (int)user.aTempCoin);
+        Rewards.Fly(GameNetworkProtocol.REWARD_TYPE.GEM, (int)user.aTempGem);
+        if (user.aTempBall is { Code: > 0, Count: > 0 } ball && RewardEffectMgr.instance is { } effects && effects)
+            effects.ShowRewardEffectBall(ball.Count, ball.Code, 0, REWARD_EFFECT_SETUP.BALL, null, null, null, null, null, null);
+    }
+
+    static void ForgetWinnings()
+    {
+        var user = GameUserData.main;
+        user.ResetTempCoin();
+        user.ResetTempGem();
+        user.ResetTempBall();
+        FETopInfo.UpdateUserInfo();
+    }
+}

@@ -1,0 +1,112 @@
+using System.Collections;
+
+namespace TeeSurge;
+
+public partial class GolfFront
+{
+    const int cVideoSlots = 2;
+
+    /// <summary>1 from when open purchases were found until the lobby's news tell of their goods.</summary>
+    int mConsumed;
+
+    /// <summary>Delivers what was paid in the store before the game closed.</summary>
+    IEnumerator CheckUnfinishedPurchase()
+    {
+        mConsumed = 0;
+        if (HttpClient.main is not { } server) yield break;
+        var (store, count) = (PurchaseManager.instance, 0);
+        yield return store.WaitForUnfinishedPurchase(open => count = open);
+        if (count == 0) yield break;
+        mConsumed = 1;
+        // News that were fetched early know nothing of the goods.
+        while (server.GetStatusRecvLobbyInfo() == (int)HttpClient.EASYNC_STATUS.E_AWAIT) yield return null;
+        server.SetStatusRecvLobbyInfo((int)HttpClient.EASYNC_STATUS.ENONE);
+        yield return store.ConsumeUnfinishedPurchase();
+        server.RequestUserInfo(GameUserData.main.aLoginId, _ => FETopInfo.UpdateUserInfo());
+    }
+
+    IEnumerator ProcessLobbyInfo()
+    {
+        if (HttpClient.main is not { } server) yield break;
+        if (GameManager.main is { aPlayMode: E_PLAY_MODE.EREMATCH })
+        {
+            // The news that were asked for with the scene are older than the match.
+            server.SetStatusRecvLobbyInfo((int)HttpClient.EASYNC_STATUS.ENONE);
+            yield break;
+        }
+        var (begin, answered) = (Clock.RealNow, false);
+        server.RequestLobbyInfo(1, GameUserData.main.aChampsData.CheckPrevData() ? 1 : 0, LocalizingTable.get.aLanguage, mConsumed, (code, news) =>
+        {
+            answered = true;
+            if (code == ERRCODE.NONE) TakeLobbyInfo(news);
+            else Logger.LogError($"ProcessLobbyInfo: RequestLobbyInfo: err: {code}");
+            mConsumed = 0;
+        });
+        while (!answered) yield return null;
+        if (GameUserData.main.aMyDetailClanUserProfile != null)
+        {
+            var battle = server.RequestClanBattleMainInfo();
+            yield return battle;
+            if (battle.aCode == ERRCODE.NONE) ClanMatchData.main.aClanBattleMainInfo = battle;
+        }
+        if (GameManager.main is { } game && game)
+            game.aGameBundleLogger.LoadLog(GameManager.aApplicationVersion.ToString(), GameUserData.main.aRegion, GameNetworkManager.GetIPAddress(GameNetworkProtocol.ADDRESSFAM.IPv4),
+                GameNetworkManager.GetIPAddress(GameNetworkProtocol.ADDRESSFAM.IPv6), GameUserData.main.aGSN, GameUserData.main.aLoginId, game.GetOSString(), game.NetworkStatus());
+        Logger.LogWarning($"ProcessLobbyInfo Elapsed = [{(Clock.RealNow - begin) * 1000:0} ]- {Node.Name}");
+    }
+
+    /// <summary>Hands each part of the news to whoever keeps it.</summary>
+    void TakeLobbyInfo(HttpPacketLobbyInfo pNews)
+    {
+        var user = GameUserData.main;
+        var news = pNews.vLobbyInfo;
+        user.UpdateMail(news.aMailList);
+        user.UpdateFacebookState(news.aFeedRewardDate);
+        user.UpdateNews(news.aLobbyNewsList);
+        user.UpdateNewsEvent(news.aLobbyNewsEventList);
+        user.aFacebookNews = news.aFacebookNews;
+        user.UpdateReplay(news.aMatchRecord);
+        if (pNews.vClanUserProfileDetail is { } member) user.UpdateMyClanInfo([member]);
+        if (pNews.vLobbyLogin != 1) return;
+
+        NewGolfPassMgr.instance.UpdatePass(pNews);
+        GolfPassMgr.main.UpdateQuestAchieve(pNews.vQuestAchieve);
+        GolfPassMgr.main.UpdateQuestDaily(pNews.vQuestDaily);
+        GolfPassMgr.main.UpdateQuestReward(pNews.vQuestGoods);
+        CommunityPlayMgr.instance.TakeLobbyInfo(pNews);
+        user.aChampsData.TakeLobbyInfo(pNews);
+        ChampsManager.instance.SetServerOpen(pNews.aOpen);
+        user.aStatistics = pNews.aStatistics is { } statistics ? new(statistics) : [];
+        TrainingPurchaseManager.instance.SetBuyTrainingSlot(pNews.vBuyTrainingSlot);
+        user.aPassTierBuffPoint = pNews.vPassTierBuffPoint;
+        if (ClanChatNetwork.instance is { } chat) chat.TakeLobbyInfo(pNews);
+        if (mConsumed != 1) return;
+        foreach (var bought in (string[])["NewGolfPassMgr_Purchase_Pass1", "NewGolfPassMgr_Purchase_Pass2"])
+            if (GolfPlayerPref.GetGlobalPrefIntVal(bought, -1) != -1) GolfPlayerPref.SetGlobalPrefIntVal(bought, -1);
+    }
+
+    /// <summary>Asks again for what was watched and not answered. A reward that the server couldn't give just now stays due.</summary>
+    IEnumerator CheckRewardedViedeo()
+    {
+        if (HttpClient.main is not { } server) yield break;
+        if (Preferences.GetInt("RewardedVideo") != 0)
+        {
+            var reply = server.RequestRewardedVideoFreeInbox();
+            yield return reply;
+            Settle("RewardedVideo", reply.aCode);
+        }
+        for (var slot = 0; slot < cVideoSlots; slot++)
+        {
+            var key = "AdTrainingSlot" + slot;
+            if (Preferences.GetInt(key) == 0) continue;
+            var reply = server.RequestRewardedVideoTraining(slot);
+            yield return reply;
+            Settle(key, reply.aCode);
+        }
+
+        static void Settle(string pKey, ERRCODE pCode)
+        {
+            if (pCode is not (ERRCODE.NO_SERVER or ERRCODE.NOT_SENT or ERRCODE.DBERROR or ERRCODE.SESSION_EXPIRED)) Preferences.Set(pKey, 0);
+        }
+    }
+}

@@ -1,0 +1,18 @@
+using System.Collections;
+
+namespace TeeSurge;
+
+/// <summary>The lobby's first page: the ball on its tee, and the yellow button.</summary>
+public partial class MenuPlay : MainPage
+{
+    public override EMainMenu aMenu => EMainMenu.EPlay;
+    public override int aAlarmSort => 1;
+
+    [Optional] public TutorialPrompts? vPrompts;
+
+    public override IEnumerator MenuEnable(EMainMenuEnableType pEnableType, int pCode, EMainMenuJumpType pJumpType)
+    {
+        yield return base.MenuEnable(pEnableType, pCode, pJumpType);
+        if (vPrompts) vPrompts.Enter();
+    }
+}

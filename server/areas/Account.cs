@@ -103,9 +103,9 @@ public sealed class Account : Area
     /// <summary>A person's profile, or a house golfer's for a negative number.</summary>
     public UserProfile ProfileOf(long gsn)
     {
-        if (gsn < 0) return World.HouseGolfers.Profile(gsn);
-        var other = World.Players.Peek(gsn) ?? throw new GameError(ERRCODE.CANNOT_FIND_OPPPLAYER);
-        return other.Profile(World.Sessions.IsOnline(gsn));
+        var profile = gsn < 0 ? World.HouseGolfers.Profile(gsn) : (World.Players.Peek(gsn) ?? throw new GameError(ERRCODE.CANNOT_FIND_OPPPLAYER)).Profile(World.Sessions.IsOnline(gsn));
+        profile.aClanInfo = World.Area<Clans>().InfoOf(gsn);
+        return profile;
     }
 
     /// <summary>Match records and notices join their fields with commas.</summary>

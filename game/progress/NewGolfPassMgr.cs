@@ -8,6 +8,9 @@ public partial class NewGolfPassMgr : Singleton<NewGolfPassMgr>
     public GameNetworkProtocol.SurgePassAchieve? aSurgePassAchieve { get; private set; }
     public bool IsNewPassType => aSurgePassAchieve is { aPassType: > 0 };
 
+    public int GetTierBuff() => aSurgePassAchieve?.aTierBuff ?? 0;
+    public int GetCurrentTierIndex() => 0;
+
     /// <summary>None changes nothing.</summary>
     public void UpdatePassAchieve(GameNetworkProtocol.SurgePassAchieve? pAchieve, bool pSkipNoti) => aSurgePassAchieve = pAchieve ?? aSurgePassAchieve;
 

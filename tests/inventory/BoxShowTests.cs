@@ -13,10 +13,7 @@ public sealed class BoxShowTests : UiFixture
 
     public BoxShowTests()
     {
-        TableSource.aAssetFolder = TestTables.Assets;
-        GameStart.LoadTables();
-        LocalizingTable.get.SetLanguage(LocalizingLanguage.English);
-        LocalizingTable.get.Reload();
+        LoadTables();
         BackButtonStackManager.Init();
         Samples.Player();
         Node.Find("Canvas_04_00(PopupLayer)/ScaleMatchRoot")!.Add<FrontPopupMgr>();

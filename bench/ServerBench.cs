@@ -16,7 +16,7 @@ public static class ServerBench
     {
         Login();
         var folder = Directory.CreateTempSubdirectory("server-bench-").FullName;
-        using (ServerCopy server = new(new() { DataFolder = folder, Port = LocalServer.FreePort() }))
+        using (ServerCopy server = new(new() { DataFolder = folder, Port = 0 }))
         {
             server.Ready().GetAwaiter().GetResult();
             Load(server.Address).GetAwaiter().GetResult();

@@ -39,7 +39,7 @@ public static class StartBench
             string script = Path.Combine(folder, "script.txt"), first = Path.Combine(folder, "first.png"), then = Path.Combine(folder, "then.png");
             File.WriteAllText(script, $"wait 0.01\npicture {first}\nwait {node} 60\npicture {then}\nquit\n");
             ProcessStartInfo start = new(Path.Combine(top, "tools/screenless.sh")) { RedirectStandardError = true, RedirectStandardOutput = true };
-            foreach (var argument in (string[])["sh", "-c", "date +%s.%N >\"$0\"; exec \"$@\"", Path.Combine(folder, "began"), program, "--data", data, "--port", Server.LocalServer.FreePort().ToString(), "--script", script])
+            foreach (var argument in (string[])["sh", "-c", "date +%s.%N >\"$0\"; exec \"$@\"", Path.Combine(folder, "began"), program, "--data", data, "--port", "0", "--script", script])
                 start.ArgumentList.Add(argument);
             using var process = Process.Start(start)!;
             process.ErrorDataReceived += (_, _) => { };

@@ -1,5 +1,6 @@
 using System.Net;
-using System.Net.Sockets;
+using System.Security.Cryptography;
+using System.Text;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
@@ -17,10 +18,21 @@ public static class LocalServer
     public const int DefaultPort = 28711;
     /// <summary>Client and server must agree on it.</summary>
     public const int Protocol = 1;
-    /// <summary>What a server of the same kind answers to "hello".</summary>
-    public static readonly string Hello = $"Tee Surge server {Protocol}";
+    const string Listening = "The server listens on ";
 
     const int LargestForm = 1 << 20;
+
+    /// <summary>
+    /// What a server answers to "hello": its kind, and whose players it keeps. People who share a machine have servers of their own.
+    /// </summary>
+    public static string Hello(ServerSettings settings)
+    {
+        var players = Path.TrimEndingDirectorySeparator(Path.GetFullPath(settings.PlayersFolder ?? settings.DataFolder));
+        return $"Tee Surge server {Protocol} {Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(players)))[..16]}";
+    }
+
+    /// <summary>The address in a line of a server's output that tells it.</summary>
+    public static Uri? AddressIn(string? line) => line?.StartsWith(Listening) == true ? new(line[Listening.Length..]) : null;
 
     /// <summary>Runs until it is told to stop.</summary>
     public static int Run(ServerSettings settings)
@@ -53,7 +65,8 @@ public static class LocalServer
         app.MapPost("/api/{route}", api.Answer);
         app.Map("/{channel}/socket.io/", sockets.Serve);
         app.Start();
-        ServerLog.Tell($"The server listens on http://127.0.0.1:{settings.Port}/");
+        world.Port = new Uri(app.Urls.First()).Port;
+        ServerLog.Tell($"{Listening}{app.Urls.First()}/");
         var life = app.Lifetime;
         life.ApplicationStopping.Register(world.Stop);
         if (settings.EndsWithInput)
@@ -77,14 +90,15 @@ public static class LocalServer
             kestrel.AddServerHeader = false;
         });
         var app = builder.Build();
-        app.Use((http, next) => IsOurs(http.Request, settings.Port) ? next() : Refuse(http));
+        app.Use((http, next) => IsOurs(http.Request, http.Connection.LocalPort) ? next() : Refuse(http));
         app.UseWebSockets();
         // Packs have no file extension.
         app.UseStaticFiles(new StaticFileOptions
         {
             RequestPath = "/cdn", ServeUnknownFileTypes = true, FileProvider = new PhysicalFileProvider(Path.Combine(Path.GetFullPath(settings.ContentFolder), "cdn")),
         });
-        app.MapGet("/hello", () => Hello);
+        var hello = Hello(settings);
+        app.MapGet("/hello", () => hello);
         app.MapGet("/pages/{name}", (string name) => Pages.Get(name) is { } page ? TypedResults.Content(page, "text/html; charset=utf-8") : (IResult)TypedResults.NotFound());
         return app;
     }
@@ -97,13 +111,5 @@ public static class LocalServer
     {
         http.Response.StatusCode = StatusCodes.Status403Forbidden;
         return Task.CompletedTask;
-    }
-
-    /// <summary>A port of this machine that nobody uses.</summary>
-    public static int FreePort()
-    {
-        using TcpListener listener = new(IPAddress.Loopback, 0);
-        listener.Start();
-        return ((IPEndPoint)listener.LocalEndpoint).Port;
     }
 }

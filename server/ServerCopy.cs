@@ -11,11 +11,14 @@ namespace TeeSurge.Server;
 public sealed class ServerCopy : IDisposable
 {
     const string Program = "TeeSurge";
+    /// <summary>So many may run side by side: other people's, and those of programs that only use the port.</summary>
+    const int MostServers = 20;
     static readonly TimeSpan longestStart = TimeSpan.FromSeconds(60), longestEnd = TimeSpan.FromSeconds(5), lookAgain = TimeSpan.FromSeconds(1), longestPause = TimeSpan.FromSeconds(30);
 
     readonly Lock guard = new();
     readonly ServerSettings settings;
     readonly Task after;
+    readonly string hello;
     Process? process;
     bool ended, killed;
 
@@ -28,14 +31,39 @@ public sealed class ServerCopy : IDisposable
     public ServerCopy(ServerSettings settings, Task? after = null)
     {
         this.after = after ?? Task.CompletedTask;
-        var (port, isShared) = (settings.Port, false);
-        // Every window counts up the same way, so that all come to the same server.
-        while (!isShared && !IsFree(port))
-            if (Answers(At(port)).GetAwaiter().GetResult()) isShared = true;
-            else port++;
-        (this.settings, Address) = (settings with { Port = port }, At(port));
-        if (!isShared && this.after.IsCompleted) process = Start(this.settings);
+        hello = LocalServer.Hello(settings);
+        var isShared = false;
+        if (settings.Port == 0) Address = StartAnywhere(settings);
+        else (Address, isShared) = Find(settings.Port);
+        this.settings = settings with { Port = Address.Port };
+        if (process == null && !isShared && this.after.IsCompleted) process = Start(this.settings);
         _ = Keep(isShared || process != null ? lookAgain : TimeSpan.Zero);
+    }
+
+    /// <summary>
+    /// The server that answers as ours, or else the first free port. Whoever had the ports before it may have ended meanwhile,
+    /// so all in use are asked.
+    /// </summary>
+    (Uri Address, bool IsShared) Find(int first)
+    {
+        var taken = System.Net.NetworkInformation.IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners().Select(listener => listener.Port).ToHashSet();
+        Uri[] asked = [.. Enumerable.Range(first, MostServers).Where(taken.Contains).Select(At)];
+        var ours = Task.WhenAll(asked.Select(Answers)).GetAwaiter().GetResult();
+        if (Array.IndexOf(ours, true) is >= 0 and var found) return (asked[found], true);
+        while (taken.Contains(first)) first++;
+        return (At(first), false);
+    }
+
+    /// <summary>Waits until the server says where.</summary>
+    Uri StartAnywhere(ServerSettings settings)
+    {
+        TaskCompletionSource<Uri?> address = new();
+        process = Start(settings, line =>
+        {
+            if (line == null) address.TrySetResult(null);
+            else if (LocalServer.AddressIn(line) is { } told) address.TrySetResult(told);
+        });
+        return address.Task.Wait(longestStart) && address.Task.Result is { } found ? found : throw new InvalidOperationException("The server doesn't start");
     }
 
     /// <summary>Starts one if none is left, for example after a start on a full disk.</summary>
@@ -70,7 +98,7 @@ public sealed class ServerCopy : IDisposable
         }
     }
 
-    static Process Start(ServerSettings settings)
+    static Process Start(ServerSettings settings, Action<string?>? said = null)
     {
         ProcessStartInfo start = new() { RedirectStandardInput = true, RedirectStandardOutput = true };
         if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == Program) start.FileName = Environment.ProcessPath;
@@ -83,7 +111,7 @@ public sealed class ServerCopy : IDisposable
         foreach (var argument in settings.PlayersFolder is { } players ? (string[])["--players", players] : []) start.ArgumentList.Add(argument);
         if (settings.Developer) start.ArgumentList.Add("--developer");
         var process = Process.Start(start)!;
-        process.OutputDataReceived += (_, _) => { };
+        process.OutputDataReceived += (_, line) => said?.Invoke(line.Data);
         process.BeginOutputReadLine();
         return process;
     }
@@ -135,15 +163,12 @@ public sealed class ServerCopy : IDisposable
 
     static Uri At(int port) => new($"http://127.0.0.1:{port}/");
 
-    static bool IsFree(int port) =>
-        !System.Net.NetworkInformation.IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners().Any(listener => listener.Port == port);
-
-    static async Task<bool> Answers(Uri address)
+    async Task<bool> Answers(Uri address)
     {
         using System.Net.Http.HttpClient client = new() { Timeout = TimeSpan.FromSeconds(2) };
         try
         {
-            return await client.GetStringAsync(new Uri(address, "hello")) == LocalServer.Hello;
+            return await client.GetStringAsync(new Uri(address, "hello")) == hello;
         }
         catch (Exception e) when (e is HttpRequestException or TaskCanceledException)
         {

@@ -5,6 +5,7 @@ namespace TeeSurge.Server;
 /// <summary>How a server is started. The second group can be set in "server.json" of the data folder and counts for developers only.</summary>
 public sealed record ServerSettings
 {
+    /// <summary>0 for any that is free.</summary>
     public int Port { get; init; } = LocalServer.DefaultPort;
     public string DataFolder { get; init; } = "";
     /// <summary>Where the players' file lies, if not in the data folder.</summary>

@@ -72,7 +72,9 @@ public sealed class World : IDisposable
     });
 
     public DateTime Now => TimeUtil.UtcNow;
-    public string Url(string channel) => $"http://127.0.0.1:{Settings.Port}/{channel}/";
+    /// <summary>Where the server listens.</summary>
+    public int Port { get; set; }
+    public string Url(string channel) => $"http://127.0.0.1:{Port}/{channel}/";
     public T Area<T>() where T : Area => Areas.OfType<T>().Single();
 
     /// <summary>Ends when the action is done and stored.</summary>

@@ -1,34 +1,37 @@
 #!/usr/bin/env bash
-# Installs what the game and its tests need beside the .NET SDK; does nothing when all of it is there.
+# Installs what is needed beside the .NET SDK; does nothing when all of it is there.
+# Words name what for: build, play, unseen (without a display), test. Without any it is for all.
 set -u
+[ $# = 0 ] && set -- build play unseen test
+purposes=" $* "
 
-if ! command -v dotnet >/dev/null || ! dotnet --list-sdks | grep -qE '^(1[0-9]|[2-9][0-9])\.'; then
+if [[ $purposes == *" build "* ]] && ! command -v dotnet >/dev/null || ! dotnet --list-sdks | grep -qE '^(1[0-9]|[2-9][0-9])\.'; then
     echo "The .NET 10 SDK is missing: https://dotnet.microsoft.com/download/dotnet/10.0" >&2
     exit 1
 fi
 [ "$(uname -s)" = Linux ] || exit 0
 
-# Debian's package, and a library, program or file that shows that it is there.
+# What for, Debian's package, and a library, program or file that shows that it is there.
+# With a question mark the game does without it: it has no sound then, or no Korean letters.
 needs='
-libgl1              libGL.so.1
-libglx-mesa0        libGLX_mesa.so.0
-libgl1-mesa-dri     /usr/lib*/dri/swrast_dri.so /usr/lib/*/dri/swrast_dri.so /usr/lib/*/libgallium-*.so
-libx11-6            libX11.so.6
-libxcursor1         libXcursor.so.1
-libxext6            libXext.so.6
-libxi6              libXi.so.6
-libxinerama1        libXinerama.so.1
-libxrandr2          libXrandr.so.2
-libxrender1         libXrender.so.1
-libasound2          libasound.so.2
-libcurl4            libcurl.so.4
-libssl3             libssl.so.3 libssl.so.1.1
-ca-certificates     /etc/ssl/certs/ca-certificates.crt /etc/pki/tls/certs/ca-bundle.crt
-xvfb                Xvfb
-xauth               xauth
-pulseaudio          pulseaudio
-pulseaudio-utils    parec
-fonts-nanum         /usr/share/fonts/truetype/nanum/NanumGothicBold.ttf /usr/share/fonts/*/NanumGothicBold.ttf
+play    libgl1              libGL.so.1
+play    libglx-mesa0        libGLX_mesa.so.0 libGLX_nvidia.so.0
+play    libx11-6            libX11.so.6
+play    libxcursor1         libXcursor.so.1
+play    libxext6            libXext.so.6
+play    libxi6              libXi.so.6
+play    libxinerama1        libXinerama.so.1
+play    libxrandr2          libXrandr.so.2
+play    libxrender1         libXrender.so.1
+play    libssl3             libssl.so.3 libssl.so.1.1
+play?   libasound2          libasound.so.2
+play?   libcurl4            libcurl.so.4
+unseen  libgl1-mesa-dri     /usr/lib*/dri/swrast_dri.so /usr/lib/*/dri/swrast_dri.so /usr/lib/*/libgallium-*.so /usr/lib*/libgallium-*.so
+unseen  xvfb                Xvfb
+build   ca-certificates     /etc/ssl/certs/ca-certificates.crt /etc/pki/tls/certs/ca-bundle.crt
+build?  fonts-nanum         /usr/share/fonts/truetype/nanum/NanumGothicBold.ttf /usr/share/fonts/*/NanumGothicBold.ttf
+test    pulseaudio          pulseaudio
+test    pulseaudio-utils    parec
 '
 
 libraries=$(PATH=$PATH:/sbin:/usr/sbin ldconfig -p)
@@ -45,16 +48,26 @@ there() {
     return 1
 }
 
+# Of those that must be there, or with a question mark of the others.
 missing() {
-    local package proofs
-    while read -r package proofs; do
-        set -f; set -- $proofs; set +f
-        [ -z "$package" ] || there "$@" || echo "$package"
+    local purpose package proofs
+    while read -r purpose package proofs; do
+        [[ -n $package && $purposes == *" ${purpose%\?} "* && ${purpose//[^?]/} == "$1" ]] || continue
+        set -f; set -- "$1" $proofs; set +f
+        there "${@:2}" || echo "$package"
     done <<<"$needs"
 }
 
-packages=$(missing | xargs)
-[ -z "$packages" ] && exit 0
+packages=$(missing "" | xargs)
+if [ -z "$packages" ]; then
+    packages=$(missing "?" | xargs)
+    [ -z "$packages" ] && exit 0
+    # Nobody is held up or asked for a password for these.
+    if [ "$(id -u)" != 0 ] || ! command -v apt-get >/dev/null; then
+        echo "The game would be better with these; they have Debian's names: $packages" >&2
+        exit 0
+    fi
+fi
 
 if ! command -v apt-get >/dev/null; then
     echo "Missing here; these are Debian's names for it: $packages" >&2
@@ -84,5 +97,6 @@ install() {
 if ! install >"$log" 2>&1; then
     tail -n 20 "$log" >&2
     echo "These packages could not be installed: $packages" >&2
-    exit 1
+    [ -z "$(missing "")" ]
+    exit
 fi

@@ -16,6 +16,7 @@ public sealed class Font : EngineObject
 
     readonly FontFace mFace;
     readonly FontGlyph[] mQuick = new FontGlyph[cQuick];
+    readonly FontGlyph mUnknown;
     readonly Func<Texture?> mFindPage;
     Texture? mPage;
 
@@ -27,8 +28,8 @@ public sealed class Font : EngineObject
         PageSize = new(Math.Max(1, file.PageWidth), Math.Max(1, file.PageHeight));
         Em = file.Em > 0 ? file.Em : 64;
         Reach = file.Reach;
-        var unknown = face.Glyphs.TryGetValue('?', out var mark) ? mark : new(cUnknownAdvance, 0, 0, 0, 0, 0, 0);
-        for (var c = 0; c < cQuick; c++) mQuick[c] = face.Glyphs.TryGetValue(c, out var glyph) ? glyph : c < ' ' ? default : unknown;
+        mUnknown = face.Glyphs.TryGetValue(FontFile.Unknown, out var box) ? box : new(cUnknownAdvance, 0, 0, 0, 0, 0, 0);
+        for (var c = 0; c < cQuick; c++) mQuick[c] = face.Glyphs.TryGetValue(c, out var glyph) ? glyph : c < ' ' ? default : mUnknown;
     }
 
     internal Vector2 PageSize { get; }
@@ -44,7 +45,7 @@ public sealed class Font : EngineObject
     internal static Vector4 Field => new(Usual.Em * Usual.Reach, Usual.Em, 0, 0);
     internal Texture? Page => mPage ? mPage : mPage = mFindPage();
 
-    internal FontGlyph Glyph(int character) => character < cQuick ? mQuick[character] : mFace.Glyphs.TryGetValue(character, out var glyph) ? glyph : mQuick['?'];
+    internal FontGlyph Glyph(int character) => character < cQuick ? mQuick[character] : mFace.Glyphs.TryGetValue(character, out var glyph) ? glyph : mUnknown;
     internal float Kerning(int a, int b) => mFace.Kerning.TryGetValue((a, b), out var space) ? space : 0;
 
     /// <summary>The weight of that name, or null.</summary>

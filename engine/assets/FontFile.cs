@@ -34,6 +34,9 @@ public sealed class FontFace(string name, float ascent, float descent, float cap
 /// </remarks>
 public sealed class FontFile
 {
+    /// <summary>The character whose glyph stands for all that have none.</summary>
+    public const int Unknown = 0xFFFD;
+
     public string Page { get; private set; } = "";
     public int PageWidth { get; private set; }
     public int PageHeight { get; private set; }

@@ -13,6 +13,8 @@ public interface IDevice
     float Wheel { get; }
     bool Button(int button);
     bool Key(Key key);
+    /// <summary>The key that writes a letter.</summary>
+    Key KeyOf(Key letter) => letter;
     /// <summary>The next typed character since the last call, or 0.</summary>
     int NextCharacter();
     int TouchCount { get; }

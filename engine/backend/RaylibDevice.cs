@@ -44,6 +44,7 @@ sealed unsafe partial class RaylibDevice : IDevice, IDisposable
     public float Wheel { get; private set; }
     public bool Button(int button) => MouseEvents.Held(button);
     public bool Key(Key key) => mStrokes[(int)key].Held;
+    public Key KeyOf(Key letter) => KeyLetters.Find(letter);
     public int NextCharacter() => mCharacters.TryDequeue(out var c) ? c : 0;
     public int TouchCount => Raylib.GetTouchPointCount();
     public (int, Vector2) Touch(int index) => (Raylib.GetTouchPointId(index), ToPixels(Raylib.GetTouchPosition(index)));

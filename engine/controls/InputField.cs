@@ -10,6 +10,8 @@ public class InputField : Control, IPointerDown, IPointerUp, IDragBegin, IDrag
 
     string mValue = "";
     int mCaret, mAnchor;
+    long mLastFrame;
+    bool mEnters, mSubmits;
     Caret? mMark;
     Vector2 mHome;
     bool mIsClipped;
@@ -66,9 +68,17 @@ public class InputField : Control, IPointerDown, IPointerUp, IDragBegin, IDrag
         if (Focused == this || !Usable) return;
         if (Focused is { } other) other.End();
         Focused = this;
-        Submitted = false;
+        Submitted = mEnters = false;
+        mLastFrame = long.MaxValue;
         mAnchor = mCaret = mValue.Length;
         Show();
+    }
+
+    /// <summary>Takes what is typed for one more frame: a syllable in the making arrives only when something else is pressed.</summary>
+    internal void EndSoon(bool submitted)
+    {
+        if (mLastFrame != long.MaxValue) return;
+        (mLastFrame, mSubmits) = (Clock.Frame + 1, submitted);
     }
 
     internal void End(bool submitted = false)
@@ -112,6 +122,11 @@ public class InputField : Control, IPointerDown, IPointerUp, IDragBegin, IDrag
         var command = Input.HeldInField(Key.LeftControl) || Input.HeldInField(Key.RightControl) || Input.HeldInField(Key.LeftSuper) || Input.HeldInField(Key.RightSuper);
         var select = Input.HeldInField(Key.LeftShift) || Input.HeldInField(Key.RightShift);
         if (Input.Typed.Length > 0 && !command) Insert(Input.Typed.ToString());
+        if (Clock.Frame >= mLastFrame)
+        {
+            End(mSubmits);
+            return;
+        }
         if (command) Command();
         if (Input.Strikes(Key.Backspace)) Erase(-1);
         if (Input.Strikes(Key.Delete)) Erase(1);
@@ -119,19 +134,20 @@ public class InputField : Control, IPointerDown, IPointerUp, IDragBegin, IDrag
         if (Input.Strikes(Key.Right)) Go(Step(1), select);
         if (Input.Strikes(Key.Home) || Input.Strikes(Key.Up)) Go(0, select);
         if (Input.Strikes(Key.End) || Input.Strikes(Key.Down)) Go(mValue.Length, select);
-        if (Input.Strikes(Key.Enter)) End(true);
+        mEnters |= Input.Strikes(Key.Enter); // the one that opened the field doesn't close it
+        if (mEnters && Input.UpInField(Key.Enter)) EndSoon(true);
         else if (Input.UpInField(Key.Escape)) End(); // on release, as the back key, which else would act on it too
         if (mMark) mMark.Blink();
     }
 
     void Command()
     {
-        if (Input.Strikes(Key.A)) (mAnchor, mCaret) = (0, mValue.Length);
+        if (Input.StrikesLetter(Key.A)) (mAnchor, mCaret) = (0, mValue.Length);
         var (from, to) = Selection;
-        var cut = Input.Strikes(Key.X);
-        if (to > from && (cut || Input.Strikes(Key.C)) && Display.Device is { } device) device.Clipboard = mValue[from..to];
+        var cut = Input.StrikesLetter(Key.X);
+        if (to > from && (cut || Input.StrikesLetter(Key.C)) && Display.Device is { } device) device.Clipboard = mValue[from..to];
         if (to > from && cut) Insert("");
-        if (Input.Strikes(Key.V) && Display.Device is { } source) Insert(source.Clipboard);
+        if (Input.StrikesLetter(Key.V) && Display.Device is { } source) Insert(source.Clipboard);
         Show();
     }
 

@@ -18,7 +18,7 @@ sealed class Finger(Touch touch)
         mEvent.Pressed = Nearest(mEvent.Over, Kind.Down, Kind.Up);
         mDragged = Nearest(mEvent.Over, Kind.Drag, Kind.Drag);
         if (mDragged is { } list && list.Get<ScrollView>() is { } moving) moving.Halt();
-        if (InputField.Focused is { } field && !ReferenceEquals(field.Node, mEvent.Pressed)) field.End();
+        if (InputField.Focused is { } field && !ReferenceEquals(field.Node, mEvent.Pressed)) field.EndSoon(false);
         EnterOver();
         Send(mEvent.Pressed, Kind.Down);
     }

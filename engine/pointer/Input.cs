@@ -42,6 +42,9 @@ public static class Input
     /// <summary>Whether a field should act on a key: when it goes down, and again and again while it is held.</summary>
     internal static bool Strikes(Key k) => sHeld[(int)k] && (!sBefore[(int)k] || sRepeating == k && sRepeatAt == Clock.RealNow);
 
+    /// <summary>The same for the key that writes a letter.</summary>
+    internal static bool StrikesLetter(Key letter) => Strikes(Display.Device?.KeyOf(letter) ?? letter);
+
     /// <summary>Takes over what the device reports, once a frame.</summary>
     internal static void Take()
     {

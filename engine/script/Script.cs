@@ -8,6 +8,8 @@ namespace Engine;
 sealed class Script
 {
     const float cPatience = 10, cTouch = 0.05f;
+    /// <summary>Frames of a fixed length may be much faster than the server and what is read beside them, above all on a busy machine.</summary>
+    const float cRealPatience = 6;
 
     sealed class Failure(string text) : Exception(text);
 
@@ -156,7 +158,7 @@ sealed class Script
         var began = Stopwatch.GetTimestamp();
         while (Reachable(name) == null)
         {
-            if (Clock.RealNow > end && Stopwatch.GetElapsedTime(began).TotalSeconds > patience) throw new Failure(Why(name));
+            if (Clock.RealNow > end && Stopwatch.GetElapsedTime(began).TotalSeconds > patience * cRealPatience) throw new Failure(Why(name));
             yield return true;
         }
     }

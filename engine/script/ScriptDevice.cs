@@ -25,6 +25,7 @@ sealed class ScriptDevice(IDevice window) : IDevice
     public float Wheel => Ended ? window.Wheel : 0;
     public bool Button(int button) => Ended && window.Button(button);
     public bool Key(Key key) => Ended ? window.Key(key) : Keys.Contains(key);
+    public Key KeyOf(Key letter) => Ended ? window.KeyOf(letter) : letter;
     public int NextCharacter() => mCharacters.TryDequeue(out var c) ? c : Ended ? window.NextCharacter() : 0;
     public int TouchCount => Ended ? window.TouchCount : Fingers.Count;
     public string Clipboard { get; set; } = "";

@@ -16,7 +16,7 @@ public class BootWindowTests
             tree tree.txt
             """;
         var data = WindowRun.NewPlayer();
-        string[] options = ["--data", data, "--port", TeeSurge.Server.LocalServer.FreePort().ToString()];
+        string[] options = ["--data", data, "--port", "0"];
         var first = WindowRun.Script(script, options).Good();
         var packs = Directory.GetFiles(Path.Combine(data, "packs")).ToDictionary(f => f, File.GetLastWriteTimeUtc);
         Assert.Contains(packs.Keys, f => Path.GetFileName(f).StartsWith("csv_csv."));
@@ -24,6 +24,11 @@ public class BootWindowTests
         Assert.Equal(packs, Directory.GetFiles(Path.Combine(data, "packs")).ToDictionary(f => f, File.GetLastWriteTimeUtc));
         Assert.Equal(NameIn(first), NameIn(second));
     }
+
+    /// <summary>Companies and universities set one; it can't reach the server on this machine.</summary>
+    [Fact]
+    public void AProxyIsNotAskedForTheOwnServer() =>
+        WindowRun.ScriptWith(new() { ["http_proxy"] = "http://127.0.0.1:9", ["all_proxy"] = "http://127.0.0.1:9" }, "wait StartButton 60").Good();
 
     /// <summary>Whatever changes, the golfer of an earlier version is back with what he owns.</summary>
     [Fact]
@@ -36,7 +41,7 @@ public class BootWindowTests
             tree tree.txt
             """;
         var data = OldFolder.Copy();
-        var run = WindowRun.Script(script, "--data", data, "--port", TeeSurge.Server.LocalServer.FreePort().ToString()).Good();
+        var run = WindowRun.Script(script, "--data", data, "--port", "0").Good();
         var tree = File.ReadAllText(Path.Combine(run.Folder, "tree.txt"));
         Assert.All((string[])["Old friend", "22,856", "808"], text => Assert.Contains($"\"{text}\"", tree));
         Directory.Delete(data, true);

@@ -9,7 +9,7 @@ public class ServerBesideTests
     public async Task AServerThatEndedComesBack()
     {
         var folder = Directory.CreateTempSubdirectory("server-beside-").FullName;
-        using (ServerCopy server = new(new() { DataFolder = folder, Port = LocalServer.FreePort() }))
+        using (ServerCopy server = new(new() { DataFolder = folder, Port = 0 }))
         {
             await server.Ready();
             var first = server.Id!.Value;
@@ -18,5 +18,24 @@ public class ServerBesideTests
             await server.Ready();
         }
         Directory.Delete(folder, true);
+    }
+
+    /// <summary>Windows of one player share a server; other people on the machine have their own.</summary>
+    [Fact]
+    public async Task EachPlayersFolderHasItsServer()
+    {
+        var (anna, ben) = (Directory.CreateTempSubdirectory("server-anna-").FullName, Directory.CreateTempSubdirectory("server-ben-").FullName);
+        using (ServerCopy first = new(new() { DataFolder = anna, Port = 0 }))
+        {
+            await first.Ready();
+            using ServerCopy other = new(new() { DataFolder = ben, Port = first.Address.Port });
+            await other.Ready();
+            using ServerCopy again = new(new() { DataFolder = Path.Combine(ben, "second"), PlayersFolder = ben, Port = first.Address.Port });
+            Assert.NotEqual(first.Address, other.Address);
+            Assert.NotNull(other.Id);
+            Assert.Equal((other.Address, null), (again.Address, again.Id));
+        }
+        Directory.Delete(anna, true);
+        Directory.Delete(ben, true);
     }
 }

@@ -102,23 +102,19 @@ public sealed class MapDownloadTests : IClassFixture<RealServerTests.StartedServ
     [Fact, Trait("Category", "Slow")]
     public void AServerThatEndsIsToldOfAndTheNextTapTriesAgain()
     {
-        ServerSettings settings = new() { DataFolder = mData, Port = LocalServer.FreePort() };
-        using ServerCopy server = new(settings);
-        server.Await();
-        GameNetworkManager.ServerAddress = server.Address.ToString();
-        CurlBundleOptions.aMaxReceiveSpeed = 500_000;
+        var before = GameNetworkManager.ServerAddress;
+        using HalfServer server = new(Path.Combine(TestWindow.Root, "out/content"));
+        GameNetworkManager.ServerAddress = server.Address;
         List<ErrorType> errors = [];
         Tap(failed: errors.Add);
-        Until(() => NewAssetBundleMgr.instance.GetDownloadData(ChannelType.Tour, cTour, 0, 0) is { mRecvBytes: > 100_000 });
-        server.Kill();
+        Until(() => server.Holds);
+        server.Dispose();
         Until(() => errors.Count > 0);
         Loop.Step(0.02f);
         Assert.Equal([ErrorType.NetworkError], errors);
         Assert.False(mGauge.Follow(ChannelType.Tour, cTour));
 
-        var started = server.StartAgain();
-        Until(() => started.IsCompleted);
-        CurlBundleOptions.aMaxReceiveSpeed = 0;
+        GameNetworkManager.ServerAddress = before;
         Tap(failed: errors.Add);
         Until(() => mArrived == 1);
         Assert.Single(errors);

@@ -180,11 +180,54 @@ public sealed class ControlTests : InputFixture
         mDevice.Type("Bo\tb");
         Frames();
         Strike(Key.Enter);
+        Frames();
         Assert.True(field.Submitted);
         field.Focus();
         Tap(540, 300);
         Assert.False(field.Submitted);
         Assert.Equal(["Bob", "Bob"], ended);
+    }
+
+    /// <summary>The last one is written only when something else is pressed.</summary>
+    [Fact]
+    public void ASyllableInTheMakingIsNotLost()
+    {
+        var node = Panel("Field", mCanvas, 540, 960, 400, 80);
+        Panel("Text", node, 540, 960, 380, 60, false).Add<Text>();
+        var field = node.Add<InputField>();
+        List<string> ended = [];
+        field.Ended.Add(ended.Add);
+
+        field.Focus();
+        mDevice.Type("김");
+        Frames();
+        mDevice.Keys.Add(Key.Enter);
+        Frames();
+        mDevice.Type("민");
+        Frames();
+        mDevice.Keys.Clear();
+        Frames();
+        mDevice.Type("수");
+        Frames(2);
+        Assert.Equal(["김민수"], ended);
+
+        field.Value = "이";
+        field.Focus();
+        Press(540, 300);
+        mDevice.Type("름");
+        Release();
+        Frames();
+        Assert.Equal(["김민수", "이름"], ended);
+    }
+
+    /// <summary>Where the top row begins with A and Z.</summary>
+    [Fact]
+    public void ShortcutsGoByTheLetterThatAKeyWrites()
+    {
+        const string french = "AZERTYUIOP", second = "QSDFGHJKLM", third = "WXCVBN,;:!";
+        char Writes(int place) => place switch { < 0x1A => french[place - 0x10], < 0x28 => second[place - 0x1E], > 0x2B => third[place - 0x2C], _ => ' ' };
+        Assert.Equal([Key.Q, Key.C, Key.V, Key.X, Key.Semicolon], ((Key[])[Key.A, Key.C, Key.V, Key.X, Key.M]).Select(letter => Engine.Backend.KeyLetters.Find(letter, Writes)));
+        Assert.Equal(Key.A, Engine.Backend.KeyLetters.Find(Key.A, _ => 'ф'));
     }
 
     sealed class BackKey : Component

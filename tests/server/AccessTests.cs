@@ -73,6 +73,14 @@ public sealed class ServerAccessTests(ServerFixture server) : IClassFixture<Serv
 /// <summary>What the server's own files may do to it.</summary>
 public sealed class ServerFileTests
 {
+    /// <summary>For a server that can't say where it listens.</summary>
+    static int FreePort()
+    {
+        using System.Net.Sockets.TcpListener listener = new(System.Net.IPAddress.Loopback, 0);
+        listener.Start();
+        return ((System.Net.IPEndPoint)listener.LocalEndpoint).Port;
+    }
+
     /// <summary>Everything goes to one file, or to a disk without room.</summary>
     [Theory]
     [InlineData("log.txt")]
@@ -81,7 +89,7 @@ public sealed class ServerFileTests
     {
         if (log[0] == '/' && !File.Exists(log)) return;
         var folder = Directory.CreateTempSubdirectory("server-log-").FullName;
-        Uri address = new($"http://127.0.0.1:{LocalServer.FreePort()}/");
+        Uri address = new($"http://127.0.0.1:{FreePort()}/");
         ProcessStartInfo start = new("/bin/sh") { RedirectStandardInput = true, WorkingDirectory = folder };
         foreach (var argument in (string[])["-c", $"exec \"$@\" >{log} 2>&1", "sh", Path.Combine(AppContext.BaseDirectory, "TeeSurge"), "--serve", "--beside", "--developer", "--port", $"{address.Port}", "--data", folder])
             start.ArgumentList.Add(argument);

@@ -29,7 +29,7 @@ public sealed class ServerFixture : IAsyncLifetime
     {
         await File.WriteAllTextAsync(Path.Combine(folder, "server.json"), settings ?? Settings);
         End();
-        server = new(new() { DataFolder = folder, Port = LocalServer.FreePort(), Developer = true });
+        server = new(new() { DataFolder = folder, Port = 0, Developer = true });
         await server.Ready();
     }
 

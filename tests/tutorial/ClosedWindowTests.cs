@@ -23,7 +23,7 @@ public class ClosedWindowTests
     public void TheWindowMayBeClosedAtEveryStep()
     {
         var data = Directory.CreateTempSubdirectory("tee-surge-window-").FullName;
-        string[] options = ["--data", data, "--port", TeeSurge.Server.LocalServer.FreePort().ToString()];
+        string[] options = ["--data", data, "--port", "0"];
         for (var steps = 1; steps <= sSteps.Length; steps++) WindowRun.Script(string.Join('\n', sSteps.Take(steps)), options).Good();
         WindowRun.Script("wait Match 60\nwait 1\nexpect Coins shown", options).Good();
         using (SqliteConnection database = new($"Data Source={Path.Combine(data, "server.db")};Mode=ReadOnly;Pooling=false"))

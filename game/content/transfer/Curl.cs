@@ -20,18 +20,23 @@ static unsafe partial class Curl
 
     public static string NameOf(int pResult) => sNames.GetValueOrDefault(pResult, "ERROR_" + pResult);
 
-    public static void FindLibrary() => NativeLibrary.SetDllImportResolver(typeof(Curl).Assembly, (name, assembly, path) =>
+    /// <summary>Whether the system has the library, and calls of variadic functions reach it (not on macOS with ARM).</summary>
+    public static bool FindLibrary()
     {
-        if (name != Lib) return 0;
+        if (OperatingSystem.IsMacOS() && RuntimeInformation.ProcessArchitecture == Architecture.Arm64) return false;
         foreach (var file in (string[])["libcurl.so.4", "libcurl.4.dylib", "libcurl.dll"])
-            if (NativeLibrary.TryLoad(file, assembly, path, out var handle)) return handle;
-        throw new DllNotFoundException("libcurl is missing: install the system's package for it");
-    });
+        {
+            if (!NativeLibrary.TryLoad(file, typeof(Curl).Assembly, null, out var handle)) continue;
+            NativeLibrary.SetDllImportResolver(typeof(Curl).Assembly, (name, _, _) => name == Lib ? handle : 0);
+            return true;
+        }
+        return false;
+    }
 
     [LibraryImport(Lib, EntryPoint = "curl_global_init")] internal static partial int GlobalInit(CLong flags);
     [LibraryImport(Lib, EntryPoint = "curl_easy_init")] internal static partial nint Init();
     [LibraryImport(Lib, EntryPoint = "curl_easy_cleanup")] internal static partial void Cleanup(nint easy);
-    // Variadic in C: these forms are right on Linux and Windows, but not on macOS with ARM.
+    // Variadic in C: see FindLibrary.
     [LibraryImport(Lib, EntryPoint = "curl_easy_setopt")] internal static partial int Set(nint easy, Option o, CLong value);
     [LibraryImport(Lib, EntryPoint = "curl_easy_setopt")] internal static partial int Set(nint easy, Option o, long value);
     [LibraryImport(Lib, EntryPoint = "curl_easy_setopt")] internal static partial int Set(nint easy, Option o, nint value);
@@ -58,7 +63,7 @@ static unsafe partial class Curl
     internal enum Option
     {
         LowSpeedLimit = 19, LowSpeedTime = 20, NoProgress = 43, Post = 47, HttpVersion = 84, BufferSize = 98, NoSignal = 99, TimeoutMs = 155, ConnectTimeoutMs = 156,
-        PipeWait = 237, WriteData = 10001, Url = 10002, HttpHeader = 10023, HeaderData = 10029, ProgressData = 10057, CopyPostFields = 10165,
+        PipeWait = 237, WriteData = 10001, Url = 10002, HttpHeader = 10023, HeaderData = 10029, ProgressData = 10057, CopyPostFields = 10165, NoProxy = 10177,
         Protocols = 10318, WriteFunction = 20011, HeaderFunction = 20079, ProgressFunction = 20219, MaxFileSize = 30117, PostFieldSize = 30120,
         MaxReceiveSpeed = 30146,
     }

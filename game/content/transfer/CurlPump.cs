@@ -6,28 +6,33 @@ using static TeeSurge.Curl;
 
 namespace TeeSurge;
 
-/// <summary>Runs all transfers on a thread of its own, the only one that touches the library. Others queue orders and wake it.</summary>
+/// <summary>
+/// Runs all transfers on a thread of its own, the only one that touches the library. Others queue orders and wake it.
+/// Where there is no library the runtime carries them.
+/// </summary>
 sealed unsafe class CurlPump : IDisposable
 {
     /// <summary>Bytes per second and seconds below which a transfer counts as dead.</summary>
-    const int cLowSpeed = 2048, cLowSpeedTime = 30;
-    const long cLargestBody = 256L << 20;
+    internal const int cLowSpeed = 2048, cLowSpeedTime = 30;
+    internal const long cLargestBody = 256L << 20;
     /// <summary>The library takes up to a hundred buffers at once before it looks at the speed.</summary>
     const int cSlowBuffer = 1024;
 
+    static readonly bool sHasLibrary;
     static CurlPump? sMain;
 
     readonly ConcurrentQueue<Action> mOrders = new();
     readonly Dictionary<nint, CurlTransfer> mRunning = [];
     readonly Action<Action> mPost;
+    readonly WebTransfers? mWeb;
     readonly nint mMulti;
-    readonly Thread mThread;
+    readonly Thread? mThread;
     volatile bool mStop;
 
     static CurlPump()
     {
-        FindLibrary();
-        GlobalInit(new(3)); // everything
+        sHasLibrary = FindLibrary();
+        if (sHasLibrary) GlobalInit(new(3)); // everything
         Loop.Resetting += () =>
         {
             sMain?.Dispose();
@@ -35,27 +40,42 @@ sealed unsafe class CurlPump : IDisposable
         };
     }
 
-    CurlPump(Action<Action> pPost)
+    internal CurlPump(Action<Action> pPost, bool pByLibrary)
     {
         mPost = pPost;
+        if (!pByLibrary)
+        {
+            mWeb = new(pPost);
+            return;
+        }
         mMulti = MultiInit();
         MultiSet(mMulti, 3, new(2)); // share connections where HTTP/2 allows
         (mThread = new(Work) { IsBackground = true, Name = "downloads" }).Start();
     }
 
-    public static CurlPump main => sMain ??= new(Loop.Post);
+    public static CurlPump main => sMain ??= new(Loop.Post, sHasLibrary);
 
-    public void Start(CurlTransfer pTransfer) => Order(() => Begin(pTransfer));
-
-    public void Abort(CurlTransfer pTransfer) => Order(() =>
+    public void Start(CurlTransfer pTransfer)
     {
-        if (pTransfer.Easy != 0) End(pTransfer, cAborted);
-    });
+        if (mWeb != null) mWeb.Start(pTransfer);
+        else Order(() => Begin(pTransfer));
+    }
+
+    public void Abort(CurlTransfer pTransfer)
+    {
+        if (mWeb != null) mWeb.Abort(pTransfer);
+        else Order(() =>
+        {
+            if (pTransfer.Easy != 0) End(pTransfer, cAborted);
+        });
+    }
 
     public void Dispose()
     {
         if (mStop) return;
         mStop = true;
+        mWeb?.Dispose();
+        if (mThread == null) return;
         Wakeup(mMulti);
         mThread.Join();
     }
@@ -88,6 +108,7 @@ sealed unsafe class CurlPump : IDisposable
         Set(easy, Option.Url, t.Url);
         Set(easy, Option.Protocols, "http,https");
         Set(easy, Option.HttpHeader, t.List);
+        Set(easy, Option.NoProxy, LocalProxy.cOwn);
         Set(easy, Option.NoSignal, new CLong(1));
         Set(easy, Option.HttpVersion, new CLong(4)); // 2 over TLS, else 1.1
         // Over plain HTTP the first transfers would run one after the other.

@@ -18,6 +18,7 @@ sealed class CurlTransfer(string pUrl)
     internal long received, length = -1;
     internal nint Easy, List;
     internal GCHandle Self;
+    internal readonly CancellationTokenSource Ending = new();
 
     public long Received => Volatile.Read(ref received);
     /// <summary>-1 until the answer announced it.</summary>

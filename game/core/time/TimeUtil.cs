@@ -114,7 +114,7 @@ public sealed class TimeUtil : Component
         set
         {
             mSyncTime = value;
-            mPreSyncTime = Now;
+            mPreSyncTime = UtcNow;
         }
     }
 
@@ -170,12 +170,12 @@ public sealed class TimeUtil : Component
     {
         sInstance = this;
         Node.Keep(Node);
-        mPreSyncTime = Now;
+        mPreSyncTime = UtcNow;
     }
 
     protected override void EachFrame()
     {
-        var now = Now;
+        var now = UtcNow; // a clock on the wall is put back once a year
         mSyncTime += now - mPreSyncTime;
         mPreSyncTime = now;
         if (!Host.Developer) return;

@@ -75,18 +75,27 @@ public partial class ViewGolfHole
             vUIIntro.Run(vUIIntro.InitWeather(weather[0]));
             yield return Wait.Until(() => vUIIntro.aEndAnimate);
         }
-        Vector3 ball = GetBallPosition(), cup = aCupPosition;
-        var ground = aTeeShot ? GolfGroundSpecTable.get.GetSpec((int)GolfGroundSpec.EGROUND_TYPE.Tee) : GetCurrentGroundSpec(ball);
-        var yards = (int)aViewGolfBall.GetYards(ball, cup, 100);
-        var feet = aViewGolfBall.GetHeightFeets(ball, cup);
-        var up = cup.Y >= ball.Y;
+        var ground = aTeeShot ? GolfGroundSpecTable.get.GetSpec((int)GolfGroundSpec.EGROUND_TYPE.Tee) : GetCurrentGroundSpec(GetBallPosition());
+        var (yards, feet, up) = GetWayToPin();
         vUIIntro.Run(vUIIntro.Init(mViewIntroText.GetText(hole.aGolfer.aIndex, aMode, ground), yards, feet, up, ground));
         yield return Wait.Until(() => vUIIntro.aEndAnimate);
         vUIIntro.Node.Active = false;
-        vUIPanelUpper.SetToPin(yards);
-        vUIPanelUpper.SetPuttInfo(yards, feet, up);
+        ShowWayToPin();
         HideLoadingToolTip();
         StartPlay();
+    }
+
+    (int Yards, int Feet, bool Up) GetWayToPin()
+    {
+        Vector3 ball = GetBallPosition(), cup = aCupPosition;
+        return ((int)aViewGolfBall.GetYards(ball, cup, 100), aViewGolfBall.GetHeightFeets(ball, cup), cup.Y >= ball.Y);
+    }
+
+    void ShowWayToPin()
+    {
+        var (yards, feet, up) = GetWayToPin();
+        vUIPanelUpper.SetToPin(yards);
+        vUIPanelUpper.SetPuttInfo(yards, feet, up);
     }
 
     public IEnumerator AnimateReplayIntro()
@@ -94,6 +103,7 @@ public partial class ViewGolfHole
         SetFade(false);
         yield return Seconds(vHideHudTime);
         yield return AnimateLoadingToolTip();
+        if (aGolfHole != null) ShowWayToPin();
         HideLoadingToolTip();
         StartPlay();
     }

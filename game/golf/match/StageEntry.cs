@@ -25,7 +25,8 @@ public sealed record StageEntry(PlayMode aMode, int aMap = 0, int aGolfers = 2, 
     public void Open()
     {
         aCurrent = this;
-        if (GameManager.main is { } game && game) game.ChangeScene(SceneEState.EStage);
+        // A scene for developers is none of the game's own, between which the manager changes.
+        if (GameManager.main is { } game && game && game.aSceneManager.aCurrentState is { aState: not SceneEState.EDefault }) game.ChangeScene(SceneEState.EStage);
         else Scenes.Load("Stage");
     }
 

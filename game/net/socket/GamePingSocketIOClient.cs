@@ -13,7 +13,7 @@ public sealed class GamePingSocketIOClient : SocketIOClient
     public override EType eType => EType.GamePing;
     public string aRegion { get; set; } = "";
 
-    static double Now => (TimeUtil.Now - TimeUtil.InitDateTime).TotalMilliseconds;
+    static double Now => (TimeUtil.UtcNow - TimeUtil.InitDateTime).TotalMilliseconds;
 
     private protected override void BindSocketResponse()
     {

@@ -22,6 +22,10 @@ static class FontStep
         (0x2010, 0x2015), (0x2018, 0x201e), (0x2020, 0x2022), (0x2026, 0x2026), (0x2039, 0x203a), (0x20a9, 0x20a9), (0x20ac, 0x20ac), (0x2122, 0x2122), (0x2190, 0x2193), (0x2212, 0x2212),
     ];
 
+    /// <summary>Korean names are written with these. Drawn once for all weights, or they would need a page of their own.</summary>
+    static readonly int[] sSyllables = UsualSyllables();
+    const string cSyllableWeight = "SemiBold";
+
     [ThreadStatic] static DistanceField? sField;
 
     sealed record Drawn(int Character, float Advance, float Left, float Top, int Width, int Height, byte[] Field);
@@ -37,6 +41,13 @@ static class FontStep
         // The result depends on the characters, not on the files they come from.
         var text = string.Concat(characters.Select(char.ConvertFromUtf32)) + Typefaces.Hangul(sWeights[0]);
         return [new("inter", [], to => Write([.. characters], to), text)];
+    }
+
+    /// <summary>The 2,350 of the old Korean character set, 25 rows of 94.</summary>
+    static int[] UsualSyllables()
+    {
+        var set = CodePagesEncodingProvider.Instance.GetEncoding(51949)!;
+        return [.. Enumerable.Range(0, 25 * 94).Select(i => (int)set.GetString([(byte)(0xb0 + i / 94), (byte)(0xa1 + i % 94)])[0])];
     }
 
     static void Write(int[] characters, BuildOutput output)
@@ -56,31 +67,44 @@ static class FontStep
             using var font = new SKFont(inter, 1000);
             return (Weight: weight, font.Metrics, Glyphs: glyphs, Kerning: Kerning(file));
         }).ToArray();
+        var others = sSyllables.Except(characters).ToArray();
+        using var usual = Typefaces.Hangul(cSyllableWeight) is { } found ? SKTypeface.FromFile(found) : null;
+        Drawn[] shared = [DrawUnknown(), .. others.AsParallel().AsOrdered().Select(c => usual == null ? null : Draw(usual, c)).OfType<Drawn>()];
         var written = missing.Keys.Where(c => !sAlways.Any(r => c >= r.First && c <= r.Last)).ToArray();
         if (written.Length > 0)
             Console.WriteLine($"fonts: {written.Length} characters of the texts have no glyph, such as {char.ConvertFromUtf32(written[0])}. The package fonts-nanum brings Korean letters.");
 
-        var all = faces.SelectMany(f => f.Glyphs).ToArray();
+        Drawn[] all = [.. shared, .. faces.SelectMany(f => f.Glyphs)];
         var shelves = new Shelves([.. all.Select(g => (g.Width, g.Height))], cPageSize);
         if (shelves.Pages.Count > 1) throw new InvalidOperationException("the glyphs don't fit into one page");
         var (width, height) = shelves.Pages[0];
         var page = new byte[width * height];
         var lines = new StringBuilder();
         lines.Append(CultureInfo.InvariantCulture, $"page fonts{TextureFile.Ending} {width} {height} {cEm} {cReach}\n");
-        var next = 0;
+        var next = shared.Length;
         foreach (var face in faces)
         {
             lines.Append(CultureInfo.InvariantCulture, $"face {face.Weight} {-face.Metrics.Ascent / 1000:0.####} {face.Metrics.Descent / 1000:0.####} {face.Metrics.CapHeight / 1000:0.####}\n");
-            foreach (var g in face.Glyphs)
-            {
-                var place = shelves.Places[next++];
-                for (var row = 0; row < g.Height; row++) g.Field.AsSpan(row * g.Width, g.Width).CopyTo(page.AsSpan((place.Y + row) * width + place.X));
-                lines.Append(CultureInfo.InvariantCulture, $"glyph {g.Character} {g.Advance:0.####} {g.Left:0.####} {g.Top:0.####} {place.X} {place.Y} {g.Width} {g.Height}\n");
-            }
+            for (var i = 0; i < shared.Length; i++) Put(shared[i], shelves.Places[i]);
+            foreach (var g in face.Glyphs) Put(g, shelves.Places[next++]);
             foreach (var (a, b, space) in face.Kerning) lines.Append(CultureInfo.InvariantCulture, $"kern {a} {b} {space:0.####}\n");
         }
         output.Write("builtin/fonts" + TextureFile.Ending, new TextureFile(width, height, TextureFormat.Gray8, page).Write());
         output.Write("builtin/fonts.font", lines.ToString());
+
+        void Put(Drawn g, Shelves.Place place)
+        {
+            for (var row = 0; row < g.Height; row++) g.Field.AsSpan(row * g.Width, g.Width).CopyTo(page.AsSpan((place.Y + row) * width + place.X));
+            lines.Append(CultureInfo.InvariantCulture, $"glyph {g.Character} {g.Advance:0.####} {g.Left:0.####} {g.Top:0.####} {place.X} {place.Y} {g.Width} {g.Height}\n");
+        }
+    }
+
+    /// <summary>An empty box for characters that no font has.</summary>
+    static Drawn DrawUnknown()
+    {
+        const float side = cEm * cOver;
+        using var box = SKPath.ParseSvgPathData(FormattableString.Invariant($"M{side * .08f} 0V{-side * .72f}H{side * .56f}V0ZM{side * .15f} {-side * .07f}H{side * .49f}V{-side * .65f}H{side * .15f}Z"));
+        return Draw(box, FontFile.Unknown, .64f);
     }
 
     static Drawn? Draw(SKTypeface face, int character)
@@ -90,8 +114,11 @@ static class FontStep
         if (glyph == 0) return null;
         var advance = font.GetGlyphWidths([glyph])[0] / cOver / cEm;
         using var path = font.GetGlyphPath(glyph);
-        if (path == null || path.IsEmpty) return new(character, advance, 0, 0, 0, 0, []);
+        return path == null || path.IsEmpty ? new(character, advance, 0, 0, 0, 0, []) : Draw(path, character, advance);
+    }
 
+    static Drawn Draw(SKPath path, int character, float advance)
+    {
         var bounds = path.Bounds;
         const int room = (int)(cEm * cReach) + 2;
         int left = (int)MathF.Floor(bounds.Left / cOver) - room, top = (int)MathF.Floor(bounds.Top / cOver) - room;

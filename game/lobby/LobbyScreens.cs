@@ -1,0 +1,6 @@
+namespace TeeSurge;
+
+sealed class LobbyScreens() : ScreenList("Lobby",
+[
+    new("Language", "lobby/LanguagePanel"),
+]);

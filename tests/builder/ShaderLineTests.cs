@@ -1,0 +1,9 @@
+namespace TeeSurge.Tests;
+
+public class ShaderLineTests
+{
+    /// <summary>Version 330 doesn't know them; some drivers refuse the shader.</summary>
+    [Fact]
+    public void NoShaderContinuesALine() => Assert.DoesNotContain(
+        Directory.EnumerateFiles(Path.Combine(TestWindow.Root, "assets/shaders"), "*", SearchOption.AllDirectories), file => File.ReadLines(file).Any(line => line.TrimEnd().EndsWith('\\')));
+}

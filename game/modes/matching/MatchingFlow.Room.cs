@@ -13,7 +13,7 @@ public abstract partial class MatchingFlow
 
     public void OnRecvSocketResponse(SocketResponse pResponse)
     {
-        if (!this || !ReferenceEquals(aCurrent, this) || Network is not { } network) return;
+        if (!this || mIsOver || !ReferenceEquals(aCurrent, this) || Network is not { } network) return;
         switch (pResponse)
         {
             case SocketResponsePreMatchInfo found: Found(found.vPreMatchInfo); break;
@@ -61,16 +61,12 @@ public abstract partial class MatchingFlow
     /// <summary>The opponent didn't come. What the match cost is returned.</summary>
     void OnCancelled(GameNetworkManager pNetwork)
     {
-        if (aCurEState is GolfMatchingEState.EToStage or GolfMatchingEState.EToFront) return;
-        if (mPreMatchInfo == null && !IsRematch)
-        {
-            // It was another match; this search goes on.
-            return;
-        }
+        // Without a pairing it was another match, and the search goes on.
+        if (aCurEState is GolfMatchingEState.EToStage or GolfMatchingEState.EToFront || mPreMatchInfo == null && !IsRematch) return;
         mWay?.Stop();
         (mPreMatchInfo, mRecvSummary) = (null, false);
         pNetwork.StopGameSocketIO(false);
-        DropStage();
+        if (Game is { } game) game.aSceneManager.DropAsyncOperation();
         ShowLeave();
         UIPopupComm.MessageBox("", "Match_Canceled_Msg");
         aStateMgr.RecvTransition(cCallOff);
@@ -96,28 +92,25 @@ public abstract partial class MatchingFlow
 
     void ToLoading(string pKey)
     {
+        mIsOver = true;
         mWay?.Stop();
         if (GameUserData.main.aMatchInfo is { } match) match.aUrl = null;
-        UIPopupComm.MessageBoxGoToLoading(Words.Of(pKey), DropStage);
+        UIPopupComm.MessageBoxGoToLoading(Words.Of(pKey));
     }
 
-    void ToLoading()
+    void GiveUp(string pReason)
     {
-        DropStage();
+        Logger.LogError("GolfMatching, " + pReason);
+        mIsOver = true;
         if (Game is { } game) game.ChangeScene(SceneEState.ELoading);
-    }
-
-    static void DropStage()
-    {
-        if (Game is not { } game || game.GetAsyncSceneOperation() is not { } early) return;
-        early.Drop();
-        game.ResetAsyncSceneOperation();
     }
 
     IEnumerator OnEnterMatched()
     {
+        // Called off in the same moment.
+        if (mPreMatchInfo is not { } match) yield break;
         if (Game is { } game) game.PreLoadScene(SceneEState.EStage);
-        yield return ShowFound(mPreMatchInfo!);
+        yield return ShowFound(match);
         for (var i = 0; i < cMostRequests && aAddress == ""; i++)
         {
             yield return Wait.Seconds(cAddressEvery);
@@ -127,8 +120,7 @@ public abstract partial class MatchingFlow
         for (var waited = 0f; aAddress == "" && waited < cAddressEvery; waited += Clock.Delta) yield return null;
         if (aAddress == "" || Network is not { } network)
         {
-            Logger.LogError("GolfMatching, URL is null");
-            ToLoading();
+            GiveUp("URL is null");
             yield break;
         }
         if (!mRecvSummary) network.StartGameSocketIO(aAddress);
@@ -136,8 +128,7 @@ public abstract partial class MatchingFlow
         {
             if (waited > cSummaryPatience)
             {
-                Logger.LogError("GolfMatching, no summary");
-                ToLoading();
+                GiveUp("no summary");
                 yield break;
             }
             yield return null;

@@ -21,6 +21,8 @@ public abstract partial class MatchingFlow : Component, ISocketResponseListener
 
     PreMatchInfo? mPreMatchInfo;
     bool mRecvSummary, mIsResumed, mIsDestroying;
+    /// <summary>The loading scene comes; nothing more happens here.</summary>
+    bool mIsOver;
     float mRemainTimeOut;
     DateTime mFocusOutTime;
     Action? mBackAction;
@@ -55,7 +57,7 @@ public abstract partial class MatchingFlow : Component, ISocketResponseListener
     {
         mBackAction = pBackAction;
         if (Node.Active && ReferenceEquals(aCurrent, this)) return;
-        (mPreMatchInfo, mRecvSummary, mIsResumed, aReconnect, mRemainTimeOut, mFocusOutTime) = (null, false, false, false, cMaxMatchTimeOut, default);
+        (mPreMatchInfo, mRecvSummary, mIsResumed, mIsOver, aReconnect, mRemainTimeOut, mFocusOutTime) = (null, false, false, false, false, cMaxMatchTimeOut, default);
         aCurrent = this;
         Node.Active = true;
         // Whatever is left of the last match would be taken for the address of this one. A rematch shows its golfer until the new one is announced.
@@ -125,7 +127,7 @@ public abstract partial class MatchingFlow : Component, ISocketResponseListener
 
     protected override void EachFrame()
     {
-        if (!ReferenceEquals(aCurrent, this)) return;
+        if (mIsOver || !ReferenceEquals(aCurrent, this)) return;
         Watch();
         aStateMgr.OnUpdate(Clock.Delta);
     }

@@ -251,4 +251,17 @@ public partial class NewGolfMatching : MatchingFlow
     {
         yield return Wait.Seconds(vMoveToStageWaitTime + cStageAfter);
     }
+
+    /// <summary>The page for a look: nobody is asked.</summary>
+    internal void ShowSample(bool pIsRematch, PreMatchInfo? pFound = null)
+    {
+        ShowSearch(pIsRematch);
+        if (pFound != null) Run(ShowFound(pFound));
+    }
+
+    internal void ShowSampleLost()
+    {
+        ShowSearch(false);
+        ShowConnection(true);
+    }
 }

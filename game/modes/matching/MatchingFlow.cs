@@ -23,6 +23,7 @@ public abstract partial class MatchingFlow : Component, ISocketResponseListener
     bool mRecvSummary, mIsResumed, mIsDestroying;
     /// <summary>The loading scene comes; nothing more happens here.</summary>
     bool mIsOver;
+    bool mIsAway;
     float mRemainTimeOut;
     DateTime mFocusOutTime;
     Action? mBackAction;
@@ -128,6 +129,7 @@ public abstract partial class MatchingFlow : Component, ISocketResponseListener
     protected override void EachFrame()
     {
         if (mIsOver || !ReferenceEquals(aCurrent, this)) return;
+        if (mIsAway != Host.IsMinimized) Rest(mIsAway = !mIsAway);
         Watch();
         aStateMgr.OnUpdate(Clock.Delta);
     }
@@ -212,10 +214,10 @@ public abstract partial class MatchingFlow : Component, ISocketResponseListener
     protected virtual void WhenBack(GolfFront pFront) { }
 
     /// <summary>A minimised window leaves the queue, and comes back into it if it wasn't away for long.</summary>
-    protected override void WhenPaused(bool paused)
+    void Rest(bool pIsAway)
     {
-        if (!ReferenceEquals(aCurrent, this) || IsRematch) return;
-        if (paused)
+        if (IsRematch) return;
+        if (pIsAway)
         {
             if (mPreMatchInfo == null && Network is { } network) network.vCenterIOClient.OnRequestQuitChannel();
             mFocusOutTime = TimeUtil.UtcNow;
@@ -227,6 +229,12 @@ public abstract partial class MatchingFlow : Component, ISocketResponseListener
             else Run(OnEnterWaiting());
         }
         mFocusOutTime = default;
+    }
+
+    /// <summary>The computer slept.</summary>
+    protected override void WhenPaused(bool paused)
+    {
+        if (!mIsOver && ReferenceEquals(aCurrent, this)) Rest(paused);
     }
 
     protected override void WhenDisabled()

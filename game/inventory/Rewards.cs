@@ -12,9 +12,9 @@ public static class Rewards
     {
         var pass = NewGolfPassMgr.instance;
         pass.UpdatePassAchieve(reply.vSurgePassAchieve, false);
-        pass.AddTempPassPoint(NewGolfPassMgr.ePointType.BagReward, reply.vAddTierPoint);
-        pass.AddTempBonusPoint(NewGolfPassMgr.ePointType.BagReward, reply.vAddBonusPoint);
-        pass.AddTempHiddenPoint(NewGolfPassMgr.ePointType.BagReward, reply.vAddHiddenPoint);
+        pass.AddTempPassPoint(GolfPassMgr.PassPointType.BagReward, reply.vAddTierPoint);
+        pass.AddTempBonusPoint(GolfPassMgr.PassPointType.BagReward, reply.vAddBonusPoint);
+        pass.AddTempHiddenPoint(GolfPassMgr.PassPointType.BagReward, reply.vAddHiddenPoint);
         var points = BoxRewardDirection.GetPassPointData(reply.vAddTierPoint + reply.vAddBonusPoint + reply.vAddHiddenPoint, reply.vAddEventPoint);
         Show(new GolfRewardList([points, .. reply.vRewardList?.aRewardList ?? []]), reply.vFinalAfterReward, grade, end, start);
     }

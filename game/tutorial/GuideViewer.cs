@@ -56,6 +56,7 @@ public sealed class GuideViewer : Component
         vSlot.Fill();
         TutorialHooks.Do(t =>
         {
+            t.SetGolfFront(Node.GetAbove<GolfFront>()!); // it is switched off, since it has no pages here
             t.Begin(aType);
             if (aType == eTutorialType.Lobby) t.StartLobby();
             else if (aType == eTutorialType.QuestClub) t.StartQuestTutorial();

@@ -37,7 +37,7 @@ public sealed partial class Clans
             var target = clan.Member(packet.vTargetGSN) ?? throw new GameError(ERRCODE.CLAN_INVALID);
             target.aAuth = (eClanUserAuth)packet.vAuth;
             if (target.aAuth == eClanUserAuth.MASTER && target.aGSN != me.Gsn) (clan.Member(me.Gsn)!.aAuth, clan.Clan.aMaster) = (eClanUserAuth.NONE, target.aGSN);
-            (packet.vClan, packet.vClanUser_req, packet.vClanUser_target) = (clan.Clan, clan.Member(me.Gsn), target);
+            (packet.vClan, packet.vClanUser_req, packet.vClanUser_target) = (clan.Clan, clan.Member(me.Gsn)!, target);
             Tell(clan, me.Gsn, target.aGSN, CLAN_CHANGE_REASON.AUTH_CHANGE);
         });
         On<HttpPacketTryClanJoin>(Ask);

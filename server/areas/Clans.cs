@@ -16,7 +16,7 @@ public sealed partial class Clans : Area
         {
             if (me.Info.aClanId == 0) throw new GameError(ERRCODE.CLAN_INVALID);
             var clan = Peek(me.Info.aClanId);
-            (packet.vClan, packet.vClanUsers, packet.vClanUserProfiles) = (clan.Clan, clan.Members, Profiles(clan));
+            (packet.vClan, packet.vClanUsers, packet.vClanUserProfiles, packet.vDetailClanUserProfiles) = (clan.Clan, clan.Members, Profiles(clan), Details(clan));
             (packet.vClanChatLastIdx, packet.vClanMails, packet.vMailClans) = (clan.LastChat, clan.Requests, [clan.Clan]);
             packet.vClanMailUsers = clan.Requests.ConvertAll(request => MailUser(request.aGSN));
             (packet.vClanLeague, packet.vClanLeagueUsers, packet.vClanLeagueRank) = (League(clan), clan.League, Rank(clan));
@@ -25,7 +25,8 @@ public sealed partial class Clans : Area
         Reads<HttpPacketOtherClanInfo>((_, packet) =>
         {
             var clan = Peek(packet.vClanId);
-            (packet.vClan, packet.vClanUsers, packet.vClanUserProfiles, packet.vClanLeague, packet.vClanLeagueUsers) = (clan.Clan, clan.Members, Profiles(clan), League(clan), clan.League);
+            (packet.vClan, packet.vClanUsers, packet.vClanUserProfiles, packet.vDetailClanUserProfiles) = (clan.Clan, clan.Members, Profiles(clan), Details(clan));
+            (packet.vClanLeague, packet.vClanLeagueUsers) = (League(clan), clan.League);
         });
         Reads<HttpPacketClanDetailInfo>((_, packet) =>
         {
@@ -39,7 +40,7 @@ public sealed partial class Clans : Area
             (packet.vClanId, packet.vLeagueSeason, packet.vDivision) = (rank.vClanId, rank.vLeagueSeason, rank.vDivision);
             (packet.vLeagueRanking, packet.vClanLeagues, packet.vClans) = (rank.vLeagueRanking, rank.vClanLeagues, rank.vClans);
         });
-        Reads<HttpPacketCheckClan>((me, packet) => packet.vHasClan = me.Info.aClanId != 0);
+        Reads<HttpPacketCheckClan>((me, packet) => (packet.vHasClan, packet.vClanUserProfileDetail) = (me.Info.aClanId != 0, Detail(me.Gsn)));
         Reads<HttpPacketRecommendClan>((me, packet) =>
         {
             if (me.Info.aClanId != 0) throw new GameError(ERRCODE.ERRCODE_CLANUSER_ALREADY_MEMBER);
@@ -82,6 +83,7 @@ public sealed partial class Clans : Area
 
     public override void Lobby(Player me, HttpPacketLobbyInfo to)
     {
+        to.vClanUserProfileDetail = Detail(me.Gsn);
         if (me.Info.aClanId == 0) return;
         var clan = Peek(me.Info.aClanId);
         (to.vClan, to.vClanUser, to.vClanChatLastIdx) = (clan.Clan, clan.Member(me.Gsn) ?? new(), clan.LastChat);
@@ -115,6 +117,19 @@ public sealed partial class Clans : Area
     bool Exists(string name) => All().Any(clan => string.Equals(clan.Clan.aName, name, StringComparison.OrdinalIgnoreCase));
     UserInfo Public(long gsn) => World.Area<Account>().ProfileOf(gsn).aUserInfo!;
     List<ClanUserProfile> Profiles(ClanState clan) => clan.Members.ConvertAll(member => new ClanUserProfile(World.Area<Account>().ProfileOf(member.aGSN)));
+
+    List<DetailClanUserProfile> Details(ClanState clan) => clan.Members.ConvertAll(member => Detail(member.aGSN));
+    /// <summary>A golfer with his clan; one without a clan has a profile all the same.</summary>
+    DetailClanUserProfile Detail(long gsn) => new() { vProfile = World.Area<Account>().ProfileOf(gsn) };
+
+    /// <summary>The clan of a golfer as his profile shows it.</summary>
+    public ClanInfo InfoOf(long gsn)
+    {
+        if (Of(gsn) is not { } clan) return new();
+        return new() { aClan = clan.Clan, aClanUser = clan.Member(gsn), aClanLeague = League(clan), aClanLeagueUsers = clan.League.FindAll(user => user.aGSN == gsn) };
+    }
+
+    ClanState? Of(long gsn) => gsn < 0 ? All().FirstOrDefault(clan => clan.Member(gsn) != null) : World.Players.Peek(gsn) is { Info.aClanId: not 0 } player ? Peek(player.Info.aClanId) : null;
 
     ClanMailUser MailUser(long gsn)
     {

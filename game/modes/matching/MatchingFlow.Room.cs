@@ -30,7 +30,8 @@ public abstract partial class MatchingFlow
     void Found(PreMatchInfo pMatch)
     {
         mPreMatchInfo = pMatch;
-        aStateMgr.RecvTransition(cMatched);
+        // The server says it again until it is asked for the room.
+        if (aCurEState is not (GolfMatchingEState.EMatched or GolfMatchingEState.EToStage)) aStateMgr.RecvTransition(cMatched);
     }
 
     void OnSummary(SocketResponsePlaySummary pSummary)

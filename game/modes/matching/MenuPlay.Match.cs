@@ -48,10 +48,16 @@ public partial class MenuPlay
     bool StartRematch()
     {
         if (GameManager.main is not { aPlayMode: E_PLAY_MODE.EREMATCH } || UIPrefabLoader.instance is not { } loader || !loader || loader.Get_NewMatching() is not { } versus) return false;
-        Node.Active = true;
-        versus.ActiveMatching(ShowAgain);
-        Hide();
+        versus.ActiveMatching(LeaveRematch);
         return true;
+    }
+
+    /// <summary>The other one has changed his mind. The page hasn't been open yet.</summary>
+    static void LeaveRematch()
+    {
+        ShowBars(true);
+        GolfFront.TakeWinnings(GolfFront.Winnings.Show);
+        if (GolfFront.sMain is { } front && front) front.StartMenu(EMainMenu.EPlay, EMainMenuEnableType.ENone, EMainMenuJumpType.ENone, true, 0);
     }
 
     void Hide()

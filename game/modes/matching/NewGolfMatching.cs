@@ -73,6 +73,7 @@ public partial class NewGolfMatching : MatchingFlow
     Sprite? mMapImgBackup;
     GolfTourSpec? mTourSpec;
     TourPrice mPrice;
+    int mUses;
 
     protected override float aAskAfter => 0.5f;
     /// <summary>The halves slide apart first.</summary>
@@ -130,7 +131,7 @@ public partial class NewGolfMatching : MatchingFlow
     {
         mTourSpec = pTour;
         if (pTour == null) return;
-        mPrice = GameUserData.main.GetTourPrice(pTour);
+        (mPrice, mUses) = (GameUserData.main.GetTourPrice(pTour), 0);
         foreach (var golfer in vMatchUserUIs)
         {
             golfer.vFeeText.Reset();
@@ -165,7 +166,19 @@ public partial class NewGolfMatching : MatchingFlow
         else if (vReconnectPopup.Node.Active && vReconnectPopup.aActiveStatus) vReconnectPopup.OnClickClose();
     }
 
-    protected override void ShowLeave() => Trigger("Exit");
+    protected override void ShowLeave()
+    {
+        UsePromotion(-1);
+        Trigger("Exit");
+    }
+
+    /// <summary>The server counts as well; its next list comes with the next visit of the lobby.</summary>
+    void UsePromotion(int pUses)
+    {
+        if (mUses + pUses is not (0 or 1)) return;
+        mUses += pUses;
+        if (mPrice.Promotion is { max_count: > 0 } counted) counted.count -= pUses;
+    }
 
     protected override void WhenBack(GolfFront pFront) => pFront.PlayFrontAMB();
     protected override void WhenClosed()
@@ -184,6 +197,7 @@ public partial class NewGolfMatching : MatchingFlow
         }
         StopSearchSound();
         Sounds.Play("FE_matching");
+        UsePromotion(1);
         vPrizeEvent.Active = vExitObject.Active = vGrey.Active = false;
         foreach (var golfer in pMatch.aUserProfiles)
             if (golfer.aUserInfo is { } user && user.aGSN != GameUserData.main.aGSN) vMatchUserUIs[1].SetUserInfo(golfer, false);

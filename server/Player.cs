@@ -51,6 +51,7 @@ public sealed class Player
     /// <summary>The day of the last free attempts.</summary>
     [Key("ld_today", Need.Quiet)] public int LongDriveToday { get; set; }
     [Key("putt_today", Need.Quiet)] public int PuttToday { get; set; }
+    [Key("coupons", Need.Quiet)] public List<string> Coupons { get; set; } = [];
     [Key("promotions", Need.Quiet)] public List<PromotionUse> PromotionUses { get; set; } = [];
     [Key("special", Need.Quiet)] public UserSpecialShot SpecialShot { get; set; } = new();
 

@@ -70,6 +70,7 @@ public partial class GolfFront
 
     void OpenFirstPage()
     {
+        if (!vMenuPlay) return;
         var store = MemPlayerPrefs.instance;
         var toGems = store.GetInt(cGotoGemShop) != 0;
         store.SetInt(cGotoGemShop, 0);

@@ -23,7 +23,11 @@ public sealed class Account : Area
             if (packet.vProfileImageUrl != "") me.Info.aProfileImageUrl = packet.vProfileImageUrl;
             (packet.vTarget, packet.vOpen) = (me.Gsn, packet.vProfileImageToggle);
         });
-        On<HttpPacketChangeNickname>((me, packet) => packet.vNickname = me.Info.aNickname = Clean(packet.vNewNickname) is { Length: > 0 } name ? name : me.Info.aNickname);
+        On<HttpPacketChangeNickname>((me, packet) =>
+        {
+            if (!Nickname.IsAllowed(packet.vNewNickname)) throw new GameError(ERRCODE.DBERROR);
+            packet.vNickname = me.Info.aNickname = packet.vNewNickname;
+        });
         On<HttpPacketAccountDeleteStart>((me, packet) =>
         {
             (packet.started_at, packet.reserved_at, packet.step) = (Now, Now, 1);

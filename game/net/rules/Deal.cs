@@ -16,6 +16,8 @@ public sealed record Deal(DealKind Kind, int Id, int Gems, string Product, doubl
 
     public int Won { get; init; }
     public int Yen { get; init; }
+    /// <summary>Which attempts it brings, and how many.</summary>
+    public (Game Game, int Count) Attempts { get; init; }
 
     public bool IsFree => Gems == 0 && Product == "";
     public bool IsForMoney => Product != "";
@@ -88,20 +90,23 @@ public sealed record Deal(DealKind Kind, int Id, int Gems, string Product, doubl
             .Select(row => Money(kind, row.aID, row.GetStoreID(), row.aPriceTier, row.aPriceTier_KRW, row.aPriceTier_JPY, Goods(row.aItemType1, row.aItemCode1, row.aItemCount1))),
         DealKind.Pass => PassSpecTable.get.aSpecs.Values.Where(row => row.GetStoreID() != "").Select(row => Money(kind, row.aID, row.GetStoreID(), row.aPriceTier, row.aPriceTier_KRW, row.aPriceTier_JPY)),
         DealKind.Rental => ExperienceOfferSpecTable.get.aSpecs.Values.Select(row => Money(kind, row.UID, row.GetStoreID(), row.priceTier, row.priceTierKRW, row.priceTierJPY, Goods(row.itemType, row.itemCode, row.itemCount))),
-        DealKind.Attempts => Attempts(Game.LongDrive, LongDriverInAppMetaTable.get.aSpecs.Values).Concat(Attempts(Game.Putt, PuttInAppMetaTable.get.aSpecs.Values)).Concat(
+        DealKind.Attempts => Packs(Game.LongDrive, LongDriverInAppMetaTable.get.aSpecs.Values).Concat(Packs(Game.Putt, PuttInAppMetaTable.get.aSpecs.Values)).Concat(
             SpecialShotInAppMetaTable.get.aSpecs.Values.SelectMany(row => (Deal[])
             [
-                Money(kind, AttemptsId(Game.SpecialShot, row.aID, false), row.GetSingleStoreID(), row.aSinglePriceTier, 0, 0),
-                Money(kind, AttemptsId(Game.SpecialShot, row.aID, true), row.GetSetStoreID(), row.aSetPriceTier, 0, 0),
+                Pack(Game.SpecialShot, row.aID, false, row.aSingleShotAmount, row.GetSingleStoreID(), row.aSinglePriceTier),
+                Pack(Game.SpecialShot, row.aID, true, row.aSetShotAmount, row.GetSetStoreID(), row.aSetPriceTier),
             ])),
         _ => [],
     };
 
-    static IEnumerable<Deal> Attempts(Game game, IEnumerable<ShotPackSpec> rows) => rows.SelectMany(row => (Deal[])
+    static IEnumerable<Deal> Packs(Game game, IEnumerable<ShotPackSpec> rows) => rows.SelectMany(row => (Deal[])
     [
-        Money(DealKind.Attempts, AttemptsId(game, row.aID, false), row.GetSingleStoreID(), row.aSinglePriceTier, row.aSinglePriceTierKRW, row.aSinglePriceTierJPY),
-        Money(DealKind.Attempts, AttemptsId(game, row.aID, true), row.GetSetStoreID(), row.aSetPriceTier, row.aSetPriceTierKRW, row.aSetPriceTierJPY),
+        Pack(game, row.aID, false, row.aSingleShotAmount, row.GetSingleStoreID(), row.aSinglePriceTier, row.aSinglePriceTierKRW, row.aSinglePriceTierJPY),
+        Pack(game, row.aID, true, row.aSetShotAmount, row.GetSetStoreID(), row.aSetPriceTier, row.aSetPriceTierKRW, row.aSetPriceTierJPY),
     ]);
+
+    static Deal Pack(Game game, int row, bool isSet, int count, string product, double dollars, double won = 0, double yen = 0) =>
+        Money(DealKind.Attempts, AttemptsId(game, row, isSet), product, dollars, won, yen) with { Attempts = (game, count) };
 
     static Deal ForGems(DealKind kind, int id, int gems, RewardData goods) => new(kind, id, gems, "", 0, [goods]);
 

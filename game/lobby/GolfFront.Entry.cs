@@ -52,6 +52,7 @@ public partial class GolfFront
         if (GameNetworkManager.sMain is { } network && network) network.vHttpClient.BindNetworkLoad(vNetworkLoad);
         LocalNotificationMgr.instance.SetNotification();
         mGolfFrontStarted = true;
+        Run(LateGoods.Open(this));
     }
 
     /// <summary>The cover goes, and the camera flies down to the tee.</summary>

@@ -33,4 +33,22 @@ public sealed class ExhibitionTests
         Assert.All(room.Golfers[0].Shots, shot => Assert.True(room.Match.aMatchUsers[0].aGolfClubDic.aClubDic.ContainsKey(shot.aClubCode) && shot.aWindForce is >= 1000 and <= 4000));
         Assert.False(room.Golfers[1].Holed);
     }
+
+    [Fact]
+    public async Task TheFirstPlaysAreListedWithinSeconds()
+    {
+        await using ServerFixture server = new() { Settings = """{"Everything":true}""" };
+        await server.InitializeAsync();
+        using var me = await server.Login("viewer");
+        HttpPacketCommunityRecommends plays = new();
+        for (var i = 0; i < 40 && plays.vRecommends.Count < 2; i++)
+        {
+            await Task.Delay(500);
+            Assert.Equal(ERRCODE.NONE, await me.Ask(plays = new()));
+        }
+        Assert.Equal((1, 1, 1), (plays.vRecommends[0].aRecommendReason, plays.vMatchRecords[0].aWinnerScore, plays.vMatchRecords[0].aShotCount));
+        HttpPacketCommunityReplayEventData events = new() { vIdx = plays.vRecommends[0].aMatchIdx, vPlayerIdx = plays.vRecommends[0].aPlayerIndex };
+        Assert.Equal(ERRCODE.NONE, await me.Ask(events));
+        Assert.NotEmpty(Assert.Single(events.eventdata!).aGolfBehaviourList);
+    }
 }

@@ -32,9 +32,10 @@ public sealed class GuideViewer : Component
         Open();
     }
 
-    /// <summary>A tutorial that goes on would keep the back key from the next screen.</summary>
+    /// <summary>A tutorial that goes on, or a lobby that never opened, would keep the back key from the next screen.</summary>
     protected override void WhenDestroyed()
     {
+        if (BackButtonStackManager.aExists) BackButtonStackManager.instance.SetBlocked(false);
         if (_instance) DestroyNow(_instance.Node);
     }
 

@@ -33,22 +33,21 @@ public sealed class Passes : Area
         });
         On<HttpPacketBuySurgePass>((me, packet) =>
         {
-            if (!Buy(me, packet.vSeason, packet.vPurchase, ProductA)) packet.vMonthChanged = 1;
+            if (Buy(me, packet.vSeason, packet.vPurchase, ProductA) == null) packet.vMonthChanged = 1;
             Numbers(me, packet);
             packet.vGolfBox = me.Box;
         });
         On<HttpPacketBuySurgePassB>((me, packet) =>
         {
-            if (!Buy(me, packet.vSeason, packet.vPurchase, packet.vBuyPassDouble > 0 ? ProductBDouble : ProductB)) packet.vMonthChanged = 1;
+            if (Buy(me, packet.vSeason, packet.vPurchase, packet.vBuyPassDouble > 0 ? ProductBDouble : ProductB) == null) packet.vMonthChanged = 1;
             Numbers(me, packet);
             (packet.vBuyTrainingSlot, packet.trainingClubs) = (me.TrainingSlots, me.Training);
         });
         On<HttpPacketBuySurgePass2>((me, packet) =>
         {
             var bought = Buy(me, packet.vSeason, packet.vPurchase, ProductSafe);
-            packet.vMonthChanged = bought ? 0 : 1;
-            Reward(me, packet, bought && CashPackageSpecTable.get.aSpecs.Values.FirstOrDefault(row => row.GetStoreID() == ProductSafe) is { } safe
-                ? Grants.Give(me, new RewardData((REWARD_TYPE)safe.aItemType1, safe.aItemCode1, safe.aItemCount1)) : Grants.Give(me));
+            packet.vMonthChanged = bought == null ? 1 : 0;
+            Reward(me, packet, bought ?? new());
         });
         On<HttpPacketGainSurgePassGoods>((me, packet) =>
         {
@@ -149,20 +148,20 @@ public sealed class Passes : Area
         return (locked < 0 ? goods.Length - 1 : locked) * PointsPerTier;
     }
 
-    /// <summary>Says false, and takes nothing, for a season that is over.</summary>
-    bool Buy(Player me, int season, PurchaseManager.PurchaseResultInfo receipt, string product)
+    /// <summary>Takes nothing for a season that is over; the receipt then opens the pass of the next one.</summary>
+    Grants.Given? Buy(Player me, int season, PurchaseManager.PurchaseResultInfo receipt, string product)
     {
         Refresh(me);
-        if (season != me.Pass!.aSeason) return false;
-        World.Receipts.Take(me, receipt, product);
-        return Effectuate(me, product);
+        if (season != me.Pass!.aSeason) return null;
+        return World.Receipts.Deliver(me, receipt, product);
     }
 
-    /// <summary>Opens a pass of the present season; says false for what is no pass.</summary>
-    public bool Effectuate(Player me, string product)
+    /// <summary>Opens a pass of the present season. The safe holds gems as well.</summary>
+    public override bool Deliver(Player me, string product, string payload, Grants.Given given)
     {
         Refresh(me);
         var pass = me.Pass!;
+        if (product == ProductSafe) Grants.Give(me, given, Deal.OfProduct(product)?.Gives ?? []);
         switch (product)
         {
             case ProductA: pass.aBuyPass = 1; break;

@@ -32,9 +32,10 @@ public sealed class GuideViewer : Component
         Open();
     }
 
-    /// <summary>A tutorial that goes on would keep the back key from the next screen.</summary>
+    /// <summary>A tutorial that goes on, or a lobby that never opened, would keep the back key from the next screen.</summary>
     protected override void WhenDestroyed()
     {
+        if (BackButtonStackManager.aExists) BackButtonStackManager.instance.SetBlocked(false);
         if (_instance) DestroyNow(_instance.Node);
     }
 
@@ -56,6 +57,7 @@ public sealed class GuideViewer : Component
         vSlot.Fill();
         TutorialHooks.Do(t =>
         {
+            t.SetGolfFront(Node.GetAbove<GolfFront>()!); // it is switched off, since it has no pages here
             t.Begin(aType);
             if (aType == eTutorialType.Lobby) t.StartLobby();
             else if (aType == eTutorialType.QuestClub) t.StartQuestTutorial();

@@ -21,8 +21,8 @@ public sealed class Passes : Area
         goods = [.. World.Tables.Rows("passgoods").Select(row => Array.ConvertAll(row, cell => int.Parse(cell, CultureInfo.InvariantCulture))).Select(n => new SurgePassGoods
         {
             aTier = n[0], aTierDay = Math.Max(1, n[0] - OpenOnFirstDay + 2), aTierPrice = n[16], aGrade = n[0] % 10 == 9 ? 2 : 1,
-            aItemType1 = n[1], aItemCode1 = n[2], aItemAmount1 = n[3], aItemType2 = n[4], aItemCode2 = n[5], aItemAmount2 = n[6],
-            aItemType2Double = n[7], aItemCode2Double = n[8], aItemAmount2Double = n[9], aItemType3 = n[10], aItemCode3 = n[11], aItemAmount3 = n[12],
+            aItemType1 = n[1], aItemCode1 = n[2], aItemAmount1 = n[3], PlainType2 = n[4], PlainCode2 = n[5], PlainAmount2 = n[6],
+            aItemType2Double = n[7], aItemCode2Double = n[8], aItemAmount2Double = n[9], PlainType3 = n[10], PlainCode3 = n[11], PlainAmount3 = n[12],
             aItemType3Double = n[13], aItemCode3Double = n[14], aItemAmount3Double = n[15],
         })];
         On<HttpPacketSurgePass>((me, packet) =>
@@ -33,22 +33,21 @@ public sealed class Passes : Area
         });
         On<HttpPacketBuySurgePass>((me, packet) =>
         {
-            if (!Buy(me, packet.vSeason, packet.vPurchase, ProductA)) packet.vMonthChanged = 1;
+            if (Buy(me, packet.vSeason, packet.vPurchase, ProductA) == null) packet.vMonthChanged = 1;
             Numbers(me, packet);
             packet.vGolfBox = me.Box;
         });
         On<HttpPacketBuySurgePassB>((me, packet) =>
         {
-            if (!Buy(me, packet.vSeason, packet.vPurchase, packet.vBuyPassDouble > 0 ? ProductBDouble : ProductB)) packet.vMonthChanged = 1;
+            if (Buy(me, packet.vSeason, packet.vPurchase, packet.vBuyPassDouble > 0 ? ProductBDouble : ProductB) == null) packet.vMonthChanged = 1;
             Numbers(me, packet);
             (packet.vBuyTrainingSlot, packet.trainingClubs) = (me.TrainingSlots, me.Training);
         });
         On<HttpPacketBuySurgePass2>((me, packet) =>
         {
             var bought = Buy(me, packet.vSeason, packet.vPurchase, ProductSafe);
-            packet.vMonthChanged = bought ? 0 : 1;
-            Reward(me, packet, bought && CashPackageSpecTable.get.aSpecs.Values.FirstOrDefault(row => row.GetStoreID() == ProductSafe) is { } safe
-                ? Grants.Give(me, new RewardData((REWARD_TYPE)safe.aItemType1, safe.aItemCode1, safe.aItemCount1)) : Grants.Give(me));
+            packet.vMonthChanged = bought == null ? 1 : 0;
+            Reward(me, packet, bought ?? new());
         });
         On<HttpPacketGainSurgePassGoods>((me, packet) =>
         {
@@ -63,8 +62,8 @@ public sealed class Passes : Area
             var (type, code, count) = slot switch
             {
                 0 => (tier.aItemType1, tier.aItemCode1, tier.aItemAmount1),
-                1 => pass.aBuyPassDouble > 0 ? (tier.aItemType2Double, tier.aItemCode2Double, tier.aItemAmount2Double) : (tier.aItemType2, tier.aItemCode2, tier.aItemAmount2),
-                _ => pass.aBuyPassBDouble > 0 ? (tier.aItemType3Double, tier.aItemCode3Double, tier.aItemAmount3Double) : (tier.aItemType3, tier.aItemCode3, tier.aItemAmount3),
+                1 => pass.aBuyPassDouble > 0 ? (tier.aItemType2Double, tier.aItemCode2Double, tier.aItemAmount2Double) : (tier.PlainType2, tier.PlainCode2, tier.PlainAmount2),
+                _ => pass.aBuyPassBDouble > 0 ? (tier.aItemType3Double, tier.aItemCode3Double, tier.aItemAmount3Double) : (tier.PlainType3, tier.PlainCode3, tier.PlainAmount3),
             };
             Reward(me, packet, Grants.Give(me, new RewardData((REWARD_TYPE)type, code, count)));
         });
@@ -149,20 +148,20 @@ public sealed class Passes : Area
         return (locked < 0 ? goods.Length - 1 : locked) * PointsPerTier;
     }
 
-    /// <summary>Says false, and takes nothing, for a season that is over.</summary>
-    bool Buy(Player me, int season, PurchaseManager.PurchaseResultInfo receipt, string product)
+    /// <summary>Takes nothing for a season that is over; the receipt then opens the pass of the next one.</summary>
+    Grants.Given? Buy(Player me, int season, PurchaseManager.PurchaseResultInfo receipt, string product)
     {
         Refresh(me);
-        if (season != me.Pass!.aSeason) return false;
-        World.Receipts.Take(me, receipt, product);
-        return Effectuate(me, product);
+        if (season != me.Pass!.aSeason) return null;
+        return World.Receipts.Deliver(me, receipt, product);
     }
 
-    /// <summary>Opens a pass of the present season; says false for what is no pass.</summary>
-    public bool Effectuate(Player me, string product)
+    /// <summary>Opens a pass of the present season. The safe holds gems as well.</summary>
+    public override bool Deliver(Player me, string product, string payload, Grants.Given given)
     {
         Refresh(me);
         var pass = me.Pass!;
+        if (product == ProductSafe) Grants.Give(me, given, Deal.OfProduct(product)?.Gives ?? []);
         switch (product)
         {
             case ProductA: pass.aBuyPass = 1; break;
@@ -188,8 +187,8 @@ public sealed class Passes : Area
         {
             int Taken(int slot) => me.PassTaken.Contains(tier.aTier * 10 + slot) ? 1 : 0;
             (tier.aSeason, tier.aTierLock) = (pass.aSeason, IsLocked(pass, tier.aTier) ? 1 : 0);
-            (tier.aItemGet1, tier.aItemGet2, tier.aItemGet3) = (Taken(0), Taken(1), Taken(2));
-            (tier.aItemGet2Double, tier.aItemGet3Double) = (tier.aItemGet2, tier.aItemGet3);
+            (tier.aItemGet1, tier.PlainGet2, tier.PlainGet3) = (Taken(0), Taken(1), Taken(2));
+            (tier.aItemGet2Double, tier.aItemGet3Double) = (tier.PlainGet2, tier.PlainGet3);
         }
         to.vSurgePassGoods = new() { aSurgePassGoodsList = [.. goods] };
     }

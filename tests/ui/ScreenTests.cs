@@ -9,8 +9,7 @@ public sealed partial class ScreenTests : UiFixture
 
     public ScreenTests()
     {
-        TableSource.aAssetFolder = TestTables.Assets;
-        GameStart.LoadTables();
+        LoadTables();
         BackButtonStackManager.Init();
         Node.Find("Canvas_04_00(PopupLayer)/ScaleMatchRoot")!.Add<FrontPopupMgr>();
         Frames(2);

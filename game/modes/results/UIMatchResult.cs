@@ -17,6 +17,7 @@ public partial class UIMatchResult : MatchResultScreen
 
     MatchResultPage? mPage;
     Node? mEmoticonHome;
+    Vector2 mEmoticonAt;
     GolfTourSpec? mTour;
     bool aReuqestRematch;
 
@@ -280,8 +281,9 @@ public partial class UIMatchResult : MatchResultScreen
         var button = view.vUIEmoticonButton;
         if (mEmoticonHome == null)
         {
-            mEmoticonHome = button.Node.Parent;
+            (mEmoticonHome, mEmoticonAt) = (button.Node.Parent, button.Node.Rect!.Position);
             button.Node.SetParent(place, false);
+            button.Node.Rect.Position = default;
             button.vEmoticonSub.Node.SetParent(vHolder, false);
         }
         button.Node.Active = true;
@@ -294,6 +296,7 @@ public partial class UIMatchResult : MatchResultScreen
         mEmoticonHome = null;
         if (!home || aView is not { } view) return;
         view.vUIEmoticonButton.Node.SetParent(home, false);
+        view.vUIEmoticonButton.Node.Rect!.Position = mEmoticonAt;
         view.vUIEmoticonButton.vEmoticonSub.Node.SetParent(home, false);
     }
 

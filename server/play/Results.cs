@@ -103,7 +103,7 @@ public sealed class Results : Area
                 aGolfShotGuide = player.Guide, aBoxIds = player.Box.aArrBoxId, aCoolTimes = player.Box.aArrStartBoxTime, aEndCoolTimes = player.Box.aArrEndBoxTime, aPinCount = player.Box.aPinCount,
                 aTrophyQuests = player.TrophyQuests,
             },
-            vAddTierPoint = report.Pass.aAddTierPoint, vAddBonusPoint = report.Pass.aAddBonusPoint, vAddHiddenPoint = report.Pass.aAddHiddenPoint,
+            vAddTierPoint = report.Pass.aAddTierPoint, vAddBonusPoint = report.Pass.aAddBonusPoint, vAddEventPoint = report.Pass.aAddEventPoint, vAddHiddenPoint = report.Pass.aAddHiddenPoint,
             vAddClanPoint = report.ClanPoints, vAddEventCoin = report is { Won: true, IsSolo: false } ? golfer.Prize - tour?.aPrize ?? 0 : 0,
         };
         // The shop compares the two golfers, so there are always two.

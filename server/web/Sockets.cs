@@ -65,7 +65,7 @@ public sealed class Sockets(World world)
         {
             case SocketRequestLogin login:
                 var me = world.Area<Account>().Open(login.vId, login.vSecret);
-                me.Info.aTimeZoneOffset = login.vTimeZone;
+                me.Info.aTimeZoneOffset = Math.Clamp(login.vTimeZone, -LargestZone, LargestZone);
                 var token = world.Sessions.Join(me.Gsn, connection).Token;
                 world.Tell(me.Gsn, new SocketResponseLogin { vLoginServerData = world.Area<Account>().LoginData(me), vToken = token });
                 TellOfDamage(me.Gsn);

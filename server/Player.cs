@@ -81,6 +81,7 @@ public sealed class Player
     [Key("welcome_day", Need.Quiet)] public DateTime WelcomeDay { get; set; }
     [Key("packages", Need.Quiet)] public List<UserDailyReward> Packages { get; set; } = [];
     [Key("packages_day", Need.Quiet)] public DateTime PackagesDay { get; set; }
+    [Key("visit_day", Need.Quiet)] public DateTime VisitDay { get; set; }
     [Key("feed_day", Need.Quiet)] public DateTime FeedDay { get; set; }
     [Key("free_fee", Need.Quiet)] public DateTime FreeFee { get; set; }
     [Key("shop", Need.Quiet)] public ShopDay Shop { get; set; } = new();

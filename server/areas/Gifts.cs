@@ -6,7 +6,7 @@ public sealed partial class Gifts : Area
     const int ReviewCoins = 500, TutorialGems = 50;
     const int TestCoins = 100_000, TestGems = 10_000, TestBall = 2004, TestClub = 1101, TestCount = 50;
     /// <summary>As a mail's title: the message is a text's key.</summary>
-    internal const string TextKey = "KEY";
+    const string TextKey = "KEY";
 
     public override void Register()
     {

@@ -106,7 +106,7 @@ public sealed partial class Passes
             for (var slot = 0; slot < Slots; slot++)
                 if (IsHeld(pass, slot) && !me.PassTaken.Contains(Key(tier, slot))) left.Add(Gift(me, tier, slot));
         foreach (var goods in left.Where(gift => gift.aCount > 0).GroupBy(gift => (gift.aRewardType, gift.aCode)))
-            me.Send(new() { aTitle = Gifts.TextKey, aMessage = "Inbox_Gift_Pass", aRewardData = new(goods.Key.aRewardType, goods.Key.aCode, goods.Sum(gift => gift.aCount)) }, Now);
+            me.Send(new() { aTitle = MailTitle.Of(MailTitle.cLeftBehind), aRewardData = new(goods.Key.aRewardType, goods.Key.aCode, goods.Sum(gift => gift.aCount)) }, Now);
     }
 
     static bool IsHeld(SurgePassAchieve pass, int slot) => slot switch { 0 => true, 1 => HadA(pass), _ => HadB(pass) };

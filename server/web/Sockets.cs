@@ -5,6 +5,9 @@ namespace TeeSurge.Server;
 /// <summary>The three channels: lobby, room and ping.</summary>
 public sealed class Sockets(World world)
 {
+    /// <summary>Minutes that a player's clock can differ from UTC.</summary>
+    const int LargestZone = 14 * 60;
+
     readonly HashSet<long> told = [];
 
     public async Task Serve(HttpContext http, string channel)

@@ -2,59 +2,12 @@ using TeeSurge.Server;
 
 namespace TeeSurge.Tests;
 
-/// <summary>Seasons of the pass, played within this process so that days pass at will. Client and server must always say the same.</summary>
-[Collection("Loop")]
-public sealed class PassSeasonTests : IDisposable
+/// <summary>Seasons of the pass. Client and server must always say the same.</summary>
+public sealed class PassSeasonTests : LocalWorld
 {
     const int cSeason = 28;
 
-    readonly string mFolder = Directory.CreateTempSubdirectory("pass-test").FullName;
-    readonly World mWorld;
-    DateTime mNow = new(2030, 5, 2, 12, 0, 0, DateTimeKind.Utc);
-    long mGsn;
-
-    public PassSeasonTests()
-    {
-        Loop.Reset();
-        mWorld = new(new() { DataFolder = mFolder, ContentFolder = TestTables.Content, Developer = true });
-        TestTables.Load();
-        TimeUtil.aDeviceUtcNow = () => mNow;
-    }
-
-    public void Dispose()
-    {
-        mWorld.Dispose();
-        Loop.Reset();
-        Directory.Delete(mFolder, true);
-    }
-
     static NewGolfPassMgr Pass => NewGolfPassMgr.instance;
-    Player Me => mWorld.Players.Get(mGsn)!;
-
-    void Begin(int zone) => Do(() =>
-    {
-        mGsn = mWorld.Area<Account>().Open("golfer", "").Gsn;
-        Me.Info.aTimeZoneOffset = zone;
-        GameUserData.main.aProfile = new() { aUserInfo = new() { aGSN = mGsn, aTimeZoneOffset = zone } };
-    });
-
-    void Do(Action action) => mWorld.Do(action).GetAwaiter().GetResult();
-
-    /// <summary>The reply as the client reads it; none when the server refuses.</summary>
-    T? Ask<T>(T packet) where T : HttpPacket, new()
-    {
-        try
-        {
-            Do(() => mWorld.Handlers.Find(typeof(T))!(Me, packet));
-        }
-        catch (GameError)
-        {
-            return null;
-        }
-        var read = new T();
-        read.Parse((JsonObj)Json.Parse(Json.Text(Wire.Members(packet)))!);
-        return read;
-    }
 
     SurgePassAchieve Look()
     {
@@ -62,12 +15,7 @@ public sealed class PassSeasonTests : IDisposable
         return Pass.aSurgePassAchieve;
     }
 
-    PassGain Play(bool won)
-    {
-        MatchReport report = new() { Channel = 1, Won = won };
-        Do(() => mWorld.Area<Passes>().MatchEnded(Me, report));
-        return report.Pass;
-    }
+    void Play(bool won) => Do(() => mWorld.Area<Passes>().MatchEnded(Me, new() { Channel = 1, Won = won }));
 
     void Buy(string product) => Do(() => Assert.True(mWorld.Area<Passes>().Effectuate(Me, product)));
 

@@ -1,12 +1,13 @@
 namespace TeeSurge.Server;
 
 /// <summary>Upgrades, bags, training and rental of clubs.</summary>
-public sealed class Clubs : Area
+public sealed partial class Clubs : Area
 {
     const int WithGems = 1, Training = 1, Over = 2, RentHours = 24, RentedClubs = 3, RentLevel = 3, MostBags = 5;
 
     public override void Register()
     {
+        RegisterStore();
         On<HttpPacketUpgradeGolfClub>(Upgrade);
         On<HttpPacketChangeGolfBag>((me, packet) =>
         {

@@ -17,13 +17,13 @@ public sealed partial class Passes : Area
         });
         On<HttpPacketBuySurgePass>((me, packet) =>
         {
-            if (!Buy(me, packet.vSeason, packet.vPurchase, packet.vBuyPassDouble > 0 ? ProductADouble : ProductA)) packet.vMonthChanged = 1;
+            if (Buy(me, packet.vSeason, packet.vPurchase, packet.vBuyPassDouble > 0 ? ProductADouble : ProductA) == null) packet.vMonthChanged = 1;
             Numbers(me, packet);
             packet.vGolfBox = me.Box;
         });
         On<HttpPacketBuySurgePassB>((me, packet) =>
         {
-            if (!Buy(me, packet.vSeason, packet.vPurchase, packet.vBuyPassDouble > 0 ? ProductBDouble : ProductB)) packet.vMonthChanged = 1;
+            if (Buy(me, packet.vSeason, packet.vPurchase, packet.vBuyPassDouble > 0 ? ProductBDouble : ProductB) == null) packet.vMonthChanged = 1;
             Numbers(me, packet);
             (packet.vBuyTrainingSlot, packet.trainingClubs) = (me.TrainingSlots, me.Training);
         });
@@ -33,9 +33,8 @@ public sealed partial class Passes : Area
             var isNow = packet.vSeason == me.Pass!.aSeason;
             if (isNow && (!HasA(me) || me.Pass.aBuyPass2 > 0)) throw new GameError(ERRCODE.ERROR_NEWPASS_GOODS_GAIN);
             var bought = Buy(me, packet.vSeason, packet.vPurchase, ProductSafe);
-            packet.vMonthChanged = bought ? 0 : 1;
-            Reward(me, packet, bought && CashPackageSpecTable.get.aSpecs.Values.FirstOrDefault(row => row.GetStoreID() == ProductSafe) is { } safe
-                ? Grants.Give(me, new RewardData((REWARD_TYPE)safe.aItemType1, safe.aItemCode1, safe.aItemCount1)) : Grants.Give(me));
+            packet.vMonthChanged = bought == null ? 1 : 0;
+            Reward(me, packet, bought ?? new());
         });
         On<HttpPacketGainSurgePassGoods>((me, packet) =>
         {
@@ -78,20 +77,19 @@ public sealed partial class Passes : Area
         (to.vSurgepassSeasonPersonal, to.vSurgepassSeasonDays, to.vSurgepassTierPerDay, to.vPassTierBuffPoint) = (FirstPersonal, Days, TiersPerDay, HeadStartPoints);
     }
 
-    /// <summary>Says false, and takes nothing, for a season that is over: the receipt then opens the present one at the next visit to the lobby.</summary>
-    bool Buy(Player me, int season, PurchaseManager.PurchaseResultInfo receipt, string product)
+    /// <summary>Takes nothing for a season that is over: the receipt then opens the present one at the next visit to the lobby.</summary>
+    Grants.Given? Buy(Player me, int season, PurchaseManager.PurchaseResultInfo receipt, string product)
     {
         Refresh(me);
-        if (season != me.Pass!.aSeason) return false;
-        World.Receipts.Take(me, receipt, product);
-        return Effectuate(me, product);
+        return season == me.Pass!.aSeason ? World.Receipts.Deliver(me, receipt, product) : null;
     }
 
-    /// <summary>Opens a pass of the present season; says false for what is no pass.</summary>
-    public bool Effectuate(Player me, string product)
+    /// <summary>Opens a pass of the present season. The safe holds gems as well.</summary>
+    public override bool Deliver(Player me, string product, string payload, Grants.Given given)
     {
         Refresh(me);
         var pass = me.Pass!;
+        if (product == ProductSafe) Grants.Give(me, given, Deal.OfProduct(product)?.Gives ?? []);
         switch (product)
         {
             case ProductA: pass.aBuyPass = 1; break;

@@ -17,7 +17,7 @@ public sealed class PassSeasonTests : LocalWorld
 
     void Play(bool won) => Do(() => mWorld.Area<Passes>().MatchEnded(Me, new() { Channel = 1, Won = won }));
 
-    void Buy(string product) => Do(() => Assert.True(mWorld.Area<Passes>().Effectuate(Me, product)));
+    void Buy(string product) => Do(() => Assert.True(mWorld.Area<Passes>().Deliver(Me, product, "", new())));
 
     [Theory]
     [InlineData(540, 1)]

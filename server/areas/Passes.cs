@@ -29,9 +29,6 @@ public sealed partial class Passes : Area
         });
         On<HttpPacketBuySurgePass2>((me, packet) =>
         {
-            Refresh(me);
-            var isNow = packet.vSeason == me.Pass!.aSeason;
-            if (isNow && (!HasA(me) || me.Pass.aBuyPass2 > 0)) throw new GameError(ERRCODE.ERROR_NEWPASS_GOODS_GAIN);
             var bought = Buy(me, packet.vSeason, packet.vPurchase, ProductSafe);
             packet.vMonthChanged = bought == null ? 1 : 0;
             Reward(me, packet, bought ?? new());

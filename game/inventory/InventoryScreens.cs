@@ -10,6 +10,7 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
     Popup("A club to upgrade", "N_Popup_Club_Select", 1202),
     Popup("A club short of cards", "N_Popup_Club_Select", 1301),
     Popup("A legend", "N_Popup_Club_Select", 1104),
+    .. Enum.GetValues<GolfBagClubStatPopup.E_STAT>().Select(stat => new ScreenEntry("Help " + stat, "Prefab/NewPopup/N_Popup_Club_Stat_info", node => node.Get<GolfBagClubStatPopup>()!.Init(stat))),
 ])
 {
     static readonly (int Code, int Level, int Cards)[] sOwned = [(1100, 1, 0), (1101, 4, 9), (1103, 7, 96), (1102, 10, 40), (1202, 6, 124), (1301, 2, 1), (1104, 2, 1)];

@@ -6,10 +6,13 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
     Show("Violet bag with a new club", 3, new(REWARD_TYPE.PASS_POINT, 20, 0), new(REWARD_TYPE.COIN, 0, 1240), new(REWARD_TYPE.GEM, 0, 12), new(REWARD_TYPE.GOLFBALL, 2003, 3), new(REWARD_TYPE.GOLFCLUB, 1101, 12), new(REWARD_TYPE.GOLFCLUB, 1703, 1)),
     Show("Royal bag with a new legend", 4, new(REWARD_TYPE.COIN, 0, 4200), new(REWARD_TYPE.GOLFCLUB, 1101, 12), new(REWARD_TYPE.GOLFCLUB, 1104, 1)),
     Show("A legend alone", 4, new RewardData(REWARD_TYPE.GOLFCLUB, 1104, 1)),
+    new("The free bag", "Prefab/LeatherBags/Canvas", _ => BoxRewardDirection.ShowBoxRewardFreeBag(new([new(REWARD_TYPE.GEM, 0, 5)]), null, 1, null, 1.5f)),
+    new("A choice of seven", "Prefab/LeatherBags/Canvas", _ => Rewards.Show(new([new(REWARD_TYPE.COIN, 0, 800)]), new FinalAfterReward(GolfBoxSpecTable.get.aSpecs.Values.First(b => ItemSelect.CanSelectItem(b.aID)).aID), 4)),
     new("Club cards", "inventory/sample_cards", Cards),
     Popup("A club to upgrade", "N_Popup_Club_Select", 1202),
     Popup("A club short of cards", "N_Popup_Club_Select", 1301),
     Popup("A legend", "N_Popup_Club_Select", 1104),
+    .. Enum.GetValues<GolfBagClubStatPopup.E_STAT>().Select(stat => new ScreenEntry("Help " + stat, "Prefab/NewPopup/N_Popup_Club_Stat_info", node => node.Get<GolfBagClubStatPopup>()!.Init(stat))),
 ])
 {
     static readonly (int Code, int Level, int Cards)[] sOwned = [(1100, 1, 0), (1101, 4, 9), (1103, 7, 96), (1102, 10, 40), (1202, 6, 124), (1301, 2, 1), (1104, 2, 1)];

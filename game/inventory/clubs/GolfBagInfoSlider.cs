@@ -15,8 +15,8 @@ public partial class GolfBagInfoSlider : Component
     /// <summary>A copy of the difference, which pulses.</summary>
     [Optional] public Text? vEffectText;
     [Optional] public Text? vLevelText;
-    public TweenAlpha[] vAlphaTween = [];
-    public TweenScale[] vScaleTween = [];
+    [Optional] public TweenAlpha[] vAlphaTween = [];
+    [Optional] public TweenScale[] vScaleTween = [];
     public Curve vFillCurve = new((0, 0), (1, 1)), vEffectCurve = new((0, 0), (1, 1));
     public float fTestTime = 1, vEffectTime = 0.5f;
 

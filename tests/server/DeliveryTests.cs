@@ -130,9 +130,10 @@ public sealed class DeliveryTests : IClassFixture<ServerFixture>
             HttpPacketInbox mine = new(), other = new();
             await buyer.Ask(mine);
             await friend.Ask(other);
+            // Everybody plays in tour 3 here, whose fee is five times the first.
             static bool IsGift(Mail mail) => mail.aTitle == "CLAN_BONUS";
             Assert.DoesNotContain(mine.vMailList!, IsGift);
-            Assert.Equal((REWARD_TYPE.COIN, 1200), Assert.Single(other.vMailList!, IsGift).aRewardData is var gift ? (gift.aRewardType, gift.aCount) : default);
+            Assert.Equal((REWARD_TYPE.COIN, 5 * 1200), Assert.Single(other.vMailList!, IsGift).aRewardData is var gift ? (gift.aRewardType, gift.aCount) : default);
         }
         finally
         {

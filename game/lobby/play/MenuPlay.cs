@@ -20,6 +20,7 @@ public partial class MenuPlay : MainPage
 
     public override IEnumerator MenuEnable(EMainMenuEnableType pEnableType, int pCode, EMainMenuJumpType pJumpType)
     {
+        if (StartRematch()) yield break;
         yield return base.MenuEnable(pEnableType, pCode, pJumpType);
         if (vUserInfo) vUserInfo.Init(false);
         if (vPrompts) vPrompts.Enter();

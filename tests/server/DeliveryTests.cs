@@ -17,8 +17,7 @@ public sealed class DeliveryTests : IClassFixture<ServerFixture>
     /// <summary>Everything that costs money, also by the tables that the server sends.</summary>
     static readonly Lazy<Deal[]> sSold = new(() =>
     {
-        foreach (var (type, key) in GolfServerSpecPref.cSpecTypes)
-            if (key.StartsWith("shop") || key.EndsWith("inappmeta")) TableBuilder.LoadServerTable(type, File.ReadAllText(Path.Combine(TestTables.Assets, $"tables/server/{key}.csv")));
+        TestTables.LoadSold();
         return [.. Enum.GetValues<DealKind>().SelectMany(Deal.All).Where(deal => deal.IsForMoney)];
     });
 

@@ -16,8 +16,7 @@ public sealed class PriceTests
     public PriceTests()
     {
         TestTables.Load();
-        foreach (var (type, key) in GolfServerSpecPref.cSpecTypes)
-            if (key.StartsWith("shop") || key.EndsWith("inappmeta") || key == "dailyrewardasset") TableBuilder.LoadServerTable(type, File.ReadAllText(Path.Combine(TestTables.Assets, $"tables/server/{key}.csv")));
+        TestTables.LoadSold();
     }
 
     void Check(bool good, string fault)

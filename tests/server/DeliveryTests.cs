@@ -39,7 +39,7 @@ public sealed class DeliveryTests : IClassFixture<ServerFixture>
         DealKind.Training => new HttpPacketBuyTrainingAdvancedPremiumSlot { vPurchase = receipt },
         DealKind.Rental => new HttpPacketBuyRentClub { vClubCode = deal.Gives[0].aCode, vPurchase = receipt },
         DealKind.Pass when deal.Id <= 2 => new HttpPacketBuyQuestPass { vPass = deal.Id, vPurchase = receipt },
-        DealKind.Pass when deal.Product == "pass_a" => new HttpPacketBuySurgePass { vSeason = cSeason, vPurchase = receipt },
+        DealKind.Pass when deal.Product.StartsWith("pass_a") => new HttpPacketBuySurgePass { vSeason = cSeason, vBuyPassDouble = deal.Product == "pass_a_double" ? 1 : 0, vPurchase = receipt },
         DealKind.Pass => new HttpPacketBuySurgePassB { vSeason = cSeason, vBuyPassDouble = deal.Product == "pass_b_double" ? 1 : 0, vPurchase = receipt },
         DealKind.Attempts when deal.Attempts.Game == Deal.Game.LongDrive => new HttpPacketLDBuyCashShot { vInAppMetaId = 1, vShotType = deal.Attempts.Count > 1 ? 2 : 1, vPurchase = receipt },
         _ => new HttpPacketPuttBuyCashShot { vInAppMetaId = 1, vShotType = deal.Attempts.Count > 1 ? 2 : 1, vPurchase = receipt },
@@ -58,7 +58,7 @@ public sealed class DeliveryTests : IClassFixture<ServerFixture>
         var pass = lobby.vSurgePassAchieve!;
         var places = lobby.vBuyTrainingSlot!;
         var packages = string.Join(',', (lobby.vUserDailyReward ?? []).Select(package => $"{package.aAssetId}:{package.aLoginDay}:{package.aStatus}"));
-        return ($"{goods} | {balls} | {pass.aBuyPass}{pass.aBuyPassB}{pass.aBuyPassBDouble}{pass.aBuyPass2} {lobby.vQuestAchieve!.aPass1}{lobby.vQuestAchieve.aPass2}"
+        return ($"{goods} | {balls} | {pass.aBuyPass}{pass.aBuyPassDouble}{pass.aBuyPassB}{pass.aBuyPassBDouble}{pass.aBuyPass2} {lobby.vQuestAchieve!.aPass1}{lobby.vQuestAchieve.aPass2}"
             + $" | {places.endDate.Date:yyyyMMdd} {places.endDate2.Date:yyyyMMdd} | {packages} | {data.vLDUser!.aPayShot} {lobby.vPuttUser!.aPayShot}", coins + gems + clubs.Sum(club => club.aCards + 1));
     }
 

@@ -50,7 +50,7 @@ public sealed class ServerEventTests : IAsyncLifetime
             Assert.Equal(ERRCODE.NONE, await me.Ask(new HttpPacketChampionShipEnter { vDivision = 1 }));
             var group = await me.Lobby!.Next<SocketResponseQualifyGroup>();
             // Mondays take 30 percent off the fee.
-            Assert.Equal((40, 930), (group.aChampsScores.aChampScoreDic.Count, group.aCoins.aTotal));
+            Assert.Equal((40, me.Data!.aUserInfo.aCoins!.aTotal - 70), (group.aChampsScores.aChampScoreDic.Count, group.aCoins.aTotal));
             Assert.Equal(ERRCODE.CANNOT_ENTER_CHANNEL, await me.Ask(new HttpPacketChampionShipEnter { vDivision = 1 }));
             UserMatchResult first = await Hole(me), second = await Hole(me);
             Assert.Equal((first.aScore.ToString(CultureInfo.InvariantCulture), "", 3), (first.aChampionShipTotal, first.aChampionShipScore, first.aChampionShipHoleCount));

@@ -78,7 +78,7 @@ public sealed class GameRoom : IGameRoom, ISocketResponseListener
                 wishes.SetStatus(m.mResult);
                 mGolfTour.OnRecvMsg(wishes);
                 break;
-            case SocketResponseErrMsg { vErrCode: ERRCODE.LACK_COINS }: mGolfTour.aView.ShowNotice("Rematch_Fail_Popup_Desc"); break;
+            case SocketResponseErrMsg { vErrCode: ERRCODE.LACK_COINS }: mGolfTour.aView.RefuseRematch(); break;
             case SocketResponseMatchResult m: mGolfTour.OnRecvMsg(Result(m)); break;
         }
     }

@@ -53,6 +53,10 @@ try
             case "--download-speed": TeeSurge.CurlBundleOptions.aMaxReceiveSpeed = int.Parse(Next(), CultureInfo.InvariantCulture); break;
             case "--quality": options.Quality = int.Parse(Next(), CultureInfo.InvariantCulture); break;
             case "--map": TeeSurge.StageSettings.aMap = int.Parse(Next(), CultureInfo.InvariantCulture); break;
+            case "--mode":
+                TeeSurge.StageSettings.aMode = Next();
+                _ = TeeSurge.StageSettings.GetEntry();
+                break;
             case "--golfers": TeeSurge.StageSettings.aGolfers = int.Parse(Next(), CultureInfo.InvariantCulture); break;
             case "--tutorial":
                 options.Scene = "Stage";
@@ -80,7 +84,7 @@ catch (Exception e) when (e is ArgumentException or FormatException or OverflowE
     return 2;
 }
 // Whoever asks for a hole wants to play it at once.
-if (options.Scene == "") options.Scene = args.Any(a => a is "--map" or "--golfers" or "--computer" or "--seed" or "--weather") ? "Stage" : "Launch";
+if (options.Scene == "") options.Scene = args.Any(a => a is "--map" or "--mode" or "--golfers" or "--computer" or "--seed" or "--weather") ? "Stage" : "Launch";
 settings = settings with { DataFolder = options.DataFolder, ContentFolder = Path.Combine(options.ContentFolder, ".."), Developer = options.Developer };
 if (serves) return LocalServer.Run(settings);
 // Windows with data folders of their own share a server, and each must find its golfer again whichever of them it ends with.

@@ -22,60 +22,76 @@ string? server = null;
 var serves = false;
 ServerSettings settings = new();
 var i = 0;
+
+string Next() => i + 1 < args.Length ? args[++i] : throw new ArgumentException($"{args[i]} wants a value");
+string? Perhaps() => i + 1 < args.Length && args[i + 1][0] != '-' ? args[++i] : null;
+int Number() => int.Parse(Next(), CultureInfo.InvariantCulture);
+
+(string Usage, string Meaning, Action Read)[] known =
+[
+    ("--help", "this list", () => { }),
+    ("--scene NAME", "another scene than the loading screen: Lobby, Stage, Screens, CourseViewer", () => options.Scene = Next()),
+    ("--developer", "F4 tells what is under the mouse, F5 reads changed layouts and shaders again, F1 to F3 change the scene", () => options.Developer = true),
+    ("--data FOLDER", "another golfer: where settings and accounts lie", () => options.DataFolder = Next()),
+    ("--size WxH", "the window's size", () =>
+    {
+        var size = Next().Split('x');
+        (options.Width, options.Height) = (int.Parse(size[0]), int.Parse(size[1]));
+    }),
+    ("--quality 0-2", "how much is drawn", () => options.Quality = Number()),
+
+    ("--map NUMBER", "a hole at once", () => TeeSurge.StageSettings.aMap = Number()),
+    ("--mode NAME", "an event without a server: drive, putt or special", () =>
+    {
+        TeeSurge.StageSettings.aMode = Next();
+        _ = TeeSurge.StageSettings.GetEntry();
+    }),
+    ("--golfers NUMBER", "who plays it", () => TeeSurge.StageSettings.aGolfers = Number()),
+    ("--computer", "the second golfer plays by itself", () => TeeSurge.StageSettings.aComputer = true),
+    ("--seed NUMBER", "the same wind and luck each time", () => TeeSurge.StageSettings.aSeed = Number()),
+    ("--weather NUMBER", "1 for rain or snow", () => TeeSurge.StageSettings.aWeather = Number()),
+    ("--tutorial [wind]", "a lesson", () =>
+    {
+        options.Scene = "Stage";
+        TeeSurge.StageSettings.aTutorial = true;
+        if (i + 1 >= args.Length || args[i + 1] != "wind") return;
+        i++;
+        TeeSurge.StageSettings.aWindLesson = true;
+    }),
+
+    ("--layout FILE", "one screen with sample data, which follows its file", () => options.Layout = Next()),
+    ("--watch", "first of all options of ./play: the running game also follows its code", () => { }),
+    ("--picture SECONDS FILE", "saves what is seen then, and ends", () => (options.PictureAfter, options.PictureFile) = (float.Parse(Next(), CultureInfo.InvariantCulture), Next())),
+    ("--pictures FOLDER [SUBJECT]", "a picture of every screen, English and Korean", () =>
+        (options.Scene, options.Fixed, TeeSurge.ScreenViewer.aPictures, TeeSurge.ScreenViewer.aSubject) = ("Screens", true, Path.GetFullPath(Next()), Perhaps())),
+    ("--check [FILE]", "mistakes in all layouts or in one", () => options.Check = Perhaps() ?? ""),
+    ("--bindings", "with --check: what each field of a layout's classes was bound to", () => options.Bindings = true),
+    ("--script FILE", "plays by itself; engine/script/Script.cs has the commands", () => options.Script = Next()),
+    ("--fixed", "each frame counts 1/60 s, however long it takes", () => options.Fixed = true),
+
+    ("--server ADDRESS", "a server that runs already", () => server = Next().TrimEnd('/') + "/"),
+    ("--serve", "only the server", () => serves = true),
+    ("--beside", "with --serve: it ends with its input", () => settings = settings with { EndsWithInput = true }),
+    ("--players FOLDER", "where the server keeps its golfers", () => settings = settings with { PlayersFolder = Next() }),
+    ("--port NUMBER", "where the server listens", () => settings = settings with { Port = Number() }),
+    ("--download-speed BYTES", "at most so many in a second", () => TeeSurge.CurlBundleOptions.aMaxReceiveSpeed = Number()),
+];
+
+if (args.Contains("--help"))
+{
+    foreach (var (usage, meaning, _) in known) Console.WriteLine($"  {usage,-28} {meaning}");
+    return 0;
+}
 try
 {
     for (; i < args.Length; i++)
     {
-        string Next() => i + 1 < args.Length ? args[++i] : throw new ArgumentException($"{args[i]} wants a value");
-        switch (args[i])
+        if (Array.Find(known, o => o.Usage.Split(' ')[0] == args[i]) is not { Read: { } read })
         {
-            case "--scene": options.Scene = Next(); break;
-            case "--layout": options.Layout = Next(); break;
-            case "--check": options.Check = i + 1 < args.Length && args[i + 1][0] != '-' ? args[++i] : ""; break;
-            case "--bindings": options.Bindings = true; break;
-            case "--script": options.Script = Next(); break;
-            case "--picture":
-                options.PictureAfter = float.Parse(Next(), CultureInfo.InvariantCulture);
-                options.PictureFile = Next();
-                break;
-            case "--pictures":
-                (options.Scene, options.Fixed, TeeSurge.ScreenViewer.aPictures) = ("Screens", true, Path.GetFullPath(Next()));
-                if (i + 1 < args.Length && args[i + 1][0] != '-') TeeSurge.ScreenViewer.aSubject = args[++i];
-                break;
-            case "--fixed": options.Fixed = true; break;
-            case "--developer": options.Developer = true; break;
-            case "--data": options.DataFolder = Next(); break;
-            case "--serve": serves = true; break;
-            case "--beside": settings = settings with { EndsWithInput = true }; break;
-            case "--players": settings = settings with { PlayersFolder = Next() }; break;
-            case "--port": settings = settings with { Port = int.Parse(Next(), CultureInfo.InvariantCulture) }; break;
-            case "--server": server = Next().TrimEnd('/') + "/"; break;
-            case "--download-speed": TeeSurge.CurlBundleOptions.aMaxReceiveSpeed = int.Parse(Next(), CultureInfo.InvariantCulture); break;
-            case "--quality": options.Quality = int.Parse(Next(), CultureInfo.InvariantCulture); break;
-            case "--map": TeeSurge.StageSettings.aMap = int.Parse(Next(), CultureInfo.InvariantCulture); break;
-            case "--mode":
-                TeeSurge.StageSettings.aMode = Next();
-                _ = TeeSurge.StageSettings.GetEntry();
-                break;
-            case "--golfers": TeeSurge.StageSettings.aGolfers = int.Parse(Next(), CultureInfo.InvariantCulture); break;
-            case "--tutorial":
-                options.Scene = "Stage";
-                TeeSurge.StageSettings.aTutorial = true;
-                if (i + 1 >= args.Length || args[i + 1] != "wind") break;
-                i++;
-                TeeSurge.StageSettings.aWindLesson = true;
-                break;
-            case "--computer": TeeSurge.StageSettings.aComputer = true; break;
-            case "--seed": TeeSurge.StageSettings.aSeed = int.Parse(Next(), CultureInfo.InvariantCulture); break;
-            case "--weather": TeeSurge.StageSettings.aWeather = int.Parse(Next(), CultureInfo.InvariantCulture); break;
-            case "--size":
-                var size = Next().Split('x');
-                (options.Width, options.Height) = (int.Parse(size[0]), int.Parse(size[1]));
-                break;
-            default:
-                Console.Error.WriteLine($"Unknown option {args[i]}");
-                return 2;
+            Console.Error.WriteLine($"Unknown option {args[i]}; --help lists all");
+            return 2;
         }
+        read();
     }
 }
 catch (Exception e) when (e is ArgumentException or FormatException or OverflowException or IndexOutOfRangeException)

@@ -9,7 +9,9 @@ namespace TeeSurge.Server;
 /// </summary>
 public sealed partial class EventCalendar(double waitFactor = 1)
 {
-    const int Numbers = 1000, Repeats = 3;
+    const int Numbers = 1000;
+    /// <summary>How many cycles a table holds.</summary>
+    public const int Repeats = 3;
 
     static readonly DateTime first = new(2024, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
@@ -21,6 +23,8 @@ public sealed partial class EventCalendar(double waitFactor = 1)
     /// <summary>Whole seconds, because tables hold no parts of them.</summary>
     public TimeSpan Day { get; } = TimeSpan.FromSeconds(Math.Max(1, Math.Round(waitFactor * 86_400)));
 
+    /// <summary>The number that a cycle's event has in its table.</summary>
+    public static int Number(int cycle, int first) => first + cycle % Numbers;
     public int Cycle(int days, DateTime at) => (int)Math.Floor((at - first) / (days * Day));
     public DateTime Start(int days, int cycle) => first + (long)cycle * days * Day;
 
@@ -60,6 +64,27 @@ public sealed partial class EventCalendar(double waitFactor = 1)
             var numbers = m.Groups[4].Success ? int.Parse(m.Groups[4].ValueSpan, CultureInfo.InvariantCulture) : Numbers;
             return ((int)number + (cycle + later) % numbers).ToString(CultureInfo.InvariantCulture);
         }
+    }
+
+    /// <summary>The rounds of a clan battle are in minutes. Shortened, each begins at a whole one still, and together they last as long as the battle.</summary>
+    public string LayOutRounds(string table)
+    {
+        const int round = 1, battle = 2, counting = 3;
+        var (lines, from) = (table.Split('\n'), 0);
+        int Minute(int of) => (int)(of * Day.TotalDays);
+        for (var i = 1; i < lines.Length; i++)
+        {
+            var cells = lines[i].Split(',', counting + 2);
+            if (cells.Length <= counting) continue;
+            int Cell(int at) => int.Parse(cells[at], CultureInfo.InvariantCulture);
+            if (Cell(round) == 1) from = 0;
+            var (begins, ends) = (Minute(from), Minute(from + Cell(battle) + Cell(counting)));
+            var pause = Math.Clamp(ends - Minute(from + Cell(battle)), Math.Min(1, ends - begins - 1), Math.Max(0, ends - begins - 1));
+            from += Cell(battle) + Cell(counting);
+            (cells[battle], cells[counting]) = ($"{ends - begins - pause}", $"{pause}");
+            lines[i] = string.Join(',', cells);
+        }
+        return string.Join('\n', lines);
     }
 
     static string Text(DateTime time) => new DateTime((time.Ticks + TimeSpan.TicksPerSecond / 2) / TimeSpan.TicksPerSecond * TimeSpan.TicksPerSecond).ToString("yyyy-MM-dd'T'HH:mm:ss.fff'Z'", CultureInfo.InvariantCulture);

@@ -54,7 +54,8 @@ public sealed class Grants(World world)
                 me.Guide.aCount += reward.aCount;
                 given.Final.aGolfShotGuide = me.Guide;
                 break;
-            case REWARD_TYPE.CLAN_POINT: break;
+            case REWARD_TYPE.CLAN_POINT when world.Area<Clans>().AddPoints(me, reward.aCount): break;
+            case REWARD_TYPE.CLAN_POINT: return;
             default: throw new InvalidOperationException($"There is no way to give a reward of type {reward.aRewardType}");
         }
         var same = given.Rewards.aRewardList.Find(r => r.aRewardType == reward.aRewardType && r.aCode == reward.aCode);
@@ -85,6 +86,7 @@ public sealed class Grants(World world)
     {
         if (box == null || depth >= MostNested) throw new InvalidOperationException("There is no such box");
         foreach (var reward in Roll(box)) Add(me, reward, given, depth + 1);
+        if (box.aClanPoint > 0) Add(me, new(REWARD_TYPE.CLAN_POINT, 0, box.aClanPoint), given, depth + 1);
         if (box.aPassPoint > 0) world.Area<Passes>().AddPoints(me, box.aPassPoint, given.Pass);
         if (GolfBagItemSelectSpecTable.get.GetSpec(box.aItemSelectID) is { } choice)
         {

@@ -51,11 +51,21 @@ public sealed class Player
     /// <summary>The day of the last free attempts.</summary>
     [Key("ld_today", Need.Quiet)] public int LongDriveToday { get; set; }
     [Key("putt_today", Need.Quiet)] public int PuttToday { get; set; }
+    [Key("coupons", Need.Quiet)] public List<string> Coupons { get; set; } = [];
     [Key("promotions", Need.Quiet)] public List<PromotionUse> PromotionUses { get; set; } = [];
     [Key("special", Need.Quiet)] public UserSpecialShot SpecialShot { get; set; } = new();
 
     [Key("clan_road", Need.Quiet)] public List<int> ClanRoad { get; set; } = [];
     [Key("clan_road_season", Need.Quiet)] public int ClanRoadSeason { get; set; }
+    /// <summary>The last weeks of the clan league, the newest first.</summary>
+    [Key("clan_weeks", Need.Quiet)] public List<ClanLeagueUser> ClanWeeks { get; set; } = [];
+    /// <summary>How the last week ended for his clan, until he was told.</summary>
+    [Key("clan_week_end", Need.Quiet)] public ClanLeague? ClanWeekEnd { get; set; }
+    /// <summary>The week of the last bonus for a first match.</summary>
+    [Key("clan_bonus", Need.Quiet)] public int ClanBonusWeek { get; set; }
+    [Key("left_clan", Need.Quiet)] public DateTime LeftClan { get; set; }
+    /// <summary>The clan that the battle's round is played for.</summary>
+    [Key("battle_clan", Need.Quiet)] public long BattleClan { get; set; }
     [Key("battle_day", Need.Quiet)] public DateTime BattleDay { get; set; }
     [Key("battle_plays", Need.Quiet)] public int BattlePlays { get; set; }
     [Key("champs_entry", Need.Quiet)] public ChampsEntry? Champs { get; set; }
@@ -71,6 +81,7 @@ public sealed class Player
     [Key("welcome_day", Need.Quiet)] public DateTime WelcomeDay { get; set; }
     [Key("packages", Need.Quiet)] public List<UserDailyReward> Packages { get; set; } = [];
     [Key("packages_day", Need.Quiet)] public DateTime PackagesDay { get; set; }
+    [Key("visit_day", Need.Quiet)] public DateTime VisitDay { get; set; }
     [Key("feed_day", Need.Quiet)] public DateTime FeedDay { get; set; }
     [Key("free_fee", Need.Quiet)] public DateTime FreeFee { get; set; }
     [Key("shop", Need.Quiet)] public ShopDay Shop { get; set; } = new();

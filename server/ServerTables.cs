@@ -31,6 +31,7 @@ public sealed class ServerTables
         {
             if (Read("server", key) is not { } text) continue;
             text = Calendar.LayOut(text, now, ref until);
+            if (key == "clanbattleasset") text = Calendar.LayOutRounds(text);
             TableBuilder.LoadServerTable(type, text);
             sent[key] = (Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)))[..16], Packed.Pack(text));
         }

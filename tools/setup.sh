@@ -30,7 +30,7 @@ unseen  libgl1-mesa-dri     /usr/lib*/dri/swrast_dri.so /usr/lib/*/dri/swrast_dr
 unseen  xvfb                Xvfb
 build   ca-certificates     /etc/ssl/certs/ca-certificates.crt /etc/pki/tls/certs/ca-bundle.crt
 build?  fonts-nanum         /usr/share/fonts/truetype/nanum/NanumGothicBold.ttf /usr/share/fonts/*/NanumGothicBold.ttf
-test    pulseaudio          pulseaudio
+test    pulseaudio          pulseaudio pipewire-pulse
 test    pulseaudio-utils    parec
 '
 

@@ -1,3 +1,7 @@
+using System.Reflection.Metadata;
+
+[assembly: MetadataUpdateHandler(typeof(Engine.LayoutPreview))]
+
 namespace Engine;
 
 /// <summary>Shows one layout, and again whenever its files change.</summary>
@@ -47,14 +51,25 @@ public sealed class LayoutPreview : Component
         }
     }
 
+    /// <summary>Called by the runtime once it has taken over edited code.</summary>
+    internal static void UpdateApplication(Type[]? _) => Loop.Post(() =>
+    {
+        if (Scenes.Active == cScene) Reopen();
+    });
+
+    static void Reopen()
+    {
+        Layouts.Forget();
+        Scenes.Load(cScene);
+    }
+
     protected override void EachFrame()
     {
         if (Clock.RealNow < mNext) return;
         mNext = Clock.RealNow + cLookEvery;
         if (Newest() is var newest && newest == mSeen) return;
         mSeen = newest;
-        Layouts.Forget();
-        Scenes.Load(cScene);
+        Reopen();
     }
 
     /// <summary>Where layouts are written, if the program runs beside its sources: changes there show at once, without a build.</summary>

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 
 namespace Engine;
 
@@ -10,6 +11,10 @@ public static class Layouts
     static readonly ConcurrentDictionary<string, Plan?> sPlans = new(StringComparer.OrdinalIgnoreCase);
     static readonly Dictionary<string, Node> sTemplates = new(StringComparer.OrdinalIgnoreCase);
     static readonly Lock sPlanning = new();
+
+    /// <summary>Milliseconds; more of them are seen as a jerk.</summary>
+    const double cSlow = 8;
+    static double sInside;
 
     static Layouts() => Loop.Resetting += sTemplates.Clear;
 
@@ -33,11 +38,13 @@ public static class Layouts
     {
         if (sTemplates.TryGetValue(path, out var known) && known) return known;
         // It is known before its references are bound, since it may hold a reference to itself.
-        return PlanOf(path)?.Build(root => sTemplates[path] = root);
+        return Watch(path, () => PlanOf(path)?.Build(root => sTemplates[path] = root));
     }
 
     /// <summary>Builds a layout file into the scene, where it wakes; null, with a log line, if there is none.</summary>
-    public static Node? Create(string path, Node? parent = null)
+    public static Node? Create(string path, Node? parent = null) => Watch(path, () => Make(path, parent));
+
+    static Node? Make(string path, Node? parent)
     {
         if (PlanOf(path) is not { } plan)
         {
@@ -47,6 +54,20 @@ public static class Layouts
         var root = plan.Build();
         root.Settle(parent);
         return root;
+    }
+
+    /// <summary>Tells developers which layout held the game up. What it needs on its way speaks for itself.</summary>
+    static Node? Watch(string path, Func<Node?> make)
+    {
+        if (!Host.Developer || Scenes.IsOpening) return make();
+        var began = Stopwatch.GetTimestamp();
+        var before = sInside;
+        sInside = 0;
+        var made = make();
+        var took = Stopwatch.GetElapsedTime(began).TotalMilliseconds;
+        if (took - sInside > cSlow) Log.Warning($"The layout {path} held the game up for {took - sInside:0} ms");
+        sInside = before + took;
+        return made;
     }
 
     internal static Plan? PlanOf(string path)

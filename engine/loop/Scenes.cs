@@ -9,6 +9,9 @@ public static class Scenes
 
     public static string Active { get; private set; } = "";
 
+    /// <summary>A scene is being built, which nobody sees.</summary>
+    internal static bool IsOpening { get; private set; }
+
     /// <summary>Raised before a scene's nodes are built; what listeners make becomes part of it.</summary>
     public static event Action<string>? Opening;
 
@@ -61,8 +64,10 @@ public static class Scenes
         CardObject.Sweep();
         Clock.SceneLoaded();
         Active = name;
+        IsOpening = true;
         Raise(Opening, name);
         Loop.Guard(build);
+        IsOpening = false;
         Raise(Loaded, name);
     }
 

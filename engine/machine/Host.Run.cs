@@ -90,6 +90,8 @@ public static partial class Host
                 Layouts.Forget();
                 Scenes.Load(Scenes.Active);
             }
+            if (Developer && Input.Down(Key.F4)) Log.Info(Sight.At(Input.Mouse) is { } node ? TreeText.Describe(node) : "There is nothing of a canvas");
+            Preferences.SaveSoon();
             Loop.Advance(options.Fixed ? 1 / 60f : passed);
             var isSeen = DrawsFrames && (options.Fixed ? script is not { Waits: true } || Clock.Frame % SeenWhileWaiting == 0 : !device.Minimized);
             if (isSeen) Display.Draw();

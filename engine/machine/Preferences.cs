@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using System.Text.Json;
 
@@ -9,7 +10,11 @@ public static class Preferences
     static Dictionary<string, string> sValues = [];
     /// <summary>What this run has changed and not yet saved; none for a deleted value.</summary>
     static readonly Dictionary<string, string?> sChanges = [];
+    static readonly Lock sWriting = new();
+    const double cSaveAfter = 1;
     static string? sFile;
+    /// <summary>When the oldest change came that no try to save has met; none: 0.</summary>
+    static long sChanged;
 
     public static int GetInt(string key, int or = 0) =>
         sValues.TryGetValue(key, out var v) && int.TryParse(v, CultureInfo.InvariantCulture, out var i) ? i : or;
@@ -25,58 +30,93 @@ public static class Preferences
     public static void Set(string key, string value)
     {
         if (sValues.TryGetValue(key, out var old) && old == value) return;
-        sChanges[key] = sValues[key] = value;
+        sValues[key] = value;
+        Note(key, value);
+    }
+
+    static void Note(string key, string? value)
+    {
+        sChanges[key] = value;
+        if (sChanged == 0) sChanged = Stopwatch.GetTimestamp();
     }
 
     public static bool Has(string key) => sValues.ContainsKey(key);
 
     public static void Delete(string key)
     {
-        if (sValues.Remove(key)) sChanges[key] = null;
+        if (sValues.Remove(key)) Note(key, null);
     }
 
     public static void DeleteAll()
     {
-        foreach (var key in sValues.Keys) sChanges[key] = null;
+        foreach (var key in sValues.Keys) Note(key, null);
         sValues.Clear();
+    }
+
+    public static void Save()
+    {
+        sChanged = 0;
+        if (sFile != null && sChanges.Count > 0 && Write(sFile, sValues, sChanges)) sChanges.Clear();
+    }
+
+    /// <summary>For each frame: another thread saves what changed a second ago, so that a program that is killed loses little.</summary>
+    internal static void SaveSoon()
+    {
+        if (sChanged == 0 || sFile is not { } file || Stopwatch.GetElapsedTime(sChanged).TotalSeconds < cSaveAfter) return;
+        sChanged = 0;
+        Dictionary<string, string> values = new(sValues);
+        Dictionary<string, string?> changes = new(sChanges);
+        Task.Run(() =>
+        {
+            if (Write(file, values, changes)) Loop.Post(() => Forget(changes));
+        });
+    }
+
+    static void Forget(Dictionary<string, string?> saved)
+    {
+        foreach (var (key, value) in saved)
+            if (sChanges.TryGetValue(key, out var now) && now == value) sChanges.Remove(key);
     }
 
     /// <summary>
     /// Writes a new file beside the old one, then puts it in its place, so that a crash leaves one of them whole.
     /// What another window has saved meanwhile stays, unless this one changed it too.
     /// </summary>
-    public static void Save()
+    static bool Write(string file, Dictionary<string, string> values, Dictionary<string, string?> changes)
     {
-        if (sFile == null || sChanges.Count == 0) return;
-        try
+        lock (sWriting)
         {
-            var stored = Read(sFile);
-            var all = stored ?? new(sValues);
-            foreach (var (key, value) in sChanges)
+            try
             {
-                if (value == null) all.Remove(key);
-                else all[key] = value;
+                var stored = Read(file);
+                var all = stored ?? new(values);
+                foreach (var (key, value) in changes)
+                {
+                    if (value == null) all.Remove(key);
+                    else all[key] = value;
+                }
+                var next = file + ".new";
+                using (var stream = new FileStream(next, FileMode.Create))
+                {
+                    JsonSerializer.Serialize(stream, all);
+                    stream.Flush(true);
+                }
+                // A damaged file must not take the place of the last good one.
+                if (stored != null) File.Replace(next, file, file + ".last");
+                else File.Move(next, file, true);
+                return true;
             }
-            var next = sFile + ".new";
-            using (var stream = new FileStream(next, FileMode.Create))
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
-                JsonSerializer.Serialize(stream, all);
-                stream.Flush(true);
+                Log.Error($"Preferences can't be saved to {file}: {e.Message}");
+                return false;
             }
-            // A damaged file must not take the place of the last good one.
-            if (stored != null) File.Replace(next, sFile, sFile + ".last");
-            else File.Move(next, sFile, true);
-            sChanges.Clear();
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"Preferences can't be saved to {sFile}: {e.Message}");
         }
     }
 
     internal static void Open(string file)
     {
-        sFile = file;
+        (sFile, sChanged) = (file, 0);
         sChanges.Clear();
         sValues = Read(file) ?? Read(file + ".last") ?? [];
     }
@@ -84,7 +124,7 @@ public static class Preferences
     /// <summary>Begins without any value and saves none from now on.</summary>
     public static void KeepInMemory()
     {
-        sFile = null;
+        (sFile, sChanged) = (null, 0);
         sValues = [];
         sChanges.Clear();
     }

@@ -37,7 +37,7 @@ public static class Input
 
     internal static StringBuilder Typed => sTyped;
     internal static bool HeldInField(Key k) => sHeld[(int)k];
-    internal static bool UpInField(Key k) => !sHeld[(int)k] && sBefore[(int)k];
+    public static bool UpInField(Key k) => !sHeld[(int)k] && sBefore[(int)k];
 
     /// <summary>Whether a field should act on a key: when it goes down, and again and again while it is held.</summary>
     internal static bool Strikes(Key k) => sHeld[(int)k] && (!sBefore[(int)k] || sRepeating == k && sRepeatAt == Clock.RealNow);

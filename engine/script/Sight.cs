@@ -47,6 +47,18 @@ static class Sight
         return seen is { Width: > 0, Height: > 0 };
     }
 
+    /// <summary>What is seen at a point of the virtual screen, whether or not touches find it.</summary>
+    public static Node? At(Vector2 point)
+    {
+        for (var c = Canvas.Live.Count - 1; c >= 0; c--)
+        {
+            var items = Canvas.Live[c].Items;
+            for (var i = items.Count - 1; i >= 0; i--)
+                if (items[i] is { Graphic: { } graphic } item && IsDrawn(item) && graphic.Hit(point)) return item.Node;
+        }
+        return null;
+    }
+
     /// <summary>A point where a finger that means this node also reaches it.</summary>
     public static Vector2? Reach(Node node)
     {

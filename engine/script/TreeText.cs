@@ -15,9 +15,24 @@ static class TreeText
         File.WriteAllText(file, text.ToString());
     }
 
+    /// <summary>A node and those above it.</summary>
+    public static string Describe(Node node)
+    {
+        StringBuilder text = new();
+        for (var at = node; at is not null; at = at.Parent) Line(text, at);
+        return text.ToString().TrimEnd();
+    }
+
     static void Write(StringBuilder text, Node node, int depth)
     {
-        text.Append(' ', depth * 2).Append(node.Name);
+        text.Append(' ', depth * 2);
+        Line(text, node);
+        foreach (var child in node.mChildren) Write(text, child, depth + 1);
+    }
+
+    static void Line(StringBuilder text, Node node)
+    {
+        text.Append(node.Name);
         if (!node.Active) text.Append(" (off)");
         if (node.mFrame is not null && node.Rect is { } rect)
         {
@@ -39,6 +54,5 @@ static class TreeText
             if (c is Text { Value: var value }) text.Append(" \"").Append(value.ReplaceLineEndings("\\n")).Append('"');
         }
         text.AppendLine();
-        foreach (var child in node.mChildren) Write(text, child, depth + 1);
     }
 }

@@ -4,4 +4,10 @@ namespace TeeSurge;
 public partial class ClanInfoMgr(HttpPacketClanInfo pData)
 {
     public HttpPacketClanInfo mData { get; } = pData;
+
+    public ClanLeagueRank? GetClanLeagueRank => mData.vClanLeagueRank;
+    public int aCurrentLeagueSeason => mData.vClanLeagueRank?.vLeagueSeason ?? 0;
+    public int aMyLeagueRanking => mData.vClanLeagueRank?.vLeagueRanking ?? 0;
+
+    public DetailClanInfo? GetDetailClanInfo(long pClanId) => mData.vClanLeagueRank?.vDetailClanInfos?.Find(info => info.vClan?.aID == pClanId);
 }

@@ -3,6 +3,12 @@ namespace TeeSurge;
 /// <summary>The flag of a nation.</summary>
 public partial class NationFlag : Component
 {
-    public Image vFlag = null!;
-    public void SetFlag(string pIconName) => vFlag.Sprite = Assets.Load<Sprite>(pIconName);
+    [Optional] public SpriteAtlas? vAtlas = new("Flags");
+    [Optional] public Image? vFlag;
+
+    /// <param name="pIconName">As the nation table names it.</param>
+    public void SetFlag(string? pIconName)
+    {
+        if (vFlag && vAtlas != null) ClanEmblemIcon.Draw(vFlag, vAtlas.GetSprite(pIconName ?? ""));
+    }
 }

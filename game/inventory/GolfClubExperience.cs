@@ -14,6 +14,7 @@ public partial class GolfClubExperience
         : clubRentalInfo.aCanTourRent ? Status.TourOpen
         : clubRentalInfo.aCanWeekRent ? Status.Weekend : Status.None;
 
+    public bool aIsForceExpired => forceExpire;
     public int expireClubCode => clubRentalInfo?.aCloseClubCode ?? 0;
     public List<RentClub> experienceClubCodes => clubRentalInfo?.aRentClubs ?? [];
     public int level => clubRentalInfo?.aRentLevel ?? 1;

@@ -61,6 +61,9 @@ public partial class FrontPopupMgr : Component
     [Living]
     static T? Kept<T>(string kept) where T : Component => sMain && sMain.mPopups.TryGetValue(kept, out var popup) && popup ? popup as T : null;
 
+    [Living]
+    public static PopupPlayerRename? ShowRenamePopup() => Show<PopupPlayerRename>("Prefab/NewPopup/N_Popup_Player_Rename");
+    public static void ShowCouponPopup() => Show<UIPopupCoupon>("Prefab/NewPopup/N_Popup_Event_Coupon")?.Init();
     public static void ShowOptionPopup() => Show<NewPopupOption>("Prefab/NewPopup/N_Popup_Option")?.Init();
     public static void ShowUserGems() => Show<UIPopupUserGems>("Prefab/NewPopup/N_Popup_Shop_gems_Infobox")?.Init();
 

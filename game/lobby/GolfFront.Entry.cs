@@ -38,7 +38,7 @@ public partial class GolfFront
         yield return Try("missed video rewards", CheckRewardedViedeo(), IsLate);
         GameUserData.main.aClanMatchPlayHole = 0;
         if (LobbyCourse.sMain is { } course && course) yield return Try("its course", course.WaitForCourse(), cCoursePatience);
-        yield return Try("its intro", playIntro(), cCoursePatience);
+        yield return Try("its intro", playIntro(), cPagePatience);
         Hear(Quiet.Changed, HearQuiet);
         ShowTop(true);
         ShowBottom(true);
@@ -70,6 +70,7 @@ public partial class GolfFront
 
     void OpenFirstPage()
     {
+        if (!vMenuPlay) return;
         var store = MemPlayerPrefs.instance;
         var toGems = store.GetInt(cGotoGemShop) != 0;
         store.SetInt(cGotoGemShop, 0);

@@ -81,8 +81,7 @@ public partial class GolfFront
         user.aPassTierBuffPoint = pNews.vPassTierBuffPoint;
         if (ClanChatNetwork.instance is { } chat) chat.TakeLobbyInfo(pNews);
         if (mConsumed != 1) return;
-        foreach (var bought in (string[])["NewGolfPassMgr_Purchase_Pass1", "NewGolfPassMgr_Purchase_Pass2"])
-            if (GolfPlayerPref.GetGlobalPrefIntVal(bought, -1) != -1) GolfPlayerPref.SetGlobalPrefIntVal(bought, -1);
+        NewGolfPassMgr.instance.EndPurchases();
     }
 
     /// <summary>Asks again for what was watched and not answered. A reward that the server couldn't give just now stays due.</summary>

@@ -5,6 +5,7 @@ public partial class NewPopupOption : BasePopup
 {
     public void Init() => ActivePopup();
 
+    public void OnClickCoupon() => FrontPopupMgr.ShowCouponPopup();
     public void OnClickTutorial() => FrontPopupMgr.ShowOptionTutorialPopup(this);
 
     public void OnClickLanguage(LocalizingLanguage pLanguage)

@@ -31,6 +31,8 @@ public sealed class PlatformSheet : Component
         BackButtonStackManager.instance.SetBlocked(true);
     }
 
+    public void Sample() => Show("Choose an account", "Who plays on this device?", ["Anna", "Another account"], _ => { });
+
     void Show(string pTitle, string pMessage, string[] pChoices, Action<int> pAnswer)
     {
         (vTitle.Value, vMessage.Value, vCancel.Value, mAnswer) = (pTitle, pMessage, LaunchBox.Text("Common_Cancel_Button", "Cancel"), pAnswer);

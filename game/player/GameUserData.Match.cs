@@ -13,6 +13,7 @@ public sealed partial class GameUserData
 
     public GameChampsData aChampsData { get; } = new();
     public GameLeagueData aLeagueData { get; } = new();
+    public NewGolfPassMgr aPass { get; } = new();
 
     public MatchInfo? aMatchInfo { get; set; }
     /// <summary>Opens this player's place in the room of that match.</summary>

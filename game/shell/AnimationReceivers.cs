@@ -14,8 +14,7 @@ public sealed class AnimBoxOpenController : Component
 
     public void ShowBoxReward()
     {
-        if (Node.FindAny<BoxRewardDirection>() is { } show) show.ShowBoxReward(mRewardList, mFinalAfterReward, mBoxGrade, null, mStartPos, false, false, 0, 0);
-        else Logger.LogError("There is nothing that shows a bag's rewards - " + this);
+        Rewards.Show(mRewardList, mFinalAfterReward, mBoxGrade, start: mStartPos);
         GameUserData.main.SetGolfBox(mGolfBox);
         LocalNotificationMgr.instance._SetCancelBagMissingNoti();
         LocalNotificationMgr.instance._SetCancelBagNoti();

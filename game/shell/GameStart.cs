@@ -4,7 +4,7 @@ namespace TeeSurge;
 public static class GameStart
 {
     static bool sCompiles;
-    static readonly string[] sGameScenes = ["Lobby", "Stage", "MapDownload", "Preview", "Screens", "HudViewer", "GuideViewer", "WidgetGallery"];
+    static readonly string[] sGameScenes = ["Lobby", "Stage", "MapDownload", "Preview", "Screens"];
 
     public static void Prepare()
     {

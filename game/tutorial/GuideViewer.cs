@@ -2,10 +2,9 @@ using static TeeSurge.TutorialManager;
 
 namespace TeeSurge;
 
-/// <summary>For developers: leads through the lobby's tutorials with stand-ins for what they press. Space opens the next one.</summary>
+/// <summary>For developers: leads through a tutorial of the lobby with stand-ins for what it presses.</summary>
 public sealed class GuideViewer : Component
 {
-    static readonly eTutorialType[] sTypes = [eTutorialType.Lobby, eTutorialType.QuestClub, eTutorialType.ChangeClub];
     // Where the guide looks for the controls of the last two tutorials.
     static readonly string[] sScreens =
     [
@@ -16,7 +15,9 @@ public sealed class GuideViewer : Component
     public SampleSlot vSlot = null!;
     public Node vCard = null!;
     public TutorialMask vMask = null!;
-    int mType;
+
+    /// <summary>The one to lead through.</summary>
+    [State] public eTutorialType aType { get; set; }
 
     protected override void WhenCreated()
     {
@@ -29,6 +30,13 @@ public sealed class GuideViewer : Component
         vMask.vButtonMenuBag = Node.Find("Bags");
         for (var i = 0; i < sScreens.Length; i++) MakeScreen(sScreens[i], i);
         Open();
+    }
+
+    /// <summary>A tutorial that goes on, or a lobby that never opened, would keep the back key from the next screen.</summary>
+    protected override void WhenDestroyed()
+    {
+        if (BackButtonStackManager.aExists) BackButtonStackManager.instance.SetBlocked(false);
+        if (_instance) DestroyNow(_instance.Node);
     }
 
     void MakeScreen(string pPath, int pPlace)
@@ -49,18 +57,12 @@ public sealed class GuideViewer : Component
         vSlot.Fill();
         TutorialHooks.Do(t =>
         {
-            t.Begin(sTypes[mType]);
-            if (mType == 0) t.StartLobby();
-            else if (mType == 1) t.StartQuestTutorial();
+            t.SetGolfFront(Node.GetAbove<GolfFront>()!); // it is switched off, since it has no pages here
+            t.Begin(aType);
+            if (aType == eTutorialType.Lobby) t.StartLobby();
+            else if (aType == eTutorialType.QuestClub) t.StartQuestTutorial();
             else t.StartChangeClubTutorial();
         });
-    }
-
-    protected override void EachFrame()
-    {
-        if (!Input.Down(Key.Space)) return;
-        mType = (mType + 1) % sTypes.Length;
-        Open();
     }
 }
 

@@ -1,38 +1,22 @@
 namespace TeeSurge;
 
-/// <summary>Everything that screens are made of, one page a family, with samples to try.</summary>
+/// <summary>What screens are made of, one page a family, with samples to try.</summary>
 public sealed class WidgetGallery : Component
 {
     const int cReward = 1250;
 
-    public List<string> vPages = [];
     public Node vPage = null!;
-    public Text vNumber = null!;
     public int[] vClubs = [], vBalls = [], vBags = [];
     Node? mShown;
     FreeGoldPopup? mPopup;
     FreeGoldPopup_Review? mReview;
-    int mPage;
 
-    protected override void WhenCreated() => TableBuilder.BuildGolfTable();
-    protected override void WhenStarted() => Show(0);
+    public void Sample() => Show("widget/pages/buttons");
 
-    protected override void EachFrame()
+    public void Show(string page)
     {
-        if (Input.Down(Key.Right)) Next();
-        if (Input.Down(Key.Left)) Previous();
-    }
-
-    public void Next() => Show(mPage + 1);
-    public void Previous() => Show(mPage - 1);
-
-    public void Show(int pPage)
-    {
-        if (vPages.Count == 0) return;
-        mPage = (pPage + vPages.Count) % vPages.Count;
-        vNumber.Value = $"{mPage + 1} / {vPages.Count}";
         Destroy(mShown);
-        mShown = Layouts.Template(vPages[mPage]) is { } template ? Clone(template, vPage) : null;
+        mShown = Layouts.Create(page, vPage);
         if (mShown) Fill(mShown);
     }
 

@@ -23,7 +23,11 @@ public sealed class Account : Area
             if (packet.vProfileImageUrl != "") me.Info.aProfileImageUrl = packet.vProfileImageUrl;
             (packet.vTarget, packet.vOpen) = (me.Gsn, packet.vProfileImageToggle);
         });
-        On<HttpPacketChangeNickname>((me, packet) => packet.vNickname = me.Info.aNickname = Clean(packet.vNewNickname) is { Length: > 0 } name ? name : me.Info.aNickname);
+        On<HttpPacketChangeNickname>((me, packet) =>
+        {
+            if (!Nickname.IsAllowed(packet.vNewNickname)) throw new GameError(ERRCODE.DBERROR);
+            packet.vNickname = me.Info.aNickname = packet.vNewNickname;
+        });
         On<HttpPacketAccountDeleteStart>((me, packet) =>
         {
             (packet.started_at, packet.reserved_at, packet.step) = (Now, Now, 1);
@@ -99,9 +103,9 @@ public sealed class Account : Area
     /// <summary>A person's profile, or a house golfer's for a negative number.</summary>
     public UserProfile ProfileOf(long gsn)
     {
-        if (gsn < 0) return World.HouseGolfers.Profile(gsn);
-        var other = World.Players.Peek(gsn) ?? throw new GameError(ERRCODE.CANNOT_FIND_OPPPLAYER);
-        return other.Profile(World.Sessions.IsOnline(gsn));
+        var profile = gsn < 0 ? World.HouseGolfers.Profile(gsn) : (World.Players.Peek(gsn) ?? throw new GameError(ERRCODE.CANNOT_FIND_OPPPLAYER)).Profile(World.Sessions.IsOnline(gsn));
+        profile.aClanInfo = World.Area<Clans>().InfoOf(gsn);
+        return profile;
     }
 
     /// <summary>Match records and notices join their fields with commas.</summary>

@@ -20,7 +20,7 @@ public sealed class ClanBattles : Area
             (packet.vRoundInfos, packet.vTargetRoundInfos, packet.vTargetClanInfos) = ([mine], [other], [Opponent(clan, round).Clan]);
             (packet.vHoleTopScores, packet.vScoreOpenHoles) = (clan.BattleHoles, clan.OpenHoles);
             packet.vSeasonInfo = Season(clan, battle, mine);
-            packet.vUserSeason = new() { aSeason = battle.aEventIdx, aRound = round.aRound, aFreeCount = Math.Min(me.BattlePlays, Value("FreePlayCount")), aPayCount = Math.Max(0, me.BattlePlays - Value("FreePlayCount")) };
+            packet.vUserSeason = new() { aSeason = battle.aEventIdx, aRound = PlaysForAnother(me, clan) ? -round.aRound : round.aRound, aFreeCount = Math.Min(me.BattlePlays, Value("FreePlayCount")), aPayCount = Math.Max(0, me.BattlePlays - Value("FreePlayCount")) };
             packet.vUserRoundHoles = [.. clan.BattleHoles.Where(hole => hole.aGSN == me.Gsn).Select(hole => new ClanBattleUserRoundHole { aHole = hole.aHole, aScore = hole.aScorePoint, aPlayCount = hole.aPlayCount })];
         });
         On<HttpPacketClanBattleRank>((me, packet) =>
@@ -49,13 +49,17 @@ public sealed class ClanBattles : Area
     /// <summary>Pays for the hole when the free ones are used up.</summary>
     public MatchInfo NextHole(Player me, int hole)
     {
-        if (Find(me) is not var (_, battle, round) || DateTime.Compare(Now, round.aBattleEndTime) >= 0 || ClanBattleAssetSpecTable.get.GetSpec(battle.CurrentChannel) is not { } asset
+        if (Find(me) is not var (clan, battle, round) || PlaysForAnother(me, clan) || DateTime.Compare(Now, round.aBattleEndTime) >= 0 || ClanBattleAssetSpecTable.get.GetSpec(battle.CurrentChannel) is not { } asset
             || ClanBattleStageSpecTable.get.GetSpec(asset.aStages.Find(id => id % 100 == hole)) is not { } stage) throw new GameError(ERRCODE.CANNOT_ENTER_CHANNEL);
         var paid = me.BattlePlays++ - Value("FreePlayCount") + 1;
         if (paid > Value("AdditionalPlayMaxCount")) throw new GameError(ERRCODE.CANNOT_ENTER_CHANNEL);
         if (paid > 0) me.PayGems(Value($"AdditionalPlayCost_{paid}"));
+        me.BattleClan = clan.Clan.aID;
         return new() { aChannel = battle.CurrentChannel, aCourse = stage.aCourses, aHole = stage.aHole, aWeatherType = stage.aWeather, aMatchClanBattle = new(battle.aEventIdx, round.aRound, stage.aStageID) };
     }
+
+    /// <summary>A round that was begun for one clan can't go on for the next.</summary>
+    static bool PlaysForAnother(Player me, ClanState clan) => me.BattlePlays > 0 && me.BattleClan != clan.Clan.aID;
 
     /// <summary>The hole was cancelled before the first stroke.</summary>
     public void TakeBack(Player me, long gems)

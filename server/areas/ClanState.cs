@@ -8,8 +8,15 @@ public sealed class ClanState
     [Key("requests")] public List<ClanMail> Requests { get; set; } = [];
     [Key("last_request")] public long LastRequest { get; set; }
     [Key("last_chat")] public long LastChat { get; set; }
-    [Key("season")] public int Season { get; set; }
-    [Key("league")] public List<ClanLeagueUser> League { get; set; } = [];
+    /// <summary>The week of the calendar that the points are for; 0 for clans of the time before house clans had names of their own.</summary>
+    [Key("week", Need.Quiet)] public int Week { get; set; }
+    /// <summary>What persons have earned in this week, and house golfers who left. The others' points follow from the time.</summary>
+    [Key("league", Need.Quiet)] public List<ClanLeagueUser> League { get; set; } = [];
+    /// <summary>The last weeks, the newest first.</summary>
+    [Key("history", Need.Quiet)] public List<ClanLeague> History { get; set; } = [];
+    /// <summary>House golfers who have found a person's clan by themselves, and when the next one comes.</summary>
+    [Key("guests", Need.Quiet)] public int Guests { get; set; }
+    [Key("next_guest", Need.Quiet)] public DateTime NextGuest { get; set; }
     /// <summary>The clan battle: the best result of each hole, and who played it.</summary>
     [Key("battle_day")] public DateTime BattleDay { get; set; }
     [Key("battle_round")] public int BattleRound { get; set; }
@@ -17,5 +24,8 @@ public sealed class ClanState
     [Key("battle_open")] public List<int> OpenHoles { get; set; } = [];
 
     public bool IsHouse => Clan.aMaster < 0;
+    public bool HasPerson => Members.Exists(member => member.aGSN > 0);
+    /// <summary>0 for the lowest.</summary>
+    public int Level => (int)Clan.aDivision - (int)eClanDivision.DIVISION_1;
     public ClanUser? Member(long gsn) => Members.Find(member => member.aGSN == gsn);
 }

@@ -13,5 +13,15 @@ public sealed partial class Gifts
         });
     }
 
+    /// <summary>The first visit of each day finds a gift; the longer somebody was away, the larger.</summary>
+    void Greet(Player me)
+    {
+        var days = (Now.Date - me.VisitDay.Date).Days;
+        if (me.VisitDay == default) days = 0;
+        me.VisitDay = Now;
+        var row = ComebackRewardSpecTable.get.aSpecs.Values.Where(row => row.aDay <= days).MaxBy(row => row.aDay);
+        if (row != null) me.Send(new() { aTitle = MailTitle.Of(MailTitle.cComeback), aRewardData = new((REWARD_TYPE)row.aItemType, row.aItemCode, row.aItemCount) }, Now);
+    }
+
     void VisitsLobby(Player me, HttpPacketLobbyInfo to) => to.vLobbyInfo.aFeedInfo = new() { aRecvDate = me.FeedDay };
 }

@@ -40,6 +40,7 @@ public sealed partial class Gifts : Area
         });
     }
 
+    public override void Login(Player me, LoginServerData to) => Greet(me);
     public override void NewPlayer(Player me) => me.Welcome = new() { aAssetId = 1 };
 
     public override void Lobby(Player me, HttpPacketLobbyInfo to)

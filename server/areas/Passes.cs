@@ -21,8 +21,8 @@ public sealed class Passes : Area
         goods = [.. World.Tables.Rows("passgoods").Select(row => Array.ConvertAll(row, cell => int.Parse(cell, CultureInfo.InvariantCulture))).Select(n => new SurgePassGoods
         {
             aTier = n[0], aTierDay = Math.Max(1, n[0] - OpenOnFirstDay + 2), aTierPrice = n[16], aGrade = n[0] % 10 == 9 ? 2 : 1,
-            aItemType1 = n[1], aItemCode1 = n[2], aItemAmount1 = n[3], aItemType2 = n[4], aItemCode2 = n[5], aItemAmount2 = n[6],
-            aItemType2Double = n[7], aItemCode2Double = n[8], aItemAmount2Double = n[9], aItemType3 = n[10], aItemCode3 = n[11], aItemAmount3 = n[12],
+            aItemType1 = n[1], aItemCode1 = n[2], aItemAmount1 = n[3], PlainType2 = n[4], PlainCode2 = n[5], PlainAmount2 = n[6],
+            aItemType2Double = n[7], aItemCode2Double = n[8], aItemAmount2Double = n[9], PlainType3 = n[10], PlainCode3 = n[11], PlainAmount3 = n[12],
             aItemType3Double = n[13], aItemCode3Double = n[14], aItemAmount3Double = n[15],
         })];
         On<HttpPacketSurgePass>((me, packet) =>
@@ -63,8 +63,8 @@ public sealed class Passes : Area
             var (type, code, count) = slot switch
             {
                 0 => (tier.aItemType1, tier.aItemCode1, tier.aItemAmount1),
-                1 => pass.aBuyPassDouble > 0 ? (tier.aItemType2Double, tier.aItemCode2Double, tier.aItemAmount2Double) : (tier.aItemType2, tier.aItemCode2, tier.aItemAmount2),
-                _ => pass.aBuyPassBDouble > 0 ? (tier.aItemType3Double, tier.aItemCode3Double, tier.aItemAmount3Double) : (tier.aItemType3, tier.aItemCode3, tier.aItemAmount3),
+                1 => pass.aBuyPassDouble > 0 ? (tier.aItemType2Double, tier.aItemCode2Double, tier.aItemAmount2Double) : (tier.PlainType2, tier.PlainCode2, tier.PlainAmount2),
+                _ => pass.aBuyPassBDouble > 0 ? (tier.aItemType3Double, tier.aItemCode3Double, tier.aItemAmount3Double) : (tier.PlainType3, tier.PlainCode3, tier.PlainAmount3),
             };
             Reward(me, packet, Grants.Give(me, new RewardData((REWARD_TYPE)type, code, count)));
         });
@@ -188,8 +188,8 @@ public sealed class Passes : Area
         {
             int Taken(int slot) => me.PassTaken.Contains(tier.aTier * 10 + slot) ? 1 : 0;
             (tier.aSeason, tier.aTierLock) = (pass.aSeason, IsLocked(pass, tier.aTier) ? 1 : 0);
-            (tier.aItemGet1, tier.aItemGet2, tier.aItemGet3) = (Taken(0), Taken(1), Taken(2));
-            (tier.aItemGet2Double, tier.aItemGet3Double) = (tier.aItemGet2, tier.aItemGet3);
+            (tier.aItemGet1, tier.PlainGet2, tier.PlainGet3) = (Taken(0), Taken(1), Taken(2));
+            (tier.aItemGet2Double, tier.aItemGet3Double) = (tier.PlainGet2, tier.PlainGet3);
         }
         to.vSurgePassGoods = new() { aSurgePassGoodsList = [.. goods] };
     }

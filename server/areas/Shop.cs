@@ -16,7 +16,6 @@ public sealed partial class Shop : Area
         On<HttpPacketShopData>((me, packet) => packet.vShopData = Offers(me));
         RegisterGems();
         RegisterStore();
-        On<HttpPacketUseCoupon>((_, _) => throw new GameError(ERRCODE.COUPON_EXPIRED));
     }
 
     public override void Lobby(Player me, HttpPacketLobbyInfo to) => to.vShopData = Offers(me);

@@ -25,6 +25,11 @@ public sealed record HouseGolferRow(long Gsn, string Name, string Picture, int N
 /// <summary>The people who fill matches, leagues and rankings when nobody else is there. They have negative account numbers.</summary>
 public sealed class HouseGolfers(ServerTables tables)
 {
+    /// <summary>A round takes half an hour.</summary>
+    const int WeekDays = 7, RoundsPerWeek = 20, RoundsPerDay = 48, MostTimes = 5000;
+
+    readonly Dictionary<(long, int), IReadOnlyList<DateTime>> times = [];
+
     public IReadOnlyList<HouseGolferRow> All { get; } =
         [.. tables.Rows("golfers").Select((row, i) => new HouseGolferRow(-1 - i, row[0], row[1], int.Parse(row[2], CultureInfo.InvariantCulture), int.Parse(row[3], CultureInfo.InvariantCulture)))];
 
@@ -58,7 +63,25 @@ public sealed class HouseGolfers(ServerTables tables)
         return percent < strength / strengthPerBirdie ? -1 : percent >= 100 - (100 - strength) / weaknessPerBogey ? 1 : 0;
     }
 
-    public UserProfile Profile(long gsn) => Get(gsn).Profile;
+    /// <summary>When a house golfer plays in a week, the first time first.</summary>
+    public IReadOnlyList<DateTime> Times(long gsn, int week)
+    {
+        if (times.TryGetValue((gsn, week), out var known)) return known;
+        if (times.Count > MostTimes) times.Clear();
+        Random draw = new(unchecked((int)gsn * 7919 + week));
+        var start = tables.Calendar.Start(WeekDays, week);
+        return times[(gsn, week)] = [.. Enumerable.Range(0, RoundsPerWeek).Select(_ => start + draw.NextDouble() * WeekDays * tables.Calendar.Day).Order()];
+    }
+
+    /// <summary>The profile tells when he was last on the course, and whether he is there still.</summary>
+    public UserProfile Profile(long gsn)
+    {
+        var (profile, now) = (Get(gsn).Profile, TimeUtil.UtcNow);
+        var week = tables.Calendar.Cycle(WeekDays, now);
+        var last = Times(gsn, week - 1).Concat(Times(gsn, week)).Last(time => time <= now);
+        (profile.aUserInfo!.aLoginDate, profile.aUserInfo.aConnected) = (last, now - last < tables.Calendar.Day / RoundsPerDay);
+        return profile;
+    }
 
     static int Gcd(int a, int b) => b == 0 ? a : Gcd(b, a % b);
 }

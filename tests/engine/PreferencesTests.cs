@@ -33,6 +33,33 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void AKilledProgramLosesOneSecond()
+    {
+        File.WriteAllText(mFile, """{"volume":"1"}""");
+        Preferences.Open(mFile);
+        Preferences.Set("volume", 5);
+        Preferences.SaveSoon();
+        Assert.False(IsSaved());
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            Preferences.SaveSoon();
+            return IsSaved();
+        }, 10_000));
+
+        bool IsSaved()
+        {
+            try
+            {
+                return Stored["volume"] == "5";
+            }
+            catch (IOException) // it is just being replaced
+            {
+                return false;
+            }
+        }
+    }
+
+    [Fact]
     public void AFileThatNobodyMayReadCountsAsDamaged()
     {
         // Closed even to the administrator, who runs many tests.

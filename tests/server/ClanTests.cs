@@ -1,30 +1,167 @@
+using Microsoft.Data.Sqlite;
+using TeeSurge.Server;
+
 namespace TeeSurge.Tests;
 
-public sealed class ServerClanTests(ServerFixture server) : IClassFixture<ServerFixture>
+public sealed class ServerClanTests : IAsyncLifetime
 {
+    /// <summary>Everybody may found a clan.</summary>
+    readonly ServerFixture mServer = new() { Settings = At(0) };
+
+    static string At(double hours) => $$"""{"PairAfter":600,"Everything":true,"ClockShift":{{(ServerFixture.HoursToThursday + hours).ToString(System.Globalization.CultureInfo.InvariantCulture)}}}""";
+
+    public Task InitializeAsync() => mServer.InitializeAsync();
+    public Task DisposeAsync() => mServer.DisposeAsync();
+
+    static HttpPacketCreateClan Founding(string name, Clan_Jointype join = Clan_Jointype.Confirm) =>
+        new() { vName = name, vJoinType = (int)join, vMsg = "Hello", vEmblem1 = 1, vEmblem2 = 2, vEmblem3 = 3, vEmblem4 = 4 };
+
+    static async Task<T> Ask<T>(ServerClient who, T packet) where T : HttpPacket
+    {
+        Assert.Equal(ERRCODE.NONE, await who.Ask(packet));
+        return packet;
+    }
+
     [Fact]
     public async Task AClanIsFoundedJoinedAndLeft()
     {
-        using var master = await server.Login("master");
-        using var guest = await server.Login("guest");
-        HttpPacketCreateClan found = new() { vName = "The, Divots", vJoinType = (int)Clan_Jointype.Confirm, vMsg = "Hello" };
-        Assert.Equal((ERRCODE.NONE, "The Divots"), (await master.Ask(found), found.vClan!.aName));
-        var clan = found.vClan.aID;
+        using var master = await mServer.Login("master");
+        using var guest = await mServer.Login("guest");
+        var clan = (await Ask(master, Founding("The Divots"))).vClan!.aID;
 
         Assert.Equal((ERRCODE.NONE, ERRCODE.CLANJOINRQUEST_ALREADY_EXIST), (await guest.Ask(new HttpPacketTryClanJoin { vClanId = clan }), await guest.Ask(new HttpPacketTryClanJoin { vClanId = clan })));
         Assert.Equal(ERRCODE.CLAN_INVALID, await guest.Ask(new HttpPacketAcceptClanJoin { vClanId = clan, vAllowedGSN = guest.Gsn }));
-        Assert.Equal(ERRCODE.NONE, await master.Ask(new HttpPacketAcceptClanJoin { vClanId = clan, vAllowedGSN = guest.Gsn }));
+        await Ask(master, new HttpPacketAcceptClanJoin { vClanId = clan, vAllowedGSN = guest.Gsn });
         Assert.Equal(CLAN_CHANGE_REASON.JOIN_ACCEPT, (await guest.Lobby!.Next<SocketResponseClanChange>()).vChangeReason);
+
+        var own = await Ask(guest, new HttpPacketClanInfo());
+        foreach (var detail in new[]
+        {
+            (await Ask(guest, new HttpPacketCheckClan())).vClanUserProfileDetail, (await Ask(guest, new HttpPacketLobbyInfo { vWantLobbyLogin = 1 })).vClanUserProfileDetail,
+            own.vDetailClanUserProfiles!.Find(member => member.vProfile!.aUserInfo!.aGSN == guest.Gsn),
+        }) Assert.Equal(("The Divots", guest.Gsn), (detail!.vProfile!.aClanInfo!.aClan!.aName, detail.vProfile.aClanInfo.aClanUser!.aGSN));
 
         for (var i = 0; i < 3; i++) await guest.Lobby.Send(new SocketRequestClanChat { aGSN = guest.Gsn, vClanId = clan, vMessage = $"line {i}" });
         for (var i = 0; i < 3; i++) Assert.Equal((i + 1L, $"line {i}"), await master.Lobby!.Next<SocketResponseClanChat>() is var line ? (line.vIDX, line.vMessage) : default);
-        HttpPacketLoadClanChatList chat = new() { vClanId = clan, vLastIdx = 1 };
-        Assert.Equal(ERRCODE.NONE, await master.Ask(chat));
-        Assert.Equal([2L, 3L], chat.vClanChatList!.aClanChatList.Select(line => line.aIDX));
+        Assert.Equal([2L, 3L], (await Ask(master, new HttpPacketLoadClanChatList { vClanId = clan, vLastIdx = 1 })).vClanChatList!.aClanChatList.Select(line => line.aIDX));
 
-        Assert.Equal(ERRCODE.NONE, await master.Ask(new HttpPacketLeaveClan { vClanId = clan }));
-        HttpPacketClanInfo info = new() { vClanId = clan };
-        Assert.Equal(ERRCODE.NONE, await guest.Ask(info));
+        await Ask(master, new HttpPacketLeaveClan { vClanId = clan });
+        var info = await Ask(guest, new HttpPacketClanInfo());
         Assert.Equal((guest.Gsn, eClanUserAuth.MASTER), (info.vClan!.aMaster, Assert.Single(info.vClanUsers!).aAuth));
+        Assert.Equal(ERRCODE.ERRCODE_CLANUSER_LEAVE_CLAN_RECENTLY, await master.Ask(new HttpPacketTryClanJoin { vClanId = clan }));
+    }
+
+    [Fact]
+    public async Task AnExiledGolferReadsWhyAndMayJoinTheNextClanAtOnce()
+    {
+        using var master = await mServer.Login("strict");
+        using var guest = await mServer.Login("silent");
+        var clan = (await Ask(master, Founding("The Strict", Clan_Jointype.Auto))).vClan!.aID;
+        await Ask(guest, new HttpPacketTryClanJoin { vClanId = clan });
+        Assert.Equal(ERRCODE.CLAN_INVALID, await guest.Ask(new HttpPacketKickClanUser { vClanId = clan, vKickGSN = master.Gsn }));
+        await Ask(master, new HttpPacketKickClanUser { vClanId = clan, vKickGSN = guest.Gsn, vReason = (int)eClanUserKickReason.INACTIVE_USER });
+        var mail = Assert.Single((await Ask(guest, new HttpPacketClanMail())).vClanMails!);
+        Assert.Equal((eClanMailState.KICKED, eClanUserKickReason.INACTIVE_USER), (mail.aState, mail.aReason));
+        Assert.Null((await Ask(guest, new HttpPacketCheckClan())).vClanUserProfileDetail!.vProfile!.aClanInfo!.aClan);
+
+        var found = await Ask(guest, new HttpPacketRecommendClan());
+        Assert.Equal((30, "The Strict"), (found.vClans!.Count, found.vClans[0].aName));
+        var next = found.vClans.Find(other => other.aMaster < 0 && other.aJoinType == Clan_Jointype.Auto)!;
+        await Ask(guest, new HttpPacketTryClanJoin { vClanId = next.aID });
+        Assert.Equal(next.aMemNo + 1, (await Ask(guest, new HttpPacketClanInfo())).vClanUsers!.Count);
+    }
+
+    [Theory]
+    [InlineData("A", "", 1, 1), InlineData("One too long by one", "", 1, 1), InlineData("Early Birds", "", 1, 1), InlineData("Tee, Time", "", 1, 1), InlineData(" Tee", "", 1, 1)]
+    [InlineData("Moderators", "", 1, 1), InlineData("Good Name", "a  b", 1, 1), InlineData("Good Name", "", 13, 1), InlineData("Good Name", "", 1, 0)]
+    public async Task ABadClanIsNotFounded(string name, string text, int icon, int ground)
+    {
+        using var me = await mServer.Login("founder");
+        var gems = (await Ask(me, new HttpGetUserInfo { vId = "founder" })).vUserInfo!.aGems!.aGems;
+        var packet = Founding(name);
+        (packet.vMsg, packet.vEmblem1, packet.vEmblem3) = (text, icon, ground);
+        Assert.Equal(ERRCODE.DBERROR, await me.Ask(packet));
+        Assert.Equal(gems, (await Ask(me, new HttpGetUserInfo { vId = "founder" })).vUserInfo!.aGems!.aGems);
+    }
+
+    /// <summary>Guests come to a small clan; exiled, they are free again. Three weeks later divisions have changed, and nobody is in two clans.</summary>
+    [Fact]
+    public async Task WeeksPass()
+    {
+        long clan;
+        using (var me = await mServer.Login("patient"))
+        {
+            clan = (await Ask(me, Founding("The Patient", Clan_Jointype.Auto))).vClan!.aID;
+            var before = await Clans(me);
+            Assert.Equal(73, before.Count);
+            Assert.All(before.Where(other => other.Info.vClan!.aID != clan).GroupBy(other => other.Info.vClan!.aDivision), division => Assert.Equal(8, division.Count()));
+            Assert.InRange(601 - before.Sum(other => other.Info.vClanUsers!.Count), 90, 120);
+        }
+        await mServer.Start(At(2));
+        using (var me = await mServer.Login("patient"))
+        {
+            var info = await Ask(me, new HttpPacketClanInfo());
+            Assert.Equal(4, info.vClanUsers!.Count);
+            var guest = info.vClanUsers.Find(user => user.aGSN < 0)!.aGSN;
+            Assert.Equal(3, (await Ask(me, new HttpPacketKickClanUser { vClanId = clan, vKickGSN = guest })).vClanUsers!.Count);
+            Assert.Equal(0, info.vClanleagueTallyingSeason);
+        }
+        Dictionary<long, eClanDivision>? last = null;
+        for (var week = 1; week <= 3; week++)
+        {
+            await mServer.Start(At(week * 7 * 24));
+            using var me = await mServer.Login("patient");
+            var info = await Ask(me, new HttpPacketClanInfo());
+            var rank = info.vClanLeagueRank!;
+            Assert.Equal((rank.vLeagueSeason - 1, (int)info.vClan!.aDivision), (info.vClanleagueTallyingSeason, info.vClanleagueTallyingNextDivision));
+            Assert.Equal((week, rank.vLeagueSeason - 1), (rank.vDetailClanInfos![rank.vLeagueRanking - 1].vClanLeague!.Count, rank.vDetailClanInfos[rank.vLeagueRanking - 1].vClanLeague![0].aSeason));
+            Assert.Equal(0, (await Ask(me, new HttpPacketClanInfo())).vClanleagueTallyingSeason);
+
+            var clans = await Clans(me);
+            var members = clans.SelectMany(other => other.Info.vClanUsers!.Select(user => user.aGSN)).ToList();
+            Assert.Equal(members.Count, members.Distinct().Count());
+            Assert.All(clans, other => Assert.Equal(other.Info.vClan!.aPoint, other.Info.vClanLeagueUsers!.Sum(user => user.aPoint)));
+            var now = clans.ToDictionary(other => other.Info.vClan!.aID, other => other.Info.vClan!.aDivision);
+            // Two up and two down between each pair of nine divisions.
+            if (last != null) Assert.Equal(32, now.Count(other => last[other.Key] != other.Value));
+            last = now;
+        }
+    }
+
+    [Fact]
+    public async Task HouseClansOfAnOlderGameKeepTheirPersons()
+    {
+        long gsn;
+        using (var me = await mServer.Login("loyal"))
+        {
+            gsn = me.Gsn;
+            await Ask(me, new HttpPacketTryClanJoin { vClanId = 1 });
+        }
+        mServer.End();
+        using (SqliteConnection file = new($"Data Source={mServer.Database};Pooling=False"))
+        {
+            file.Open();
+            var change = file.CreateCommand();
+            // All have the same members, and there are fewer of them.
+            change.CommandText = "UPDATE clan AS c SET doc = json_remove(json_set(doc, '$.members', json((SELECT json_extract(doc, '$.members') FROM clan WHERE id = MIN(2, c.id)))), '$.week'); DELETE FROM clan WHERE id > 40";
+            change.ExecuteNonQuery();
+        }
+        await mServer.Start();
+        using (var me = await mServer.Login("loyal"))
+        {
+            Assert.Equal(1, (await Ask(me, new HttpPacketClanInfo())).vClan!.aID);
+            var clans = await Clans(me);
+            var members = clans.SelectMany(other => other.Info.vClanUsers!.Select(user => user.aGSN)).Where(member => member != gsn).ToList();
+            Assert.Equal((72, members.Count), (clans.Count, members.Distinct().Count()));
+        }
+    }
+
+    /// <summary>All clans, as the search finds them.</summary>
+    static async Task<List<(Clan Found, HttpPacketOtherClanInfo Info)>> Clans(ServerClient me)
+    {
+        List<(Clan, HttpPacketOtherClanInfo)> clans = [];
+        for (var division = 1; division <= 3; division++)
+            foreach (var clan in (await Ask(me, new HttpPacketSearchClan { vDivisionClass = division })).vClans!) clans.Add((clan, await Ask(me, new HttpPacketOtherClanInfo { vClanId = clan.aID })));
+        return clans;
     }
 }

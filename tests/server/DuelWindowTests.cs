@@ -1,4 +1,5 @@
 using System.Globalization;
+using Microsoft.Data.Sqlite;
 
 namespace TeeSurge.Tests;
 
@@ -32,6 +33,13 @@ public sealed class DuelWindowTests
             var rests = runs.Select(run => Rests(run.Good())).OrderByDescending(places => places.Count).ToArray();
             Assert.Equal([2, 1], rests.Select(places => places.Count));
             Assert.True(Vector3.Distance(rests[0][1], rests[1][0]) < cSamePlace, $"{rests[0][1]} isn't {rests[1][0]}");
+
+            // The server has played the shots again, and ends them where the windows did.
+            using SqliteConnection database = new($"Data Source={server.Database};Mode=ReadOnly;Pooling=false");
+            database.Open();
+            using var command = database.CreateCommand();
+            command.CommandText = "SELECT group_concat(json_extract(doc, '$.invalid')) FROM room";
+            Assert.Equal("0", command.ExecuteScalar()?.ToString());
 
             Task<WindowRun> Play() => Task.Factory.StartNew(() => WindowRun.Script(script, "--data", WindowRun.NewPlayer(), "--server", server.Address.ToString()), TaskCreationOptions.LongRunning);
         }

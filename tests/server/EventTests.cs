@@ -116,7 +116,7 @@ public sealed class ServerEventTests : IAsyncLifetime
     public async Task AHoleOfAClanBattleCountsForTheClan()
     {
         using var me = await mServer.Login("fighter");
-        Assert.Equal(ERRCODE.NONE, await me.Ask(new HttpPacketCreateClan { vName = "Fighters" }));
+        Assert.Equal(ERRCODE.NONE, await me.Ask(new HttpPacketTryClanJoin { vClanId = 1 }));
         ScriptedGolfer golfer = new(me, 2);
         await golfer.Match(1, GAMEMODE.CLANBATTLE);
         await golfer.Enter();

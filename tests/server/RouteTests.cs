@@ -3,10 +3,10 @@ namespace TeeSurge.Tests;
 /// <summary>Each request once, by somebody who has just joined and fills in nothing.</summary>
 public sealed class ServerRouteTests(ServerFixture server) : IClassFixture<ServerFixture>
 {
-    /// <summary>The first refuses everybody but testers, the second wants a name; the game sends none of the others.</summary>
+    /// <summary>The first refuses everybody but testers, three want a name or a code; the game sends none of the others.</summary>
     static readonly string[] refused =
     [
-        "checktester", "createclan", "communityaddcomment", "communitydailybestvote", "communitycomment", "enterspecialshot", "playspecialshot", "exchangespecialshotreward", "buyspecialshotcashpayshot",
+        "checktester", "createclan", "changenickname", "usecoupon", "communityaddcomment", "communitydailybestvote", "communitycomment", "enterspecialshot", "playspecialshot", "exchangespecialshotreward", "buyspecialshotcashpayshot",
     ];
 
     [Fact]

@@ -14,5 +14,5 @@ public class TutorialWindowTests
     public void TheWindLessonForgivesABadAimAPullAndARelease() => WindowRun.Script(Script("wind_lesson.txt"), "--tutorial", "wind", "--seed", "1").Good();
 
     [Fact]
-    public void TheLobbysTutorialsLeadThroughTheirControls() => WindowRun.Script(Script("lobby_guide.txt"), "--scene", "GuideViewer").Good();
+    public void TheLobbysTutorialsLeadThroughTheirControls() => WindowRun.Script(Script("lobby_guide.txt"), "--scene", "Screens").Good();
 }

@@ -30,17 +30,17 @@ public class PopupScriptTests
             expect Text_Message text "Leave the course for today?"
             wait 0.4
             picture question.png
-            """, "--scene", "WidgetGallery").Good();
+            """, "--layout", "widget/gallery").Good();
     }
 
     [Fact]
     public void CoinsFlyIntoACounterThatEndsOnTheRightNumber()
     {
         var run = WindowRun.Script("""
-            wait Next
-            wait 0.3
-            tap Next
-            tap Next
+            wait Widgets
+            tap Widgets
+            wait Rewards
+            tap Rewards
             wait FlyCOIN
             wait 0.3
             tap FlyCOIN
@@ -48,7 +48,7 @@ public class PopupScriptTests
             tree flying.txt
             wait 2.5
             tree tree.txt
-            """, "--scene", "WidgetGallery").Good();
+            """, "--scene", "Screens").Good();
         var tree = File.ReadAllText(Path.Combine(run.Folder, "tree.txt"));
         Assert.Contains("Text \"26,100\"", tree);
         Assert.Contains("RewardTrail", File.ReadAllText(Path.Combine(run.Folder, "flying.txt")));

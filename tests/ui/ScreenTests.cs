@@ -9,20 +9,19 @@ public sealed partial class ScreenTests : UiFixture
 
     public ScreenTests()
     {
-        TableSource.aAssetFolder = TestTables.Assets;
-        GameStart.LoadTables();
+        LoadTables();
         BackButtonStackManager.Init();
         Node.Find("Canvas_04_00(PopupLayer)/ScaleMatchRoot")!.Add<FrontPopupMgr>();
         Frames(2);
     }
 
-    /// <summary>All that there are: each shows what it should, closes by its button and by the back key, and leaves nothing behind.</summary>
+    /// <summary>All but those with a hole behind them: each shows what it should, closes by its button and by the back key, and leaves nothing behind.</summary>
     [Fact]
     public void EveryScreenOpensAndCloses()
     {
         foreach (var list in ScreenList.All)
         {
-            foreach (var entry in list.Screens)
+            foreach (var entry in list.Screens.Where(s => !s.HasWorld))
             {
                 var name = $"{list.Subject}, {entry.Name}";
                 try

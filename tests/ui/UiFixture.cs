@@ -32,6 +32,16 @@ public abstract class UiFixture : InputFixture
         Layouts.Forget();
     }
 
+    /// <summary>All tables and the English texts, whatever earlier tests left of them.</summary>
+    protected static void LoadTables()
+    {
+        TableSource.aAssetFolder = TestTables.Assets;
+        GameStart.LoadTables();
+        LocalizingTable.get.SetLanguage(LocalizingLanguage.English);
+        LocalizingTable.get.aFuncLoadCSVText = name => TableSource.Texts.LoadText(name) ?? "";
+        LocalizingTable.get.Reload();
+    }
+
     protected T Make<T>(string layout, Node? parent = null) where T : Component =>
         EngineObject.Clone(Layouts.Template(layout)!, parent ? parent : PopupLayer).Get<T>()!;
 

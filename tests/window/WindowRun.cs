@@ -11,9 +11,11 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
     /// <summary>What is worth a look after the tests.</summary>
     static readonly System.Collections.Concurrent.ConcurrentBag<string> sBad = [];
     static readonly System.Collections.Concurrent.ConcurrentBag<string> sFolders = [];
-    static readonly string sTop = FindTop();
+    static readonly string sTop = FindTop(), sGame = Path.Combine(AppContext.BaseDirectory, "TeeSurge");
+    /// <summary>Somebody wants to see what happens: "./test --watch".</summary>
+    static readonly bool sIsWatched = Environment.GetEnvironmentVariable("WATCH_TESTS") != null;
     // Each window draws in software on a core of its own; two may wait for each other.
-    static readonly SemaphoreSlim sRoom = new(Math.Max(2, Environment.ProcessorCount / 2));
+    static readonly SemaphoreSlim sRoom = new(sIsWatched ? 2 : Math.Max(2, Environment.ProcessorCount / 2));
 
     /// <summary>Ends after the last line. Files that the script names without a path lie in <see cref="Folder"/>.</summary>
     public static WindowRun Script(string script, params string[] options) => Play(script, null, options);
@@ -45,7 +47,8 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
     static WindowRun Start(string folder, string[] options, string? recording = null, Dictionary<string, string>? environment = null)
     {
         var screenless = Path.Combine(sTop, "tools/screenless.sh");
-        var start = new ProcessStartInfo(recording == null ? screenless : Path.Combine(sTop, "tools/record.sh"))
+        string[] way = recording != null ? [Path.Combine(sTop, "tools/record.sh"), recording, screenless, sGame] : sIsWatched ? [sGame] : [screenless, sGame];
+        var start = new ProcessStartInfo(way[0])
         {
             WorkingDirectory = folder,
             RedirectStandardOutput = true,
@@ -53,11 +56,11 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
             RedirectStandardInput = true,
         };
         // Whoever plays with others keeps to the time that they share, and sounds take the time they take.
-        string[] pace = recording != null || options.Contains("--server") ? [] : ["--fixed"];
+        string[] pace = recording != null || sIsWatched || options.Contains("--server") ? [] : ["--fixed"];
         // The usual server keeps the golfers of whoever runs the tests.
         string[] server = options.Contains("--server") || options.Contains("--port") ? [] : ["--port", "0"];
-        string[] way = recording == null ? [] : [recording, screenless];
-        string[] all = [.. way, Path.Combine(AppContext.BaseDirectory, "TeeSurge"), .. pace, .. server, "--size", "270x480", "--quality", "0", "--data", Path.Combine(folder, "data"), .. options];
+        string[] size = sIsWatched ? [] : ["--size", "270x480", "--quality", "0"];
+        string[] all = [.. way[1..], .. pace, .. server, .. size, "--data", Path.Combine(folder, "data"), .. options];
         foreach (var option in all) start.ArgumentList.Add(option);
         start.Environment["LP_NUM_THREADS"] = "1";
         foreach (var (name, value) in environment ?? []) start.Environment[name] = value;

@@ -14,9 +14,9 @@ public sealed partial class HttpClient
     {
         var pass = NewGolfPassMgr.instance;
         pass.UpdatePassAchieve(pAchieve, false);
-        pass.AddTempPassPoint(NewGolfPassMgr.ePointType.BagReward, pTier);
-        pass.AddTempBonusPoint(NewGolfPassMgr.ePointType.BagReward, pBonus);
-        pass.AddTempHiddenPoint(NewGolfPassMgr.ePointType.BagReward, pHidden);
+        pass.AddTempPassPoint(GolfPassMgr.PassPointType.BagReward, pTier);
+        pass.AddTempBonusPoint(GolfPassMgr.PassPointType.BagReward, pBonus);
+        pass.AddTempHiddenPoint(GolfPassMgr.PassPointType.BagReward, pHidden);
     }
 
     static Rule<T> Logged<T>(string pName, Action<ERRCODE, T>? pCallback) where T : HttpPacket => Plain(pCallback) with { Label = pName };

@@ -45,7 +45,7 @@ public static partial class GameNetworkProtocol
         public void SetHiddenPoint(int pHiddenPoint) => aHiddenPoint = pHiddenPoint;
     }
 
-    /// <summary>One tier of the season pass. Slots 2 and 3 have a second form that counts once the double pass is bought; the pass manager chooses.</summary>
+    /// <summary>One tier of the season pass. Slots 2 and 3 show their second form once the doubled pass is held; a purchase changes at once what a record shows.</summary>
     public class SurgePassGoods
     {
         [Key("season")] public int aSeason { get; set; }
@@ -56,24 +56,36 @@ public static partial class GameNetworkProtocol
         [Key("item1_code")] public int aItemCode1 { get; set; }
         [Key("item1_amount")] public int aItemAmount1 { get; set; }
         [Key("item1_get")] public int aItemGet1 { get; set; }
-        [Key("item2_type")] public int aItemType2 { get; set; }
-        [Key("item2_code")] public int aItemCode2 { get; set; }
-        [Key("item2_amount")] public int aItemAmount2 { get; set; }
-        [Key("item2_get")] public int aItemGet2 { get; set; }
+        [Key("item2_type")] internal int PlainType2 { get; set; }
+        [Key("item2_code")] internal int PlainCode2 { get; set; }
+        [Key("item2_amount")] internal int PlainAmount2 { get; set; }
+        [Key("item2_get")] internal int PlainGet2 { get; set; }
         [Key("item3_type")] public int aItemType2Double { get; set; }
         [Key("item3_code")] public int aItemCode2Double { get; set; }
         [Key("item3_amount")] public int aItemAmount2Double { get; set; }
         [Key("item3_get")] public int aItemGet2Double { get; set; }
-        [Key("item4_type")] public int aItemType3 { get; set; }
-        [Key("item4_code")] public int aItemCode3 { get; set; }
-        [Key("item4_amount")] public int aItemAmount3 { get; set; }
-        [Key("item4_get")] public int aItemGet3 { get; set; }
+        [Key("item4_type")] internal int PlainType3 { get; set; }
+        [Key("item4_code")] internal int PlainCode3 { get; set; }
+        [Key("item4_amount")] internal int PlainAmount3 { get; set; }
+        [Key("item4_get")] internal int PlainGet3 { get; set; }
         [Key("item5_type")] public int aItemType3Double { get; set; }
         [Key("item5_code")] public int aItemCode3Double { get; set; }
         [Key("item5_amount")] public int aItemAmount3Double { get; set; }
         [Key("item5_get")] public int aItemGet3Double { get; set; }
         [Key("tier_grade")] public int aGrade { get; set; }
         [Key("tier_price")] public int aTierPrice { get; set; }
+
+        static bool IsDouble2 => NewGolfPassMgr.instance.IsActiveSurgePassDouble();
+        static bool IsDouble3 => NewGolfPassMgr.instance.IsActiveSurgePassBDouble();
+
+        public int aItemType2 => IsDouble2 ? aItemType2Double : PlainType2;
+        public int aItemCode2 => IsDouble2 ? aItemCode2Double : PlainCode2;
+        public int aItemAmount2 => IsDouble2 ? aItemAmount2Double : PlainAmount2;
+        public int aItemGet2 => IsDouble2 ? aItemGet2Double : PlainGet2;
+        public int aItemType3 => IsDouble3 ? aItemType3Double : PlainType3;
+        public int aItemCode3 => IsDouble3 ? aItemCode3Double : PlainCode3;
+        public int aItemAmount3 => IsDouble3 ? aItemAmount3Double : PlainAmount3;
+        public int aItemGet3 => IsDouble3 ? aItemGet3Double : PlainGet3;
     }
 
     public class SurgePassGoodsList { [Key("")] public List<SurgePassGoods> aSurgePassGoodsList { get; set; } = []; }

@@ -2,7 +2,7 @@ namespace TeeSurge;
 
 public sealed partial class HudViewer
 {
-    List<Sample> MakeSamples() =>
+    internal List<Sample> MakeSamples() =>
     [
         new("intro", Side.Sky, Intro, 1.2f),
         new("sky", Side.Sky, () => Sky(mOwn)),

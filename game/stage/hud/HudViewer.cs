@@ -1,23 +1,17 @@
-using System.Collections;
 
 namespace TeeSurge;
 
-/// <summary>
-/// Shows the panels of play with sample data over a real hole, for whoever makes them. Space goes on, backspace goes back.
-/// With a folder in the environment variable HUD_PICTURES it saves a picture of each and quits; HUD_FILTER may name some.
-/// </summary>
+/// <summary>Shows the panels of play with sample data over a real hole, for whoever makes them.</summary>
 public sealed partial class HudViewer : Component
 {
-    enum Side { Tee, Sky, Landing, Green }
+    internal enum Side { Tee, Sky, Landing, Green }
 
-    sealed record Sample(string Name, Side View, Action Show, float Wait = 0.8f);
+    internal sealed record Sample(string Name, Side View, Action Show, float Wait = 0.8f);
 
     public CourseViewer vCourse = null!;
-    public Node vScreen = null!;
     public string vMap = "111";
 
     List<Sample> mSamples = [];
-    int mSample;
     Node? mHud;
     GolfTour mTour = null!;
     GolfHole mOwn = null!, mOther = null!;
@@ -25,7 +19,7 @@ public sealed partial class HudViewer : Component
     protected override void WhenCreated()
     {
         TableBuilder.BuildGolfTable();
-        mTour = new Node("Match") { Active = false }.Add<GolfTour>();
+        mTour = new Node("Match", Node) { Active = false }.Add<GolfTour>();
         mTour.aTourInfo = new() { aTourNo = 1, aMapNo = 111, aGolfMapSpec = GolfMapSpecTable.get.GetSpec(111), aGolfTourSpec = GolfTourSpecTable.get.GetSpec(1) };
         mOwn = MakeHole(0, "0", "Mia", Golfer.ECONTROL_TYPE.CONTROL);
         mOther = MakeHole(1, "-1", "Bruno", Golfer.ECONTROL_TYPE.BOT);
@@ -53,41 +47,12 @@ public sealed partial class HudViewer : Component
         return bag;
     }
 
-    protected override void WhenStarted()
-    {
-        if (Environment.GetEnvironmentVariable("HUD_PICTURES") is { Length: > 0 } folder) Run(TakePictures(folder));
-        else Open(0);
-    }
+    protected override void WhenDestroyed() => Destroy(mHud);
 
-    protected override void EachFrame()
+    internal void Open(int pSample)
     {
-        if (Input.Down(Key.Space)) Open(mSample + 1);
-        if (Input.Down(Key.Backspace)) Open(mSample - 1);
-    }
-
-    IEnumerator TakePictures(string pFolder)
-    {
-        Directory.CreateDirectory(pFolder);
-        var wanted = (Environment.GetEnvironmentVariable("HUD_FILTER") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        yield return null;
-        for (var i = 0; i < mSamples.Count; i++)
-        {
-            if (wanted.Length > 0 && !wanted.Contains(mSamples[i].Name)) continue;
-            Open(i);
-            while (CourseView.IsBuilding) yield return null;
-            yield return Wait.Seconds(mSamples[i].Wait);
-            yield return Wait.FrameEnd;
-            Host.SavePicture(Path.Combine(pFolder, mSamples[i].Name + ".png"));
-        }
-        Host.Quit();
-    }
-
-    void Open(int pSample)
-    {
-        mSample = (pSample + mSamples.Count) % mSamples.Count;
-        var sample = mSamples[mSample];
-        if (mHud) DestroyNow(mHud);
-        mHud = Layouts.Create("stage/hud/hud", vScreen);
+        var sample = mSamples[pSample];
+        mHud = Layouts.Create("stage/hud/hud", Node.Find("Preview"));
         mTour.aMode = new MatchMode();
         vCourse.Show(vMap, (int)sample.View);
         Upper.aGolfTour = mTour;

@@ -129,7 +129,7 @@ public sealed partial class UIPanelUpper : Component, IStagePanel
     {
         if (vPopupSetting.aActiveStatus) vPopupSetting.OnClickClose();
         else if (vPopupForfeit.aActiveStatus) vPopupForfeit.OnClickClose();
-        else if (PlayerProfilePopupMgr.instance.aIsPopup) PlayerProfilePopupMgr.instance.PopupClose();
+        else if (PlayerProfilePopupMgr.aIsPopup) PlayerProfilePopupMgr.PopupClose();
         vLeftGolfer.vEmoticon.EmoticonClose();
         vRightGolter.vEmoticon.EmoticonClose();
         GameLock.GetInstance().ReleaseLock();
@@ -156,8 +156,8 @@ public sealed partial class UIPanelUpper : Component, IStagePanel
     {
         if (aPlayType == E_PLAY_TYPE.ERECORD_PLAY) return;
         Logger.Log($"{pTap}() - {Node.Name}");
-        if (GameConfig.get.aOnline < 1) PlayerProfilePopupMgr.instance.ShowPlayerProfile(GameUserData.main.aProfile, aStretchInfo);
-        else if (pGolfer.mGolfHole is { } hole) PlayerProfilePopupMgr.instance.ShowPlayerProfile(hole.aGolfer.aProfile, aStretchInfo);
+        if (GameConfig.get.aOnline < 1) PlayerProfilePopupMgr.ShowPlayerProfile(GameUserData.main.aProfile, aStretchInfo);
+        else if (pGolfer.mGolfHole is { } hole) PlayerProfilePopupMgr.ShowPlayerProfile(hole.aGolfer.aProfile, aStretchInfo);
     }
 
     public void OnClickSetup()

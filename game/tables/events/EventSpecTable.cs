@@ -19,7 +19,8 @@ public sealed partial class EventSpecTable : CSVTableSingleton<string, GMEventSp
         return (GMEventClanLeague?)First(e => e.aEventType == GMEVENT.CLANLEAGUE && e.aEventIdx == active.aEventIdx + 1);
     }
 
-    public GMEventClanBattle? GetDefaultClanMatchEvent() => (GMEventClanBattle?)First(e => e is { aEventType: GMEVENT.CLANBATTLE, aEventIdx: 1 });
+    /// <summary>The running season, else the next: the first one of a calendar that goes on for ever is long over.</summary>
+    public GMEventClanBattle? GetDefaultClanMatchEvent() => (GMEventClanBattle?)First(e => e is { aEventType: GMEVENT.CLANBATTLE } && TimeUtil.UtcNow < e.aActiveEndDate);
 
     /// <summary>Lays out the rounds of every clan battle that hasn't ended, one after the other.</summary>
     public void UpdateClanBattleSeasonSchedule()

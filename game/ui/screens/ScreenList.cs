@@ -22,11 +22,17 @@ public sealed record ScreenEntry(string Name, string Layout, Action<Node>? Fill 
     /// <summary>Closing it does something else, such as leaving the game; whoever looks at it can't try that.</summary>
     public bool Stays { get; init; }
 
+    /// <summary>Something of the world is seen behind it, in place of the preview's ground.</summary>
+    public bool HasWorld { get; init; }
+
+    /// <summary>Seconds until whatever pops up, counts or flies has come to rest.</summary>
+    public float Time { get; init; } = 2.5f;
+
     /// <summary>Makes it afresh and shows it, for a player who has something of everything.</summary>
     public Node? Open(Node holder)
     {
         Samples.Player();
-        if (Layouts.Create(Layout, holder) is not { } screen) return null;
+        if (Layouts.Create(Layout, HasWorld ? null : holder) is not { } screen) return null;
         screen.Active = true;
         if (Fill != null) Fill(screen);
         else LayoutPreview.Show(screen);

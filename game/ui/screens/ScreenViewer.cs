@@ -7,13 +7,10 @@ namespace TeeSurge;
 /// </summary>
 public sealed class ScreenViewer : Component
 {
-    /// <summary>Seconds until whatever pops up, counts or flies has come to rest.</summary>
-    const float cSettled = 2.5f;
-
     /// <summary>Where to save a picture of each screen instead of listing them, and of which subject.</summary>
     public static string? aPictures, aSubject;
 
-    public Node vList = null!, vSubject = null!, vScreen = null!, vHolder = null!, vBack = null!;
+    public Node vList = null!, vSubject = null!, vScreen = null!, vHolder = null!, vGround = null!, vBack = null!;
     public Text vName = null!;
     Node? mShown;
     ScreenList mSubject = ScreenList.All[0];
@@ -56,7 +53,13 @@ public sealed class ScreenViewer : Component
         mIndex = (index + mSubject.Screens.Count) % mSubject.Screens.Count;
         vName.Value = $"{mSubject.Subject}: {mSubject.Screens[mIndex].Name}";
         (vList.Active, vBack.Active) = (false, true);
-        mShown = mSubject.Screens[mIndex].Open(vHolder);
+        Show(mSubject.Screens[mIndex]);
+    }
+
+    void Show(ScreenEntry entry)
+    {
+        vGround.Active = !entry.HasWorld;
+        mShown = entry.Open(vHolder);
     }
 
     void Close()
@@ -64,6 +67,7 @@ public sealed class ScreenViewer : Component
         if (UIPopupComm.aOpenBox is { } box && box) DestroyNow(box.Node);
         if (mShown) DestroyNow(mShown);
         mShown = null;
+        vGround.Active = true;
     }
 
     /// <summary>To the list.</summary>
@@ -95,9 +99,17 @@ public sealed class ScreenViewer : Component
             {
                 foreach (var entry in list.Screens)
                 {
-                    mShown = entry.Open(vHolder);
+                    try
+                    {
+                        Show(entry);
+                    }
+                    catch (Exception e)
+                    {
+                        Log.Error($"{list.Subject}, {entry.Name}", e); // the others are wanted all the same
+                    }
+                    while (CourseView.IsBuilding) yield return null;
                     Host.DrawsFrames = false;
-                    yield return Wait.Seconds(cSettled);
+                    yield return Wait.Seconds(entry.Time);
                     Host.DrawsFrames = true;
                     yield return null;
                     yield return Wait.FrameEnd;

@@ -56,8 +56,8 @@ public class HttpPacketChangeClanUserAuth : HttpPacket
     [Form("gsn_target")] public long vTargetGSN;
     [Form("auth")] public int vAuth;
     [Key("clan", Need.Quiet)] public Clan? vClan;
-    [Key("clanuser_req", Need.Quiet)] public ClanUser? vClanUser_req;
-    [Key("clanuser_target", Need.Quiet)] public ClanUser? vClanUser_target;
+    [Key("clanuser_req", Need.Quiet)] public ClanUser vClanUser_req = new();
+    [Key("clanuser_target", Need.Quiet)] public ClanUser vClanUser_target = new();
 }
 
 [Route("gainclanquestgoods")]

@@ -35,6 +35,8 @@ public static partial class GameNetworkProtocol
         [Key("character")] public Clan_Tendency aCharacter { get; set; }
         [Key("join_type")] public Clan_Jointype aJoinType { get; set; }
         [Key("state")] public eClanState aState { get; set; }
+
+        public Clan Copy() => (Clan)MemberwiseClone();
     }
 
     /// <summary>One member's standing in a clan.</summary>

@@ -20,18 +20,19 @@ public sealed class CourseViewer : Component
     int mHole, mView, mWeather;
     Node? mCourse;
 
-    protected override void WhenStarted()
+    protected override void WhenCreated()
     {
         if (AppContext.GetData("ContentRoot") is string content && Directory.Exists(Path.Combine(content, "packs")))
             foreach (var kind in new[] { "maps", "mapdepen" })
                 if (Path.Combine(content, "packs", kind) is var packs && Directory.Exists(packs))
                     foreach (var pack in Directory.GetDirectories(packs)) Assets.AddSource(new PackFolder(pack));
         mHoles.AddRange(Assets.List("layouts/").Where(f => Path.GetFileName(f).StartsWith(Prefix)).Select(f => f["layouts/".Length..^".xml".Length]).OrderBy(f => Path.GetFileName(f)));
-        if (mHoles.Count == 0)
-        {
-            Logger.LogError("CourseViewer: there are no holes");
-            return;
-        }
+        if (mHoles.Count == 0) Logger.LogError("CourseViewer: there are no holes");
+    }
+
+    protected override void WhenStarted()
+    {
+        if (mHoles.Count == 0 || mCourse) return;
         if (Environment.GetEnvironmentVariable("COURSE_PICTURES") is { Length: > 0 } folder) Run(TakePictures(folder));
         else Open();
     }

@@ -1,0 +1,6 @@
+namespace TeeSurge;
+
+sealed class CommunityScreens() : ScreenList("Community",
+[
+    new("Hub", "Prefab/N_Social_Main"),
+]);

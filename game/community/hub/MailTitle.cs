@@ -1,0 +1,69 @@
+using System.Globalization;
+using static TeeSurge.GameNetworkProtocol;
+
+namespace TeeSurge;
+
+/// <summary>A mail's title names its kind and values. The server writes it, the inbox makes a sentence of it.</summary>
+public static class MailTitle
+{
+    /// <summary>The mail's message is the key of a text.</summary>
+    public const string cKey = "KEY", cComeback = "COMEBACK";
+
+    public static string Of(string pKind, params ReadOnlySpan<object> pValues)
+    {
+        List<string> parts = [pKind];
+        foreach (var value in pValues) parts.Add(Convert.ToString(value, CultureInfo.InvariantCulture) ?? "");
+        return string.Join(',', parts);
+    }
+
+    /// <summary>A mail that can't be understood shows its plain message.</summary>
+    public static string Sentence(Mail pMail)
+    {
+        var title = (pMail.aTitle ?? "").Split(',');
+        var message = (pMail.aMessage ?? "").Split(',');
+        string Value(int pIndex) => title.ElementAtOrDefault(pIndex) ?? "";
+        return title[0] switch
+        {
+            "LEAGUE" => Words.Of("Social_Inbox_RewardRank_League", Value(2)),
+            "CHAMPIONSHIP" => Value(2) != "0" ? Words.Of("Social_Inbox_RewardRank_Champs", Value(2)) : Words.Of("Inbox_RewardRank_ChampsDrop"),
+            "SETTLEQUEST" => Words.Of("Inbox_Pass_Reward"),
+            "SETTLESURGEPASS" when message.Length >= 5 => Words.Of("Inbox_SurgePass_Reward", message[3]),
+            "SETTLECLANQUESTGOODS" => Words.Of("Inbox_ClanQuest_Reward"),
+            "EFFECTUATE" => Bought(pMail, Value(1), Value(2), Value(3)) ?? Plain(pMail),
+            "SPECIALSHOT" => Words.Of("Inbox_SpecialShot", Value(1)),
+            cKey => Words.Of(pMail.aMessage),
+            "DAILYBEST" => Words.Of("Community_Best_Reward_Daily"),
+            "WEEKLYBEST" => Words.Of("Community_Best_Reward_Weekly", Value(1)),
+            "LONGDRIVER" => Words.Of("LongDrive_mail_Reward", Value(1)),
+            cComeback => Words.Of("Reward_Push_Login"),
+            "CLANBATTLE" => Words.Of("Inbox_ClanBattle", Value(1)),
+            "CLANBATTLEROUND" => Words.Of("Inbox_ClanBattleRound", Value(1), Value(2)),
+            "CLAN_BONUS" when message.Length >= 2 => Words.Of("ClanBonus_Inbox_Text01", message[0], Words.Of(message[1])),
+            "START_PACKAGE" => Words.Of("StartPakage_inbox_msg01"),
+            _ => Plain(pMail),
+        };
+    }
+
+    static string Plain(Mail pMail) => (pMail.aMessage ?? "").Replace("\\n", "\n");
+
+    /// <summary>What was paid for and delivered late.</summary>
+    static string? Bought(Mail pMail, string pType, string pWhat, string pRow)
+    {
+        if (!Enum.TryParse<REWARD_TYPE>(pType, out var type)) return null;
+        int.TryParse(pWhat, CultureInfo.InvariantCulture, out var code);
+        switch (type)
+        {
+            case REWARD_TYPE.COIN: return ShopSpecialGoldOfferSpecTable.get.GetSpec(code) is { } offer ? $"{Words.Of(offer.aGetGold)} {Words.Of("Common_Coin")}" : null;
+            case REWARD_TYPE.GEM when pWhat is not ("Shop Cash" or "SP Cash"): return Gems(pMail.aRewardData.aCount);
+            case REWARD_TYPE.GEM:
+                return !int.TryParse(pRow, CultureInfo.InvariantCulture, out var row) ? null
+                    : pWhat == "Shop Cash" ? ShopCashSpecTable.get.GetSpec(row) is { } cash ? Gems(cash.aGetCash) : null
+                    : ShopSpecialSpecTable.get.GetSpec(row) is { } special ? Gems(special.aItemCount) : null;
+            case REWARD_TYPE.GOLFBOX when GolfBoxSpecTable.get.GetSpec(code) is { } box: return box.GetBoxName();
+            case REWARD_TYPE.GOLFBOX when pMail.aRating != 0: return $"{Words.Of("Chest_Rating_" + pMail.aRating)} {Words.Of("Chest_Name")}";
+            default: return null;
+        }
+
+        static string Gems(long pCount) => $"{Words.Of(pCount)} {Words.Of("Common_Gem")}";
+    }
+}

@@ -1,0 +1,76 @@
+using System.Collections;
+using static TeeSurge.GameNetworkProtocol;
+
+namespace TeeSurge;
+
+/// <summary>The lobby's page of gifts, news and own matches.</summary>
+public partial class MenuSocialHub : MainPage
+{
+    public override EMainMenu aMenu => EMainMenu.ESocialHub;
+    public override int aAlarmSort => 2;
+    public override bool aAlarmColor => GameUserData.main.aInbox.Count > 0;
+
+    [Optional] public SocialMain? vMain;
+
+    protected override IEnumerator Open(EMainMenuEnableType pShows, int pCode)
+    {
+        if (vMain) vMain.Show(GameUserData.main.aMatchRecords, true);
+        yield break;
+    }
+
+    /// <summary>Opened once: the row is dead from the tap to the answer.</summary>
+    public void OnClickOpenMail(SocialInboxItem pItem)
+    {
+        if (pItem.aMail is { } mail) Run(OpenMail(pItem, mail));
+    }
+
+    IEnumerator OpenMail(SocialInboxItem pItem, Mail pMail)
+    {
+        if (HttpClient.main is not { } server) yield break;
+        using var hold = GameLock.Hold("OpenMail", this);
+        if (hold == null) yield break;
+        pItem.SetOpening(true);
+        var reply = server.RequestOpenMail(pMail.aIdx);
+        yield return reply;
+        pItem.SetOpening(false);
+        hold.Dispose();
+        switch (reply.aCode)
+        {
+            case ERRCODE.NONE: Give(pMail, reply); break;
+            case ERRCODE.ERRCODE_INVALID_DATE_MAIL: UIPopupComm.MessageBox("", "Inbox_TimeLimit_Popup_desc"); break;
+        }
+        if (vMain) vMain.Show(GameUserData.main.aMatchRecords, false);
+    }
+
+    /// <summary>Bags and clubs open in the show; the rest flies to where it belongs.</summary>
+    static void Give(Mail pMail, HttpPacketOpenMail pReply)
+    {
+        var gift = pMail.aRewardData;
+        if (gift.aRewardType is REWARD_TYPE.GOLFBOX or REWARD_TYPE.GOLFCLUB)
+        {
+            var rating = gift.aRewardType == REWARD_TYPE.GOLFCLUB ? cClubShow : GolfBoxSpecTable.get.GetSpec(gift.aCode)?.aBoxRating ?? Math.Max(1, pMail.aRating);
+            Rewards.Show(pReply, rating);
+            return;
+        }
+        if (pReply.vFinalAfterReward is { } final) GameUserData.main.UpdateAfterReward(final);
+        if (gift.aRewardType == REWARD_TYPE.GOLFBALL)
+        {
+            if (RewardEffectMgr.instance is { } effects && effects) effects.ShowRewardEffectBall(gift.aCount, gift.aCode, 0, REWARD_EFFECT_SETUP.BALL, null, null, null, null, null, null);
+        }
+        else if (gift.aRewardType is REWARD_TYPE.COIN or REWARD_TYPE.GEM) Rewards.Fly(gift.aRewardType, gift.aCount);
+    }
+
+    const int cClubShow = 5;
+
+    public void Sample()
+    {
+        var user = GameUserData.main;
+        DateTime now = TimeUtil.ServerUtcNow, end = now.AddDays(6);
+        user.UpdateMail([
+            new() { aTitle = MailTitle.Of(MailTitle.cComeback), aRewardData = new(REWARD_TYPE.COIN, 0, 200), aValidDate = end },
+            new() { aTitle = MailTitle.cKey, aMessage = "Inbox_Gift_Video", aRewardData = new(REWARD_TYPE.GEM, 0, 5), aValidDate = end },
+            new() { aTitle = "LEAGUE,3,4", aRewardData = new(REWARD_TYPE.GOLFBOX, 11300101, 1), aRating = 3, aValidDate = end }]);
+        if (vMain) vMain.Show(user.aMatchRecords, true);
+        if (vUIAnimControl) vUIAnimControl.ActivateAnim();
+    }
+}

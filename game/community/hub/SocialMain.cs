@@ -1,0 +1,144 @@
+using static TeeSurge.GameNetworkProtocol;
+
+namespace TeeSurge;
+
+/// <summary>News, gifts and own matches, one below the other; what waits comes first.</summary>
+public sealed partial class SocialMain : Component
+{
+    public SocialMainNews vNews = null!;
+    public SocialMainInbox vInbox = null!;
+    public SocialMainReplays vReplays = null!;
+    public ScrollView vScroll = null!;
+
+    public void Show(List<MatchRecord> pRecords, bool pResetScroll)
+    {
+        Node.Active = true;
+        var hasNews = vNews.InitNews();
+        vInbox.InitInbox();
+        vReplays.InitReplays(pRecords);
+        Component[] order = Order(GameUserData.main.aMemberShipType, hasNews, GameUserData.main.aShowFeed, vInbox.HasMail()) switch
+        {
+            "NIR" => [vNews, vInbox, vReplays],
+            "NRI" => [vNews, vReplays, vInbox],
+            "IRN" => [vInbox, vReplays, vNews],
+            _ => [vReplays, vInbox, vNews],
+        };
+        for (var i = 0; i < order.Length; i++) order[i].Node.Place = i;
+        if (pResetScroll) vScroll.Normalized = new(0, 1);
+    }
+
+    /// <summary>News, inbox and replays in their order. Guests always see first how to keep their game.</summary>
+    public static string Order(int pMembership, bool pHasNews, bool pShowsFeed, bool pHasMail) =>
+        (pMembership < 1 || pHasNews || pShowsFeed, pHasMail) switch { (true, true) => "NIR", (true, false) => "NRI", (false, true) => "IRN", _ => "RIN" };
+}
+
+/// <summary>The latest news in words.</summary>
+public sealed partial class SocialMainNews : Component
+{
+    public Node vEmpty = null!, vItem = null!;
+
+    /// <summary>Says whether there are any.</summary>
+    public bool InitNews()
+    {
+        var news = GameUserData.main.aLobbyNews;
+        vEmpty.Active = news.Count == 0;
+        Rows.Fill(vItem, news, (row, item) => row.Child("Text")!.Get<Text>()!.Value = Message(item));
+        return news.Count > 0;
+    }
+
+    static string Message(LobbyNews pNews) =>
+        (pNews.aContents.GetValueOrDefault(LocalizingTable.get.aLanguage.ToString().ToLowerInvariant()) ?? pNews.aContents.GetValueOrDefault("english"))?.aMessage ?? "";
+}
+
+/// <summary>Gifts that wait.</summary>
+public sealed partial class SocialMainInbox : Component
+{
+    public Node vEmpty = null!, vItem = null!, vCount = null!;
+    public Text vNumber = null!;
+
+    public bool HasMail() => !vEmpty.Active;
+
+    public void InitInbox()
+    {
+        var mails = GameUserData.main.aInbox;
+        vEmpty.Active = mails.Count == 0;
+        vCount.Active = mails.Count > 0;
+        vNumber.Value = mails.Count.ToString();
+        Rows.Fill(vItem, mails, (row, mail) => row.Get<SocialInboxItem>()!.InitItem(mail));
+    }
+}
+
+/// <summary>One gift with its reason.</summary>
+public sealed partial class SocialInboxItem : Component
+{
+    public CommonRewardSlot vRewardSlot = null!;
+    public Text vMessage = null!;
+    public Countdown vValidTime = null!;
+    public NewUIButton vOpen = null!;
+
+    public Mail? aMail { get; private set; }
+
+    public void InitItem(Mail pMail)
+    {
+        aMail = pMail;
+        vRewardSlot.Init(pMail.aRewardData, pMail.aRating);
+        vMessage.Value = MailTitle.Sentence(pMail);
+        vValidTime.Begin(pMail.aValidDate);
+    }
+
+    public void SetOpening(bool pIsOpening) => vOpen.SetButtonActive(!pIsOpening, true);
+
+    public void OnClickOpen()
+    {
+        for (var node = Node; node is not null; node = node.Parent)
+            if (node.Get<MenuSocialHub>() is { } page)
+            {
+                page.OnClickOpenMail(this);
+                return;
+            }
+    }
+}
+
+/// <summary>The last matches of the golfer.</summary>
+public sealed partial class SocialMainReplays : Component
+{
+    const int cShown = 5;
+
+    public Node vEmpty = null!, vItem = null!;
+
+    public void InitReplays(List<MatchRecord> pRecords)
+    {
+        vEmpty.Active = pRecords.Count == 0;
+        Rows.Fill(vItem, pRecords.Take(cShown), (row, record) => row.Get<SocialMainReplayItem>()!.Init(record));
+    }
+}
+
+/// <summary>A match with its strokes and who it was against.</summary>
+public sealed partial class SocialMainReplayItem : Component
+{
+    public Text vTitle = null!, vStrokes = null!, vPlayDate = null!;
+    public CommonUserSlot vMine = null!, vTheirs = null!;
+    public Image vResult = null!;
+
+    public MatchRecord? aMatchRecord { get; private set; }
+
+    public void Init(MatchRecord pRecord)
+    {
+        aMatchRecord = pRecord;
+        var match = pRecord.aMatchInfo;
+        vTitle.Value = GolfMapSpecTable.get.GetSpecificMapName(match.aCourse, match.aHole);
+        var users = match.aMatchUsers;
+        var own = Math.Max(0, users.FindIndex(user => user.aProfile?.aUserInfo?.aGSN == GameUserData.main.aGSN));
+        // Who played alone has an empty place beside him.
+        var other = users.Count > 1 && users[1 - Math.Min(own, 1)] is { aProfile.aUserInfo.aGSN: not 0 } there ? there : null;
+        var (mine, theirs) = own == 0 ? (pRecord.aScore0, pRecord.aScore1) : (pRecord.aScore1, pRecord.aScore0);
+        vMine.Init(users.ElementAtOrDefault(own)?.aProfile, false);
+        vTheirs.Show(other != null);
+        if (other != null) vTheirs.Init(other.aProfile, false);
+        vStrokes.Value = other == null ? mine.ToString() : $"{mine}–{theirs}";
+        var isWon = pRecord.aWinnerGSN == GameUserData.main.aGSN;
+        vResult.Sprite = Assets.Load<Sprite>(isWon ? "gauge_leaf" : "gauge_coral");
+        var time = TimeUtil.GetLocalTime(pRecord.aPlayDate).ToString("dd.MM. HH:mm", System.Globalization.CultureInfo.InvariantCulture);
+        vPlayDate.Value = other == null ? $"{Words.Of("Social_Match_Alone")}, {time}" : $"{Words.Of(isWon ? "Social_Match_Won" : "Social_Match_Lost", other.aProfile?.aUserInfo?.aNickname)}, {time}";
+    }
+}

@@ -1,0 +1,70 @@
+namespace TeeSurge;
+
+/// <summary>One bag on its way to the player: what comes out of it, and what is owed when the show is over.</summary>
+sealed class Opening(GolfRewardList? rewards, FinalAfterReward? final, int grade, Action? end)
+{
+    Action? mEnd = end;
+    bool mIsWritten, mIsTold;
+
+    public int Grade => grade;
+    /// <summary>Without the pass points, which have a place of their own.</summary>
+    public List<RewardData> Rows { get; } = [.. rewards?.aRewardList.Skip(IsPass(rewards) ? 1 : 0) ?? []];
+    public RewardData? PassPoints { get; } = IsPass(rewards) ? rewards!.aRewardList[0] : null;
+    /// <summary>A choice replaces it.</summary>
+    public FinalAfterReward? Final { get; set; } = final;
+    /// <summary>The slot that the bag comes out of, 0 to 3; anything else is above the screen.</summary>
+    public float Start { get; init; } = 1.5f;
+    /// <summary>The layout of the bag, instead of the one of its grade.</summary>
+    public string? Bag { get; init; }
+    /// <summary>The session had the totals before the show.</summary>
+    public bool IsAlreadyAdded { get; init; }
+    public int GemCost { get; init; }
+    public int GoldCost { get; init; }
+
+    public int BestGrade => Rows.Select(RewardFace.GradeOf).DefaultIfEmpty().Max();
+
+    static bool IsPass(GolfRewardList? rewards) => rewards is { aRewardList: [{ aRewardType: REWARD_TYPE.PASS_POINT }, ..] };
+
+    /// <summary>What the player has now, shown or not.</summary>
+    public void Write()
+    {
+        if (mIsWritten) return;
+        mIsWritten = true;
+        if (Final is not { } totals) return;
+        var user = GameUserData.main;
+        user.UpdateAfterReward(totals);
+        user.UpdateCoins(totals.aCoins);
+        user.UpdateGems(totals.aGems);
+        user.aGolfShotGuide = totals.aGolfShotGuide ?? user.aGolfShotGuide;
+        if (IsAlreadyAdded) return;
+        foreach (var type in (REWARD_TYPE[])[REWARD_TYPE.COIN, REWARD_TYPE.GEM])
+            Rewards.Fly(type, (int)Math.Min(int.MaxValue, Rows.Where(r => r.aRewardType == type).Sum(r => (long)r.aCount)));
+    }
+
+    public void TellTutorial()
+    {
+        if (mIsTold) return;
+        mIsTold = true;
+        TutorialHooks.Do(t => t.OnEndBoxReward());
+    }
+
+    /// <summary>A club on loan that was in the bag is the player's own now, and he is told first.</summary>
+    public void End(bool canAsk)
+    {
+        var loans = GameUserData.main.golfClubExperience;
+        if (canAsk && loans.aIsForceExpired)
+        {
+            loans.SetForceExpire(false);
+            loans.ClearRentalInfo();
+            if (UIPopupComm.MessageBox("", "Rent_Legendary_End_Desc", pOKCallback: _ => RunEnd(), pCancelCallback: _ => RunEnd())) return;
+        }
+        RunEnd();
+    }
+
+    void RunEnd()
+    {
+        var action = mEnd;
+        mEnd = null;
+        action?.Invoke();
+    }
+}

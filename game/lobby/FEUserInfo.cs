@@ -1,6 +1,0 @@
-namespace TeeSurge;
-
-public partial class FEUserInfo : Component
-{
-    [Optional] public NewPassLobbyInfo? vNewPassInfo;
-}

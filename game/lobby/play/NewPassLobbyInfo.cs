@@ -1,0 +1,54 @@
+namespace TeeSurge;
+
+public enum E_PASS_LOBBY_STATE { E_CLOSE_SEASON, E_PROGRESS_GAUGE, E_TIER_LOCK, E_GET_REWARD }
+
+/// <summary>The season pass on the Play page: its gauge, a gift that waits, a lock, or the time until the next season.</summary>
+public partial class NewPassLobbyInfo : Component
+{
+    const int cLeastFill = 28;
+
+    [Optional] public Node? vPassProgress, vPassGet, vPassDis, vSurgeUntilTier, vBoostEvent, vFill, vPointEffectTarget;
+    [Optional] public Text? vTier, vGauge, vReady, vDescUntilTier;
+    [Optional] public Countdown? vTimeUntilTier, vTimeTilSeason;
+    [Optional] public Text[] vTextSurgePass = [];
+
+    public E_PASS_LOBBY_STATE vPassLobbyState { get; private set; }
+
+    public void Show(E_PASS_LOBBY_STATE pState, int pPoint)
+    {
+        var pass = NewGolfPassMgr.instance;
+        vPassLobbyState = pState;
+        vPassProgress.Show(pState == E_PASS_LOBBY_STATE.E_PROGRESS_GAUGE);
+        vPassGet.Show(pState == E_PASS_LOBBY_STATE.E_GET_REWARD);
+        vPassDis.Show(pState == E_PASS_LOBBY_STATE.E_CLOSE_SEASON);
+        vSurgeUntilTier.Show(pState == E_PASS_LOBBY_STATE.E_TIER_LOCK);
+        if (vTier) vTier.Value = pass.GetActiveTierIndex().ToString();
+        if (vGauge) vGauge.Value = $"{pPoint} / {pass.vSurgePassMaxTierPoint}";
+        if (vFill) Fill(vFill, pPoint / (float)Math.Max(1, pass.vSurgePassMaxTierPoint), cLeastFill);
+        if (pState == E_PASS_LOBBY_STATE.E_TIER_LOCK)
+        {
+            if (vDescUntilTier) vDescUntilTier.Value = Words.Of("SurgePass_Main_UntilTire", pass.GetFirstLockTierIndex());
+            if (vTimeUntilTier) vTimeUntilTier.Begin(pass.GetNextUnlockTime(pass.GetFirstLockTierIndex()).AddMinutes(-GameUserData.main.aTimeZoneOffset));
+        }
+        if (pState == E_PASS_LOBBY_STATE.E_CLOSE_SEASON && vTimeTilSeason) vTimeTilSeason.Begin(pass.GetSurgePassEndTime().AddMinutes(-GameUserData.main.aTimeZoneOffset));
+    }
+
+    public void SetBoosEvent(bool pActive) => vBoostEvent.Show(pActive);
+
+    public void SetTextSurgePass(string pText)
+    {
+        foreach (var title in vTextSurgePass)
+            if (title) title.Value = pText;
+    }
+
+    /// <summary>A gauge shows its value by the width of its fill, which starts where its round ends fit.</summary>
+    public static void Fill(Node pFill, float pPart, float pLeast)
+    {
+        if (pFill.Rect is not { } rect || pFill.Parent is not { Rect: { } track }) return;
+        const float inset = 4;
+        var room = track.Whole.X - 2 * inset;
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (new(0, 0), new(0, 1), new(0, 0.5f));
+        rect.Size = new(Math.Max(pLeast, room * Math.Clamp(pPart, 0, 1)), -2 * inset);
+        rect.Position = new(inset, 0);
+    }
+}

@@ -1,0 +1,114 @@
+using static TeeSurge.GameNetworkProtocol;
+
+namespace TeeSurge;
+
+/// <summary>One golfer: face, record, clan, championships. The own one can be changed in the lobby.</summary>
+public sealed partial class PlayerProfilePopup : BasePopup
+{
+    /// <summary>The record in figures.</summary>
+    public sealed class ProfileInfo
+    {
+        public CommonUserSlot vUserSlot = null!;
+        public Text vNickName = null!, vNumber = null!, vTrophies = null!, vTotalEarned = null!, vTotalGames = null!, vWon = null!, vWonPercentage = null!, vLongestDrive = null!, vWinStreak = null!,
+            vHolesInOneCnt = null!, vAlbatrossCnt = null!, vEaglesCnt = null!, vBirdiesCnt = null!;
+        [Optional] public Text? vClanName;
+        [Optional] public ClanEmblemIcon? vClanEmblemIcon;
+    }
+
+    public ProfileInfo vProfileInfo = new();
+    public Node vRenameBtn = null!, vPhotoBtn = null!, vClan = null!, vHistory = null!, vHistoryRow = null!, vClanMailAccept = null!;
+    public Node vPhotoOn = null!, vPhotoOff = null!;
+
+    UserProfile? mTargetProfile;
+    Action? mOnClanAccept, mOnClanReject;
+
+    static bool IsStage => Scenes.Active == "Stage";
+    bool IsMine => mTargetProfile?.aUserInfo?.aGSN == GameUserData.main.aGSN;
+
+    public void Init(UserProfile pProfile, bool pIsClanMail = false, Action? pAccept = null, Action? pReject = null)
+    {
+        (mTargetProfile, mOnClanAccept, mOnClanReject) = (pProfile, pAccept, pReject);
+        ActivePopup();
+        Show(pProfile, pProfile.aUserInfo!, pProfile.aAccumRecord ?? new());
+        ShowClan(pProfile);
+        var history = new CustomHistoryDataList(pProfile.aChampsHistory).vCustomHistoryList;
+        vHistory.Active = history.Count > 0;
+        Rows.Fill(vHistoryRow, history.Take(cShownCups), (row, cup) => row.Get<ChampsHistoryItem>()!.InitTop(cup));
+        var mayChange = IsMine && !IsStage && !pIsClanMail;
+        vRenameBtn.Active = vPhotoBtn.Active = mayChange;
+        vClanMailAccept.Active = pIsClanMail;
+        ShowPhoto();
+    }
+
+    const int cShownCups = 4;
+
+    void Show(UserProfile pProfile, UserInfo pUser, AccumulatedRecord pRecord)
+    {
+        var view = vProfileInfo;
+        view.vUserSlot.Init(pProfile, false);
+        view.vNickName.Value = pUser.aNickname ?? "";
+        view.vNumber.Value = Words.Of("PlayerProfile_Number", Words.Of(Math.Abs(pUser.aGSN)));
+        view.vTrophies.Value = Words.Of(pRecord.aTotalTrophies);
+        view.vTotalEarned.Value = StringBuilderUtil.get.GetCoinKM(pRecord.aTotalEarned);
+        view.vTotalGames.Value = Words.Of(pRecord.aTotalGames);
+        view.vWon.Value = Words.Of("PlayerProfile_Won", Words.Of(pRecord.aWin));
+        view.vWonPercentage.Value = WinRate(pRecord.aWin, pRecord.aTotalGames);
+        view.vLongestDrive.Value = pRecord.aLongestDrive + "yds";
+        view.vWinStreak.Value = pUser.aWinStreak.ToString();
+        view.vHolesInOneCnt.Value = pRecord.aHolesInOne.ToString();
+        view.vAlbatrossCnt.Value = pRecord.aAlbatross.ToString();
+        view.vEaglesCnt.Value = pRecord.aEagles.ToString();
+        view.vBirdiesCnt.Value = pRecord.aBirdies.ToString();
+    }
+
+    /// <summary>Halves go to the even neighbour.</summary>
+    public static string WinRate(long pWon, long pGames) => pGames == 0 ? "0%" : $"{MathF.Round((float)pWon / pGames * 100, MidpointRounding.ToEven):0}%";
+
+    void ShowClan(UserProfile pProfile)
+    {
+        var clan = pProfile.aClanInfo?.aClan;
+        var emblem = clan != null ? [clan.aEmblem01, clan.aEmblem02, clan.aEmblem03, clan.aEmblem04] : pProfile.aUserInfo!.aClanEmblemList.ToArray();
+        vClan.Active = emblem.Length > 0;
+        if (vProfileInfo.vClanName) vProfileInfo.vClanName.Value = (clan != null ? clan.aName : pProfile.aUserInfo!.aClanName) ?? "";
+        if (vProfileInfo.vClanEmblemIcon && emblem.Length > 0) vProfileInfo.vClanEmblemIcon.Init(emblem);
+    }
+
+    void ShowPhoto()
+    {
+        var isShown = IsMine && !IsStage ? GameUserData.main.aProfileImageToggle : mTargetProfile?.aUserInfo?.aProfileImageToggle > 0;
+        (vPhotoOn.Active, vPhotoOff.Active) = (isShown, !isShown);
+    }
+
+    public void OnToggleProfilePhoto()
+    {
+        if (!IsMine || IsStage) return;
+        var user = GameUserData.main;
+        user.SetProfileImageToggle(!user.aProfileImageToggle);
+        ShowPhoto();
+        if (GameConfig.get.aOnline < 1) return;
+        HttpClient.main?.RequestPlatformProfileInfo(user.aGSN, user.aLoginId, user.aMemberShipType, "", user.aProfileImageToggle ? 1 : 0, null);
+    }
+
+    /// <summary>Names are the server's, so the connection must stand.</summary>
+    public void OnClickChangeNickname()
+    {
+        if (GameNetworkManager.sMain is not { vCenterIOClient: { IsConnected: true } }) return;
+        FrontPopupMgr.ShowRenamePopup()?.Init(() => vProfileInfo.vNickName.Value = GameUserData.main.aNickname);
+    }
+
+    public void OnClickClanAccept() => Answer(mOnClanAccept);
+    public void OnClickClanReject() => Answer(mOnClanReject);
+
+    void Answer(Action? pAnswer)
+    {
+        pAnswer?.Invoke();
+        OnClickClose();
+    }
+
+    public void Sample()
+    {
+        var own = GameUserData.main.aProfile!;
+        Init(new(own.aUserInfo, new() { aTotalGames = 412, aWin = 239, aTotalTrophies = 1240, aLongestDrive = 318, aBirdies = 1204, aEagles = 86, aAlbatross = 2, aHolesInOne = 3, aTotalEarned = 1_400_000 },
+            own.aClanInfo, [new(1, 1, 2, 2, 3), new(2, 2, 2, 14, 2), new(3, 3, 3, 1, 3)]));
+    }
+}

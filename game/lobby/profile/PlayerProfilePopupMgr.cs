@@ -1,0 +1,37 @@
+using static TeeSurge.GameNetworkProtocol;
+
+namespace TeeSurge;
+
+/// <summary>Where a popup is placed.</summary>
+public sealed record StretchInfo(Vector3 pPos, Vector3 pScale);
+
+/// <summary>Shows who a golfer is, in the lobby and on the stage. The popup belongs to the scene in which it was first asked for.</summary>
+public static class PlayerProfilePopupMgr
+{
+    const string cLayout = "popup/profile";
+
+    static PlayerProfilePopup? sPopup;
+    static PlayerProfilePopupMgr() => Loop.Resetting += () => sPopup = null;
+
+    public static bool aIsPopup => sPopup && sPopup.aActiveStatus;
+
+    /// <param name="pStretchInfo">Counts when the popup is made.</param>
+    /// <param name="pIsClanMail">He asks to join the clan: the popup takes the answer.</param>
+    public static void ShowPlayerProfile(UserProfile? pProfile, StretchInfo? pStretchInfo = null, bool pIsClanMail = false, Action? pAccept = null, Action? pReject = null)
+    {
+        if (pProfile?.aUserInfo == null) return;
+        if (!sPopup)
+        {
+            if (Layouts.Template(cLayout)?.Get<PlayerProfilePopup>() is not { } template || FrontPopupMgr.aLayer is not { } layer) return;
+            sPopup = ObjectUtil.InstantiatePopup(template, layer);
+            if (pStretchInfo != null) (sPopup.Node.LocalPosition, sPopup.Node.LocalScale) = (pStretchInfo.pPos, pStretchInfo.pScale);
+        }
+        sPopup.Node.Place = int.MaxValue;
+        sPopup.Init(pProfile, pIsClanMail, pAccept, pReject);
+    }
+
+    public static void PopupClose()
+    {
+        if (aIsPopup) sPopup!.OnClickClose();
+    }
+}

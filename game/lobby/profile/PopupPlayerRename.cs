@@ -1,0 +1,37 @@
+using System.Collections;
+
+namespace TeeSurge;
+
+/// <summary>Gives the golfer another name.</summary>
+public sealed class PopupPlayerRename : TextEntryPopup
+{
+    Action? mRenameDelegate;
+
+    public void Init(Action? pRenamed)
+    {
+        foreach (var table in TableBuilder.GetForbiddenSceneTable()) TableBuilder.BuildGolfTable(table);
+        mRenameDelegate = pRenamed;
+        Open(GameUserData.main.aNickname);
+    }
+
+    public override void OnClickOK()
+    {
+        if (vInput.Value == GameUserData.main.aNickname) OnClickClose();
+        else if (!Nickname.IsAllowed(vInput.Value)) UIPopupComm.MessageBox("", "ChangeNamePopup_Err");
+        else Run(Rename(vInput.Value));
+    }
+
+    IEnumerator Rename(string pName)
+    {
+        using var hold = GameLock.Hold("Rename", this);
+        if (hold == null || HttpClient.main?.RequestChangeNickname(pName) is not { } reply) yield break;
+        yield return reply;
+        if (reply.aCode != ERRCODE.NONE)
+        {
+            UIPopupComm.MessageBox("", "ChangeNamePopup_Err");
+            yield break;
+        }
+        mRenameDelegate?.Invoke();
+        OnClickClose();
+    }
+}

@@ -1,0 +1,62 @@
+using System.Collections;
+
+namespace TeeSurge;
+
+/// <summary>The weekly league in the lobby: what opens when, and which zone of the table the player is in.</summary>
+public static class GolfRanking
+{
+    public enum PromotionType { Invalid = -1, Keep, Up, Down }
+
+    const int cLowestDivision = 1001;
+
+    static GameLeagueData League => GameUserData.main.aLeagueData;
+
+    public static void ShowRanking()
+    {
+        FrontPopupMgr.ShowRanking();
+        League.SaveLatestRank(false);
+    }
+
+    public static bool CheckLeagueSeasonResult() => League is { aLastLeagueIdStr: not (null or ""), aLastSeasonRank.Count: > 0 };
+    public static bool CheckRankUp() => League is { aCurrentLeagueIdStr: not (null or ""), aCurrentSeasonRank.Count: > 0, aRankChangeType: GameLeagueData.ERankChangeType.Up };
+    /// <summary>Something about the league is to be explained.</summary>
+    public static bool CheckTooltip() => League.aPrefTooltipFlag > 0 || League.aPrefTooltipGrade < 1;
+
+    /// <summary>Where the player would go if the week ended now.</summary>
+    public static PromotionType GetPromotionType() => SpecOf(League.aCurrentLeagueIdStr) is { } spec && League.aCurrentSeasonRank is { } ranking ? ZoneOf(ranking, spec) : PromotionType.Invalid;
+
+    static PromotionType ZoneOf(List<RankerProfile> pRanking, GolfLeagueSpec pSpec)
+    {
+        var own = GameUserData.main.aGSN;
+        var index = pRanking.FindIndex(ranker => ranker.aGSN == own);
+        return index < 0 ? PromotionType.Invalid : index < pSpec.aPromotion ? PromotionType.Up : index < pSpec.aKeep ? PromotionType.Keep : PromotionType.Down;
+    }
+
+    /// <summary>None without a league.</summary>
+    public static GolfLeagueSpec? SpecOf(string? pLeagueId) => new LeagueId(pLeagueId) is { aSeason: not 0 } id ? GolfLeagueSpecTable.get.GetSpec(id.aDivision) : null;
+
+    public static void SetDivisionUI(Text? pName, Image? pIcon, string? pLeagueIdStr)
+    {
+        if (SpecOf(pLeagueIdStr) is { } spec) SetDivisionUI(pName, pIcon, spec);
+    }
+
+    public static void SetDivisionUI(Text? pName, Image? pIcon, GolfLeagueSpec pLeagueSpec)
+    {
+        if (pName) pName.Value = Words.Of(pLeagueSpec.aNameKey);
+        if (pIcon) pIcon.Sprite = Assets.Load<Sprite>(pLeagueSpec.aIconName);
+    }
+
+    /// <summary>The player climbs from the place that he saw last to the one that he has.</summary>
+    public static IEnumerator ShowRankUp()
+    {
+        var league = League;
+        var popup = FrontPopupMgr.ShowRankingRankUp(league.aCurrentLeagueIdStr!, league.aCurrentSeasonRank!, league.aPrefRank, league.aLatestRank);
+        yield return Closed(popup);
+        league.SaveLatestRank(true);
+    }
+
+    internal static IEnumerator Closed(BasePopup? pPopup)
+    {
+        while (pPopup && pPopup.Node.Active && pPopup.aActiveStatus) yield return null;
+    }
+}

@@ -1,0 +1,36 @@
+using static TeeSurge.GameNetworkProtocol;
+
+namespace TeeSurge.Tests;
+
+[Collection("Loop")]
+public sealed class HubTests : UiFixture
+{
+    public HubTests()
+    {
+        TableSource.aAssetFolder = TestTables.Assets;
+        GameStart.LoadTables();
+        var texts = LocalizingTable.get;
+        texts.aFuncLoadCSVText = file => File.ReadAllText(Path.Combine(TestTables.Content, "packs/localizing/english", file + ".csv"));
+        texts.Reload();
+    }
+
+    [Theory]
+    [InlineData(0, false, false, false, "NRI"), InlineData(0, false, false, true, "NIR"), InlineData(1, false, false, true, "IRN"), InlineData(1, false, false, false, "RIN"),
+     InlineData(1, true, false, false, "NRI"), InlineData(2, false, true, true, "NIR")]
+    public void WhatWaitsComesFirst(int pMembership, bool pHasNews, bool pShowsFeed, bool pHasMail, string pOrder) => Assert.Equal(pOrder, SocialMain.Order(pMembership, pHasNews, pShowsFeed, pHasMail));
+
+    [Theory]
+    [InlineData("LEAGUE,3,12", "", "You finished the league week in place 12!")]
+    [InlineData("CHAMPIONSHIP,5,0", "", "Thank you for playing the championship.")]
+    [InlineData("SETTLESURGEPASS", "a,b,c,7,e", "Left behind in season pass tier 7")]
+    [InlineData("SETTLESURGEPASS", "a,b", "a,b")]
+    [InlineData("EFFECTUATE,GEM,Buy Training Slot", "", "1,500 Gems")]
+    [InlineData("EFFECTUATE,GEM,Shop Cash", "paid", "paid")]
+    [InlineData("EFFECTUATE,GOLFBOX,999", "", "Gold Bag")]
+    [InlineData("EFFECTUATE,NOSUCHTYPE,1", "as it is", "as it is")]
+    [InlineData("KEY", "Inbox_Gift_Video", "Thank you for watching!")]
+    [InlineData("CLAN_BONUS", "broken", "broken")]
+    [InlineData("SOMETHING", "two\\nlines", "two\nlines")]
+    public void AMailSaysWhyItCame(string pTitle, string pMessage, string pSentence) =>
+        Assert.Equal(pSentence, MailTitle.Sentence(new() { aTitle = pTitle, aMessage = pMessage, aRating = 3, aRewardData = new(REWARD_TYPE.GEM, 0, 1500) }));
+}

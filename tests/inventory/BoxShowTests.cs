@@ -1,0 +1,117 @@
+namespace TeeSurge.Tests;
+
+[Collection("Loop")]
+public sealed class BoxShowTests : UiFixture
+{
+    readonly GolfRewardList mRewards = new([new(REWARD_TYPE.PASS_POINT, 12, 3), new(REWARD_TYPE.COIN, 0, 150), new(REWARD_TYPE.GOLFCLUB, 1301, 3), new(REWARD_TYPE.GOLFCLUB, 1104, 1)]);
+    readonly FinalAfterReward mFinal = new()
+    {
+        aCoins = new() { aCoins = 25_000 }, aGems = new(),
+        aGolfClubDic = new() { aClubDic = { [1301] = new() { aCode = 1301, aLevel = 1, aCards = 3 }, [1104] = new() { aCode = 1104, aLevel = 1, aCards = 1 } } },
+    };
+    int mEnds;
+
+    public BoxShowTests()
+    {
+        LoadTables();
+        BackButtonStackManager.Init();
+        Samples.Player();
+        Node.Find("Canvas_04_00(PopupLayer)/ScaleMatchRoot")!.Add<FrontPopupMgr>();
+        Frames(2);
+    }
+
+    static GameUserData User => GameUserData.main;
+    static BoxRewardDirection? Show => Node.FindAny<BoxRewardDirection>();
+    void Open(int grade = 4) => Rewards.Show(mRewards, mFinal, grade, () => mEnds++);
+
+    void HasAllOnce()
+    {
+        Assert.Equal((1, 25_000, 0), (mEnds, User.aTotalCoins, User.aTotalGems));
+        Assert.Equal((3, 1), (User.aGolfInven.GetClub(1301)?.aCardCount, User.aGolfInven.GetClub(1104)?.aCardCount));
+        Assert.False(GameLock.GetInstance().aIsLock);
+        Assert.False(Quiet.aIsQuiet);
+    }
+
+    [Fact]
+    public void EachTapGivesACardAndTheEndGivesAll()
+    {
+        Open();
+        Assert.True(GameLock.GetInstance().aIsLock);
+        var show = Show!;
+        show.OnClickNext(); // it hasn't landed yet
+        Seconds(1.7f);
+        Assert.False(GameLock.GetInstance().aIsLock);
+        Assert.Equal("3", show.vLeftCount.Value);
+        Assert.False(show.vPassPoint!.Node.Active);
+
+        show.OnClickNext();
+        Seconds(1.4f);
+        Assert.Equal(("2", "+150", true), (show.vLeftCount.Value, show.vCard.vCountText.Value, show.vPassPoint.Node.Active));
+        show.OnClickNext(); // in the middle of it: everything is at its end
+        Assert.Equal("25,000", show.vCard.vSlider.vCount!.Value);
+        show.OnClickNext(); // too soon
+        Seconds(0.2f);
+        Assert.Equal("2", show.vLeftCount.Value);
+
+        show.OnClickNext();
+        Seconds(1.2f);
+        show.OnClickNext(); // a new club can't be missed
+        Assert.Equal(("1", true), (show.vLeftCount.Value, show.vCard.aIsNewClubShown));
+        Seconds(0.7f);
+        show.OnClickNext();
+        Assert.False(show.vCard.aIsNewClubShown);
+        Seconds(1.2f);
+
+        show.OnClickNext();
+        Seconds(2.9f);
+        show.OnClickNext();
+        Assert.True(show.vCard is { aIsNewClubShown: true, aIsLegendGrade: true });
+        Seconds(0.6f);
+        show.OnClickNext();
+        Seconds(1.2f);
+        Assert.Equal((0, 24_850), (mEnds, User.aTotalCoins));
+        show.OnClickNext();
+        Assert.Equal(0, mEnds);
+        Seconds(0.7f);
+        HasAllOnce();
+        Assert.False(show.Node.Active);
+        Assert.Empty(Logged);
+    }
+
+    [Fact]
+    public void WhatIsNotShownIsStillThePlayers()
+    {
+        Open(99); // there is no such bag
+        HasAllOnce();
+        Assert.Contains(Logged, l => l.Contains("BoxDetailSpec is NULL"));
+    }
+
+    [Fact]
+    public void AShowThatItsSceneCutsOffGivesAllOnce()
+    {
+        Open();
+        Seconds(1.8f);
+        Show!.OnClickNext();
+        Seconds(0.3f);
+        EngineObject.DestroyNow(Show!.Node);
+        HasAllOnce();
+        Frames(5);
+        HasAllOnce();
+    }
+
+    [Fact]
+    public void TwoBagsOpenOneAfterTheOther()
+    {
+        mRewards.aRewardList.Clear();
+        Open();
+        Open(1);
+        Seconds(1.7f);
+        Show!.OnClickNext();
+        Seconds(0.6f);
+        Assert.Equal((1, true), (mEnds, Show!.Node.Active));
+        Seconds(1.7f);
+        Show!.OnClickNext();
+        Seconds(0.6f);
+        Assert.Equal(2, mEnds);
+    }
+}

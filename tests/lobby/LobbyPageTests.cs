@@ -1,0 +1,83 @@
+using System.Collections;
+using static TeeSurge.GolfFront;
+
+namespace TeeSurge.Tests;
+
+[Collection("Loop")]
+public sealed class LobbyPageTests : UiFixture
+{
+    sealed class Page : MainPage
+    {
+        public EMainMenu Menu;
+        public bool Hangs, Throws;
+        public override EMainMenu aMenu => Menu;
+        public override int aAlarmSort => (int)Menu;
+
+        protected override IEnumerator Open(EMainMenuEnableType pShows, int pCode)
+        {
+            if (Throws) throw new InvalidOperationException("on purpose");
+            while (Hangs) yield return null;
+        }
+    }
+
+    readonly GolfFront mLobby;
+    readonly Dictionary<EMainMenu, Page> mPages = [];
+
+    public LobbyPageTests()
+    {
+        mLobby = new Node("Lobby").Add<GolfFront>();
+        foreach (var menu in (EMainMenu[])[EMainMenu.EPlay, EMainMenu.EShop, EMainMenu.ESocialHub, EMainMenu.EClan])
+        {
+            var page = mPages[menu] = new Node(menu.ToString()).Add<Page>();
+            page.Menu = menu;
+            page.Node.Active = false;
+            mLobby.RegistMainMenu(page);
+        }
+    }
+
+    void Go(EMainMenu pMenu) => mLobby.StartMenu(pMenu, EMainMenuEnableType.ENone, EMainMenuJumpType.ENone, false, 0);
+
+    EMainMenu[] Shown => [.. mPages.Values.Where(p => p.Node.Active).Select(p => p.Menu)];
+
+    [Fact]
+    public void OfSeveralWishesDuringAChangeTheLastOneCounts()
+    {
+        Go(EMainMenu.EPlay);
+        Seconds(1);
+        Go(EMainMenu.EShop);
+        Go(EMainMenu.ESocialHub);
+        mLobby.OnClickStartMenu((int)EMainMenu.EPlay); // taps during a change don't count
+        Go(EMainMenu.EClan);
+        Assert.True(GameLock.GetInstance().aIsLock);
+        Seconds(2);
+        Assert.Equal([EMainMenu.EClan], Shown);
+        Assert.Equal((EMainMenu.EClan, false), (mLobby.mNowMenu, GameLock.GetInstance().aIsLock));
+    }
+
+    [Theory, InlineData(true, false), InlineData(false, true)]
+    public void APageThatHangsOrFailsDoesNotHoldTheLobby(bool pHangs, bool pThrows)
+    {
+        Loop.ThrowErrors = false;
+        (mPages[EMainMenu.EShop].Hangs, mPages[EMainMenu.EShop].Throws) = (pHangs, pThrows);
+        Go(EMainMenu.EShop);
+        var end = DateTime.UtcNow.AddSeconds(8); // the patience with pages is real time
+        while (mLobby.MenuChanging() && DateTime.UtcNow < end) Seconds(0.1f);
+        Go(EMainMenu.EPlay);
+        Seconds(1);
+        Assert.Equal([EMainMenu.EPlay], Shown);
+        Assert.False(GameLock.GetInstance().aIsLock);
+    }
+
+    [Theory]
+    [InlineData(false, E_PLAY_MODE.ENORMAL, false, E_REPLAY_TYPE.ESOCIALHUB, false, false, false, EMainMenu.EPlay, EMainMenuJumpType.ENone, Winnings.Keep, true)]
+    [InlineData(false, E_PLAY_MODE.ENORMAL, false, E_REPLAY_TYPE.ESOCIALHUB, false, false, true, EMainMenu.ENone, EMainMenuJumpType.ENone, Winnings.Keep, true)]
+    [InlineData(true, E_PLAY_MODE.EREMATCH, false, E_REPLAY_TYPE.ESOCIALHUB, false, true, false, EMainMenu.EPlay, EMainMenuJumpType.ENone, Winnings.Keep, false)]
+    [InlineData(true, E_PLAY_MODE.ENORMAL, true, E_REPLAY_TYPE.ECOMMUNITY, false, true, false, EMainMenu.EPlay, EMainMenuJumpType.ECommunity, Winnings.Forget, false)]
+    [InlineData(true, E_PLAY_MODE.ESHOOT_OUT, false, E_REPLAY_TYPE.ESOCIALHUB, true, false, false, EMainMenu.EPlay, EMainMenuJumpType.ECommunity, Winnings.Forget, false)]
+    [InlineData(true, E_PLAY_MODE.ENORMAL, true, E_REPLAY_TYPE.ECHAMPS, false, true, false, EMainMenu.EPlay, EMainMenuJumpType.EChamps, Winnings.Forget, false)]
+    [InlineData(true, E_PLAY_MODE.ENORMAL, false, E_REPLAY_TYPE.ECOMMUNITY, false, true, true, EMainMenu.EPlay, EMainMenuJumpType.ETour, Winnings.Forget, false)]
+    [InlineData(true, E_PLAY_MODE.ENORMAL, false, E_REPLAY_TYPE.ECOMMUNITY, false, false, false, EMainMenu.EPlay, EMainMenuJumpType.ENone, Winnings.Show, true)]
+    public void TheFirstPageFollowsFromWhereThePlayerWas(bool pFromStage, E_PLAY_MODE pMode, bool pIsReplay, E_REPLAY_TYPE pReplay, bool pWantsCommunity, bool pHasNewTour, bool pToGems,
+        EMainMenu pMenu, EMainMenuJumpType pJump, Winnings pWinnings, bool pHasMessage) =>
+        Assert.Equal(new FirstPage(pMenu, pJump, pWinnings, pHasMessage), ChooseFirst(pFromStage, pMode, pIsReplay, pReplay, pWantsCommunity, pHasNewTour, pToGems));
+}

@@ -16,6 +16,9 @@ public class AttemptTests
     static void PlayOne(HoleStage stage, float force)
     {
         var hole = stage.Hole;
+        AttemptStartPanel start = hole.aMode is LongDriveMode ? hole.vUILongDriverStart! : hole.vUIPuttChallengeStart!;
+        AttemptResultPanel result = hole.aMode is LongDriveMode ? hole.vUILongDriverResult! : hole.vUIPuttChallengeResult!;
+        if (start.Node.Active || !hole.aEnableShot) Begin();
         stage.Until(() => hole.aEnableShot && !hole.aIsShot, "the attempt", 60);
         Assert.False(IsCovered(stage));
         var sequence = hole.aHoleSequence;
@@ -25,8 +28,23 @@ public class AttemptTests
         stage.Until(() =>
         {
             Assert.False(IsCovered(stage));
-            return hole.aHoleSequence > sequence && hole.aEnableShot;
+            if (result.Node.Active) result.OnClickOK();
+            return hole.aHoleSequence > sequence && start.Node.Active;
+        }, "the next start panel", 30);
+        Begin();
+        stage.Until(() =>
+        {
+            Assert.False(IsCovered(stage));
+            return hole.aEnableShot;
         }, "the next attempt", 30);
+
+        void Begin()
+        {
+            stage.Until(() => start.Node.Active, "the start panel", 60);
+            start.OnClickShot();
+            // A second tap must not begin a second attempt.
+            start.OnClickShot();
+        }
     }
 
     [Fact]

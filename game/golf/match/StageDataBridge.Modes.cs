@@ -13,8 +13,6 @@ public sealed partial class StageDataBridge
             aTourNo = cTutorialTour, aMapNo = pMap, aGolfMapSpec = GolfMapSpecTable.get.GetSpec(pMap), aGolfTourSpec = GolfTourSpecTable.get.GetSpec(cTutorialTour),
         };
         var user = GameUserData.main;
-        // The stage was opened past the boot.
-        if (user.aProfile == null) user.CreateDummyData();
         var slot = Math.Max(1, pSlot);
         var bag = StarterBag();
         if (GolfCustomClub.GetInstance(GolfClubSpecTable.get.GetSpec(pClub, 1)) is { } club) bag.SetClub(club);

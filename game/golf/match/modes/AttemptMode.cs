@@ -45,6 +45,8 @@ public abstract class AttemptMode : PlayMode
 
     public sealed override void Join(StageDataBridge pBridge)
     {
+        // The stage was opened past the boot.
+        if (GameUserData.main.aProfile == null) GameUserData.main.CreateDummyData();
         if (Find() is not { } place) aTour.ChangeScene(SceneEState.EFront);
         else if (!pBridge.JoinEvent(GolfMapSpec.GetKey(place.Course, place.Hole), aBagSlot, aClub)) aTour.ChangeScene(SceneEState.ELoading);
         else
@@ -117,7 +119,7 @@ public abstract class AttemptMode : PlayMode
         yield return Wait.Seconds(aCamera.controlSetup.specialResultDuration);
         if (aResult is { } panel && panel)
         {
-            panel.Run(panel.Init(pResult));
+            panel.Init(pResult);
             yield break;
         }
         yield return Wait.Seconds(cGlance);

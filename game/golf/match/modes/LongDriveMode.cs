@@ -34,6 +34,7 @@ public sealed class LongDriveMode : AttemptMode
         };
         if (GameUserData.main.aLongDriverRecover is { } left) aTour.aLongDriverInfo.Resume(current?.aEventUid, left.aSeason, left.aPublicKey);
         GameUserData.main.SetLongDriverRecover(null);
+        if (GameConfig.get.aOnline < 1) PracticeDrives.Begin();
         return (asset.aCourse, asset.aHole);
     }
 
@@ -118,8 +119,9 @@ public sealed class LongDriveMode : AttemptMode
         if (Server is not { } server)
         {
             var tester = aTour.aTester;
-            var reward = tester is { aLongDriverBox: true } ? info.aLongDriverRewardSpec?.aItemBox[^1] ?? 0 : 0;
-            aView.LongDriverResult(record, tester is { aLongDriverNewRecord: true }, true, reward, true, tester ? tester.aLongDriverGrade : 0, null, null);
+            var (best, bag) = PracticeDrives.Add(record, info);
+            if (tester is { aLongDriverBox: true }) bag = info.aLongDriverRewardSpec?.aItemBox[^1] ?? 0;
+            aView.LongDriverResult(record, best || tester is { aLongDriverNewRecord: true }, true, bag, true, tester ? tester.aLongDriverGrade : 0, null, null);
             return;
         }
         var value = AttemptValue.Get(info.aPublicKey, season, record, log.aClubCode, log.aYardMilli, log.aElapsedTimeMilli);

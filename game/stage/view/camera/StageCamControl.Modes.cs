@@ -155,7 +155,7 @@ public partial class StageCamControl
             camYawRoot.LocalRotation = Blend(yawFrom, Quaternion.Identity, d);
             camPitchRoot.LocalRotation = Blend(pitchFrom, Quaternion.Identity, d);
             SetFieldOfView(float.Lerp(float.Lerp(mainCam.FieldOfView, fieldFrom, u), setup.fovSky, u));
-            camMoveRoot.LookAt(currentBallPos);
+            camMoveRoot.LookAt(BallPosition); // an attempt may end without a shot that was tracked
             mainCam.Node.LocalRotation = beUICam.Node.LocalRotation = Blend(cameraFrom, Quaternion.Identity, d);
             if (u >= 1) yield break;
             yield return null;

@@ -23,6 +23,10 @@ public abstract class Area
     /// <summary>After a match, before the result is written.</summary>
     public virtual void MatchEnded(Player me, MatchReport report) { }
 
+    /// <summary>Hands out what was paid in the store: goods by way of <see cref="Grants.Give(Player, Grants.Given, IEnumerable{RewardData})"/>, all else at once. Says false for products of others.</summary>
+    /// <param name="payload">What the game sent with the purchase. The product decides; this only tells apart rows that share one.</param>
+    public virtual bool Deliver(Player me, string product, string payload, Grants.Given given) => false;
+
     protected void On<T>(Action<Player, T> action) => World.Handlers.Add(action);
     /// <summary>For what changes nobody, which saves comparing.</summary>
     protected void Reads<T>(Action<Player, T> action) => World.Handlers.AddReading(action);

@@ -8,15 +8,40 @@ public sealed class Grants(World world)
     static readonly Random random = new();
 
     /// <summary>What was given, and what the player owns afterwards.</summary>
-    public sealed record Given(GolfRewardList Rewards, FinalAfterReward Final, PassGain Pass);
+    public sealed record Given(GolfRewardList Rewards, FinalAfterReward Final, PassGain Pass)
+    {
+        public Given() : this(new(), new(), new()) { }
+        /// <summary>The purchase whose goods lie in the inbox, since nobody waits for a reply that could show them.</summary>
+        public Deal? Late { get; init; }
+    }
 
     /// <summary>Boxes are opened and their contents given.</summary>
     public Given Give(Player me, params IEnumerable<RewardData> rewards)
     {
-        Given given = new(new(), new(), new());
-        foreach (var reward in rewards) Add(me, reward, given, 0);
+        Given given = new();
+        Give(me, given, rewards);
         return given;
     }
+
+    public void Give(Player me, Given given, params IEnumerable<RewardData> rewards)
+    {
+        foreach (var reward in rewards)
+            if (given.Late is { } deal) me.Send(LateMail(deal, reward), world.Now);
+            else Add(me, reward, given, 0);
+    }
+
+    /// <summary>The title names the kind of goods and the row that tells their name; what has none shows the message.</summary>
+    static Mail LateMail(Deal deal, RewardData goods) => new()
+    {
+        aRewardData = goods, aMessage = $"× {goods.aCount}",
+        aRating = goods.aRewardType == REWARD_TYPE.GOLFBOX ? GolfBoxSpecTable.get.GetSpec(goods.aCode)?.aBoxRating ?? 0 : 0,
+        aTitle = $"{LateGoods.cTitle}{goods.aRewardType}," + goods.aRewardType switch
+        {
+            REWARD_TYPE.GEM => deal.Kind == DealKind.Gems ? $"Shop Cash,{deal.Id}" : deal.Product,
+            REWARD_TYPE.COIN => deal.Kind == DealKind.CoinOffer ? deal.Id : 0,
+            _ => goods.aCode,
+        },
+    };
 
     public Given Open(Player me, int box) => Give(me, new RewardData(REWARD_TYPE.GOLFBOX, box, 1));
 
@@ -30,7 +55,7 @@ public sealed class Grants(World world)
                 for (var i = 0; i < reward.aCount; i++) OpenBox(me, GolfBoxSpecTable.get.GetSpec(reward.aCode), given, depth);
                 return;
             case REWARD_TYPE.GOLFBOX_RATE or REWARD_TYPE.SURGE_PASS_GOLFBOX_RATE:
-                for (var i = 0; i < reward.aCount; i++) OpenBox(me, GolfBoxSpecTable.get.GetSpec(reward.aCode, me.HighestTour), given, depth);
+                for (var i = 0; i < reward.aCount; i++) OpenBox(me, BoxOf(reward.aCode, me.HighestTour), given, depth);
                 return;
             case REWARD_TYPE.GOLFCLUB: AddClub(me, reward.aCode, reward.aCount, given.Final); break;
             case REWARD_TYPE.EPIC_GUARANTEE:
@@ -62,6 +87,9 @@ public sealed class Grants(World world)
         if (same != null) same.aCount += reward.aCount;
         else given.Rewards.aRewardList.Add(new(reward));
     }
+
+    /// <summary>A type of bag, or a rating that has none.</summary>
+    static GolfBoxSpec? BoxOf(int type, int tour) => GolfBoxSpecTable.get.GetSpec(GolfBagTypeSpecTable.get.GetSpec(type, tour)?.aGolfBagID ?? 0) ?? GolfBoxSpecTable.get.GetSpec(type, tour);
 
     static void AddClub(Player me, int code, int cards, FinalAfterReward final)
     {

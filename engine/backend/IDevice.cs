@@ -9,6 +9,7 @@ public interface IDevice
     int Height { get; }
     bool Focused { get; }
     bool CloseWanted { get; }
+    bool Minimized => false;
     Vector2 Mouse { get; }
     float Wheel { get; }
     bool Button(int button);

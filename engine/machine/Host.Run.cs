@@ -35,7 +35,7 @@ public static partial class Host
 
     static readonly TaskCompletionSource sSeen = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
-    public static bool Developer { get; private set; }
+    public static bool Developer { get; internal set; }
 
     /// <summary>Ends with the first picture. What the player doesn't see yet leaves the machine to it until then.</summary>
     public static Task Seen => sSeen.Task;

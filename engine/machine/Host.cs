@@ -33,6 +33,8 @@ public static partial class Host
 
     /// <summary>Whether there is a window; the loop also runs without one.</summary>
     public static bool IsSeen => Display.Graphics != null;
+    /// <summary>The window was put away; the game runs on, slowly.</summary>
+    public static bool IsMinimized => Display.Device is { Minimized: true };
 
     /// <summary>Off: frames are only drawn for pictures that are saved, which is much faster.</summary>
     public static bool DrawsFrames { get; set; } = true;

@@ -33,22 +33,26 @@ public partial class GolfFront
         LoadBGM();
         var services = Clock.RealNow + cServicePatience;
         bool IsLate() => Clock.RealNow > services;
-        yield return Try("open purchases", CheckUnfinishedPurchase(), IsLate);
+        // Between two who want another match nothing else comes first. The versus page opens under the cover.
+        var isRematch = GameManager.main is { aPlayMode: E_PLAY_MODE.EREMATCH };
+        if (!isRematch) yield return Try("open purchases", CheckUnfinishedPurchase(), IsLate);
         yield return Try("its news", ProcessLobbyInfo(), IsLate);
-        yield return Try("missed video rewards", CheckRewardedViedeo(), IsLate);
+        if (!isRematch) yield return Try("missed video rewards", CheckRewardedViedeo(), IsLate);
         GameUserData.main.aClanMatchPlayHole = 0;
-        if (LobbyCourse.sMain is { } course && course) yield return Try("its course", course.WaitForCourse(), cCoursePatience);
+        if (isRematch) OpenFirstPage();
+        else if (LobbyCourse.sMain is { } course && course) yield return Try("its course", course.WaitForCourse(), cCoursePatience);
         yield return Try("its intro", playIntro(), cPagePatience);
         Hear(Quiet.Changed, HearQuiet);
-        ShowTop(true);
-        ShowBottom(true);
+        if (!isRematch) ShowTop(true);
+        if (!isRematch) ShowBottom(true);
         if (vBottomButton) vBottomButton.UpdateDot();
         if (GameManager.main is { } game && game) game.SetInteruptedPlay(false);
         if (SoundManager.main is { } sound) sound.PlayOnlyOne_Login();
-        OpenFirstPage();
+        if (!isRematch) OpenFirstPage();
         if (GameNetworkManager.sMain is { } network && network) network.vHttpClient.BindNetworkLoad(vNetworkLoad);
         LocalNotificationMgr.instance.SetNotification();
         mGolfFrontStarted = true;
+        Run(LateGoods.Open(this));
     }
 
     /// <summary>The cover goes, and the camera flies down to the tee.</summary>
@@ -64,6 +68,7 @@ public partial class GolfFront
             yield return Wait.Step;
             while (cover && !cover.aEndFreeAnim) yield return null;
         }
+        if (MatchingFlow.aCurrent != null) yield break;
         StartMainBGM();
         StartFrontAMB();
     }
@@ -78,8 +83,7 @@ public partial class GolfFront
             ? (game.aPlayMode, game.aPlayType == E_PLAY_TYPE.ERECORD_PLAY || CommunityPlayMgr.instance.vLastPlayType == E_PLAY_TYPE.ERECORD_PLAY, game.aReplayType)
             : (E_PLAY_MODE.ENORMAL, false, E_REPLAY_TYPE.ESOCIALHUB);
         var first = ChooseFirst(store.GetString(GameSceneManager.cPrevScene) == "Stage", mode, isReplay, replay, false, false, toGems);
-        if (first.Winnings == Winnings.Show) ShowWinnings();
-        if (first.Winnings != Winnings.Keep) ForgetWinnings();
+        TakeWinnings(first.Winnings);
         if (first.Jump == EMainMenuJumpType.ECommunity) JumpToCommunity(0);
         else if (first.Menu != EMainMenu.ENone) StartMenu(first.Menu, EMainMenuEnableType.ENone, first.Jump, false, 0);
         if (toGems && first.Jump != EMainMenuJumpType.ETour) StartMenu(EMainMenu.EShop, EMainMenuEnableType.EShopMenuGems, EMainMenuJumpType.ENone, false, 0);
@@ -98,6 +102,13 @@ public partial class GolfFront
         if (wasReplay && pReplay == E_REPLAY_TYPE.ECHAMPS) return new(EMainMenu.EPlay, EMainMenuJumpType.EChamps, Winnings.Forget, false);
         if (pHasNewTour) return new(EMainMenu.EPlay, EMainMenuJumpType.ETour, Winnings.Forget, false);
         return new(EMainMenu.EPlay, EMainMenuJumpType.ENone, Winnings.Show, true);
+    }
+
+    /// <summary>What the last match brought goes into the purse, seen or unseen.</summary>
+    internal static void TakeWinnings(Winnings pHow)
+    {
+        if (pHow == Winnings.Show) ShowWinnings();
+        if (pHow != Winnings.Keep) ForgetWinnings();
     }
 
     static void ShowWinnings()

@@ -4,9 +4,21 @@ using TeeSurge.Csv;
 
 namespace TeeSurge;
 
-/// <summary>What the store sells, for dollars of play money.</summary>
-public sealed record PlatformProduct(decimal Price, string Title)
+/// <summary>What the store sells, for play money.</summary>
+public sealed record PlatformProduct(double Dollars, int Won, int Yen, string Title)
 {
+    /// <summary>As the game's buttons show it.</summary>
+    public string aPriceText => StringBuilderUtil.get.BuildNatioinPrice(Dollars, Won, Yen);
+
+    /// <summary>In the currency of the player's language.</summary>
+    public static (string Nation, string Currency) aMarket => LocalizingTable.get.aLanguage switch
+    {
+        LocalizingLanguage.Korean => ("KR", "KRW"), LocalizingLanguage.Japanese => ("JP", "JPY"), _ => ("US", "USD"),
+    };
+
+    /// <summary>In millionths.</summary>
+    public long aPrice => aMarket.Currency switch { "KRW" => Won * 1_000_000L, "JPY" => Yen * 1_000_000L, _ => (long)Math.Round(Dollars * 1_000_000) };
+
     static Dictionary<string, PlatformProduct>? sAll;
 
     static PlatformProduct() => Loop.Resetting += () => sAll = null;
@@ -24,8 +36,10 @@ public sealed record PlatformProduct(decimal Price, string Title)
         var rows = Document.Load(Encoding.UTF8.GetString(bytes)).Rows;
         var own = rows[0].Cells.ToList().FindIndex(c => c.Text == "Title_" + LocalizingTable.GetPrefLocalizingLanguage());
         foreach (var row in rows.Skip(1))
-            if (row.Cells is [var id, var price, var title, ..] && decimal.TryParse(price.Text, CultureInfo.InvariantCulture, out var dollars))
-                all[id.Text] = new(dollars, own >= 0 && own < row.Cells.Count ? row.Cells[own].Text : title.Text);
+            if (row.Cells is [var id, var price, var won, var yen, var title, ..] && double.TryParse(price.Text, CultureInfo.InvariantCulture, out var dollars))
+                all[id.Text] = new(dollars, Number(won.Text), Number(yen.Text), own >= 0 && own < row.Cells.Count ? row.Cells[own].Text : title.Text);
         return all;
+
+        static int Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0;
     }
 }

@@ -7,7 +7,7 @@ public sealed class PlatformSheet : Component
 
     static PlatformSheet? sOpen;
 
-    public Text vTitle = null!, vMessage = null!, vCancel = null!;
+    public Text vTitle = null!, vMessage = null!, vNote = null!, vCancel = null!;
     public Button[] vChoices = [];
     Action<int>? mAnswer;
 
@@ -17,7 +17,8 @@ public sealed class PlatformSheet : Component
     static PlatformSheet() => Loop.Resetting += () => sOpen = null;
 
     /// <summary>The answer is the number of the choice, or -1 if the player wants none. A second sheet cancels the first.</summary>
-    public static void Ask(string pTitle, string pMessage, string[] pChoices, Action<int> pAnswer)
+    /// <param name="pNote">A quiet line below.</param>
+    public static void Ask(string pTitle, string pMessage, string[] pChoices, Action<int> pAnswer, string pNote = "")
     {
         if (sOpen) sOpen.Cancel();
         if (Layouts.Create(cLayout) is not { } node || node.Get<PlatformSheet>() is not { } sheet)
@@ -27,14 +28,20 @@ public sealed class PlatformSheet : Component
         }
         Node.Keep(node);
         sOpen = sheet;
-        sheet.Show(pTitle, pMessage, pChoices, pAnswer);
+        sheet.Show(pTitle, pMessage, pChoices, pAnswer, pNote);
         BackButtonStackManager.instance.SetBlocked(true);
     }
 
     public void Sample() => Show("Choose an account", "Who plays on this device?", ["Anna", "Another account"], _ => { });
 
-    void Show(string pTitle, string pMessage, string[] pChoices, Action<int> pAnswer)
+    /// <summary>The store's sheet, as a player sees it or with a tester's choices.</summary>
+    public void SampleOfStore(bool pTester) => Show("450 gems", new PlatformProduct(4.99, 6500, 750, "").aPriceText,
+        [LaunchBox.Text("Platform_Buy", "Buy"), .. pTester ? ["Fail", "Still in progress", "Lose the answer"] : (string[])[]], _ => { }, LaunchBox.Text("Platform_Test_Store", ""));
+
+    void Show(string pTitle, string pMessage, string[] pChoices, Action<int> pAnswer, string pNote = "")
     {
+        vNote.Value = pNote;
+        vNote.Node.Active = pNote != "";
         (vTitle.Value, vMessage.Value, vCancel.Value, mAnswer) = (pTitle, pMessage, LaunchBox.Text("Common_Cancel_Button", "Cancel"), pAnswer);
         for (var i = 0; i < vChoices.Length; i++)
         {

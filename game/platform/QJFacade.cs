@@ -11,7 +11,10 @@ namespace TeeSurge;
 public class QJFacade
 {
     const string cMain = "main", cGuest = "GUEST", cLeave = "/members/leave/member", cFailed = "onFail";
-    const int cCancelled = 20000, cUnknownProduct = 20001;
+    const int cCancelled = 20000, cUnknownProduct = 20001, cInProgress = 20013, cStoreError = 20030;
+
+    /// <summary>What the store's sheet offers; all but the first are for trying out what can go wrong.</summary>
+    enum Till { Buy, Fail, InProgress, LoseAnswer }
 
     /// <summary>Who is signed in; empty before that.</summary>
     string mMember = "";
@@ -124,8 +127,9 @@ public class QJFacade
     {
         JsonMembers prices = [];
         foreach (var id in pProducts.Distinct())
-            if (PlatformProduct.Find(id) is { } product) prices.Add((id, (long)(product.Price * 1_000_000)));
-        Answer(cMain, Callbacks.onPriceLocalization, Success(new JsonMembers { ("store_nation", "US"), ("price_currency_code", "USD"), ("price", prices) }));
+            if (PlatformProduct.Find(id) is { } product) prices.Add((id, product.aPrice));
+        var (nation, currency) = PlatformProduct.aMarket;
+        Answer(cMain, Callbacks.onPriceLocalization, Success(new JsonMembers { ("store_nation", nation), ("price_currency_code", currency), ("price", prices) }));
     }
 
     static void Sell(string pProduct, string pPayload)
@@ -135,12 +139,14 @@ public class QJFacade
             Refuse(ResponseCode.MARKET_FAIL, cUnknownProduct, "unknown product");
             return;
         }
-        PlatformSheet.Ask(product.Title, "USD " + product.Price.ToString("N2", CultureInfo.InvariantCulture), [LaunchBox.Text("Platform_Buy", "Buy")], choice =>
+        string[] choices = [LaunchBox.Text("Platform_Buy", "Buy"), .. Host.Developer ? ["Fail", "Still in progress", "Lose the answer"] : (string[])[]];
+        PlatformSheet.Ask(product.Title, product.aPriceText, choices, choice =>
         {
-            if (choice < 0)
+            switch (choice)
             {
-                Refuse(ResponseCode.USER_CANCEL, cCancelled, "cancel");
-                return;
+                case < 0: Refuse(ResponseCode.USER_CANCEL, cCancelled, "cancel"); return;
+                case (int)Till.Fail: Refuse(ResponseCode.MARKET_FAIL, cStoreError, "the store has failed"); return;
+                case (int)Till.InProgress: Refuse(ResponseCode.MARKET_FAIL, cInProgress, "an earlier purchase is still in progress"); return;
             }
             var transaction = "L" + Secret();
             // Kept before anyone is told: the game may end before the goods are delivered.
@@ -150,8 +156,9 @@ public class QJFacade
                 state.This.Unfinished.Add(purchase);
                 return purchase;
             });
-            Answer(cMain, Callbacks.onPurchase, Success(Receipt(bought)));
-        });
+            if (choice == (int)Till.LoseAnswer) Refuse(ResponseCode.TIMEOUT, cStoreError, "the answer got lost");
+            else Answer(cMain, Callbacks.onPurchase, Success(Receipt(bought)));
+        }, LaunchBox.Text("Platform_Test_Store", "Test store, nothing is charged."));
     }
 
     static void Refuse(ResponseCode pCode, int pResult, string pText) => Answer(cMain, Callbacks.onPurchaseFail,

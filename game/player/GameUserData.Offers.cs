@@ -32,6 +32,9 @@ public sealed partial class GameUserData
         return null;
     }
 
+    /// <summary>What a tour asks and pays this player now.</summary>
+    public TourPrice GetTourPrice(GolfTourSpec pTour) => TourPrice.Of(pTour, mGameEvents?.aUserEventList ?? [], TimeUtil.ServerUtcNow);
+
     public void SetUserDailyReward(List<UserDailyReward>? pRewards) => aUserDailyReward = pRewards;
     public void SetDailyRewardEvent(DailyRewardEvent? pEvent) => dailyRewardEvent = pEvent;
     public void SetUserWelcome(UserWelcome? pWelcome) => aUserWelcome = pWelcome;

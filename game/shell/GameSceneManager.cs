@@ -66,7 +66,7 @@ public sealed class GameSceneManager
         }
         if (GameNetworkManager.sMain) EngineObject.Destroy(GameNetworkManager.sMain.Node);
         GameUserData.Clear();
-        ResetAsyncOperation();
+        DropAsyncOperation();
         RememberScene("Launch");
         Scenes.Load("Launch");
         Scenes.Loaded += HandToLoading;
@@ -178,4 +178,11 @@ public sealed class GameSceneManager
     }
 
     public void ResetAsyncOperation() => aAsyncOperation = null;
+
+    /// <summary>What was loaded early isn't wanted any more.</summary>
+    public void DropAsyncOperation()
+    {
+        if (aAsyncOperation is { } early) early.Drop();
+        aAsyncOperation = null;
+    }
 }

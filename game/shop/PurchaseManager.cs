@@ -38,15 +38,36 @@ public partial class PurchaseManager : MonoSingleton<PurchaseManager>
 
     readonly List<PurchaseResultInfo> mUnfinishedPurchaseInfo = [];
     bool mIsUnfinishedPurchaseDone;
+    /// <summary>Something may be paid that the player hasn't got yet.</summary>
+    bool mIsDeliveryOpen;
+    PurchaseResultCallback? mPending;
 
     public static string GetPlatform() => "android";
 
     /// <summary>What a player can tell the support about a failure.</summary>
     public static string GetResponseStr(int pResponseCode, int pResultCode) => pResultCode == 0 ? $"P{pResponseCode}" : $"P{pResponseCode}.{pResultCode}";
 
-    /// <summary>One purchase at a time. Whoever calls asks the game server for the goods afterwards, and then for <see cref="Consume"/>.</summary>
-    public void Purchase(string pProductId, string pPayload, PurchaseResultCallback? pCallback) =>
-        QJPlugController.Instance.Purchase(pProductId, pPayload, new(text => OnPurchase(text, pProductId, pCallback), text => OnPurchaseFail(text, pCallback)));
+    /// <summary>
+    /// One purchase at a time; a second one is refused. Whoever calls asks the game server for the goods afterwards, and then for <see cref="Consume"/>.
+    /// Screens call <see cref="Store.Buy"/>, which does all that.
+    /// </summary>
+    public void Purchase(string pProductId, string pPayload, PurchaseResultCallback? pCallback)
+    {
+        if (mPending != null)
+        {
+            pCallback?.Invoke(PurchaseError.PurchaseFailed, null, (int)Constants.ResponseCode.MARKET_FAIL, (int)HalcyController.IABERROR_CODE.API_ERR_NEED_FINISH_PURCHASE);
+            return;
+        }
+        mPending = pCallback ?? delegate { };
+        QJPlugController.Instance.Purchase(pProductId, pPayload, new(text => OnPurchase(text, pProductId, Answered()), text => OnPurchaseFail(text, Answered())));
+    }
+
+    PurchaseResultCallback? Answered()
+    {
+        var callback = mPending;
+        mPending = null;
+        return callback;
+    }
 
     static void OnPurchase(string pText, string pProductId, PurchaseResultCallback? pCallback)
     {
@@ -82,13 +103,26 @@ public partial class PurchaseManager : MonoSingleton<PurchaseManager>
             mUnfinishedPurchaseInfo.Clear(); // a second question may have been asked meanwhile
             if (answer.aResponseCode != null) mUnfinishedPurchaseInfo.AddRange(answer.aValues.Select(value => PurchaseResultInfo.From(value)));
             if (mUnfinishedPurchaseInfo.Count > 0) Logger.Log("RetryUnFinishedPurchase success: msg = " + QJUtils.WithoutSecrets(text));
+            mIsDeliveryOpen &= mUnfinishedPurchaseInfo.Count > 0;
             mIsUnfinishedPurchaseDone = true;
         }, _ => mIsUnfinishedPurchaseDone = true));
     }
 
-    /// <summary>After a match there is nothing to make good.</summary>
+    /// <summary>A purchase may be paid, but its goods didn't arrive: the next lobby delivers them.</summary>
+    public void DeliverLater()
+    {
+        mIsDeliveryOpen = true;
+        RetryUnFinishedPurchase();
+    }
+
+    /// <summary>After a match there is nothing to make good, unless a delivery broke off in this run.</summary>
     public void ForceResetUnfinishedPurchase()
     {
+        if (mIsDeliveryOpen)
+        {
+            RetryUnFinishedPurchase();
+            return;
+        }
         mIsUnfinishedPurchaseDone = true;
         mUnfinishedPurchaseInfo.Clear();
     }
@@ -126,7 +160,6 @@ public partial class PurchaseManager : MonoSingleton<PurchaseManager>
         }
         Logger.Log("RequestEffectuatePurchase " + (pCode == ERRCODE.NONE ? "success" : "already given"));
         Consume(pInfo.vTransactionId, pInfo.vPayId);
-        if (pPacket.vFinalAfterReward is { } final) GameUserData.main.UpdateAfterReward(final);
         if (pCode == ERRCODE.NONE && pPacket is { vProductId: { Length: > 0 } product, vPrice: not 0 }) AppsFlyerManager.instance.SendPurchaseEvent(product, pPacket.vPrice);
     }
 

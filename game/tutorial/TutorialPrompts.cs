@@ -6,9 +6,10 @@ namespace TeeSurge;
 public sealed class TutorialPrompts : Component
 {
     const int cWindRule = (int)ContentControlSpec.E_CONTENT.WIND_TUTORIAL;
-    const float cDelay = 0.5f, cMatchPatience = 20;
+    const float cDelay = 0.5f;
+    const int cFirstTour = 1;
 
-    public LobbyMatch vMatch = null!;
+    public MenuPlay vPlay = null!;
     public Node vFirstMatch = null!;
     /// <summary>What a new player can't use yet.</summary>
     [Optional] public List<Node> vRest = [];
@@ -36,7 +37,7 @@ public sealed class TutorialPrompts : Component
         while (GameLock.GetInstance().aIsLock) yield return null;
         if (newcomer)
         {
-            yield return FirstMatch(newcomer);
+            FirstMatch(newcomer);
             yield break;
         }
         TutorialHooks.Do(t => t.StartLobby());
@@ -44,13 +45,16 @@ public sealed class TutorialPrompts : Component
     }
 
     /// <summary>Who has just learned to play meets an opponent at once. If none comes, the player is free.</summary>
-    IEnumerator FirstMatch(TutorialManager pTutorial)
+    void FirstMatch(TutorialManager pTutorial)
     {
         pTutorial.OnStartPvP();
         pTutorial.TutorialPhase(TutorialManager.eTutorialPhase.PVPMatching, null);
-        vMatch.OnClickMatch();
-        for (var waited = 0f; vMatch.aSearches && waited < cMatchPatience; waited += Clock.RealDelta) yield return null;
-        if (!vMatch.aFound && pTutorial) pTutorial.SkipAllTutorials(true);
+        if (!vPlay.StartMatch(cFirstTour, Skip)) Skip();
+
+        void Skip()
+        {
+            if (pTutorial) pTutorial.SkipAllTutorials(true);
+        }
     }
 
     /// <summary>Once in each visit.</summary>

@@ -1,12 +1,13 @@
 namespace TeeSurge.Server;
 
 /// <summary>Upgrades, bags, training and rental of clubs.</summary>
-public sealed class Clubs : Area
+public sealed partial class Clubs : Area
 {
     const int WithGems = 1, Training = 1, Over = 2, RentHours = 24, RentedClubs = 3, RentLevel = 3, MostBags = 5;
 
     public override void Register()
     {
+        RegisterStore();
         On<HttpPacketUpgradeGolfClub>(Upgrade);
         On<HttpPacketChangeGolfBag>((me, packet) =>
         {
@@ -123,7 +124,7 @@ public sealed class Clubs : Area
             throw new GameError(ERRCODE.ERRCODE_INVALID_GOLFCLUB);
         var training = me.Training.aTrainingClubs[slot] = new()
         {
-            aCode = club.aCode, aSlot = slot, aStartDate = Now, aEndDate = Now.AddSeconds(level.aTimeS * World.Settings.WaitFactor), aEndLevel = level.aTrainingLevel, aState = Training,
+            aCode = club.aCode, aSlot = slot, aStartDate = Now, aEndDate = Now.AddSeconds(Waits.Training(level.aTimeS, 0, Passes.FasterTraining(me)) * World.Settings.WaitFactor), aEndLevel = level.aTrainingLevel, aState = Training,
         };
         (packet.vSlot, packet.vCode, packet.vEndLevel) = (slot, training.aCode, training.aEndLevel);
         (packet.vStartDate, packet.vEndDate, packet.vDecreaseTimeMin) = (training.aStartDate, training.aEndDate, training.aDecreaseTimeMin);

@@ -31,12 +31,12 @@ public sealed partial class Gifts
         foreach (var package in me.Packages.Where(package => package.aStatus == PackageToday)) (package.aLoginDay, package.aStatus) = (package.aLoginDay + 1, PackageReady);
     }
 
-    /// <summary>A start package gives something every day from the first on.</summary>
-    public static UserDailyReward Begin(Player me, int asset)
+    /// <summary>The purchase itself is the first day; the others follow one a day. Of a second package they come at once.</summary>
+    public void Begin(Player me, int asset, Grants.Given given)
     {
-        UserDailyReward package = new() { aAssetId = asset, aLoginDay = 1, aStatus = PackageReady };
-        me.Packages.RemoveAll(p => p.aAssetId == asset);
-        me.Packages.Add(package);
-        return package;
+        PackagesDay(me);
+        if (me.Packages.Exists(package => package.aAssetId == asset))
+            for (var number = 2; DailyRewardSpecTable.get.GetSpec(asset, number) is { } day; number++) Grants.Give(me, given, new RewardData((REWARD_TYPE)day.aRewardType, day.aRewardCode, day.aRewardCount));
+        else me.Packages.Add(new() { aAssetId = asset, aLoginDay = 1, aStatus = PackageToday });
     }
 }

@@ -35,8 +35,7 @@ public sealed class LongDrive : Area
         On<HttpPacketLDBuyCashShot>((me, packet) =>
         {
             Season(me);
-            var row = LongDriverInAppMetaTable.get.GetSpec(packet.vInAppMetaId) ?? throw new GameError(ERRCODE.INVALID_SLOT);
-            me.LongDrive.aPayShot += Buy(me, packet.vPurchase, row, packet.vShotType);
+            Buy(me, packet.vPurchase, Deal.Game.LongDrive, packet.vInAppMetaId, packet.vShotType);
             (packet.vLDUser, packet.vLDMaxRankerCount) = (me.LongDrive, GroupSize);
         });
     }
@@ -67,12 +66,21 @@ public sealed class LongDrive : Area
         (to.vRewardList, to.vFinalAfterReward) = (given.Rewards, given.Final);
     }
 
-    /// <summary>A set of shots or a single one, by the store's product.</summary>
-    internal int Buy(Player me, PurchaseManager.PurchaseResultInfo receipt, ShotPackSpec row, int type)
+    /// <summary>A set of attempts or a single one.</summary>
+    internal void Buy(Player me, PurchaseManager.PurchaseResultInfo receipt, Deal.Game game, int row, int type)
     {
-        var set = type == Buys;
-        World.Receipts.Take(me, receipt, set ? row.GetSetStoreID() : row.GetSingleStoreID());
-        return set ? row.aSetShotAmount : row.aSingleShotAmount;
+        var deal = Deal.Of(DealKind.Attempts, Deal.AttemptsId(game, row, type == Buys)) ?? throw new GameError(ERRCODE.INVALID_SLOT);
+        World.Receipts.Deliver(me, receipt, deal.Product);
+    }
+
+    /// <summary>Attempts of all games that sell some.</summary>
+    public override bool Deliver(Player me, string product, string payload, Grants.Given given)
+    {
+        if (Deal.OfProduct(product) is not { Kind: DealKind.Attempts, Attempts: var (game, count) }) return false;
+        if (game == Deal.Game.LongDrive) me.LongDrive.aPayShot += count;
+        else if (game == Deal.Game.Putt) me.PuttShots.aPayShot += count;
+        else me.SpecialShot.aPayShot += count;
+        return true;
     }
 
     internal static bool Pay(EventUser user, bool paid)

@@ -39,8 +39,7 @@ public sealed class PuttChallenge : Area
         On<HttpPacketPuttBuyCashShot>((me, packet) =>
         {
             Season(me);
-            var row = PuttInAppMetaTable.get.GetSpec(packet.vInAppMetaId) ?? throw new GameError(ERRCODE.INVALID_SLOT);
-            me.PuttShots.aPayShot += World.Area<LongDrive>().Buy(me, packet.vPurchase, row, packet.vShotType);
+            World.Area<LongDrive>().Buy(me, packet.vPurchase, Deal.Game.Putt, packet.vInAppMetaId, packet.vShotType);
             packet.vPuttUser = me.PuttShots;
         });
     }

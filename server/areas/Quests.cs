@@ -30,9 +30,7 @@ public sealed class Quests : Area
         On<HttpPacketBuyQuestPass>((me, packet) =>
         {
             var product = packet.vPass is 1 or 2 ? PassSpecTable.get.GetSpec(packet.vPass)!.GetStoreID() : throw new GameError(ERRCODE.ERROR_QUEST_INVALID_SPEC);
-            World.Receipts.Take(me, packet.vPurchase, product);
-            if (packet.vPass == 1) me.Quests.aPass1 = 1;
-            else me.Quests.aPass2 = 1;
+            World.Receipts.Deliver(me, packet.vPurchase, product);
             packet.vQuestAchieve = me.Quests;
         });
         // The quest pass has no rewards while the season pass runs.
@@ -52,6 +50,14 @@ public sealed class Quests : Area
             packet.vTourTrophyDic = me.TourRewards;
             Fill(packet, me, Grants.Open(me, tour.aTrophyReward));
         });
+    }
+
+    public override bool Deliver(Player me, string product, string payload, Grants.Given given)
+    {
+        if (product == PassSpecTable.get.GetSpec(1)?.GetStoreID()) me.Quests.aPass1 = 1;
+        else if (product == PassSpecTable.get.GetSpec(2)?.GetStoreID()) me.Quests.aPass2 = 1;
+        else return false;
+        return true;
     }
 
     public override void Lobby(Player me, HttpPacketLobbyInfo to)

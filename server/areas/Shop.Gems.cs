@@ -19,68 +19,69 @@ public sealed partial class Shop
         On<HttpPacketRenewalShopClubCards>((me, packet) =>
         {
             Day(me);
-            me.PayGems(new ShopDataClubCardData([], me.Shop.Renewals).GetRenewalPrice());
+            var price = new ShopDataClubCardData([], me.Shop.Renewals).GetRenewalPrice();
+            // The player saw another price: his cards are of yesterday.
+            if (packet.vPrice != price) throw new GameError(ERRCODE.INVALID_SLOT);
+            me.PayGems(price);
             me.Shop.Renewals++;
             me.Shop.Cards = Cards(me);
             (packet.vShopClubCardData, packet.vGems) = (new([.. me.Shop.Cards], me.Shop.Renewals), me.Info.aGems);
         });
         On<HttpPacketBuyShopSPClubCard>((me, packet) =>
         {
-            var row = Slot(me, packet.vSpId);
-            me.PayGems(row.aPrice);
-            Grants.Give(me, Reward(row.aItemType, row.aItemCode, row.aItemCount));
-            (packet.vGems, packet.vGolfClub, packet.vItemCount) = (me.Info.aGems, Row(me.Clubs.aClubDic.GetValueOrDefault(row.aItemCode)), row.aItemCount);
+            var card = Buy(me, Slot(me, packet.vSpId)).Rewards.aRewardList[0];
+            (packet.vGems, packet.vGolfClub, packet.vItemCount) = (me.Info.aGems, Row(me.Clubs.aClubDic.GetValueOrDefault(card.aCode)), card.aCount);
         });
-        On<HttpPacketBuyShopSPGolfBag>((me, packet) =>
-        {
-            var row = Slot(me, packet.vSpId);
-            me.PayGems(row.aPrice);
-            Fill(packet, me, Grants.Give(me, Reward(row.aItemType, row.aItemCode, row.aItemCount)));
-            packet.vFinalAfterReward!.aGems = me.Info.aGems;
-        });
+        On<HttpPacketBuyShopSPGolfBag>((me, packet) => Show(packet, me, Buy(me, Slot(me, packet.vSpId))));
         On<HttpPacketBuyShopGolfBall>((me, packet) =>
         {
-            var row = Row(ShopGolfBallSpecTable.get.aSpecs.Values.FirstOrDefault(ball => ball.aShopGolfBall_ID == packet.vShopGolfBallId));
-            if (row is { aIsSpecialBall: true, aIsCurrentDate: false }) throw new GameError(ERRCODE.INVALID_SLOT);
-            me.PayGems(row.aGetPrice);
-            Grants.Give(me, new RewardData(REWARD_TYPE.GOLFBALL, row.aBall_ID, row.aBallCount));
-            (packet.vBall, packet.vGems) = (me.Balls.aBallDic[row.aBall_ID], me.Info.aGems);
+            var deal = Row(Deal.Of(DealKind.Ball, packet.vShopGolfBallId));
+            if (ShopGolfBallSpecTable.get.aSpecs.Values.First(ball => ball.aShopGolfBall_ID == deal.Id) is { aIsSpecialBall: true, aIsCurrentDate: false }) throw new GameError(ERRCODE.INVALID_SLOT);
+            Buy(me, deal);
+            (packet.vBall, packet.vGems) = (me.Balls.aBallDic[deal.Gives[0].aCode], me.Info.aGems);
         });
         On<HttpPacketBuyShopSPGolfBall>((me, packet) =>
         {
-            var row = Slot(me, packet.vSpId);
-            me.PayGems(row.aPrice);
-            Grants.Give(me, Reward(row.aItemType, row.aItemCode, row.aItemCount));
-            (packet.vBall, packet.vGems) = (Row(me.Balls.aBallDic.GetValueOrDefault(row.aItemCode)), me.Info.aGems);
+            var balls = Buy(me, Slot(me, packet.vSpId)).Rewards.aRewardList[0];
+            (packet.vBall, packet.vGems) = (Row(me.Balls.aBallDic.GetValueOrDefault(balls.aCode)), me.Info.aGems);
         });
         On<HttpPacketBuyShopGold>((me, packet) =>
         {
-            var row = Row(ShopGoldSpecTable.get.GetSpec(packet.vShopGoldId));
-            me.PayGems(row.aPriceCash);
-            Grants.Give(me, new RewardData(REWARD_TYPE.COIN, 0, row.aGetGold));
+            Buy(me, Deal.Of(DealKind.Coins, packet.vShopGoldId));
             (packet.vGems, packet.vCoins) = (me.Info.aGems, me.Info.aCoins);
         });
         On<HttpPacketBuyShopSPGold>((me, packet) =>
         {
-            var row = Slot(me, packet.vSpId);
-            me.PayGems(row.aPrice);
-            Grants.Give(me, Reward(row.aItemType, row.aItemCode, row.aItemCount));
+            Buy(me, Slot(me, packet.vSpId));
             (packet.vGems, packet.vCoins) = (me.Info.aGems, me.Info.aCoins);
         });
         On<HttpPacketBuyShopSpecialGold>((me, packet) =>
         {
-            var row = Row(ShopSpecialGoldSpecTable.get.GetSpec(packet.vOfferId));
-            if (row.aOpenTour > me.HighestTour) throw new GameError(ERRCODE.INVALID_SLOT);
-            me.PayGems(row.aGetPrice);
-            Grants.Give(me, new RewardData(REWARD_TYPE.COIN, 0, row.aGetGold));
-            (packet.vShopSpecialGoldId, packet.vGems, packet.vCoins) = (row.aSpecialGoldID, me.Info.aGems, me.Info.aCoins);
+            if (Row(ShopSpecialGoldSpecTable.get.GetSpec(packet.vOfferId)).aOpenTour > me.HighestTour) throw new GameError(ERRCODE.INVALID_SLOT);
+            Buy(me, Deal.Of(DealKind.CoinDeal, packet.vOfferId));
+            (packet.vShopSpecialGoldId, packet.vGems, packet.vCoins) = (packet.vOfferId, me.Info.aGems, me.Info.aCoins);
         });
         On<HttpPacketBuyShopGolfShotGuide>((me, packet) =>
         {
-            var row = Row(ShopShotGuideSpecTable.get.GetSpec(packet.vShotGuideId));
-            me.PayGems(row.aPriceCash);
-            packet.vRewardList = Grants.Give(me, new RewardData(REWARD_TYPE.SHOTGUIDE, 0, row.aGetcount)).Rewards;
+            packet.vRewardList = Buy(me, Deal.Of(DealKind.ShotGuide, packet.vShotGuideId)).Rewards;
             (packet.vGems, packet.vShotGuide) = (me.Info.aGems, me.Guide);
         });
+    }
+
+    /// <summary>Takes the price and gives the goods.</summary>
+    /// <param name="receipt">For what may cost money; it comes empty with what is paid in gems.</param>
+    Grants.Given Buy(Player me, Deal? deal, PurchaseManager.PurchaseResultInfo? receipt = null)
+    {
+        if (Row(deal).IsForMoney) return World.Receipts.Deliver(me, receipt ?? new(), deal!.Product);
+        if (receipt != null) Receipts.None(receipt);
+        me.PayGems(deal!.Gems);
+        return Grants.Give(me, deal.Gives);
+    }
+
+    /// <summary>The purse has paid, even where the goods don't touch it.</summary>
+    static void Show(HttpPacketReward to, Player me, Grants.Given given)
+    {
+        Fill(to, me, given);
+        given.Final.aGems = me.Info.aGems;
     }
 }

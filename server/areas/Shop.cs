@@ -116,15 +116,14 @@ public sealed partial class Shop : Area
         return offered;
     }
 
-    /// <summary>Marks a slot of the day as bought and gives its row.</summary>
-    ShopSpecialSpec Slot(Player me, int id)
+    /// <summary>Marks a slot of the day as bought and says what it sells.</summary>
+    Deal Slot(Player me, int id)
     {
         Day(me);
-        if (me.Shop.Slots.Find(slot => slot.aID == id) is not { aBuyCount: 0 } slot || ShopSpecialSpecTable.get.GetSpec(id) is not { } row) throw new GameError(ERRCODE.INVALID_SLOT);
+        if (me.Shop.Slots.Find(slot => slot.aID == id) is not { aBuyCount: 0 } slot) throw new GameError(ERRCODE.INVALID_SLOT);
         slot.aBuyCount = 1;
-        return row;
+        return Row(Deal.Of(slot.aType == (int)ShopDataSP.eSSPTYPE.SPCLUB ? DealKind.DailyClub : DealKind.Daily, id));
     }
 
     static T Row<T>(T? row) where T : class => row ?? throw new GameError(ERRCODE.INVALID_SLOT);
-    static RewardData Reward(int type, int code, int count) => new((REWARD_TYPE)type, code, count);
 }

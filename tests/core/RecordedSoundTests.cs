@@ -14,16 +14,16 @@ public class RecordedSoundTests
 
     /// <param name="level">All volumes on the way, multiplied.</param>
     [Theory]
-    [InlineData("bgm/BGM_01", .32, "wait GolfFront 90\nwait 8")]
+    [InlineData("bgm/BGM_01", .32, "wait Match 90\nwait 14")]
     [InlineData("be/BE_amb_wind", .64, "wait UIToggleViewButton 90\nwait 8", "--scene", "Stage", "--map", "111", "--developer")]
     public void What_is_played_sounds_like_its_file(string sound, double level, string script, params string[] options)
     {
         var run = WindowRun.Record("heard.wav", script, [.. options, "--data", WindowRun.NewPlayer()]).Good();
         var file = Directory.GetFiles(Path.Combine((string)AppContext.GetData("ContentRoot")!, "builtin/sound"), Path.GetFileName(sound) + ".*", SearchOption.AllDirectories).Single();
         float[] played = Thin(Path.Combine(run.Folder, "heard.wav")), original = Thin(file);
-        // The first second fades in.
-        var start = Array.FindIndex(played, s => Math.Abs(s) > 1e-3f) + cRate;
-        Assert.True(start >= cRate && start + 5 * cRate <= played.Length, $"five seconds can't be heard; files in {run.Folder}");
+        // The last ones: at first a fanfare greets the golfer.
+        var start = Array.FindLastIndex(played, s => Math.Abs(s) > 1e-3f) - 5 * cRate;
+        Assert.True(start >= 0, $"five seconds can't be heard; files in {run.Folder}");
 
         var pieces = Enumerable.Range(0, 5 * cRate / cPiece).AsParallel().Select(i => Find(played.AsSpan(start + i * cPiece, cPiece), original)).ToArray();
         // A busy machine tears many of them, and birds sing over some; of noise not one would be like the file.

@@ -15,6 +15,7 @@ sealed class TestDevice : IDevice
     public int Height { get; set; } = 1920;
     public bool Focused { get; set; } = true;
     public bool CloseWanted => false;
+    public bool Minimized { get; set; }
     public Vector2 Mouse => new(At.X, Height - At.Y);
     public float Wheel => Notches;
     public bool Button(int button) => button == 0 ? Left : button == 1 && Right;

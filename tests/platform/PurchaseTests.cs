@@ -12,12 +12,14 @@ public sealed class PurchaseTests : UiFixture, IClassFixture<RealServerTests.Sta
         mServer = server;
         TestTables.Load();
         Host.DataFolder = mFolder;
+        Host.Developer = true;
     }
 
     public override void Dispose()
     {
         base.Dispose();
         Host.DataFolder = "";
+        Host.Developer = false;
         Directory.Delete(mFolder, true);
     }
 
@@ -43,30 +45,82 @@ public sealed class PurchaseTests : UiFixture, IClassFixture<RealServerTests.Sta
         new Node("Lobby").Add<GolfFront>();
     }
 
-    [Fact]
-    public void WhatWasPaidBeforeTheGameClosedIsDeliveredOnce()
+    /// <summary>Where a purchase breaks off.</summary>
+    public enum Break { No, Cancelled, Failed, StoreAnswerLost, ClosedAtTheSheet, ClosedWhenPaid, ClosedWhenAsked, MatchInstead }
+
+    const int cBuy = 0, cFail = 1, cLoseAnswer = 3;
+    static readonly string[] sChoices = ["First", "Second", "Third", "Fourth"];
+
+    static readonly Dictionary<string, Func<PurchaseManager.PurchaseResultInfo, HttpPacket>> sRequests = new()
     {
-        var product = ShopCashSpecTable.get.aSpecs.Values.First();
+        ["gem_1"] = receipt => HttpClient.main!.RequestBuyShopCash(2, receipt),
+        ["start_package"] = receipt => HttpClient.main!.RequestBuyShopSpecialOffer(1101, receipt),
+        ["premium_training"] = receipt => HttpClient.main!.RequestBuyTrainingPremiumSlot(receipt),
+        ["long_drive_5"] = receipt => HttpClient.main!.RequestLDBuyCashShot(1, 2, receipt),
+    };
+
+    public static TheoryData<string, Break> Purchases()
+    {
+        TheoryData<string, Break> all = [];
+        foreach (var at in Enum.GetValues<Break>()) all.Add("gem_1", at);
+        foreach (var product in sRequests.Keys.Skip(1)) all.Add(product, Break.ClosedWhenAsked);
+        foreach (var product in sRequests.Keys.Skip(1)) all.Add(product, Break.StoreAnswerLost);
+        return all;
+    }
+
+    /// <summary>What the purchases of this table can change.</summary>
+    static (long Gems, bool Place, int Drives) Owned =>
+        (GameUserData.main.aTotalGems, TrainingPurchaseManager.instance.aBuyTrainingSlot?.endDate2 > TimeUtil.UtcNow, GameUserData.main.aUserLongDriver?.aPayShot ?? 0);
+
+    [Theory]
+    [MemberData(nameof(Purchases))]
+    public void WhatIsPaidArrivesOnceAndWhatIsNotNever(string product, Break at)
+    {
         Enter();
-        var before = GameUserData.main.aTotalGems;
-        (PurchaseManager.PurchaseError Error, PurchaseManager.PurchaseResultInfo? Result)? answer = null;
-        PurchaseManager.instance.Purchase(product.GetStoreID(), "7", (error, result, _, _) => answer = (error, result));
+        var deal = Deal.OfProduct(product)!;
+        Until(GolfFront.IsStarted);
+        var before = Owned;
+        var isAsked = false;
+        var payment = Store.Buy(deal, $"{deal.Id},0,0", receipt =>
+        {
+            isAsked = true;
+            return at is Break.ClosedWhenPaid ? new HttpPacketBuyShopCash() : sRequests[product](receipt);
+        });
+        // One sheet, one payment.
+        Assert.Equal(PayResult.NotSent, Store.Buy(deal, "", sRequests[product]).aResult);
         Seconds(0.5f);
-        Tap(Node.Find("PlatformSheet")!.Child("Panel/First")!);
-        Until(() => answer != null);
-        Assert.Equal((PurchaseManager.PurchaseError.Success, product.GetStoreID(), "7"), (answer!.Value.Error, answer.Value.Result!.vProductId, answer.Value.Result.vUserPayload));
-        Assert.Equal(1, Unfinished);
+        if (at != Break.ClosedAtTheSheet)
+        {
+            Tap(at == Break.Cancelled ? Node.Find("PlatformSheet")!.Child("Panel/Cancel")! : Node.Find("PlatformSheet")!.Child("Panel/" + sChoices[at switch { Break.Failed => cFail, Break.StoreAnswerLost or Break.MatchInstead => cLoseAnswer, _ => cBuy }])!);
+            if (at is Break.ClosedWhenPaid or Break.ClosedWhenAsked)
+            {
+                Until(() => isAsked);
+                Frames(2);
+                Thread.Sleep(300); // the server does its part, and nobody hears of it
+            }
+            else Until(() => payment.Ended);
+        }
+        if (payment.Ended) Assert.Equal(at switch { Break.No => PayResult.Done, Break.Cancelled => PayResult.Cancelled, _ => PayResult.Refused }, payment.aResult);
+        if (at != Break.ClosedAtTheSheet && payment.Ended) Assert.False(GameLock.GetInstance().aIsLock);
 
-        Loop.Reset(); // the game is closed before it could ask the server for the gems
-        Enter();
-        Until(() => GameUserData.main.aTotalGems == before + product.aGetCash);
-        Assert.Equal(0, Unfinished);
-
-        Loop.Reset();
-        Enter();
-        for (var i = 0; i < 100; i++) Frames();
-        Assert.Equal(before + product.aGetCash, GameUserData.main.aTotalGems);
-        Assert.DoesNotContain(Logged, line => line.Contains("Purchase"));
+        var isPaid = at is not (Break.Cancelled or Break.Failed or Break.ClosedAtTheSheet);
+        var expected = !isPaid ? before : (before.Gems + deal.Gives.Sum(given => given.aRewardType == REWARD_TYPE.GEM ? given.aCount : 0), product == "premium_training", before.Drives + deal.Attempts.Count);
+        if (at == Break.MatchInstead)
+        {
+            PurchaseManager.instance.ForceResetUnfinishedPurchase();
+            EngineObject.DestroyNow(Node.FindAny<GolfFront>()!.Node);
+            new Node("Lobby").Add<GolfFront>();
+            Until(() => Owned == expected);
+        }
+        // Twice, since what was given once must not come again.
+        for (var visit = 0; visit < 2; visit++)
+        {
+            Loop.Reset();
+            Enter();
+            Until(() => GolfFront.IsStarted() && Owned == expected);
+            Frames(30);
+            Assert.Equal((expected, 0), (Owned, Unfinished));
+        }
     }
 
     [Theory]

@@ -128,6 +128,36 @@ public sealed class ServerClanTests : IAsyncLifetime
         }
     }
 
+    /// <summary>A win brings what its tour says, a defeat one; in a higher league the first match of a week brings a bonus.</summary>
+    [Fact]
+    public async Task MatchesEarnPointsForTheClan()
+    {
+        using var first = await mServer.Login("first");
+        using var second = await mServer.Login("second");
+        await Ask(first, new HttpPacketTryClanJoin { vClanId = 1 });
+        var higher = (await Ask(second, new HttpPacketSearchClan { vName = "Sauna & Putts" })).vClans!.Single();
+        await Ask(second, new HttpPacketTryClanJoin { vClanId = higher.aID });
+        if (higher.aJoinType == Clan_Jointype.Confirm) Assert.Equal(CLAN_CHANGE_REASON.JOIN_ACCEPT, (await second.Lobby!.Next<SocketResponseClanChange>()).vChangeReason);
+        ScriptedGolfer winner = new(first, 2), loser = new(second, 4);
+        await Task.WhenAll(winner.Match(1), loser.Match(1));
+        await Task.WhenAll(winner.Enter(), loser.Enter());
+        var results = await Task.WhenAll(winner.Play(), loser.Play());
+        var bonus = ((int)higher.aDivision - 1002) * 5;
+        Assert.Equal((3, 1 + bonus), (results[0].vAddClanPoint, results[1].vAddClanPoint));
+        Assert.True(bonus > 0);
+        Assert.Equal(1 + bonus, (await Ask(second, new HttpPacketClanInfo())).vClanQuestPoint);
+    }
+
+    [Fact, Trait("Category", "Slow")]
+    public async Task ASmallClanHasAGuestWithinAMinute()
+    {
+        using var me = await mServer.Login("alone");
+        await Ask(me, Founding("The Alone", Clan_Jointype.Auto));
+        await Task.Delay(TimeSpan.FromSeconds(40));
+        var change = await me.Lobby!.Next<SocketResponseClanChange>();
+        Assert.Equal((CLAN_CHANGE_REASON.JOIN_CLAN, true), (change.vChangeReason, change.vGSN < 0));
+    }
+
     [Fact]
     public async Task HouseClansOfAnOlderGameKeepTheirPersons()
     {

@@ -37,22 +37,6 @@ public sealed class ServerFaultTests(ServerFixture server) : IClassFixture<Serve
         Assert.Equal(ERRCODE.ERROR_EFFECTUATE_ALREADY_GIVEN, await other.Ask(new HttpPacketEffectuatePurchase { vPurchase = Receipt("gem_1", "T1") }));
     }
 
-    /// <summary>The game fills its bag from the reply; it doesn't ask again before the next login.</summary>
-    [Theory]
-    [InlineData("start_package")]
-    [InlineData("hot_offer_1_2")]
-    [InlineData("limited_offer_1")]
-    [InlineData("epic_bag")]
-    [InlineData("coin_offer_2")]
-    public async Task ALateDeliveryTellsWhatThePlayerOwnsThen(string product)
-    {
-        using var me = await server.Login("late-" + product);
-        HttpPacketEffectuatePurchase late = new() { vPurchase = Receipt(product, "late-" + product) };
-        Assert.Equal(ERRCODE.NONE, await me.Ask(late));
-        Assert.Equal(product, late.vProductId);
-        Assert.True(late.vFinalAfterReward is { aGolfClubDic.aClubDic.Count: > 0 } or { aGolfBallDic.aBallDic.Count: > 0 } or { aCoins: not null });
-    }
-
     [Fact]
     public async Task NobodyActsForSomebodyElse()
     {
@@ -178,7 +162,7 @@ public class StoreTests
     {
         const string insert = "INSERT INTO clan VALUES(@0, @1)";
         var folder = Directory.CreateTempSubdirectory("store");
-        using (var store = Store.Open(Path.Combine(folder.FullName, "test.db")))
+        using (var store = Server.Store.Open(Path.Combine(folder.FullName, "test.db")))
         {
             store.Run(insert, 1, "kept");
             store.Commit();

@@ -130,7 +130,8 @@ public sealed class ServerMatchTests(ServerFixture server) : IClassFixture<Serve
     public async Task WhatWasTakenForAMatchThatNeverBeganComesBack()
     {
         const int cheaper = 80, uses = 5;
-        await using ServerFixture sale = new() { Settings = """{"PairAfter":600,"Everything":true}""" };
+        // Tours are cheaper on Wednesdays.
+        await using ServerFixture sale = new() { Settings = $$"""{"PairAfter":600,"ClockShift":{{ServerFixture.HoursToThursday + 6 * 24}}}""" };
         await sale.InitializeAsync();
         using var one = await sale.Login("eager");
         using var two = await sale.Login("slow");

@@ -202,7 +202,11 @@ public partial class ViewGolfHole
         return true;
     }
 
-    public virtual void ShowEmoticon(int pGolfer, int pCode) => vUIPanelUpper.OnRecvEmoticon(pGolfer, pCode);
+    public virtual void ShowEmoticon(int pGolfer, int pCode)
+    {
+        if (aUIMatchResult is { } result && result.GetActiveSelf()) result.OnRecvEmoticon(pGolfer, pCode);
+        else vUIPanelUpper.OnRecvEmoticon(pGolfer, pCode);
+    }
     public virtual void SetShotGuideCount(int pCount) => vUIShotGuideButton.SetInteruptShotGuideTotalCount(pCount);
 
     /// <summary>Where a finger on the pad stands that pulls straight back with this force.</summary>

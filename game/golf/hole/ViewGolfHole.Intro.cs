@@ -225,6 +225,7 @@ public partial class ViewGolfHole
     GolfHole OfflineWinner(List<GolfHole> pHoles, Dictionary<int, MatchResultMsg.UserRewardInfo> pRewards)
     {
         var winner = pHoles[0];
+        CountLost(pHoles, winner);
         if (pRewards.GetValueOrDefault(winner.aGolfer.aIndex) is { vIsGiveup: true }) winner.SetTurnCount(MatchRules.ForfeitStrokes(winner.aGolfRule.aPar, winner.aTurnCount));
         if (pRewards.GetValueOrDefault(0) is { } reward && vStageTester is { aIsTestEnv: true } tester) SetTestReward(reward, tester);
         return winner;
@@ -244,8 +245,14 @@ public partial class ViewGolfHole
     static GolfHole OnlineWinner(List<GolfHole> pHoles, string pWinnerID)
     {
         var winner = pHoles.Find(h => h.aGolfer.aUserStatus.vID == pWinnerID) ?? pHoles[^1];
-        if (pHoles.FindLast(h => h != winner) is { } loser) loser.SetTurnCount(loser.aTurnCount + 1);
+        CountLost(pHoles, winner);
         return winner;
+    }
+
+    /// <summary>A match ends after as many strokes of both, so whoever has lost still had one to play.</summary>
+    static void CountLost(List<GolfHole> pHoles, GolfHole pWinner)
+    {
+        if (pHoles.FindLast(h => h != pWinner) is { } loser) loser.SetTurnCount(loser.aTurnCount + 1);
     }
 
     IEnumerator AnimateResult(GolfHole? pWinner, Dictionary<int, MatchResultMsg.UserRewardInfo> pRewardInfo, bool pCanceled, bool pInvalidShot, int pAddTierPoint,
@@ -276,6 +283,11 @@ public partial class ViewGolfHole
     public virtual void RecvRematch(bool pAgreed)
     {
         if (aUIMatchResult is { } result && result.GetActiveSelf()) ((Component)result).Run(result.RecvRematch(pAgreed));
+    }
+
+    public virtual void RefuseRematch()
+    {
+        if (aUIMatchResult is { } result && result.GetActiveSelf()) result.RefuseRematch();
     }
 
     public virtual void LeavingOther()

@@ -152,7 +152,6 @@ public sealed partial class GolfTour
     {
         if (aRecvMatchResult) return;
         aRecvMatchResult = true;
-        mEmoticonBot = null;
         mComputerGolfer = null;
         DropRemote();
         foreach (var hole in mGolfHoles) hole.DropKept();

@@ -20,4 +20,8 @@ public partial class FrontPopupMgr
 
     [Living]
     public static ChampionShipRankChangePopup? ShowChampsRankChangePopup() => Show<ChampionShipRankChangePopup>("Prefab/NewPopup/N_Popup_championship_rankchange");
+
+    /// <summary>None while it wasn't shown yet.</summary>
+    [Living]
+    public static ChampionShipPlayHole? PeekChampsPlayPopup() => Kept<ChampionShipPlayHole>("ShowChampsPlayPopup");
 }

@@ -28,15 +28,21 @@ public sealed partial class HttpClient
     public HttpPacketTrainingLevelUpWithGem RequestTrainingLevelUpWithGem(int pSlot, Action<HttpPacketTrainingLevelUpWithGem>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketTrainingLevelUpWithGem { vTrainSlot = pSlot }, Training("RequestTrainingLevelUpWithGem", pCallback, pFailed));
 
+    static void TakeTraining(BuyTrainingSlot? pSlots, UserInfo.Gems? pGems)
+    {
+        TrainingPurchaseManager.instance.SetBuyTrainingSlot(pSlots);
+        User.UpdateGems(pGems);
+    }
+
     public HttpPacketBuyTrainingSlot RequestBuyTrainingSlot(Receipt pInfo, Action<ERRCODE, HttpPacketBuyTrainingSlot>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
-        Send(new HttpPacketBuyTrainingSlot { vPurchase = pInfo }, Buying("RequestBuyTrainingSlot", pCallback, pFailed));
+        Send(new HttpPacketBuyTrainingSlot { vPurchase = pInfo }, Buying("RequestBuyTrainingSlot", pCallback, pFailed) with { Done = p => TakeTraining(p.vBuyTrainingSlot, p.vGems) });
 
     public HttpPacketBuyTrainingPremiumSlot RequestBuyTrainingPremiumSlot(Receipt pInfo, Action<ERRCODE, HttpPacketBuyTrainingPremiumSlot>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
-        Send(new HttpPacketBuyTrainingPremiumSlot { vPurchase = pInfo }, Buying("RequestBuyTrainingPremiumSlot", pCallback, pFailed, null));
+        Send(new HttpPacketBuyTrainingPremiumSlot { vPurchase = pInfo }, Buying("RequestBuyTrainingPremiumSlot", pCallback, pFailed, null) with { Done = p => TakeTraining(p.buyTrainingSlot, p.gems) });
 
     public HttpPacketBuyTrainingAdvancedPremiumSlot RequestBuyTrainingAdvancedPremiumSlot(Receipt pInfo, Action<ERRCODE, HttpPacketBuyTrainingAdvancedPremiumSlot>? pCallback,
                                                                                           Action<ERRCODE>? pFailed = null) =>
-        Send(new HttpPacketBuyTrainingAdvancedPremiumSlot { vPurchase = pInfo }, Buying("RequestBuyTrainingAdvancedPremiumSlot", pCallback, pFailed, null));
+        Send(new HttpPacketBuyTrainingAdvancedPremiumSlot { vPurchase = pInfo }, Buying("RequestBuyTrainingAdvancedPremiumSlot", pCallback, pFailed, null) with { Done = p => TakeTraining(p.buyTrainingSlot, p.gems) });
 
     public HttpPacketAdTraining RequestRewardedVideoTraining(int pSlot, Action<ERRCODE, HttpPacketAdTraining>? pCallback = null) => Send(new HttpPacketAdTraining { vTrainSlot = pSlot }, new()
     {

@@ -108,7 +108,7 @@ public sealed partial class CenterSocketIOClient : SocketIOClient
     /// <summary>For the matching screens, which watch the connection more closely.</summary>
     public void WatchConnection() => StartAliveCoroutine();
 
-    static bool IsMatching => SceneState == SceneEState.EFront && GolfFront.sMain is { } front && front && front.mNowMenu == EMainMenu.EPlay && GolfMatching.sMain is { } matching && matching && matching.Node.ActiveInTree;
+    static bool IsMatching => SceneState == SceneEState.EFront && MatchingFlow.aCurrent is { } matching && matching && matching.Node.ActiveInTree;
 
     private protected override IEnumerator SendAlive()
     {

@@ -179,5 +179,4 @@ public class HttpPacketEffectuatePurchase : HttpPacket
     [Key("price")] internal int WirePrice { get => (int)Math.Round(vPrice * 100); set => vPrice = value / 100f; }
     [Key("transaction_id")] public string? vTransactionId = "";
     [Key("pay_id")] public string? vPayId = "";
-    [Key("final", Need.Quiet)] public FinalAfterReward? vFinalAfterReward;
 }

@@ -83,6 +83,14 @@ public static partial class GameNetworkProtocol
             aShopSpecialOffersTourLowData?.RemoveByTour(offer.aTypeCheck);
         }
 
+        /// <summary>A bought package leaves. One of a tour's two stays, asleep, until the other is bought or over.</summary>
+        public void TakeOffer(int pOfferId)
+        {
+            aShopSpecialOffersData?.Remove(pOfferId);
+            aShopSpecialPackageData?.Remove(pOfferId);
+            if ((aShopSpecialOffersTourData?.GetSpecialOffer(pOfferId) ?? aShopSpecialOffersTourLowData?.GetSpecialOffer(pOfferId)) is { } tour) tour.aState = (int)eSHOP_OFFER_STATE.DONE;
+        }
+
         public bool IsTourLowOffer(int pOfferID) => aShopSpecialOffersTourLowData?.GetSpecialOffer(pOfferID) != null;
     }
 }

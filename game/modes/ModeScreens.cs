@@ -1,0 +1,41 @@
+namespace TeeSurge;
+
+sealed class ModeScreens() : ScreenList("Modes",
+[
+    new("Search", cVersus, screen => Open(screen).ShowSample(false)) { Stays = true },
+    new("Search without connection", cVersus, screen => Open(screen).ShowSampleLost()) { Stays = true },
+    new("Golfer found", cVersus, screen => Open(screen).ShowSample(false, Match(3))) { Stays = true },
+    new("Golfer found, of a clan", cVersus, screen => Open(screen).ShowSample(false, Match(6, true))) { Stays = true },
+    new("Golfer found, with a promotion", cVersus, screen => Open(screen, eUSER_GAME_EVENT_TYPE.TOUR_REWARD_GOLD).ShowSample(false, Match(4))) { Stays = true },
+    new("Rematch", cVersus, ShowRematch) { Stays = true },
+])
+{
+    const string cVersus = "modes/versus";
+    const int cTour = 3, cCourse = 31;
+
+    static NewGolfMatching Open(Node screen, eUSER_GAME_EVENT_TYPE promotion = default)
+    {
+        var user = GameUserData.main;
+        user.aSelectedTour = cTour;
+        user.SetUserGameEventList(promotion == default ? null : new()
+        {
+            aUserEventList = [new() { event_type = promotion, value = 20, channel_list = [0], start_date = TimeUtil.ServerUtcNow.AddHours(-1), end_date = TimeUtil.ServerUtcNow.AddDays(1) }],
+        });
+        return screen.Get<NewGolfMatching>()!;
+    }
+
+    static UserProfile Golfer(int number, bool inClan)
+    {
+        var golfer = Samples.Golfer(number);
+        if (inClan) (golfer.aUserInfo!.aClanId, golfer.aUserInfo.aClanName, golfer.aUserInfo.aClanEmblemList) = (1, "Early Birds", [4, 2, 3, 5]);
+        return golfer;
+    }
+
+    static PreMatchInfo Match(int number, bool inClan = false) => new() { aChannel = cTour, aCourse = cCourse, aHole = 1, aWeatherType = number % 2, aUserProfiles = [GameUserData.main.aProfile!, Golfer(number, inClan)] };
+
+    static void ShowRematch(Node screen)
+    {
+        GameUserData.main.aMatchInfo = new() { aMatchUsers = [new() { aProfile = GameUserData.main.aProfile }, new() { aProfile = Golfer(3, false) }] };
+        Open(screen).ShowSample(true);
+    }
+}

@@ -1,4 +1,0 @@
-namespace TeeSurge;
-
-/// <summary>The screen that looks for an opponent.</summary>
-public partial class NewGolfMatching : Component;

@@ -1,0 +1,4 @@
+namespace TeeSurge;
+
+/// <summary>An older screen that looks for an opponent.</summary>
+public partial class GolfMatching : Component;

@@ -1,0 +1,82 @@
+using System.Collections;
+
+namespace TeeSurge;
+
+/// <summary>From the Play page into a match.</summary>
+public partial class MenuPlay
+{
+    const int cFirstTour = 1;
+
+    /// <summary>The best tour that is open and can be paid.</summary>
+    static int BestTour
+    {
+        get
+        {
+            var user = GameUserData.main;
+            var tours = GolfTourSpecTable.get.GetAllSpec().Where(tour => tour is { IsChampionShipTour: false, aCourses.Count: > 0 }
+                && TourPrice.IsOpen(tour, user.GetTotalTrophyCount(), user.aUserTourTotalGameDic.ContainsKey(tour.aTour)) && user.GetTourPrice(tour).Fee <= user.aTotalCoins);
+            return tours.Select(tour => tour.aTour).Append(cFirstTour).Max();
+        }
+    }
+
+    public void OnClickPlay()
+    {
+        if (!GameLock.GetInstance().aIsLock) Run(Play(BestTour));
+    }
+
+    IEnumerator Play(int pTour)
+    {
+        yield return NewAssetBundleMgr.instance.DownloadTourOrChamps(pTour);
+        StartMatch(pTour, null);
+    }
+
+    /// <summary>Opens the versus page; page and bars come back with its end.</summary>
+    /// <param name="pElse">What follows in place of that if no match comes about.</param>
+    public bool StartMatch(int pTour, Action? pElse)
+    {
+        if (UIPrefabLoader.instance is not { } loader || !loader || loader.Get_NewMatching() is not { } versus) return false;
+        using var hold = GameLock.Hold(MatchingFlow.cLock, this);
+        if (hold == null) return false;
+        GameUserData.main.aSelectedTour = pTour;
+        versus.ActiveMatching(pElse ?? ShowAgain);
+        hold.GiveTo(versus);
+        Hide();
+        return true;
+    }
+
+    /// <summary>Both golfers want another match: it begins where the page would open.</summary>
+    bool StartRematch()
+    {
+        if (GameManager.main is not { aPlayMode: E_PLAY_MODE.EREMATCH } || UIPrefabLoader.instance is not { } loader || !loader || loader.Get_NewMatching() is not { } versus) return false;
+        versus.ActiveMatching(LeaveRematch);
+        return true;
+    }
+
+    /// <summary>The other one has changed his mind. The page hasn't been open yet.</summary>
+    static void LeaveRematch()
+    {
+        ShowBars(true);
+        GolfFront.TakeWinnings(GolfFront.Winnings.Show);
+        if (GolfFront.sMain is { } front && front) front.StartMenu(EMainMenu.EPlay, EMainMenuEnableType.ENone, EMainMenuJumpType.ENone, true, 0);
+    }
+
+    void Hide()
+    {
+        if (vUIAnimControl && vUIAnimControl.aActivate) vUIAnimControl.DeactivateAnim();
+        ShowBars(false);
+    }
+
+    void ShowAgain()
+    {
+        if (vUIAnimControl) vUIAnimControl.ActivateAnim();
+        ShowBars(true);
+        if (GolfFront.sMain is { } front && front) front.StartMainBGM();
+    }
+
+    static void ShowBars(bool pShown)
+    {
+        if (GolfFront.sMain is not { } front || !front) return;
+        front.ShowTop(pShown);
+        front.ShowBottom(pShown);
+    }
+}

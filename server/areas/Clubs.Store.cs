@@ -1,0 +1,57 @@
+namespace TeeSurge.Server;
+
+/// <summary>Places for training, and rented clubs that are bought.</summary>
+public sealed partial class Clubs
+{
+    const int TrainingDays = 30;
+    const string TrainingPlace = "training_slot", Premium = "premium_training", PremiumPlus = "premium_training_plus";
+
+    void RegisterStore()
+    {
+        On<HttpPacketBuyTrainingSlot>((me, packet) => (packet.vBuyTrainingSlot, packet.vGems) = BuyPlace(me, packet.vPurchase, TrainingPlace));
+        On<HttpPacketBuyTrainingPremiumSlot>((me, packet) => (packet.buyTrainingSlot, packet.gems) = BuyPlace(me, packet.vPurchase, Premium));
+        On<HttpPacketBuyTrainingAdvancedPremiumSlot>((me, packet) => (packet.buyTrainingSlot, packet.gems) = BuyPlace(me, packet.vPurchase, PremiumPlus));
+        On<HttpPacketBuyRentClub>((me, packet) =>
+        {
+            var deal = Deal.All(DealKind.Rental).FirstOrDefault(deal => deal.Gives[0].aCode == packet.vClubCode) ?? throw new GameError(ERRCODE.ERRCODE_INVALID_GOLFCLUB);
+            Fill(packet, me, World.Receipts.Deliver(me, packet.vPurchase, deal.Product));
+            packet.vCode = packet.vClubCode;
+        });
+    }
+
+    (BuyTrainingSlot, UserInfo.Gems?) BuyPlace(Player me, PurchaseManager.PurchaseResultInfo receipt, string product)
+    {
+        World.Receipts.Deliver(me, receipt, product);
+        return (me.TrainingSlots, me.Info.aGems);
+    }
+
+    public override bool Deliver(Player me, string product, string payload, Grants.Given given)
+    {
+        if (Deal.OfProduct(product, payload) is not { Kind: DealKind.Training or DealKind.Rental } deal) return false;
+        Grants.Give(me, given, deal.Gives);
+        if (deal.Kind == DealKind.Training) Lengthen(me.TrainingSlots, product);
+        else EndRental(me, deal.Gives[0].aCode);
+        return true;
+    }
+
+    /// <summary>Each purchase adds a month; the premium ones are for the third place.</summary>
+    void Lengthen(BuyTrainingSlot places, string product)
+    {
+        DateTime Longer(DateTime end) => (end > Now ? end : Now).AddDays(TrainingDays);
+        if (product != Premium) places.endDate = Longer(places.endDate);
+        if (product != TrainingPlace) places.endDate2 = Longer(places.endDate2);
+    }
+
+    /// <summary>The golfer's own club takes the rented one's place in the bags, if he has it already.</summary>
+    static void EndRental(Player me, int code)
+    {
+        me.Rented.aClubDic.Remove(code);
+        foreach (var bag in me.Bags.aBagDic.Values)
+            foreach (var (type, rented) in bag.aRentalClubs.ToArray())
+            {
+                if (rented != code) continue;
+                bag.aRentalClubs[type] = 0;
+                if (me.Clubs.aClubDic.ContainsKey(code)) bag.aClubs[type] = code;
+            }
+    }
+}

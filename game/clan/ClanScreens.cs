@@ -4,6 +4,9 @@ sealed class ClanScreens() : ScreenList("Clans",
 [
     new("Emblems", "clan/emblems", ShowEmblems) { Stays = true },
     new("Clans in a list", "clan/rows", ShowRows) { Stays = true },
+    new("Smaller parts", "clan/cells", ShowCells) { Stays = true },
+    new("Benefits", "Prefab/NewPopup/N_Popup_Clan_Main_reward"),
+    new("Leave?", "Prefab/NewPopup/N_Popup_Clan_Comm"),
 ])
 {
     const int cIcons = 12, cGrounds = 8, cColors = 10;
@@ -11,17 +14,38 @@ sealed class ClanScreens() : ScreenList("Clans",
     static readonly string[] sNames = ["Early Birds", "Silver Eagles", "Night Owls", "Die Bunkerfreunde", "Café du Green", "나이스샷", "W"];
 
     /// <summary>A made-up clan, each number a different one.</summary>
-    public static ClanInfoData Clan(int number) => new(new()
+    public static ClanInfoData Clan(int number) => new(Record(number));
+
+    public static Clan Record(int number) => new()
     {
         aID = number + 1, aName = sNames[number % sNames.Length], aNation = 1 + number * 5 % 42, aMemNo = 5 + number % 8, aMemMax = 12, aPoint = 1310 - number * 70,
         aEmblem01 = 1 + number % cIcons, aEmblem02 = 1 + number % 3, aEmblem03 = 1 + number % cGrounds, aEmblem04 = 1 + number * 3 % cColors,
         aDivision = eClanDivision.DIVISION_3, aJoinType = Clan_Jointype.Auto, aCharacter = Clan_Tendency.Middle, aMsg = Words.Of("Clan_Desc_Sample_1"),
-    });
+    };
 
     static void ShowRows(Node screen)
     {
         var rows = Enumerable.Range(1, 7).ToList();
         Rows.Fill(screen.GetBelow<ClanRow>()!.Node, rows, (row, place) => row.Get<ClanRow>()!.Init(Clan(place - 1), place, 1310 - place * 70, place == 4));
+    }
+
+    static void ShowCells(Node screen)
+    {
+        ClanLeague Season(int number) => new() { aSeason = number, aFinalRank = 1 + number * 3 % 8, aDivision = eClanDivision.DIVISION_1 + number };
+        Rows.Fill(screen.Child("Records")!.Child("Record")!, new[] { Season(6), Season(5), Season(4), Season(3), null }, (row, record) => row.Get<ClanLeagueRecordItem>()!.Init(record));
+        Rows.Fill(screen.Child("Points")!.Child("Row")!, Enumerable.Range(-1, 5), (row, i) =>
+            row.Get<PlayerProfileClanSeasonItem>()!.Init(i == 3 ? null : new() { aSeason = 5 - i, aPoint = 1310 >> i + 1 }, i));
+        Rows.Fill(screen.Child("Battles")!.Child("Row")!, Enumerable.Range(-1, 4), (row, i) =>
+            row.Get<PlayerProfileClanMatchItem>()!.Init(i == 2 ? null : new() { aSeason = 5 - i, aEagles = i + 1, aBirdies = 9 - i, aPars = 14 + i }, i));
+        Rows.Fill(screen.Child("Times")!.Child("Row")!, (double[])[0, 40, 185, 2890], (row, minutes) => row.Get<ClanLastConnect>()!.Init(TimeUtil.UtcNow.AddMinutes(-minutes), minutes == 0));
+        var editor = screen.GetBelow<ClanCreateEmblem>()!;
+        editor.vEmblemResult.Init(5, 3, 7, 7);
+        Rows.Fill(editor.Node.Child("Pieces")!.Child("Piece")!, Enumerable.Range(0, 24), (piece, i) =>
+        {
+            piece.Rect!.Position = new(i % 6 * 134, -(i / 6) * 136);
+            piece.Get<ClanEmblemPiece>()!.Init(editor, i / 6, i % 6 + 1, (_, _) => { });
+            piece.Get<ClanEmblemPiece>()!.SetSelect(i / 6 == 0 ? 5 : i / 6 == 1 ? 3 : 0);
+        });
     }
 
     static void ShowEmblems(Node screen)

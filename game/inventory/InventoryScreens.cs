@@ -6,8 +6,17 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
     Show("Violet bag with a new club", 3, new(REWARD_TYPE.PASS_POINT, 20, 0), new(REWARD_TYPE.COIN, 0, 1240), new(REWARD_TYPE.GEM, 0, 12), new(REWARD_TYPE.GOLFBALL, 2003, 3), new(REWARD_TYPE.GOLFCLUB, 1101, 12), new(REWARD_TYPE.GOLFCLUB, 1703, 1)),
     Show("Royal bag with a new legend", 4, new(REWARD_TYPE.COIN, 0, 4200), new(REWARD_TYPE.GOLFCLUB, 1101, 12), new(REWARD_TYPE.GOLFCLUB, 1104, 1)),
     Show("A legend alone", 4, new RewardData(REWARD_TYPE.GOLFCLUB, 1104, 1)),
+    new("The free bag", "Prefab/LeatherBags/Canvas", _ => BoxRewardDirection.ShowBoxRewardFreeBag(new([new(REWARD_TYPE.GEM, 0, 5)]), null, 1, null, 1.5f)),
+    new("A choice of seven", "Prefab/LeatherBags/Canvas", _ => Rewards.Show(new([new(REWARD_TYPE.COIN, 0, 800)]), new FinalAfterReward(GolfBoxSpecTable.get.aSpecs.Values.First(b => ItemSelect.CanSelectItem(b.aID)).aID), 4)),
+    new("Club cards", "inventory/sample_cards", Cards),
+    Popup("A club to upgrade", "N_Popup_Club_Select", 1202),
+    Popup("A club short of cards", "N_Popup_Club_Select", 1301),
+    Popup("A legend", "N_Popup_Club_Select", 1104),
+    .. Enum.GetValues<GolfBagClubStatPopup.E_STAT>().Select(stat => new ScreenEntry("Help " + stat, "Prefab/NewPopup/N_Popup_Club_Stat_info", node => node.Get<GolfBagClubStatPopup>()!.Init(stat))),
 ])
 {
+    static readonly (int Code, int Level, int Cards)[] sOwned = [(1100, 1, 0), (1101, 4, 9), (1103, 7, 96), (1102, 10, 40), (1202, 6, 124), (1301, 2, 1), (1104, 2, 1)];
+
     static ScreenEntry Show(string name, int grade, params List<RewardData> rows) => new(name, "Prefab/LeatherBags/Canvas", _ =>
     {
         Clubs();
@@ -17,7 +26,32 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
     /// <summary>Some that the player has.</summary>
     static void Clubs()
     {
-        foreach (var (code, level, cards) in ((int, int, int)[])[(1100, 1, 0), (1101, 4, 9), (1202, 3, 17), (1301, 2, 1)])
-            GameUserData.main.aGolfInven.UpdateClub(new(code, level, 0) { aCards = cards });
+        foreach (var (code, level, cards) in sOwned[..6]) GameUserData.main.aGolfInven.UpdateClub(new(code, level, 0) { aCards = cards });
+    }
+
+    static GolfCustomClub Club(int code) => GameUserData.main.aGolfInven.GetClub(code) ?? GolfCustomClub.GetInstance(code, 1, 0, 0)!;
+
+    static ScreenEntry Popup(string name, string layout, int code) => new(name, "Prefab/NewPopup/" + layout, node =>
+    {
+        Clubs();
+        if (code == 1104) GameUserData.main.aGolfInven.UpdateClub(new(code, 2, 3) { aCards = 1 });
+        node.Get<GolfBagSinglePopup>()!.Init(Club(code));
+    });
+
+    /// <summary>Starter, growing, ready, full, for gems, legend, on loan, new, recommended, in the bag, not found, locked.</summary>
+    static void Cards(Node node)
+    {
+        Clubs();
+        var cards = node.AllBelow<GolfBagItem>(true);
+        int[] codes = [1100, 1101, 1103, 1102, 1202, 1104, 1104, 1301, 1202, 1103, 1105, 1106];
+        for (var i = 0; i < cards.Count; i++)
+        {
+            var club = i == 5 ? GolfCustomClub.GetInstance(1104, 2, 1, 0)! : Club(codes[i]);
+            if (i == 6) club.SetRentGolfClub(new(1104, 3, 0, TimeUtil.ServerUtcNow.AddHours(23.5)));
+            cards[i].InitClub(club, i is 10 or 11, i < 9, true, _ => { }, i < 9 ? GOLFBAG_CLUB_TYPE.MINE : GOLFBAG_CLUB_TYPE.TOUR_CLUB, pIsNotFound: i == 10);
+            if (i == 7) cards[i].SetRedBadge(true, true);
+            if (i == 8) cards[i].SetGreenBadge(true, 0, true, true);
+            if (i == 9) cards[i].SetSelectBG(club, true);
+        }
     }
 }

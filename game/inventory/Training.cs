@@ -19,6 +19,9 @@ public partial class Training
     public const int cMaxTrainingSlot = 3;
     public TrainingSlot?[] vTrainingSlot { get; } = new TrainingSlot?[cMaxTrainingSlot];
 
+    /// <summary>-1 for a club that doesn't train.</summary>
+    public int GetSlotByClubCode(int pCode) => Array.FindIndex(vTrainingSlot, slot => slot is { vState: not TrainingState.Empty } && slot.vCode == pCode);
+
     public void UpdateFromPacket(int pSlot, int pDecreaseTimeMin)
     {
         if (pSlot is >= 0 and < cMaxTrainingSlot && vTrainingSlot[pSlot] is { } slot) slot.vDecreaseTimeMin = pDecreaseTimeMin;

@@ -29,6 +29,9 @@ public partial class FrontPopupMgr : Component
         }
     }
 
+    /// <summary>A popup is open.</summary>
+    public static bool aIsOpen => sMain && sMain.mPopups.Values.Any(popup => popup && popup.Node.ActiveInTree && popup is BasePopup { aActiveStatus: true });
+
     protected override void WhenCreated() => sMain = this;
 
     protected override void WhenDestroyed()
@@ -65,6 +68,7 @@ public partial class FrontPopupMgr : Component
     public static PopupPlayerRename? ShowRenamePopup() => Show<PopupPlayerRename>("Prefab/NewPopup/N_Popup_Player_Rename");
     public static void ShowCouponPopup() => Show<UIPopupCoupon>("Prefab/NewPopup/N_Popup_Event_Coupon")?.Init();
     public static void ShowOptionPopup() => Show<NewPopupOption>("Prefab/NewPopup/N_Popup_Option")?.Init();
+    public static void ShowOptionLanguagePopup() => Show<UIPopupOptionLanguage>("Prefab/NewPopup/N_Popup_Option_Language")?.Init();
     public static void ShowUserGems() => Show<UIPopupUserGems>("Prefab/NewPopup/N_Popup_Shop_gems_Infobox")?.Init();
 
     public static void ShowPopupForceUpdate(string pNotice, string pNewVersion, string pReward, string pButton) =>

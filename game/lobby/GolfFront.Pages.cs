@@ -143,10 +143,4 @@ public partial class GolfFront
     }
 
     public void OnClickOptionButton() => FrontPopupMgr.ShowOptionPopup();
-
-    /// <summary>A hole without an opponent.</summary>
-    public void OnClickPractice()
-    {
-        if (!GameLock.GetInstance().aIsLock) StageSettings.GetEntry().Open();
-    }
 }

@@ -114,4 +114,35 @@ public sealed class BoxShowTests : UiFixture
         Seconds(0.6f);
         Assert.Equal(2, mEnds);
     }
+
+    [Fact]
+    public void TheLastThingInABagMayBeAChoice()
+    {
+        var bag = GolfBoxSpecTable.get.aSpecs.Values.First(b => ItemSelect.CanSelectItem(b.aID)).aID;
+        mRewards.aRewardList.RemoveRange(2, 2);
+        mFinal.aBagID = bag;
+        Open();
+        Seconds(1.7f);
+        Assert.Equal("2", Show!.vLeftCount.Value);
+        Show.OnClickNext();
+        Seconds(4);
+        Show.OnClickNext();
+        Seconds(1);
+        var choice = Show.vItemSelect;
+        Assert.True(choice.Node.Active);
+        Show.OnClickNext();
+        var club = ItemSelect.GetChoice(bag)!.aSelectItemList[1];
+        choice.Answer(ERRCODE.DBERROR, new(), club); // it can be sent again
+        Assert.True(choice.Node.Active);
+        choice.Answer(ERRCODE.NONE, new() { vFinalAfterReward = new() { aGolfClubDic = new() { aClubDic = { [club.aCode] = new() { aCode = club.aCode, aLevel = 1, aCards = 7 } } } } }, club);
+        Seconds(0.5f);
+        Assert.Equal(("x" + club.aCount, true), (Show.vCard.vCountText.Value, Show.vPassPoint!.Node.Active));
+        Seconds(3.2f);
+        Show.OnClickNext();
+        Seconds(1.2f);
+        Show.OnClickNext();
+        Seconds(0.7f);
+        Assert.Equal(7, User.aGolfInven.GetClub(club.aCode)?.aCardCount);
+        HasAllOnce();
+    }
 }

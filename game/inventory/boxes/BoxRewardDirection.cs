@@ -22,6 +22,7 @@ public partial class BoxRewardDirection : Component, IPointerDown
     public Image vBagRibbon = null!;
     public BoxRewardItem vCard = null!;
     [Optional] public SurgePassPoint? vPassPoint;
+    public UIItemSelect vItemSelect = null!;
 
     readonly Dictionary<string, Node> mBags = [];
     readonly List<Opening> mOpenings = [];
@@ -59,6 +60,7 @@ public partial class BoxRewardDirection : Component, IPointerDown
             using var quiet = Quiet.Hold(this);
             mShown = pOpening;
             if (!Prepare(pOpening)) yield break;
+            ItemSelect.AddItemSelect(pOpening.Rows, pOpening.Finals[0]);
             yield return Arrive(pOpening);
             hold?.Dispose();
             for (var i = 0; i < pOpening.Rows.Count; i++)
@@ -84,7 +86,7 @@ public partial class BoxRewardDirection : Component, IPointerDown
         if (GetBag(pOpening) is not { } bag) return false;
         bag.Active = true;
         mBagAnim = bag.GetBelow<Animator>(true);
-        foreach (var part in (Node[])[vCard.Node, vTap, vLeft]) part.Active = false;
+        foreach (var part in (Node[])[vCard.Node, vTap, vLeft, vItemSelect.Node]) part.Active = false;
         vPassPoint.Show(false);
         vSights.Alpha = 0;
         return true;
@@ -111,7 +113,7 @@ public partial class BoxRewardDirection : Component, IPointerDown
 
     IEnumerator Arrive(Opening pOpening)
     {
-        vBagName.Value = pOpening.Bag == null ? $"{Words.Of("Chest_Rating_" + pOpening.Grade)} {Words.Of("Chest_Name")}".ToUpperInvariant() : "";
+        vBagName.Value = pOpening.Bag == null ? $"{Words.Of("Chest_Rating_" + pOpening.Grade)} {Words.Of("Chest_Name")}".ToUpperInvariant() : Words.Of("BoxReward_FreeBag").ToUpperInvariant();
         vBagRibbon.Sprite = Assets.Load<Sprite>((BagTone(pOpening.Grade) - 10) switch { 1 => "ribbon_leaf", 2 => "ribbon_sky", 3 => "ribbon_violet", _ => "ribbon_gold" });
         var best = pOpening.BestGrade;
         vGround.Show(BagTone(pOpening.Grade), true);
@@ -139,6 +141,16 @@ public partial class BoxRewardDirection : Component, IPointerDown
     IEnumerator Reveal(Opening pOpening, int pIndex)
     {
         var row = pOpening.Rows[pIndex];
+        if (row.aRewardType == REWARD_TYPE.ITEM_SELECT)
+        {
+            yield return Choose(pOpening, pIndex);
+            row = pOpening.Rows[pIndex];
+            if (row.aRewardType == REWARD_TYPE.ITEM_SELECT)
+            {
+                mCanClick = true;
+                yield break;
+            }
+        }
         var isFirst = pIndex == 0;
         var isLegend = RewardFace.GradeOf(row) == (int)CLUB_GRADE.LEGEND;
         vCard.Leave();
@@ -169,10 +181,27 @@ public partial class BoxRewardDirection : Component, IPointerDown
         mCanClick = true;
     }
 
+    /// <summary>Puts what the player picks in the place of the choice.</summary>
+    IEnumerator Choose(Opening pOpening, int pIndex)
+    {
+        var isPassShown = vPassPoint is { Node.Active: true };
+        vPassPoint.Show(false);
+        vLeft.Active = false;
+        vCard.Leave();
+        vGround.Show(2, false);
+        var isOpen = vItemSelect.Init(pOpening.Rows[pIndex].aCode, this, (item, final) =>
+        {
+            pOpening.Rows[pIndex] = item;
+            pOpening.Finals.Add(final);
+        });
+        while (isOpen && vItemSelect.Node.Active) yield return null;
+        if (isPassShown) vPassPoint.Show(true);
+    }
+
     IEnumerator Leave(Opening pOpening)
     {
         ShowRest();
-        pOpening.Write();
+        pOpening.Write(true);
         Both(a => a.Trigger("isEndScene"));
         vCard.Leave();
         vLeft.Active = false;
@@ -189,16 +218,17 @@ public partial class BoxRewardDirection : Component, IPointerDown
     /// <summary>After the last tap, without a bag, after an error or with the end of the scene: what was won is the player's, and whoever waits goes on.</summary>
     static void Finish(Opening pOpening, BoxRewardDirection? pShow)
     {
-        var isHere = pShow is { } show && show.Close(pOpening);
-        try
+        var isHere = pShow is not { } show || show.Close(pOpening);
+        foreach (var step in (Action[])[() => pOpening.Write(isHere), pOpening.TellTutorial, () => pOpening.End(isHere)])
         {
-            pOpening.Write();
-            pOpening.TellTutorial();
-            pOpening.End(isHere || pShow is null);
-        }
-        catch (Exception e)
-        {
-            Log.Error($"What follows a bag's opening: {e}");
+            try
+            {
+                step();
+            }
+            catch (Exception e)
+            {
+                Log.Error($"What follows a bag's opening: {e}");
+            }
         }
     }
 

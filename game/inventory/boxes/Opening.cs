@@ -10,8 +10,8 @@ sealed class Opening(GolfRewardList? rewards, FinalAfterReward? final, int grade
     /// <summary>Without the pass points, which have a place of their own.</summary>
     public List<RewardData> Rows { get; } = [.. rewards?.aRewardList.Skip(IsPass(rewards) ? 1 : 0) ?? []];
     public RewardData? PassPoints { get; } = IsPass(rewards) ? rewards!.aRewardList[0] : null;
-    /// <summary>A choice replaces it.</summary>
-    public FinalAfterReward? Final { get; set; } = final;
+    /// <summary>What the player has after the bag, and after a choice.</summary>
+    public List<FinalAfterReward?> Finals { get; } = [final];
     /// <summary>The slot that the bag comes out of, 0 to 3; anything else is above the screen.</summary>
     public float Start { get; init; } = 1.5f;
     /// <summary>The layout of the bag, instead of the one of its grade.</summary>
@@ -26,17 +26,21 @@ sealed class Opening(GolfRewardList? rewards, FinalAfterReward? final, int grade
     static bool IsPass(GolfRewardList? rewards) => rewards is { aRewardList: [{ aRewardType: REWARD_TYPE.PASS_POINT }, ..] };
 
     /// <summary>What the player has now, shown or not.</summary>
-    public void Write()
+    /// <param name="isSeen">Then coins and gems fly into the top bar.</param>
+    public void Write(bool isSeen)
     {
         if (mIsWritten) return;
         mIsWritten = true;
-        if (Final is not { } totals) return;
         var user = GameUserData.main;
-        user.UpdateAfterReward(totals);
-        user.UpdateCoins(totals.aCoins);
-        user.UpdateGems(totals.aGems);
-        user.aGolfShotGuide = totals.aGolfShotGuide ?? user.aGolfShotGuide;
-        if (IsAlreadyAdded) return;
+        foreach (var totals in Finals)
+        {
+            if (totals == null) continue;
+            user.UpdateAfterReward(totals);
+            user.UpdateCoins(totals.aCoins);
+            user.UpdateGems(totals.aGems);
+            user.aGolfShotGuide = totals.aGolfShotGuide ?? user.aGolfShotGuide;
+        }
+        if (!isSeen || IsAlreadyAdded || Finals is [null]) return;
         foreach (var type in (REWARD_TYPE[])[REWARD_TYPE.COIN, REWARD_TYPE.GEM])
             Rewards.Fly(type, (int)Math.Min(int.MaxValue, Rows.Where(r => r.aRewardType == type).Sum(r => (long)r.aCount)));
     }

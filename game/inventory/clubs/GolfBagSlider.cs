@@ -10,6 +10,8 @@ public sealed class GolfBagSlider : Component
     public Slider vSlider = null!;
     [Optional] public Node? vGaugeBG, vGauge, vLevelGroup;
     [Optional] public Image? vGradeIcon;
+    /// <summary>The bar itself, which is green once the next level is paid for.</summary>
+    [Optional] public Image? vFill;
     public Text vLevel = null!;
     [Optional] public Text? vCount, vBallPack;
 
@@ -66,6 +68,11 @@ public sealed class GolfBagSlider : Component
     void Put(float pValue, string pText, bool pIsSpent = false)
     {
         vSlider.Value = pValue;
+        if (vFill)
+        {
+            vFill.Node.Active = pValue > 0;
+            vFill.Sprite = Assets.Load<Sprite>(pValue >= 1 ? "gauge_leaf" : "gauge_sky");
+        }
         if (!vCount) return;
         vCount.Value = pText;
         vCount.Color = pIsSpent ? new(1, 0, 0) : Color.White;

@@ -17,6 +17,14 @@ public class OptionItemBase : Component
         SetSelect(pCurrent);
     }
 
+    /// <summary>A row that is chosen by what it does.</summary>
+    public void InitLanguage(string pText, bool pSelected, Action pChosen)
+    {
+        (mIsSelect, mAction) = (pSelected, _ => pChosen());
+        SetText(pText);
+        SetSelect(pSelected);
+    }
+
     public void SetSelect(bool pSelected)
     {
         vText.Color = pSelected ? vSelectFontColor : mIsSelect ? vSelectedFontColor : vNormalFontColor;

@@ -1,0 +1,8 @@
+namespace TeeSurge;
+
+/// <summary>What a clan is good for.</summary>
+public sealed class ClanBenefitPopup : BasePopup
+{
+    public void Init() => ActivePopup();
+    public void Sample() => Init();
+}

@@ -1,0 +1,32 @@
+namespace TeeSurge;
+
+/// <summary>Asks before something in the clan changes for good. Each question has a page of its own.</summary>
+public sealed class ClanCommPopup : BasePopup
+{
+    public enum ePopupKind { PositionChange, Leave, Exile, Dissolve, Common, Common2, Agree, Info }
+
+    /// <summary>By kind.</summary>
+    public Node[] vInnerObjs = [];
+    public Text vExileReason = null!, vChangePosition = null!, vLeaveTime = null!, vCommon = null!;
+    Action? mAction;
+
+    public void Init(ePopupKind pKind, Action? pAction)
+    {
+        mAction = pAction;
+        for (var i = 0; i < vInnerObjs.Length; i++) vInnerObjs[i].Show(i == (int)pKind);
+        ActivePopup();
+    }
+
+    public void SetExileReason(string pText) => vExileReason.Value = pText;
+    public void SetChangePosition(string pText) => vChangePosition.Value = pText;
+    public void SetLeaveTime(string pText) => vLeaveTime.Value = pText;
+    public void SetCommonText(string pText) => vCommon.Value = pText;
+
+    public void OnClickAction() => mAction?.Invoke();
+
+    public void Sample()
+    {
+        SetLeaveTime(Words.Of("Clan_Member_Secession_Desc_2", 1));
+        Init(ePopupKind.Leave, OnClickClose);
+    }
+}

@@ -1,0 +1,23 @@
+namespace TeeSurge;
+
+/// <summary>When a member was last here, or that he is here now.</summary>
+public sealed class ClanLastConnect : Component
+{
+    const string cDayOverString = "Time_Expression_Connecting_day", cDayUnderString = "Time_Expression_Connecting_hr", cHourUnderString = "Time_Expression_Connecting_min";
+
+    public Node vLastConnect = null!, vNowConnect = null!;
+    public Text vLastTime = null!;
+
+    public void Init(DateTime pLastLogin, bool pConnected)
+    {
+        var span = TimeUtil.UtcNow - pLastLogin;
+        vLastTime.Value = span.Days >= 1 ? Words.Of(cDayOverString, span.Days) : span.Hours >= 1 ? Words.Of(cDayUnderString, span.Hours) : Words.Of(cHourUnderString, Math.Max(0, span.Minutes));
+        SetConnect(pConnected);
+    }
+
+    public void SetConnect(bool pConnected)
+    {
+        vNowConnect.Show(pConnected);
+        vLastConnect.Show(!pConnected);
+    }
+}

@@ -1,0 +1,34 @@
+namespace TeeSurge;
+
+/// <summary>A club that the player could choose, in full.</summary>
+public sealed class ItemSelectPopup : BasePopup
+{
+    public Text vTitle = null!, vCount = null!;
+    public GolfBagSinglePopup.GolfBagClubPopupInfo vInfo = new();
+
+    Action<bool>? mAnswer;
+
+    public void Init(GolfCustomClub pClub, int pCount, BoxRewardDirection? pCanvas, Action<bool>? pAction)
+    {
+        mAnswer = pAction;
+        vTitle.Value = Words.Of("GolfBags_Single_Popup_Title", pClub.aCategoryName).ToUpperInvariant();
+        vCount.Value = Words.Of("Quest_Reward_Club", pCount);
+        var owned = GameUserData.main.aGolfInven.GetClub(pClub.aClubCode);
+        vInfo.vClub.InitClub(owned ?? pClub, false, true, owned != null, null, GOLFBAG_CLUB_TYPE.TOUR_CLUB, pIsNotFound: owned == null);
+        vInfo.SetClubInfo(pClub, true, false, false);
+        vInfo.SetAttributeText(pClub, true, false, false, true);
+        vInfo.SetSlide(pClub, false, false, true);
+        ActivePopup();
+    }
+
+    public void OnClickSelect() => Answer(true);
+    public override void OnClickClose() => Answer(false);
+
+    void Answer(bool pIsChosen)
+    {
+        var answer = mAnswer;
+        mAnswer = null;
+        base.OnClickClose();
+        answer?.Invoke(pIsChosen);
+    }
+}

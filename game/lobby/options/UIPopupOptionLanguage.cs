@@ -1,0 +1,46 @@
+using System.Collections;
+
+namespace TeeSurge;
+
+/// <summary>Chooses the language. Texts that code has filled don't change by themselves, so the game begins again with it.</summary>
+public sealed class UIPopupOptionLanguage : BasePopup
+{
+    const float cBeforeLoading = 0.7f;
+
+    public ListState vList = null!;
+    public NewUIButton vOKButton = null!;
+
+    LocalizingLanguage mSelectedLangauge, mOriginalLangauge;
+
+    /// <summary>Those that there are texts for, each by its own name.</summary>
+    static readonly (LocalizingLanguage Language, string Name)[] sLanguages = [(LocalizingLanguage.English, "English"), (LocalizingLanguage.Korean, "한국어")];
+
+    public void Init()
+    {
+        ActivePopup();
+        mOriginalLangauge = LocalizingTable.get.aLanguage;
+        OnSelectLangauge(mOriginalLangauge);
+    }
+
+    public void OnSelectLangauge(LocalizingLanguage pLanguage)
+    {
+        mSelectedLangauge = pLanguage;
+        vOKButton.SetButtonActive(pLanguage != mOriginalLangauge, true);
+        vList.Fill(sLanguages, (row, language) => row.Get<OptionItemBase>()!.InitLanguage(language.Name, language.Language == mSelectedLangauge, () => OnSelectLangauge(language.Language)));
+    }
+
+    public override void OnClickOK() => Routine.RunGlobal(ChangeScene());
+
+    IEnumerator ChangeScene()
+    {
+        if (mSelectedLangauge == mOriginalLangauge) yield break;
+        using var hold = GameLock.Hold("ChangeLanguage", this);
+        if (hold == null) yield break;
+        LocalizingTable.get.SetLanguage(mSelectedLangauge);
+        Preferences.Save();
+        TableBuilder.InitTable();
+        yield return Wait.Seconds(cBeforeLoading);
+        hold.Dispose();
+        if (GameManager.main is { } game && game) game.ChangeScene(SceneEState.ELoading);
+    }
+}

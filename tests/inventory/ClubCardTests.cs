@@ -1,0 +1,82 @@
+namespace TeeSurge.Tests;
+
+[Collection("Loop")]
+public sealed class ClubCardTests : UiFixture
+{
+    readonly GolfBagItem mCard;
+    readonly GolfBagSinglePopup mPopup;
+
+    public ClubCardTests()
+    {
+        LoadTables();
+        Samples.Player();
+        mCard = Make<GolfBagItem>("inventory/club_card");
+        mPopup = Make<GolfBagSinglePopup>("Prefab/NewPopup/N_Popup_Club_Select");
+        Frames();
+    }
+
+    static GolfCustomClub Own(int code, int level, int cards)
+    {
+        GameUserData.main.aGolfInven.UpdateClub(new(code, level, 0) { aCards = cards });
+        return GameUserData.main.aGolfInven.GetClub(code)!;
+    }
+
+    string Bottom => mCard.vSlider!.Node.Active ? mCard.vSlider.vCount!.Value : mCard.vBottomText!.Node.Active ? mCard.vBottomText.Value : "";
+
+    [Theory]
+    [InlineData(1100, 1, 0, false, "Starter", false)]
+    [InlineData(1101, 4, 9, false, "9/20", false)]
+    [InlineData(1101, 4, 20, false, "20/20", true)]
+    [InlineData(1102, 10, 40, false, "40/MAX", false)]
+    [InlineData(1105, 0, 0, true, "Not found yet", false)]
+    public void ACardTellsWhereItsClubStands(int code, int level, int cards, bool isLocked, string bottom, bool canGrow)
+    {
+        var club = isLocked ? GolfCustomClub.GetInstance(code, 1, 0, 0)! : Own(code, level, cards);
+        mCard.InitClub(club, isLocked, false, true, null, GOLFBAG_CLUB_TYPE.TOUR_CLUB);
+        Assert.Equal((bottom, canGrow, isLocked), (Bottom, mCard.vUpgradeArrowRoot!.Active, mCard.vLockObj!.Active));
+        mCard.InitClub(null, false, false, true, null, GOLFBAG_CLUB_TYPE.MINE);
+        Assert.False(mCard.Node.Active);
+    }
+
+    [Fact]
+    public void WhatAnUpgradeWouldLeaveIsShownAtEachLevel()
+    {
+        var club = Own(1101, 4, 25);
+        var gauge = mCard.vSlider!;
+        gauge.Init(club, false, true, null, false, 5);
+        Assert.Equal($"5/{GolfClubSpecTable.get.GetSpec(1101, 6)!.aCardCost}", gauge.vCount!.Value);
+        gauge.Init(club, false, true, null, false, 7);
+        Assert.Equal((0f, new Color(1, 0, 0)), (gauge.vSlider.Value, gauge.vCount.Color));
+    }
+
+    [Theory]
+    [InlineData(1_000_000, 0, true, false)]
+    [InlineData(10, 10_000, false, true)]
+    [InlineData(10, 0, false, true)]
+    public void AnUpgradeCostsCoinsOrGems(int coins, int gems, bool byCoins, bool byGems)
+    {
+        GameUserData.main.UpdateCoins(new() { aCoins = coins });
+        GameUserData.main.UpdateGems(new() { aGems = gems });
+        mPopup.Init(Own(1101, 4, 20));
+        var info = mPopup.vInfo;
+        Assert.Equal((byCoins, byGems, true), (info.vCoinButton.Node.Active, info.vGemButton.Node.Active, info.vArrows.Active));
+        if (byGems) Assert.Equal(gems > 0 ? info.vNormalColor : info.vRedColor, info.vGemButton.vText!.Color);
+        mPopup.Init(Own(1101, 4, 19));
+        Assert.Equal((false, "1 more cards to go"), (info.vCoinButton.Node.Active, info.vStatus.Value));
+    }
+
+    [Fact]
+    public void BarsCompareNowWithTheLevelLookedAt()
+    {
+        var club = Own(1101, 4, 0);
+        mPopup.Init(club);
+        Assert.False(mPopup.vInfo.vPower.vAddText.Node.Active);
+        mPopup.vInfo.mCurClubLevel = 7;
+        mPopup.vInfo.SetAttributeText(club, false, false, false, false);
+        var (now, then) = (club.aGolfClubSpec.aPowerYd, GolfClubSpecTable.get.GetSpec(1101, 7)!.aPowerYd);
+        Assert.Equal(($"{now}yd", $"+ {then - now}yd"), (mPopup.vInfo.vPower.vBaseText.Value, mPopup.vInfo.vPower.vAddText.Value));
+        mPopup.vInfo.SetSlide(club, false, false, false);
+        Seconds(2);
+        Assert.Equal(club.aGolfClubSpec.aPowerSlideValue, mPopup.vInfo.vPower.vNowSlider.Value, 0.001f);
+    }
+}

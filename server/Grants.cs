@@ -55,7 +55,7 @@ public sealed class Grants(World world)
                 for (var i = 0; i < reward.aCount; i++) OpenBox(me, GolfBoxSpecTable.get.GetSpec(reward.aCode), given, depth);
                 return;
             case REWARD_TYPE.GOLFBOX_RATE or REWARD_TYPE.SURGE_PASS_GOLFBOX_RATE:
-                for (var i = 0; i < reward.aCount; i++) OpenBox(me, GolfBoxSpecTable.get.GetSpec(reward.aCode, me.HighestTour), given, depth);
+                for (var i = 0; i < reward.aCount; i++) OpenBox(me, BoxOf(reward.aCode, me.HighestTour), given, depth);
                 return;
             case REWARD_TYPE.GOLFCLUB: AddClub(me, reward.aCode, reward.aCount, given.Final); break;
             case REWARD_TYPE.EPIC_GUARANTEE:
@@ -87,6 +87,9 @@ public sealed class Grants(World world)
         if (same != null) same.aCount += reward.aCount;
         else given.Rewards.aRewardList.Add(new(reward));
     }
+
+    /// <summary>A type of bag, or a rating that has none.</summary>
+    static GolfBoxSpec? BoxOf(int type, int tour) => GolfBoxSpecTable.get.GetSpec(GolfBagTypeSpecTable.get.GetSpec(type, tour)?.aGolfBagID ?? 0) ?? GolfBoxSpecTable.get.GetSpec(type, tour);
 
     static void AddClub(Player me, int code, int cards, FinalAfterReward final)
     {

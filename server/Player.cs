@@ -29,7 +29,11 @@ public sealed class Player
     [Key("abuse", Need.Quiet)] public List<long> AbuseReports { get; set; } = [];
     [Key("achievements", Need.Quiet)] public List<AchievementManager.SocialAchievement> Achievements { get; set; } = [];
 
-    [Key("league_score", Need.Quiet)] public int LeagueScore { get; set; }
+    /// <summary>Coins won in matches of the week.</summary>
+    [Key("league_score", Need.Quiet)] public long LeagueScore { get; set; }
+    /// <summary>The highest prize of this week, and that of the last one played.</summary>
+    [Key("league_best", Need.Quiet)] public int LeagueBest { get; set; }
+    [Key("league_unit", Need.Quiet)] public int LeagueUnit { get; set; }
     /// <summary>The result of the last league week, until it was sent.</summary>
     [Key("league_result", Need.Quiet)] public UserLeague? LeagueResult { get; set; }
 

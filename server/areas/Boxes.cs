@@ -3,7 +3,7 @@ namespace TeeSurge.Server;
 /// <summary>The four bags that open after a time, the free one and the pinned one.</summary>
 public sealed class Boxes : Area
 {
-    const int FirstBox = 11100101, FirstBoxSeconds = 3, LastTimedRating = 4, PinsForBox = 10, PinRating = 2, MostFree = 2;
+    const int FirstBox = 11100101, LastTimedRating = 4, PinsForBox = 10, PinRating = 2, MostFree = 2;
 
     public override void Register()
     {
@@ -131,9 +131,10 @@ public sealed class Boxes : Area
 
     TimeSpan Time(Player me, int box)
     {
-        if (box == FirstBox && me.Matches <= 1) return TimeSpan.FromSeconds(FirstBoxSeconds);
-        var seconds = GolfBoxSpecTable.get.GetSpec(box)?.GetCoolTime(false) ?? 0;
-        return Wait(Passes.HasA(me) ? seconds * (100 - Passes.FasterBoxes) / 100 : seconds);
+        if (GolfBoxSpecTable.get.GetSpec(box) is not { } spec) return default;
+        var seconds = Waits.Box(spec, me.Matches, Passes.FasterBoxes(me));
+        // The first bag's seconds are short enough.
+        return box == FirstBox && me.Matches < 2 ? TimeSpan.FromSeconds(seconds) : Wait(seconds);
     }
 
     TimeSpan Wait(int seconds) => TimeSpan.FromSeconds(seconds * World.Settings.WaitFactor);

@@ -124,7 +124,7 @@ public sealed partial class Clubs : Area
             throw new GameError(ERRCODE.ERRCODE_INVALID_GOLFCLUB);
         var training = me.Training.aTrainingClubs[slot] = new()
         {
-            aCode = club.aCode, aSlot = slot, aStartDate = Now, aEndDate = Now.AddSeconds(level.aTimeS * World.Settings.WaitFactor), aEndLevel = level.aTrainingLevel, aState = Training,
+            aCode = club.aCode, aSlot = slot, aStartDate = Now, aEndDate = Now.AddSeconds(Waits.Training(level.aTimeS, 0, Passes.FasterTraining(me)) * World.Settings.WaitFactor), aEndLevel = level.aTrainingLevel, aState = Training,
         };
         (packet.vSlot, packet.vCode, packet.vEndLevel) = (slot, training.aCode, training.aEndLevel);
         (packet.vStartDate, packet.vEndDate, packet.vDecreaseTimeMin) = (training.aStartDate, training.aEndDate, training.aDecreaseTimeMin);

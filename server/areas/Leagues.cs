@@ -3,7 +3,7 @@ namespace TeeSurge.Server;
 /// <summary>Weekly leagues of twenty, which house golfers fill up, and the ranking of all players.</summary>
 public sealed class Leagues : Area
 {
-    const int GroupSize = 20, LowestDivision = 1001, ShownRanks = 100, HouseScorePerWeek = 500;
+    const int GroupSize = 20, LowestDivision = 1001, BestShown = 20, AroundPlayer = 7, FirstTour = 1, PassedWithEverything = 3, PlaceWithEverything = 15;
     static readonly DateTime firstWeek = new(2024, 1, 1);
 
     public static int SeasonAt(DateTime now) => (int)((now - firstWeek).TotalDays / 7) + 1;
@@ -11,7 +11,7 @@ public sealed class Leagues : Area
 
     public override void Register()
     {
-        Reads<HttpPacketGlobalRank>((_, packet) => packet.vRankers = [.. Best()]);
+        Reads<HttpPacketGlobalRank>((me, packet) => packet.vRankers = [.. Best(me)]);
         On<HttpPacketLeagueRank>((me, packet) =>
         {
             Settle(me);
@@ -25,9 +25,33 @@ public sealed class Leagues : Area
         });
     }
 
-    public override void NewPlayer(Player me) => me.Info.aCurrentLeague = Id(SeasonAt(Now), LowestDivision, me);
-    public override void Login(Player me, LoginServerData to) => to.aLeague = State(me);
-    public override void MatchEnded(Player me, MatchReport report) => me.LeagueScore += Math.Max(0, report.Trophies);
+    public override void NewPlayer(Player me) => (me.Info.aCurrentLeague, me.Info.aMaxDivision) = (Id(SeasonAt(Now), LowestDivision, me), LowestDivision);
+
+    public override void Login(Player me, LoginServerData to)
+    {
+        if (World.Settings.Everything)
+        {
+            me.LeagueScore++;
+            End(me);
+            me.LeagueScore = Standing(me, Now)[PlaceWithEverything - 1].aScore;
+        }
+        to.aLeague = State(me);
+    }
+
+    /// <summary>The coins won count for the week in which the match ended.</summary>
+    public override void MatchEnded(Player me, MatchReport report)
+    {
+        if (report.IsSolo) return;
+        Settle(me);
+        me.LeagueScore += report.Coins;
+        me.LeagueBest = Math.Max(me.LeagueBest, report.Coins);
+        if (World.Settings.Everything)
+        {
+            var standing = Standing(me, Now);
+            me.LeagueScore = 10 + standing[Math.Max(0, standing.FindIndex(ranker => ranker.aGSN == me.Gsn) - PassedWithEverything)].aScore;
+        }
+        report.League = Standing(me, Now);
+    }
 
     static string Id(int season, int division, Player me) => $"{season},{division},{me.Gsn % 1_000_000}";
 
@@ -35,62 +59,90 @@ public sealed class Leagues : Area
     UserLeague State(Player me)
     {
         Settle(me);
+        if (me.LeagueResult == null) me.Info.aLastLeague = "";
         var league = me.LeagueResult ?? new();
+        // Since the week ended the player may have won or spent something.
+        if (league.aFinalAfterReward is { } final)
+        {
+            (final.aCoins, final.aGems) = (me.Info.aCoins, me.Info.aGems);
+            foreach (var code in final.aGolfClubDic?.aClubDic.Keys.ToArray() ?? []) final.aGolfClubDic!.aClubDic[code] = me.Clubs.aClubDic[code];
+            foreach (var code in final.aGolfBallDic?.aBallDic.Keys.ToArray() ?? []) final.aGolfBallDic!.aBallDic[code] = me.Balls.aBallDic[code];
+        }
         me.LeagueResult = null;
         (league.aCurrentSeasonRank, league.aLeagueEndTime) = (Standing(me, Now), EndOf(SeasonAt(Now)));
         return league;
     }
 
-    /// <summary>Ends a week that is over: the rank's box, and another division for the first and the last.</summary>
     public void Settle(Player me)
     {
+        if (new LeagueId(me.Info.aCurrentLeague).aSeason < SeasonAt(Now)) End(me);
+    }
+
+    /// <summary>Ends the player's week: the place's box, and another division for the first and the last. Who didn't score stays where he is.</summary>
+    void End(Player me)
+    {
         LeagueId league = new(me.Info.aCurrentLeague);
-        var season = SeasonAt(Now);
-        if (league.aSeason >= season) return;
-        var last = Standing(me, EndOf(league.aSeason));
-        var rank = last.FindIndex(ranker => ranker.aGSN == me.Gsn) + 1;
         var division = league.aDivision;
-        me.Info.aLastLeague = me.Info.aCurrentLeague;
         if (me.LeagueScore > 0 && GolfLeagueSpecTable.get.GetSpec(division) is { } spec)
         {
+            var last = Standing(me, EndOf(league.aSeason));
+            var rank = last.FindIndex(ranker => ranker.aGSN == me.Gsn) + 1;
             if (rank <= spec.aPromotion) division = Math.Min(division + 1, GolfLeagueSpecTable.get.aLastDivision);
             else if (rank > spec.aKeep && rank <= spec.aRelegation) division = Math.Max(division - 1, LowestDivision);
-            var gems = spec.aDivisionGem;
-            var highest = Math.Max(me.Info.aMaxDivision, division);
-            var reached = highest > me.Info.aMaxDivision && me.Info.aMaxDivision > 0 ? GolfLeagueSpecTable.get.GetSpec(highest)?.aAchieveDivisionGem ?? 0 : 0;
-            me.Info.aMaxDivision = highest;
+            var isFirst = division > Math.Max(me.Info.aMaxDivision, LowestDivision);
+            var gems = GolfLeagueSpecTable.get.GetSpec(division) is not { } next ? 0 : isFirst ? next.aAchieveDivisionGem : next.aDivisionGem;
+            me.Info.aMaxDivision = Math.Max(me.Info.aMaxDivision, division);
             var box = spec.aRewards[rank - 1];
             var given = Grants.Open(me, box);
-            me.Info.aGems!.aGems += gems + reached;
+            me.Info.aGems!.aGems += gems;
             given.Final.aGems = me.Info.aGems;
+            me.Info.aLastLeague = me.Info.aCurrentLeague;
             me.LeagueResult = new()
             {
-                aLastSeasonRank = last, aSurgePassAchieve = given.Pass.aSurgePassAchieve, aAddTierPoint = given.Pass.aAddTierPoint, aAddHiddenPoint = given.Pass.aAddHiddenPoint,
-                aReward = new() { aBoxId = box, aRewardList = given.Rewards, aFinalAfterReward = given.Final, aGemType = reached > 0 ? 1 : 0, aDivisionGem = gems + reached, aMaxDivision = highest },
+                aLastSeasonRank = last, aSurgePassAchieve = given.Pass.aSurgePassAchieve, aAddTierPoint = given.Pass.aAddTierPoint, aAddBonusPoint = given.Pass.aAddBonusPoint,
+                aAddEventPoint = given.Pass.aAddEventPoint, aAddHiddenPoint = given.Pass.aAddHiddenPoint,
+                aReward = new() { aBoxId = box, aRewardList = given.Rewards, aFinalAfterReward = given.Final, aGemType = isFirst ? 1 : 0, aDivisionGem = gems, aMaxDivision = me.Info.aMaxDivision },
             };
         }
-        me.LeagueScore = 0;
-        me.Info.aCurrentLeague = Id(season, division, me);
+        if (me.LeagueBest > 0) me.LeagueUnit = me.LeagueBest;
+        (me.LeagueScore, me.LeagueBest) = (0, 0);
+        me.Info.aCurrentLeague = Id(SeasonAt(Now), division, me);
     }
 
     /// <summary>The player's group at a time, the best first.</summary>
     List<RankerProfile> Standing(Player me, DateTime at)
     {
         LeagueId league = new(me.Info.aCurrentLeague);
-        var share = Math.Clamp(1 - (EndOf(league.aSeason) - at).TotalDays / 7, 0, 1);
+        var week = 1 - (EndOf(league.aSeason) - at).TotalDays / 7;
+        // Measured by what the player won last week, so that whoever moves up a tour shoots past the others.
+        double unit = me.LeagueUnit > 0 ? me.LeagueUnit : GolfTourSpecTable.get.GetSpec(FirstTour)?.aPrize ?? 0;
         List<RankerProfile> group = [Ranker<RankerProfile>(me, me.LeagueScore)];
         Random draw = new(league.aSeason * 1_000_003 + league.aNo);
-        foreach (var golfer in World.HouseGolfers.Group(draw, GroupSize - 1))
-            group.Add(new()
+        foreach (var (i, golfer) in World.HouseGolfers.Group(draw, GroupSize - 1).ToArray().Index())
+        {
+            var score = 0L;
+            for (var wins = Wins(i, league.aDivision - LowestDivision) * Near(draw); wins >= 0.5; wins--)
             {
-                aGSN = golfer.Gsn, aNickname = golfer.Name, aProfileImageUrl = golfer.Picture, aClanName = "",
-                aScore = (long)(share * HouseScorePerWeek * (0.2 + draw.NextDouble()) * (league.aDivision - LowestDivision + 2) / 10),
-            });
+                var (moment, worth) = (draw.NextDouble(), (long)Math.Round(unit * Near(draw) / 10) * 10);
+                if (moment <= week) score += worth;
+            }
+            group.Add(new() { aGSN = golfer.Gsn, aNickname = golfer.Name, aProfileImageUrl = golfer.Picture, aClanName = "", aScore = score });
+        }
         group.Sort((a, b) => b.aScore != a.aScore ? b.aScore.CompareTo(a.aScore) : b.aGSN.CompareTo(a.aGSN));
         return group;
+
+        static double Near(Random draw) => 0.9 + 0.2 * draw.NextDouble();
     }
 
-    IEnumerable<GlobalRankerProfile> Best()
+    /// <summary>How often a house golfer wins in a week, the best first.</summary>
+    static double Wins(int golfer, int division)
+    {
+        double low = 1 + division, high = 14 + 4 * division, skill = (GroupSize - 2.0 - golfer) / (GroupSize - 2);
+        return low + (high - low) * skill * skill;
+    }
+
+    /// <summary>The best of all, and those around the player.</summary>
+    IEnumerable<GlobalRankerProfile> Best(Player me)
     {
         var people = World.Store.Rows("SELECT gsn FROM player").Select(row => World.Players.Peek((long)row[0])!).Where(player => !player.Deleted)
             .Select(player => Ranker<GlobalRankerProfile>(player, player.Accum.aTotalTrophies));
@@ -98,11 +150,10 @@ public sealed class Leagues : Area
         {
             aGSN = golfer.Gsn, aNickname = golfer.Name, aProfileImageUrl = golfer.Picture, aClanName = "", aScore = golfer.Trophies,
         });
-        return people.Concat(house).OrderByDescending(ranker => ranker.aScore).Take(ShownRanks).Select((ranker, i) =>
-        {
-            ranker.aRank = i + 1;
-            return ranker;
-        });
+        var all = people.Concat(house).OrderByDescending(ranker => ranker.aScore).ThenByDescending(ranker => ranker.aGSN).ToList();
+        var own = all.FindIndex(ranker => ranker.aGSN == me.Gsn);
+        for (var i = 0; i < all.Count; i++) all[i].aRank = i + 1;
+        return all.Where((_, i) => i < BestShown || own >= 0 && Math.Abs(i - own) <= AroundPlayer);
     }
 
     static T Ranker<T>(Player player, long score) where T : RankerProfile, new() => new()

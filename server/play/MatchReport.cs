@@ -8,6 +8,8 @@ public sealed class MatchReport
     /// <summary>Played alone, as in a championship.</summary>
     public bool IsSolo { get; init; }
     public int Trophies { get; init; }
+    /// <summary>The prize, for the winner.</summary>
+    public int Coins { get; init; }
     /// <summary>Strokes beside par.</summary>
     public int Score { get; init; }
     public bool IsChampionship { get; init; }
@@ -22,4 +24,6 @@ public sealed class MatchReport
     public int ChampsHoles { get; set; }
     public int ClanPoints { get; set; }
     public PassGain Pass { get; } = new();
+    /// <summary>The league's table with this match.</summary>
+    public List<RankerProfile>? League { get; set; }
 }

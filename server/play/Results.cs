@@ -84,7 +84,7 @@ public sealed class Results : Area
         if (player.Balls.aBallDic.GetValueOrDefault(golfer.BallCode) is { } ball && GolfBallSpecTable.get.GetSpec(ball.aCode)?.aGetType != Unlimited && ball.aCount > 0) ball.aCount--;
         MatchReport report = new()
         {
-            Channel = room.Match.aChannel, Won = won, IsSolo = room.IsSolo, Trophies = trophies, Score = golfer.Score - par,
+            Channel = room.Match.aChannel, Won = won, IsSolo = room.IsSolo, Trophies = trophies, Coins = won && !room.IsSolo ? golfer.Prize ?? tour?.aPrize ?? 0 : 0, Score = golfer.Score - par,
             IsChampionship = room.Match.aChampStageID != 0, ClanBattle = room.Match.aMatchClanBattle,
         };
         foreach (var area in World.Areas) area.MatchEnded(player, report);
@@ -101,9 +101,9 @@ public sealed class Results : Area
             {
                 aInfo = player.Info, aGolfBall = player.Balls.aBallDic.GetValueOrDefault(golfer.BallCode), aTours = player.Tours, aAccumRecord = player.Accum, aTourTrophies = player.TourRewards,
                 aGolfShotGuide = player.Guide, aBoxIds = player.Box.aArrBoxId, aCoolTimes = player.Box.aArrStartBoxTime, aEndCoolTimes = player.Box.aArrEndBoxTime, aPinCount = player.Box.aPinCount,
-                aTrophyQuests = player.TrophyQuests,
+                aTrophyQuests = player.TrophyQuests, aLeague = report.League,
             },
-            vAddTierPoint = report.Pass.aAddTierPoint, vAddBonusPoint = report.Pass.aAddBonusPoint, vAddHiddenPoint = report.Pass.aAddHiddenPoint,
+            vAddTierPoint = report.Pass.aAddTierPoint, vAddBonusPoint = report.Pass.aAddBonusPoint, vAddEventPoint = report.Pass.aAddEventPoint, vAddHiddenPoint = report.Pass.aAddHiddenPoint,
             vAddClanPoint = report.ClanPoints, vAddEventCoin = report is { Won: true, IsSolo: false } ? golfer.Prize - tour?.aPrize ?? 0 : 0,
         };
         // The shop compares the two golfers, so there are always two.

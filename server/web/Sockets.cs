@@ -5,6 +5,9 @@ namespace TeeSurge.Server;
 /// <summary>The three channels: lobby, room and ping.</summary>
 public sealed class Sockets(World world)
 {
+    /// <summary>Minutes that a player's clock can differ from UTC.</summary>
+    const int LargestZone = 14 * 60;
+
     readonly HashSet<long> told = [];
 
     public async Task Serve(HttpContext http, string channel)
@@ -65,7 +68,7 @@ public sealed class Sockets(World world)
         {
             case SocketRequestLogin login:
                 var me = world.Area<Account>().Open(login.vId, login.vSecret);
-                me.Info.aTimeZoneOffset = login.vTimeZone;
+                me.Info.aTimeZoneOffset = Math.Clamp(login.vTimeZone, -LargestZone, LargestZone);
                 var token = world.Sessions.Join(me.Gsn, connection).Token;
                 world.Tell(me.Gsn, new SocketResponseLogin { vLoginServerData = world.Area<Account>().LoginData(me), vToken = token });
                 TellOfDamage(me.Gsn);

@@ -50,7 +50,7 @@ public sealed class ServerEventTests : IAsyncLifetime
             Assert.Equal(ERRCODE.NONE, await me.Ask(new HttpPacketChampionShipEnter { vDivision = 1 }));
             var group = await me.Lobby!.Next<SocketResponseQualifyGroup>();
             // Mondays take 30 percent off the fee.
-            Assert.Equal((40, 930), (group.aChampsScores.aChampScoreDic.Count, group.aCoins.aTotal));
+            Assert.Equal((40, me.Data!.aUserInfo.aCoins!.aTotal - 70), (group.aChampsScores.aChampScoreDic.Count, group.aCoins.aTotal));
             Assert.Equal(ERRCODE.CANNOT_ENTER_CHANNEL, await me.Ask(new HttpPacketChampionShipEnter { vDivision = 1 }));
             UserMatchResult first = await Hole(me), second = await Hole(me);
             Assert.Equal((first.aScore.ToString(CultureInfo.InvariantCulture), "", 3), (first.aChampionShipTotal, first.aChampionShipScore, first.aChampionShipHoleCount));
@@ -120,7 +120,9 @@ public sealed class ServerEventTests : IAsyncLifetime
         ScriptedGolfer golfer = new(me, 2);
         await golfer.Match(1, GAMEMODE.CLANBATTLE);
         await golfer.Enter();
-        var result = Assert.Single((await golfer.Play()).vMatchRewards);
+        var match = await golfer.Play();
+        var result = Assert.Single(match.vMatchRewards);
+        Assert.Equal(5, match.vAddClanPoint);
         Assert.Equal((1, true), (result.aResultClanBattle!.aHole, result.aResultClanBattle.aNewRecord));
         HttpPacketClanBattleMainInfo info = new();
         Assert.Equal(ERRCODE.NONE, await me.Ask(info));

@@ -144,10 +144,11 @@ public sealed partial class SoundManager : KeptSingleton<SoundManager>
     /// <summary>A line of the golfer's voice, in one of several recordings.</summary>
     public void PlayVox(int pNumber, int pMaleCount, string pSuffix, int pFemaleCount, float pDelay)
     {
-        var female = aFemaleVoice?.Invoke() == true;
-        var variant = Random.Shared.Next(1, Math.Max(1, pFemaleCount != 0 && female ? pFemaleCount : pMaleCount) + 1);
-        var name = $"VOX_{(female ? "f" : "m")}_{pNumber}_{variant:D2}_{pSuffix}";
-        var category = female ? SOUND_CATEGORY.FEMALE : SOUND_CATEGORY.MALE;
+        // Crowds and many lines have one recording for both voices.
+        var female = pFemaleCount != 0 && aFemaleVoice?.Invoke() == true;
+        string Name(string pVoice, int pCount) => $"VOX_{pVoice}_{pNumber}_{Random.Shared.Next(1, Math.Max(1, pCount) + 1):D2}_{pSuffix}";
+        var (name, category) = (Name("m", pMaleCount), SOUND_CATEGORY.MALE);
+        if (female && Name("f", pFemaleCount) is var hers && LoadSound(hers, SOUND_CATEGORY.FEMALE)) (name, category) = (hers, SOUND_CATEGORY.FEMALE);
         if (pDelay > 0) Run(Later());
         else PlayFx(name, category);
 

@@ -202,7 +202,11 @@ public partial class ViewGolfHole
         return true;
     }
 
-    public virtual void ShowEmoticon(int pGolfer, int pCode) => vUIPanelUpper.OnRecvEmoticon(pGolfer, pCode);
+    public virtual void ShowEmoticon(int pGolfer, int pCode)
+    {
+        if (aUIMatchResult is { } result && result.GetActiveSelf()) result.OnRecvEmoticon(pGolfer, pCode);
+        else vUIPanelUpper.OnRecvEmoticon(pGolfer, pCode);
+    }
     public virtual void SetShotGuideCount(int pCount) => vUIShotGuideButton.SetInteruptShotGuideTotalCount(pCount);
 
     /// <summary>Where a finger on the pad stands that pulls straight back with this force.</summary>
@@ -214,10 +218,4 @@ public partial class ViewGolfHole
         if (!UIPopupComm.MessageBox("", pTextKey, pOKCallback: _ => pOk?.Invoke())) pOk?.Invoke();
     }
 
-    public virtual void SetLongDriverCurrentHole(GolfHole pGolfHole) { }
-    public virtual void SetPuttChallengeCurrentHole(GolfHole pGolfHole) { }
-    public virtual void LongDriverResult(int pRecordYard, bool pNewRecord, bool pCompleted, int pRewardBoxId, bool pResult, int pGrade,
-                                         GameNetworkProtocol.GolfRewardList? pList, GameNetworkProtocol.FinalAfterReward? pFinalAfterReward) { }
-    public virtual void PuttChallengeResult(bool pSuccess, PuttAssetSpec pPuttAssetSpec) { }
-    public virtual void SpecialShotResult(int pScoreCircle) { }
 }

@@ -43,6 +43,7 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
     public Animator? vFadeScreen;
     [Optional] public Node? vOverPowerCross, vEffectBunker, vEffectBunker2nd, vEffectWater, vEffectWater2nd, vEffectWater3rd;
     [Optional] public NewPopup_LoadingToolTip? vLoadingToolTip;
+    [Optional] public CommunityMessage? vCommunityMessage;
     [Optional] public StageTester? vStageTester;
 
     // Shapes of the simulation, and where it is bounded.
@@ -147,11 +148,11 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
         if (SoundManager.main is { } sound && sound)
         {
             sound.LoadPreStageSounds();
-            sound.PlayBgm("BE_amb_wind");
+            sound.PlayBgm(cAir);
         }
         mGolfMsgAction = ViewGolfHoleAction.GetInstance(this);
         vUIWeatherMessage.Init();
-        foreach (var result in (UIMatchResult?[])[vUIMatchResult, vUIMatchResultChamps, vUIMatchResultClan])
+        foreach (var result in (MatchResultScreen?[])[vUIMatchResult, vUIMatchResultChamps, vUIMatchResultClan])
             if (result) result.SetActive(false);
     }
 

@@ -81,7 +81,7 @@ public sealed partial class StageDataBridge(GolfTour pGolfTour, StageTester? pTe
     {
         var golfer = new Golfer
         {
-            aIndex = pIndex, aControlType = pControl, aUserStatus = new UserStatus { vID = pId, vName = pName }, aProfile = pProfile ?? new UserProfile(),
+            aIndex = pIndex, aControlType = pControl, aUserStatus = new UserStatus { vID = pId, vName = pName, vTrophies = $"{pProfile?.aAccumRecord?.aTotalTrophies ?? 0}" }, aProfile = pProfile ?? new UserProfile(),
             aUserGameEventList = pPromotions ?? new(), aGolfBagDict = new(pBags), aGolfCustomBalls = pBalls.ToDictionary(ball => ball.aBallCode),
         };
         golfer.SetSlot(pBags.ContainsKey(pSlot) ? pSlot : pBags.Keys.Min());

@@ -10,6 +10,27 @@ public partial class MenuPlay : MainPage
 
     [Optional] public TutorialPrompts? vPrompts;
     [Optional] public FEUserInfo? vUserInfo;
+    [Optional] public RewardedVideoBtn? vRewardedVideoBtn;
+    /// <summary>Seconds for each of the tiles that share a place.</summary>
+    public float vBannerControlTime = 10;
+
+    BannerControl mBannerControl = null!;
+
+    protected override void WhenCreated()
+    {
+        mBannerControl = new(vBannerControlTime);
+        if (vRewardedVideoBtn) mBannerControl.AddBanner(vRewardedVideoBtn);
+    }
+
+    protected override void EachFrame() => mBannerControl.EnableBanner(Clock.Delta);
+
+    public void SetActiveBanner(bool pOn) => mBannerControl.Activate(pOn);
+
+    protected override IEnumerator Leave()
+    {
+        SetActiveBanner(false);
+        yield break;
+    }
 
     /// <summary>Before the page is seen: all as it was before the last winnings.</summary>
     protected override IEnumerator Open(EMainMenuEnableType pShows, int pCode)
@@ -22,6 +43,7 @@ public partial class MenuPlay : MainPage
     {
         if (StartRematch()) yield break;
         yield return base.MenuEnable(pEnableType, pCode, pJumpType);
+        SetActiveBanner(true);
         if (vUserInfo) vUserInfo.Init(false);
         if (vPrompts) vPrompts.Enter();
     }

@@ -8,7 +8,7 @@ public enum SeasonType { Intermediate, Old, New, SeasonEnd }
 /// </summary>
 public partial class GolfPassMgr
 {
-    public enum ePASSBUFFTYPE { BAG_UNLOCK_SPEED = 1, CHAMPIONSHIP_RANK, PIN_BAG_REWARD_TIMES, CLUB_UPGRADE_DISCOUNT }
+    public enum ePASSBUFFTYPE { BAG_UNLOCK_SPEED = 1, CHAMPIONSHIP_RANK, PIN_BAG_REWARD_TIMES, CLUB_UPGRADE_DISCOUNT, TRAINING_SLOT, TRAINING_SPEED }
     public enum PassPointType { Tour, Champs, LongDriver, BagReward }
 
     const int cOldPass1 = 1, cOldPass2 = 2;

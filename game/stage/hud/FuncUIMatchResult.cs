@@ -30,4 +30,12 @@ public sealed class FuncUIMatchResult
         string hole = PanelMotion.Localize("Common_Hole"), par = PanelMotion.Localize("HoleInType_Par");
         return pHoleCount < 1 ? $"{hole} {pHole} / {par} {pPar}" : $"{hole} {pHole}/{pHoleCount} - {par} {pPar}";
     }
+
+    /// <summary>Hints at a play worth watching; the answer comes only if it was shown.</summary>
+    public void CommunityRecommend(MatchResultMsg pResult, CommunityMessage? pPanel, Action pAnswer)
+    {
+        if (pResult is { aCommunityRecommend_touropen: { } opened, aCommunityMatchRecord_touropen: { } openedPlay }) CommunityLogic.vTourOpenMsg.Init(opened, openedPlay);
+        else if (pResult is { aCommunityRecommend: { } recommend, aCommunityMatchRecord: { } play } && pPanel)
+            pPanel.Init(CommunityMessage.MessageType.MatchResult, recommend, play, shown => { if (shown) pAnswer(); });
+    }
 }

@@ -28,11 +28,9 @@ public sealed partial class HudViewer
         new("spin-shot", Side.Tee, () => { Shot(); ShowSpin(false, new(-60, 80)); }, 1.5f),
         new("birdie", Side.Green, () => HoleResult("HoleInType_Birdie", GolfRule.EHOLEIN_TYPE.Birdie), 1.1f),
         new("eagle", Side.Green, () => HoleResult("HoleInType_Eagle", GolfRule.EHOLEIN_TYPE.Eagle), 1.1f),
+        new("birdie-other", Side.Green, () => HoleResult("HoleInType_Birdie", GolfRule.EHOLEIN_TYPE.Birdie, "Bruno"), 1.1f),
         new("par", Side.Green, () => HoleResult("HoleInType_Par", GolfRule.EHOLEIN_TYPE.Par)),
         new("bogey", Side.Green, () => HoleResult("HoleInType_Bogey", GolfRule.EHOLEIN_TYPE.Bogey)),
-        new("won", Side.Green, () => MatchResult(mOwn, 1800, 24), 2.4f),
-        new("lost", Side.Green, () => MatchResult(mOther, 0, -18), 2.4f),
-        new("alone", Side.Green, () => MatchResult(mOwn, 0, 0, true), 2.4f),
         new("guide", Side.Sky, () => { Sky(mOwn); Panel<UIShotGuideButton>().SetOff(); Panel<UIShotGuideButton>().ShowShotGuideMsg("shot_guide_be_Info_text02"); }),
         new("replay", Side.Sky, () => { Sky(mOther); Upper.CheckTimer(false); Panel<UIEmoticonButton>().ShowButton(false); Panel<CommunityReplayButtonMgr>().SetActive(true); }),
         new("reconnect", Side.Sky, () => { Sky(mOwn); Panel<UINetworkReconnect>().SetText(true); Panel<UINetworkReconnect>().ActivePopup(); }),
@@ -51,26 +49,14 @@ public sealed partial class HudViewer
         Panel<UIChangeClub>().animControl.Show(false);
     }
 
-    void HoleResult(string pKey, GolfRule.EHOLEIN_TYPE pType)
+    void HoleResult(string pKey, GolfRule.EHOLEIN_TYPE pType, string? pOther = null)
     {
         ShowLabels(false);
         var result = Layouts.Create("stage/hud/hole_result", mHud)!.Get<UIHoleResult>()!;
         result.vText.Value = PanelMotion.Localize(pKey);
         result.Node.Get<UIAnimControl>().Restart();
         result.vText.Value = PanelMotion.Localize(pKey);
-        result.Show(pType, 3);
-    }
-
-    void MatchResult(GolfHole pWinner, int pCoins, int pTrophies, bool pAlone = false)
-    {
-        ShowLabels(false);
-        var result = Layouts.Create("stage/result", mHud)!.Get<UIMatchResult>()!;
-        mOwn.SetTurnCount(3);
-        mOther.SetTurnCount(pWinner == mOwn ? 4 : 2);
-        result.SetGolfHole(mOwn);
-        if (!pAlone) result.SetGolfHole(mOther);
-        Dictionary<int, MatchResultMsg.UserRewardInfo> rewards = new() { [0] = new() { vCoins = pCoins, vTrohpies = pTrophies, vBox = pCoins > 0 ? GolfBoxSpecTable.get.aSpecs.Keys.First() : 0 } };
-        result.Run(result.Init(null, null, null, pWinner, rewards, false, pCoins > 0 ? 5 : 0, 0, 0, 0, new MatchResultMsg()));
+        result.Show(pType, 3, pOther);
     }
 
     void ShowBag()

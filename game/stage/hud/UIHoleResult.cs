@@ -6,7 +6,8 @@ namespace TeeSurge;
 /// <summary>Dresses the word for a score: the better the score, the more there is around it.</summary>
 public sealed class UIHoleResult : Component
 {
-    const float cBurst = 0.2f;
+    const float cBurst = 0.2f, cOwnRibbon = 640, cOtherRibbon = 760;
+    const int cOwnWord = 228, cOtherWord = 170;
 
     public Text vText = null!, vStrokes = null!;
     public Image vRibbon = null!;
@@ -16,22 +17,27 @@ public sealed class UIHoleResult : Component
     /// <summary>Called when the word appears. Other words than that of a score stand alone.</summary>
     public void Dress()
     {
-        var hole = Node.FindAny<GolfTour>() is { } tour ? tour.aCurrentGolfHole : null;
+        var tour = Node.FindAny<GolfTour>();
+        var hole = tour ? tour.aCurrentGolfHole : null;
         var scored = hole != null && vText.Value == hole.GetHoleInTypeString();
-        Show(scored ? hole!.GetHoleInType() : EHOLEIN_TYPE.None, hole?.aTurnCount ?? 0);
+        var other = scored && !tour!.aMode.aIsReplay && tour.aGolfHoles.Count > 1 && hole!.aControlType != Golfer.ECONTROL_TYPE.CONTROL;
+        Show(scored ? hole!.GetHoleInType() : EHOLEIN_TYPE.None, hole?.aTurnCount ?? 0, other ? hole!.aGolfer.aUserStatus.vName : null);
     }
 
-    internal void Show(EHOLEIN_TYPE pType, int pStrokes)
+    /// <param name="pOther">Whose it is, if it is nothing to celebrate here.</param>
+    internal void Show(EHOLEIN_TYPE pType, int pStrokes, string? pOther = null)
     {
+        var own = pOther == null;
         var great = pType <= EHOLEIN_TYPE.Birdie;
-        (vText.Look, vText.Size) = great ? ("hero", 228) : ("title", pType == EHOLEIN_TYPE.Par ? 110 : 90);
+        (vText.Look, vText.Size) = great ? ("hero", own ? cOwnWord : cOtherWord) : ("title", pType == EHOLEIN_TYPE.Par ? 110 : 90);
         vText.BestFitMax = vText.Size;
         vText.Value = vText.Value.ToUpperInvariant(); // both looks write capitals
-        vShine.Active = great;
+        vShine.Active = great && own;
         vRibbon.Node.Active = pType <= EHOLEIN_TYPE.Par;
-        vRibbon.Sprite = Assets.Load<Sprite>(pType <= EHOLEIN_TYPE.Eagle ? "ribbon_violet" : "ribbon_sky");
-        vStrokes.Value = PanelMotion.Localize("Stage_HoledIn", pStrokes);
-        if (great) Run(Burst(pType <= EHOLEIN_TYPE.Eagle));
+        vRibbon.Sprite = Assets.Load<Sprite>(!own ? "ribbon_coral" : pType <= EHOLEIN_TYPE.Eagle ? "ribbon_violet" : "ribbon_sky");
+        vRibbon.Node.Rect!.Size = vRibbon.Node.Rect.Size with { X = own ? cOwnRibbon : cOtherRibbon };
+        vStrokes.Value = own ? Words.Of("Stage_HoledIn", pStrokes) : Words.Of("Stage_HoledIn_Other", pOther, pStrokes);
+        if (great && own) Run(Burst(pType <= EHOLEIN_TYPE.Eagle));
     }
 
     IEnumerator Burst(bool pTwice)

@@ -15,6 +15,7 @@ public abstract class UINumberAnim : Component
     public float aWaitDeltaTime { get; protected set; }
 
     protected long mShown;
+    public long aShown => mShown;
 
     protected abstract string TextOf(long pValue);
 

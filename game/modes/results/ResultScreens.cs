@@ -1,0 +1,106 @@
+using System.Collections;
+
+namespace TeeSurge;
+
+sealed class ResultScreens() : ScreenList("Results",
+[
+    Match("Won", new(3, 3, 26)),
+    Match("Won with all trophies", new(3, 3, 0) { Bag = 0, Event = 360 }),
+    Match("Won, the other asks", new(3, 3, 26), result => result.RecvRematch(false)),
+    Match("Won, the other left", new(4, 4, 26), result => result.LeavingOther()),
+    Match("The other gave up", new(2, 1, 26) { RightGivesUp = true, Bag = 2 }),
+    Match("Lost", new(3, 3, -12) { Wins = false }),
+    Match("Lost, asking again", new(3, 3, -12) { Wins = false }, AskAgain),
+    Match("Given up", new(2, 3, -12) { Wins = false, LeftGivesUp = true }, result => result.LeavingOther()),
+    Match("Draw", new(4, 4, 0) { Wins = null }) with { Time = 2 },
+    Match("Shoot-out won", new(1, 1, 26) { IsShootOut = true }),
+    Match("Shoot-out lost", new(1, 1, -12) { IsShootOut = true, Wins = false }),
+    Match("Alone", new(3, 0, 0) { IsAlone = true }),
+    Match("Alone, given up", new(5, 0, 0) { IsAlone = true, LeftGivesUp = true }),
+])
+{
+    const float cToldAfter = 8;
+
+    sealed record Sample(int Left, int Right, int Trophies)
+    {
+        public bool? Wins { get; init; } = true;
+        public bool LeftGivesUp { get; init; }
+        public bool RightGivesUp { get; init; }
+        public bool IsShootOut { get; init; }
+        public bool IsAlone { get; init; }
+        /// <summary>Its rating; 0 for none.</summary>
+        public int Bag { get; init; } = 3;
+        public int Event { get; init; }
+    }
+
+    static ScreenEntry Match(string name, Sample sample, Func<UIMatchResult, IEnumerator>? then = null) =>
+        new(name, "stage/result", screen => Show(screen.Get<UIMatchResult>()!, sample, then)) { Stays = true, Time = cToldAfter };
+
+    static void Show(UIMatchResult screen, Sample sample, Func<UIMatchResult, IEnumerator>? then)
+    {
+        var tour = new Node("Match", screen.Node) { Active = false }.Add<GolfTour>();
+        tour.aTourInfo = new() { aTourNo = 4, aGolfTourSpec = GolfTourSpecTable.get.GetSpec(4) };
+        tour.aMode = sample.IsShootOut ? new ShootOutMode(new MatchMode()) : new MatchMode();
+        tour.aRoom = sample.IsAlone ? null : new NoRoom();
+        var left = Hole(tour, 0, sample.Left);
+        screen.SetGolfHole(left);
+        Dictionary<int, MatchResultMsg.UserRewardInfo> rewards = new() { [0] = Reward(sample.Left, sample.Wins == true, sample.Trophies, sample.LeftGivesUp, 2.84f) };
+        rewards[0].vBox = sample is { Wins: true, IsAlone: false } ? GolfBoxSpecTable.get.aSpecs.FirstOrDefault(b => b.Value.aBoxRating == sample.Bag).Key : 0;
+        GolfHole? right = null;
+        if (!sample.IsAlone)
+        {
+            screen.SetGolfHole(right = Hole(tour, 1, sample.Right));
+            rewards[1] = Reward(sample.Right, sample.Wins == false, sample.Trophies < 0 ? 26 : -12, sample.RightGivesUp, sample.Wins == true ? 6.1f : 1.27f);
+        }
+        screen.SetActive(true);
+        screen.Run(screen.Init(null, tour.aTourInfo.aGolfTourSpec, null, sample.Wins switch { true => left, false => right, _ => null }, rewards, false,
+                               sample.IsAlone ? 0 : 2, 0, sample.Event, sample.Event, new()));
+        if (then != null) screen.Run(then(screen));
+    }
+
+    static MatchResultMsg.UserRewardInfo Reward(int shots, bool wins, int trophies, bool givesUp, float yards) => new()
+    {
+        vIsWin = wins, vIsGiveup = givesUp, vCoins = wins && trophies >= 0 && shots > 0 ? 1800 : 0, vTrohpies = trophies, vContainShotCount = true, vShotCount = shots,
+        vContainRemainDistance = true, vRemainDistance = yards,
+    };
+
+    static GolfHole Hole(GolfTour tour, int index, int shots)
+    {
+        var profile = Samples.Golfer(index);
+        profile.aUserInfo!.aClanId = index + 1;
+        profile.aUserInfo.aClanName = index == 0 ? "Silver Eagles" : "Fire Irons";
+        profile.aUserInfo.aClanEmblemList = index == 0 ? [10, 1, 7, 3] : [9, 2, 3, 1];
+        var golfer = new Golfer
+        {
+            aIndex = index, aControlType = index == 0 ? Golfer.ECONTROL_TYPE.CONTROL : Golfer.ECONTROL_TYPE.BOT, aProfile = profile,
+            aUserStatus = new() { vID = $"{index}", vName = profile.aUserInfo.aNickname ?? "", vTrophies = $"{profile.aAccumRecord!.aTotalTrophies}" },
+        };
+        var hole = new GolfHole(tour, golfer, 1);
+        hole.SetGolfRule(GolfRule.GetInstance(4, GolfRule.ETEE_TYPE.Regular));
+        hole.SetTurnCount(shots);
+        return hole;
+    }
+
+    static IEnumerator AskAgain(UIMatchResult screen)
+    {
+        yield return Wait.Seconds(6);
+        screen.OnClickRematch();
+    }
+
+    sealed class NoRoom : IGameRoom
+    {
+        public bool IsConnected => true;
+        public bool IsSpike => false;
+        public bool IsGameSpike => false;
+        public int SendQueueCount => 0;
+        public void SendReady() { }
+        public void SendPlayEvent(GameNetworkProtocol.PlayEventData pEvent) { }
+        public void SendCamera(GameNetworkProtocol.CamEventData pEvent) { }
+        public void SendShotPlayEnd() { }
+        public void SendGiveup() { }
+        public void SendWinningShotReady() { }
+        public void SendRematch() { }
+        public void SendMatchResultCache(string pMatchId) { }
+        public void Stop(bool pReconnect) { }
+    }
+}

@@ -1,0 +1,6 @@
+namespace TeeSurge;
+
+sealed class ServiceScreens() : ScreenList("Services",
+[
+    new("Short break", "platform/video"),
+]);

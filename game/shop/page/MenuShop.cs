@@ -7,7 +7,7 @@ public partial class MenuShop : MainPage
 {
     const string cScrollUp = "checkScrollUp", cScrollDown = "checkScrollDown", cEventBall = "CanWatchEventBall";
     const int cNever = 1000, cEveryDays = 2;
-    const float cSpacing = 84, cMargin = 100, cBeyondLast = 400, cTouched = 1;
+    const float cSpacing = 84, cMargin = 100, cBeyondLast = 400, cKeys = 2400, cTouched = 1;
 
     public ScrollView vScroll = null!;
     public Node vContent = null!;
@@ -65,9 +65,23 @@ public partial class MenuShop : MainPage
         if (mSections != null && Section<ShopSPSetter>() is { IsLive: true } specials) specials.Fill();
     }
 
+    /// <summary>After an offer was bought or is over: the server says what there is now.</summary>
+    public void RefreshShopOffer(bool pBoughtSpecialGold = false)
+    {
+        if (IsLive && HttpClient.main is { } server) Run(Refresh(server));
+    }
+
+    IEnumerator Refresh(HttpClient server)
+    {
+        yield return server.RequestShopData();
+        Init();
+    }
+
     protected override void EachFrame()
     {
         if (mSections == null) return;
+        if (Input.Held(Key.Down)) Place(vContent.Rect!.Position.Y + cKeys * Clock.Delta);
+        if (Input.Held(Key.Up)) Place(vContent.Rect!.Position.Y - cKeys * Clock.Delta);
         var view = vScroll.Node.Rect!.Local.Height;
         var (top, y) = (vContent.Rect!.Position.Y, 0f);
         foreach (var child in vContent.Children)

@@ -61,6 +61,13 @@ public sealed class Leagues : Area
         Settle(me);
         if (me.LeagueResult == null) me.Info.aLastLeague = "";
         var league = me.LeagueResult ?? new();
+        // Since the week ended the player may have won or spent something.
+        if (league.aFinalAfterReward is { } final)
+        {
+            (final.aCoins, final.aGems) = (me.Info.aCoins, me.Info.aGems);
+            foreach (var code in final.aGolfClubDic?.aClubDic.Keys.ToArray() ?? []) final.aGolfClubDic!.aClubDic[code] = me.Clubs.aClubDic[code];
+            foreach (var code in final.aGolfBallDic?.aBallDic.Keys.ToArray() ?? []) final.aGolfBallDic!.aBallDic[code] = me.Balls.aBallDic[code];
+        }
         me.LeagueResult = null;
         (league.aCurrentSeasonRank, league.aLeagueEndTime) = (Standing(me, Now), EndOf(SeasonAt(Now)));
         return league;

@@ -73,7 +73,7 @@ public abstract partial class MatchingFlow : Component, ISocketResponseListener
         aStateMgr.RecvTransition(cWaiting);
     }
 
-    public void OnClickExit() => aStateMgr.RecvTransition(cCancel);
+    public virtual void OnClickExit() => aStateMgr.RecvTransition(cCancel);
 
     StateManager CreateStates()
     {

@@ -166,6 +166,12 @@ public partial class NewGolfMatching : MatchingFlow
         else if (vReconnectPopup.Node.Active && vReconnectPopup.aActiveStatus) vReconnectPopup.OnClickClose();
     }
 
+    public override void OnClickExit()
+    {
+        Sounds.Play("FE_click_close");
+        base.OnClickExit();
+    }
+
     protected override void ShowLeave()
     {
         UsePromotion(-1);

@@ -65,6 +65,7 @@ public partial class GolfFront
         LocalNotificationMgr.instance.SetNotification();
         mGolfFrontStarted = true;
         Run(LateGoods.Open(this));
+        if (UIPrefabLoader.instance is { } loader && loader && loader.Get_Shop_Main() is { } shop && shop) Run(shop.ColdInit());
     }
 
     /// <summary>The cover goes, and the camera flies down to the tee.</summary>

@@ -13,6 +13,8 @@ public partial class FrontPopupMgr
     public static void ShowShopSPGemBuyPopup(ShopDataSP shopSP) => BuyPopup()?.InitShopSPCash(shopSP);
     public static void ShowShopShotGuidePopup(ShopShotGuideSpec pSpec) => BuyPopup()?.InitShotGuide(pSpec);
 
+    [Living] public static ShotGuideBuyEffect? ShowShotGuideBuyEffect() => Show<ShotGuideBuyEffect>("Prefab/NewPopup/N_Popup_Shop_Shot_Buy");
+
     /// <summary>At midnight nobody can buy what was on sale the day before.</summary>
     public static void CloseShopBuyPopupOfYesterday()
     {

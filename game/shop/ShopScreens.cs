@@ -8,8 +8,9 @@ sealed class ShopScreens() : ScreenList("Shop",
     new("Buy coins", "Prefab/NewPopup/N_Popup_Shop_GoldGem_Buy", node => Buy(node, DealKind.Coins, 3)),
     new("Buy gems", "Prefab/NewPopup/N_Popup_Shop_GoldGem_Buy", node => Buy(node, DealKind.Gems, 3)),
     new("Buy a bag", "Prefab/NewPopup/N_Popup_Shop_GoldGem_Buy", node => Buy(node, DealKind.Bag, 102)),
-    new("Too few gems", "Prefab/NewPopup/N_Popup_SmallBase_Comm", node => Low(node, "Gems")),
-    new("Too few coins", "Prefab/NewPopup/N_Popup_SmallBase_Comm", node => Low(node, "Coins")),
+    new("Shot guides", "Prefab/NewPopup/N_Popup_Shop_Shot_Buy"),
+    new("Too few gems", "shop/low", node => Low(node, "Gems")),
+    new("Too few coins", "shop/low_coins", node => Low(node, "Coins")),
 ])
 {
     /// <summary>The day's slots in all their states.</summary>
@@ -25,8 +26,7 @@ sealed class ShopScreens() : ScreenList("Shop",
 
     static void Low(Node node, string purse)
     {
-        var box = node.Get<UIPopupComm>()!;
-        box.Sample();
-        box.Setup(Words.Of($"LowOn{purse}_Title"), Words.Of($"LowOn{purse}_Text"), Words.Of($"LowOn{purse}_Button"), false);
+        node.Get<UIPopupComm>()!.Init(Words.Of($"LowOn{purse}_Text"), Words.Of($"LowOn{purse}_Title"), Words.Of($"LowOn{purse}_Button"), "");
+        node.Get<LowPurse>()!.Init(42, 60);
     }
 }

@@ -7,7 +7,7 @@ public partial class MenuShop : MainPage
 {
     const string cScrollUp = "checkScrollUp", cScrollDown = "checkScrollDown", cEventBall = "CanWatchEventBall";
     const int cNever = 1000, cEveryDays = 2;
-    const float cMargin = 100, cBeyondLast = 400, cTouched = 1;
+    const float cSpacing = 84, cMargin = 100, cBeyondLast = 400, cTouched = 1;
 
     public ScrollView vScroll = null!;
     public Node vContent = null!;
@@ -17,6 +17,7 @@ public partial class MenuShop : MainPage
     public float vScrollingTargetTime = 1;
 
     List<ShopSection>? mSections;
+    bool mIsOpen;
 
     public override EMainMenu aMenu => EMainMenu.EShop;
     public override int aAlarmSort => 4;
@@ -29,10 +30,12 @@ public partial class MenuShop : MainPage
 
     protected override IEnumerator Open(EMainMenuEnableType pShows, int pCode)
     {
+        mIsOpen = true;
         var user = GameUserData.main;
         var type = pShows != EMainMenuEnableType.ENone ? ShopOpening.Adjust(pShows, user.aShopData)
             : ShopOpening.Choose(user.aShopData, user.aTotalCoins, GolfTourSpecTable.get.GetSpec(user.aMaxTour)?.aEntryFee ?? 0, CanWatchEventBall());
         if (NeedNewShopData() && HttpClient.main is { } server) yield return server.RequestShopData();
+        foreach (var section in Sections) section.Enter(false);
         Init();
         // Sections find their height before anybody looks for their place.
         yield return null;
@@ -62,6 +65,30 @@ public partial class MenuShop : MainPage
         if (mSections != null && Section<ShopSPSetter>() is { IsLive: true } specials) specials.Fill();
     }
 
+    protected override void EachFrame()
+    {
+        if (mSections == null) return;
+        var view = vScroll.Node.Rect!.Local.Height;
+        var (top, y) = (vContent.Rect!.Position.Y, 0f);
+        foreach (var child in vContent.Children)
+        {
+            if (!child.Active) continue;
+            if (y < top + view && y + child.Rect!.Size.Y > top && child.Get<ShopSection>() is { } section) section.Enter(true);
+            y += child.Rect!.Size.Y + cSpacing;
+        }
+    }
+
+    /// <summary>Builds the stalls before anybody comes, one a frame.</summary>
+    public IEnumerator ColdInit()
+    {
+        foreach (var section in Sections)
+        {
+            if (mIsOpen) yield break;
+            if (section.aIsPresent) section.Fill();
+            yield return null;
+        }
+    }
+
     eShopPos Present(eShopPos section) => section is eShopPos.Pass or eShopPos.Bottom || Sections.Exists(s => s.aPos == section && s.Node.Active) ? section : eShopPos.SP;
 
     /// <summary>How far the column is scrolled when a section stands at the top.</summary>
@@ -77,7 +104,7 @@ public partial class MenuShop : MainPage
         foreach (var other in section.Node.Parent!.Children)
         {
             if (ReferenceEquals(other, section.Node)) break;
-            if (other.Active) above += other.Rect!.Size.Y + (section.Node.Parent.Get<Engine.Stack>()!.Spacing);
+            if (other.Active) above += other.Rect!.Size.Y + cSpacing;
         }
         return above;
     }

@@ -83,6 +83,7 @@ public sealed class ShopGoldGemBuyPopup : BasePopup
         var goods = deal.Gives[0];
         if (reply is HttpPacketReward bag) Rewards.Show(bag, deal.Grade);
         else if (goods.aRewardType is REWARD_TYPE.COIN or REWARD_TYPE.GEM) Rewards.Fly(goods.aRewardType, goods.aCount);
+        else if (goods.aRewardType == REWARD_TYPE.SHOTGUIDE) FrontPopupMgr.ShowShotGuideBuyEffect()?.Init(goods.aCount);
         else Rewards.Show(new GolfRewardList([new(goods)]), null, deal.Grade);
     }
 }

@@ -14,6 +14,8 @@ public abstract class ShopSection : Component
 
     [Optional] public Node? vCell, vShelf;
 
+    bool mIsSeen;
+
     public abstract eShopPos aPos { get; }
     /// <summary>A section without anything to sell isn't there.</summary>
     public virtual bool aIsPresent => true;
@@ -21,6 +23,14 @@ public abstract class ShopSection : Component
     public IEnumerable<ShopSlot> aSlots => Node.AllBelow<ShopSlot>();
 
     public abstract void Fill();
+
+    /// <summary>The goods wait behind the counter until the stall scrolls into view, and then pop onto the shelf.</summary>
+    public void Enter(bool isSeen)
+    {
+        if (isSeen == mIsSeen) return;
+        mIsSeen = isSeen;
+        foreach (var slot in aSlots) slot.vIn.Active = isSeen;
+    }
 
     /// <summary>Three in a row, and a shelf under each row.</summary>
     protected void Lay<T>(IReadOnlyCollection<T> goods, Action<ShopSlot, T> fill)
@@ -33,6 +43,7 @@ public abstract class ShopSection : Component
             var slot = node.Get<ShopSlot>()!;
             if (slot.vIn.Get<ClipPlayer>() is { } enter) enter.Delay = place * cDelay;
             place++;
+            slot.vIn.Active = mIsSeen;
             fill(slot, item);
         });
         var rows = (goods.Count + cAcross - 1) / cAcross;

@@ -69,6 +69,7 @@ public partial class UIMatchResult : MatchResultScreen
         }
         if (aGolfTour is not { aIsOnline: true }) Run(OfferHoles());
         if (end.LeftWins) ShowPassPoints(pAddTierPoint, pAddBonusPoint, pAddEventPoint);
+        NewGolfPassMgr.instance.AddTempHiddenPoint(GolfPassMgr.PassPointType.Tour, pMessage.aAddHiddenPoint);
         var feedBack = new FeedBackEventMsg();
         feedBack.SetEventCode(FeedBackEventMsg.EEventCode.EBehaviour, end.LeftWins ? cBehaviour : cBehaviour + 1);
         Post(feedBack);

@@ -1,13 +1,15 @@
+using TeeSurge.Server;
+
 namespace TeeSurge.Tests;
 
 [Collection("Loop")]
 public class AttemptTests
 {
-    static HoleStage Open(AttemptMode mode)
+    static HoleStage Open(AttemptMode mode, Action? before = null)
     {
         TestTables.Load();
         GameStart.LoadServerTables(TestTables.Assets);
-        return new(111, mode: mode);
+        return new(111, mode: mode, before: before);
     }
 
     static bool IsCovered(HoleStage stage) => stage.Hole.vFadeScreen!.Node.Get<Image>()!.Color.A > 0;
@@ -61,6 +63,33 @@ public class AttemptTests
         }
         Assert.True(winds.Count > 3);
         Assert.Empty(stage.Errors);
+    }
+
+    /// <summary>What the last run of the game left open has been paid for, unless its season is over.</summary>
+    [Theory]
+    [InlineData(0, 1234)]
+    [InlineData(1, 0)]
+    public void AnInterruptedDriveGoesOnWithItsKey(int seasonsAgo, int key)
+    {
+        try
+        {
+            using var stage = Open(new LongDriveMode(), () =>
+            {
+                var until = DateTime.MaxValue;
+                var events = File.ReadAllText(Path.Combine(TestTables.Assets, "tables/server/event.csv"));
+                TableBuilder.LoadServerTable(GolfServerSpecPref.SpecType.EVENT, new EventCalendar().LayOut(events, TimeUtil.UtcNow, ref until));
+                GameUserData.main.CreateDummyData();
+                GameUserData.main.SetLongDriverRecover(new() { aSeason = EventSpecTable.get.GetActiveLongDriverEvent()!.aEventUid - seasonsAgo, aPublicKey = "1234" });
+            });
+            var start = stage.Hole.vUILongDriverStart!;
+            stage.Until(() => stage.Hole.aEnableShot || start.Node.Active, "the drive", 60);
+            Assert.Equal((key == 0, key, false), (start.Node.Active, stage.Tour.aLongDriverInfo!.aPublicKey, stage.Tour.aLongDriverInfo.aRecover));
+            Assert.Null(GameUserData.main.aLongDriverRecover);
+        }
+        finally
+        {
+            EventSpecTable.get.Clear();
+        }
     }
 
     [Fact]

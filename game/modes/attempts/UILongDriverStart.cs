@@ -1,9 +1,12 @@
 namespace TeeSurge;
 
 /// <summary>Before a drive: the rings with their bags, or the season's table around the player.</summary>
-public sealed class UILongDriverStart : AttemptStartPanel
+public sealed class UILongDriverStart : AttemptStartPanel, IPlayPromotionEventListener
 {
     const float cStampApart = 0.15f;
+    const int cLeastTour = 3;
+
+    int mPlayEventShotCount;
 
     public TabStrip vTabs = null!;
     public Node vDistances = null!, vRanking = null!, vRing = null!, vBest = null!;
@@ -19,6 +22,17 @@ public sealed class UILongDriverStart : AttemptStartPanel
     protected override DateTime? aEndDate => Info?.aGMEventLongDriver?.aEndDate;
     protected override int aFreeShot => User.aUserLongDriver?.aFreeShot ?? 0;
     protected override int aPayShot => User.aUserLongDriver?.aPayShot ?? 0;
+    protected override int aPlayEventShotCount => mPlayEventShotCount;
+    /// <summary>That of the mode page, which is never there at the same time.</summary>
+    public string aListenerName => "NewGolfTourSelect";
+    public IReadOnlyList<eUSER_GAME_EVENT_TYPE> aListenEventType { get; } = [eUSER_GAME_EVENT_TYPE.LONG_DRIVE];
+
+    public void OnRecvPlayPromotionEvent(UserGameEvent pPlayPromotionEvent, bool pIsExpired)
+    {
+        mPlayEventShotCount = pIsExpired || User.aMaxTour < cLeastTour ? 0 : pPlayPromotionEvent.count;
+        if (Node.Active) ShowShots();
+    }
+
     protected override string aTimeDoneKey => "BE_LongDriver_TimeDone_Alert";
     protected override string aNeedShotKey => "BE_LongDriver_NeedShotCnt_Alert";
     protected override AttemptStartMsg NewStart() => new LongDriverStartMsg();
@@ -30,6 +44,7 @@ public sealed class UILongDriverStart : AttemptStartPanel
     public override void Init(bool pReset)
     {
         base.Init(pReset);
+        if (aOnline && GameManager.main is { aGamePlayPromotionEvent: { } watcher } && watcher) watcher.AddListener(this);
         if (Info is not { } info) return;
         var own = User.aGSN;
         if (User.aLongDriverEventInfo is { } season) info.SetSeason(season.vSeason);

@@ -27,6 +27,7 @@ public partial class StageCamControl
 
     void ShowPuttGuide()
     {
+        currentState = CamState.PuttingCh; // or a finger would move the view as over the hole
         mainCam.Near = 0.1f;
         SetFieldOfView(controlSetup.fovSky);
         if (Lines is not { } lines || !lines) return;

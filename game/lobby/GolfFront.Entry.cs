@@ -34,7 +34,7 @@ public partial class GolfFront
         var seen = Clock.RealNow;
         return Try(pName, pFlow, () =>
         {
-            if (FrontPopupMgr.aIsOpen || UIPopupComm.aOpenBox || GameLock.GetInstance().aIsLock) seen = Clock.RealNow;
+            if (FrontPopupMgr.aIsOpen || BoxRewardDirection.aIsOpen || UIPopupComm.aOpenBox || GameLock.GetInstance().aIsLock) seen = Clock.RealNow;
             return Clock.RealNow - seen > cFlowPatience;
         });
     }

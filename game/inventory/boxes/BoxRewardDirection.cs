@@ -62,6 +62,9 @@ public partial class BoxRewardDirection : Component, IPointerDown
             if (!Prepare(pOpening)) yield break;
             ItemSelect.AddItemSelect(pOpening.Rows, pOpening.Finals[0]);
             AppsFlyerManager.instance.SendBoxRewardEvent(pOpening.Grade);
+            // Making the bag may have taken long, and its fall is short.
+            yield return null;
+            yield return null;
             yield return Arrive(pOpening);
             hold?.Dispose();
             for (var i = 0; i < pOpening.Rows.Count; i++)

@@ -13,7 +13,7 @@ public sealed class ServerClanTests : IAsyncLifetime
     public Task InitializeAsync() => mServer.InitializeAsync();
     public Task DisposeAsync() => mServer.DisposeAsync();
 
-    static HttpPacketCreateClan Founding(string name, Clan_Jointype join = Clan_Jointype.Confirm) =>
+    internal static HttpPacketCreateClan Founding(string name, Clan_Jointype join = Clan_Jointype.Confirm) =>
         new() { vName = name, vJoinType = (int)join, vMsg = "Hello", vEmblem1 = 1, vEmblem2 = 2, vEmblem3 = 3, vEmblem4 = 4 };
 
     static async Task<T> Ask<T>(ServerClient who, T packet) where T : HttpPacket

@@ -13,6 +13,7 @@ public static class TestTables
     static readonly Lazy<bool> sShared = new(() =>
     {
         Load();
+        LoadSold();
         return true;
     });
 
@@ -23,6 +24,13 @@ public static class TestTables
     {
         TableSource.aAssetFolder = Assets;
         TableBuilder.BuildGolfTable();
+    }
+
+    /// <summary>What is sold by tables that the server sends.</summary>
+    public static void LoadSold()
+    {
+        foreach (var (type, key) in GolfServerSpecPref.cSpecTypes)
+            if (key.StartsWith("shop") || key.EndsWith("inappmeta") || key == "dailyrewardasset") TableBuilder.LoadServerTable(type, File.ReadAllText(Path.Combine(Assets, $"tables/server/{key}.csv")));
     }
 
     static string Here([CallerFilePath] string path = "") => path;

@@ -87,7 +87,7 @@ public sealed class GameRoom : IGameRoom, ISocketResponseListener
     {
         aRewardInfo = m.vMatchRewards.Select((result, i) => Reward(m, result, i)).ToDictionary(reward => reward.vIndex), aWinnerID = m.vIsMatchCanceled ? "" : m.vWinnerGSN.ToString(),
         aIsMatchCanceled = m.vIsMatchCanceled, aInvalidShot = m.vIsInvalidShotData, aAddTierPoint = m.vAddTierPoint, aAddBonusPoint = m.vAddBonusPoint,
-        aAddEventPoint = m.vAddEventPoint, aAddEventCoin = m.vAddEventCoin, aCommunityRecommend = m.vRecommend, aCommunityMatchRecord = m.vRecommendMatchRecord,
+        aAddEventPoint = m.vAddEventPoint, aAddHiddenPoint = m.vAddHiddenPoint, aAddEventCoin = m.vAddEventCoin, aCommunityRecommend = m.vRecommend, aCommunityMatchRecord = m.vRecommendMatchRecord,
         aCommunityRecommend_touropen = m.vRecommend_touropen, aCommunityMatchRecord_touropen = m.vRecommendMatchRecord_touropen,
     };
 

@@ -7,7 +7,7 @@ public sealed class UIStageAimPad : Component, IStagePanel
 {
     const int cMostEffects = 5;
     /// <summary>Room for the buttons of a replay.</summary>
-    const float cReplayLift = 120;
+    const float cReplayLift = 160;
 
     public Node refRect = null!, padRoot = null!, vMoveAbleRectTr = null!;
     public float distanceFromBall = 460, distanceFromBallPutting = 560;

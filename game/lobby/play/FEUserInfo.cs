@@ -121,7 +121,7 @@ public partial class FEUserInfo : Component, IPlayPromotionEventListener
     public void OnClickTrophyQuest() => UIPopupComm.MessageBox("", "Common_ComingSoon");
     public void OnClickPassMain()
     {
-        if (vNewPassInfo is { vPassLobbyState: not E_PASS_LOBBY_STATE.E_CLOSE_SEASON }) UIPopupComm.MessageBox("", "Common_ComingSoon");
+        if (vNewPassInfo is { vPassLobbyState: not E_PASS_LOBBY_STATE.E_CLOSE_SEASON }) GolfPass.ShowGolfPassMain();
     }
 
     public string aListenerName => "FEUserInfo";

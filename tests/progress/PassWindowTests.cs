@@ -16,7 +16,7 @@ public sealed class PassWindowTests
                 wait 2
                 expect Get shown
                 tap Pass
-                wait LaneFree 20
+                wait Free 20
                 wait 1
                 expect Done hidden
                 expect Ready shown

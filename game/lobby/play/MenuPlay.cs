@@ -10,6 +10,7 @@ public partial class MenuPlay : MainPage
 
     [Optional] public TutorialPrompts? vPrompts;
     [Optional] public FEUserInfo? vUserInfo;
+    [Optional] public GolfBoxMgr? vBags;
     [Optional] public RewardedVideoBtn? vRewardedVideoBtn;
     /// <summary>Seconds for each of the tiles that share a place.</summary>
     public float vBannerControlTime = 10;
@@ -36,6 +37,7 @@ public partial class MenuPlay : MainPage
     protected override IEnumerator Open(EMainMenuEnableType pShows, int pCode)
     {
         if (vUserInfo) vUserInfo.Init(true);
+        if (vBags) vBags.Init();
         yield break;
     }
 

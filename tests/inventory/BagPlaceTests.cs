@@ -10,7 +10,8 @@ public sealed class BagPlaceTests : LocalWorld
     public BagPlaceTests()
     {
         Begin(0);
-        mBags = ObjectUtil.InstantiatePopup(Layouts.Template("lobby/bags")!.Get<GolfBoxMgr>()!, new Node("Canvas"));
+        mBags = new Node("Bags").Add<GolfBoxMgr>();
+        mBags.vSlots = [.. Enumerable.Range(1, 4).Select(i => new Node("Slot" + i, mBags.Node).Add<ChestSlotItem>())];
     }
 
     string States()

@@ -8,7 +8,7 @@ public sealed class GolfBoxMgr : Component
     const int cFreeGrade = 1;
 
     public ChestSlotItem[] vSlots = [];
-    public NewFreeChestSlotItem vFree = null!;
+    [Optional] public NewFreeChestSlotItem? vFree;
     /// <summary>Seconds between the bags that arrive together.</summary>
     public float vNewBagTerm = 0.5f;
 
@@ -24,7 +24,7 @@ public sealed class GolfBoxMgr : Component
             vSlots[i].Init(this, i, OnClickBoxButton, isNew, wait);
         }
         user.ResetTempGetBoxSlot();
-        vFree.Init(OnClickNewFreeChest);
+        if (vFree) vFree.Init(OnClickNewFreeChest);
     }
 
     /// <summary>First what each one holds, then how it looks, since that depends on the others.</summary>
@@ -58,7 +58,7 @@ public sealed class GolfBoxMgr : Component
 
     public void OnClickNewFreeChest()
     {
-        if (GameLock.GetInstance().aIsLock || vFree.CheckTime() == 0) return;
+        if (GameLock.GetInstance().aIsLock || !vFree || vFree.CheckTime() == 0) return;
         HttpClient.main?.RequestFreeBox(reply => Rewards.ShowFree(reply, cFreeGrade));
     }
 }

@@ -41,6 +41,11 @@ int Number() => int.Parse(Next(), CultureInfo.InvariantCulture);
     ("--quality 0-2", "how much is drawn", () => options.Quality = Number()),
 
     ("--map NUMBER", "a hole at once", () => TeeSurge.StageSettings.aMap = Number()),
+    ("--mode NAME", "an event without a server: drive, putt or special", () =>
+    {
+        TeeSurge.StageSettings.aMode = Next();
+        _ = TeeSurge.StageSettings.GetEntry();
+    }),
     ("--golfers NUMBER", "who plays it", () => TeeSurge.StageSettings.aGolfers = Number()),
     ("--computer", "the second golfer plays by itself", () => TeeSurge.StageSettings.aComputer = true),
     ("--seed NUMBER", "the same wind and luck each time", () => TeeSurge.StageSettings.aSeed = Number()),
@@ -95,7 +100,7 @@ catch (Exception e) when (e is ArgumentException or FormatException or OverflowE
     return 2;
 }
 // Whoever asks for a hole wants to play it at once.
-if (options.Scene == "") options.Scene = args.Any(a => a is "--map" or "--golfers" or "--computer" or "--seed" or "--weather") ? "Stage" : "Launch";
+if (options.Scene == "") options.Scene = args.Any(a => a is "--map" or "--mode" or "--golfers" or "--computer" or "--seed" or "--weather") ? "Stage" : "Launch";
 settings = settings with { DataFolder = options.DataFolder, ContentFolder = Path.Combine(options.ContentFolder, ".."), Developer = options.Developer };
 if (serves) return LocalServer.Run(settings);
 // Windows with data folders of their own share a server, and each must find its golfer again whichever of them it ends with.

@@ -43,6 +43,9 @@ public sealed partial class NewPopup_LoadingToolTip : Component
     protected override void WhenStarted() => StartLogManager.instance.SetEndTime(StartLogManager.TimeType.TransitionScene);
     protected override void WhenEnabled() => ShowTip();
 
+    /// <summary>Hidden it covers nothing, so the next change of scene must bring it in again.</summary>
+    protected override void WhenDisabled() => mIsIn = false;
+
     protected override void WhenDestroyed()
     {
         if (ReferenceEquals(sMain, this)) sMain = null;

@@ -14,12 +14,14 @@ sealed class ClanScreens() : ScreenList("Clans",
     static readonly string[] sNames = ["Early Birds", "Silver Eagles", "Night Owls", "Die Bunkerfreunde", "Café du Green", "나이스샷", "W"];
 
     /// <summary>A made-up clan, each number a different one.</summary>
-    public static ClanInfoData Clan(int number) => new(new()
+    public static ClanInfoData Clan(int number) => new(Record(number));
+
+    public static Clan Record(int number) => new()
     {
         aID = number + 1, aName = sNames[number % sNames.Length], aNation = 1 + number * 5 % 42, aMemNo = 5 + number % 8, aMemMax = 12, aPoint = 1310 - number * 70,
         aEmblem01 = 1 + number % cIcons, aEmblem02 = 1 + number % 3, aEmblem03 = 1 + number % cGrounds, aEmblem04 = 1 + number * 3 % cColors,
         aDivision = eClanDivision.DIVISION_3, aJoinType = Clan_Jointype.Auto, aCharacter = Clan_Tendency.Middle, aMsg = Words.Of("Clan_Desc_Sample_1"),
-    });
+    };
 
     static void ShowRows(Node screen)
     {

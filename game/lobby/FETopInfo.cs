@@ -48,12 +48,18 @@ public partial class FETopInfo : Component
         sInst.SetActiveUserInfo(pClickDelegate == null);
         sInst.vPrevButton.Show(pClickDelegate != null);
         if (pClickDelegate != null) sInst.mClickDelegate = pClickDelegate;
-        else SetClanEmblem(GameUserData.main.aProfile?.aChampsHistory is { Count: > 0 });
+        sInst.ShowClanEmblem();
     }
 
     public static void ForceClickPrev()
     {
         if (sInst) sInst.OnClickPrev();
+    }
+
+    void ShowClanEmblem()
+    {
+        if (!IsBackShown) SetClanEmblem(GameUserData.main.aProfile?.aChampsHistory is { Count: > 0 });
+        else foreach (var place in vClanEmblem) place.Show(false);
     }
 
     public static void SetClanEmblem(bool pChamsHistory)
@@ -78,6 +84,7 @@ public partial class FETopInfo : Component
         var user = GameUserData.main;
         if (!(vTextNumAnim && vTextNumAnim.aIsAnim)) vCoin.Value = Words.Of(user.aTotalCoins - user.aTempCoin);
         if (!(vGemNumAnim && vGemNumAnim.aIsAnim)) vGem.Value = Words.Of(user.aTotalGems - user.aTempGem);
+        ShowClanEmblem();
     }
 
     public void StartCoinAnim(long pAddCoin, float pDefaultWaitTime)

@@ -29,6 +29,9 @@ public partial class FrontPopupMgr : Component
         }
     }
 
+    /// <summary>A popup is open.</summary>
+    public static bool aIsOpen => sMain && sMain.mPopups.Values.Any(popup => popup && popup.Node.ActiveInTree && popup is BasePopup { aActiveStatus: true });
+
     protected override void WhenCreated() => sMain = this;
 
     protected override void WhenDestroyed()

@@ -10,7 +10,7 @@ public partial class GolfFront
     public readonly record struct FirstPage(EMainMenu Menu, EMainMenuJumpType Jump, Winnings Winnings, bool HasMessage);
 
     /// <summary>Seconds for all services together, for the course, and for a flow of which nothing is seen.</summary>
-    const float cServicePatience = 12, cCoursePatience = 3;
+    const float cServicePatience = 12, cFlowPatience = 5, cCoursePatience = 3;
 
     const string cGotoGemShop = "GotoGemShop";
 
@@ -28,6 +28,17 @@ public partial class GolfFront
         return Try(pName, pSteps, () => Clock.RealNow > end);
     }
 
+    /// <summary>A flow is given up when nothing of it has been on the screen for a while.</summary>
+    IEnumerator TryFlow(string pName, IEnumerator pFlow)
+    {
+        var seen = Clock.RealNow;
+        return Try(pName, pFlow, () =>
+        {
+            if (FrontPopupMgr.aIsOpen || BoxRewardDirection.aIsOpen || UIPopupComm.aOpenBox || GameLock.GetInstance().aIsLock) seen = Clock.RealNow;
+            return Clock.RealNow - seen > cFlowPatience;
+        });
+    }
+
     public IEnumerator StartGolfFront()
     {
         LoadBGM();
@@ -43,6 +54,7 @@ public partial class GolfFront
         else if (LobbyCourse.sMain is { } course && course) yield return Try("its course", course.WaitForCourse(), cCoursePatience);
         yield return Try("its intro", playIntro(), cPagePatience);
         Hear(Quiet.Changed, HearQuiet);
+        if (!isRematch) yield return TryFlow("the league's news", GolfRanking.ShowNews(MemPlayerPrefs.instance.GetString(GameSceneManager.cPrevScene) == "Stage"));
         if (!isRematch) ShowTop(true);
         if (!isRematch) ShowBottom(true);
         if (vBottomButton) vBottomButton.UpdateDot();
@@ -53,6 +65,7 @@ public partial class GolfFront
         LocalNotificationMgr.instance.SetNotification();
         mGolfFrontStarted = true;
         Run(LateGoods.Open(this));
+        if (UIPrefabLoader.instance is { } loader && loader && loader.Get_Shop_Main() is { } shop && shop) Run(shop.ColdInit());
     }
 
     /// <summary>The cover goes, and the camera flies down to the tee.</summary>

@@ -8,6 +8,7 @@ sealed class ModeScreens() : ScreenList("Modes",
     new("Golfer found, of a clan", cVersus, screen => Open(screen).ShowSample(false, Match(6, true))) { Stays = true },
     new("Golfer found, with a promotion", cVersus, screen => Open(screen, eUSER_GAME_EVENT_TYPE.TOUR_REWARD_GOLD).ShowSample(false, Match(4))) { Stays = true },
     new("Rematch", cVersus, ShowRematch) { Stays = true },
+    new("Search over a screen", "Prefab/SilentMatching") { Stays = true },
 ])
 {
     const string cVersus = "modes/versus";

@@ -26,6 +26,7 @@ public sealed partial class GameUserData
     public List<DetailClanUserProfileData>? aDetailClanUserProfiles { get; private set; }
     /// <summary>The player is in a clan when this holds one.</summary>
     public DetailClanUserProfileData? aMyDetailClanUserProfile { get; private set; }
+    public bool aIsInClan => aMyDetailClanUserProfile?.aClanInfoData is { aClanID: not 0 };
     public ClanInfoMgr? aClanInfoMgr { get; set; }
     public ClanMailInfo? aClanMailInfo { get; private set; }
     /// <summary>The hole of the clan battle that the next search for an opponent is for; 0 for none.</summary>
@@ -49,6 +50,7 @@ public sealed partial class GameUserData
         }
         aDetailClanUserProfiles = pProfiles.ConvertAll(profile => new DetailClanUserProfileData(profile));
         aMyDetailClanUserProfile = aDetailClanUserProfiles.Find(member => member.aDetailProfileData.vProfile?.aUserInfo?.aGSN == aGSN);
+        Changed.Raise();
     }
 
     public DetailClanUserProfileData? GetDetailClanUserProfile(long pGSN) => aDetailClanUserProfiles?.Find(member => member.aGSN == pGSN);
@@ -61,6 +63,7 @@ public sealed partial class GameUserData
         user.aClanId = 0;
         user.aClanName = "";
         user.aClanEmblemList.Clear();
+        Changed.Raise();
     }
 
     public void SetClanQuest(List<ClanQuestReward> pRewards, int pPoints)

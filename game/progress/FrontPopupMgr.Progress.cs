@@ -11,4 +11,20 @@ public partial class FrontPopupMgr
         if (popup) popup.InitRankUp(pLeagueId, pRankers, pPrevRank, pPostRank);
         return popup;
     }
+
+    [Living]
+    public static RankingResultPopup? ShowRankingSeasonResult(string pLeagueId, List<RankerProfile> pRankers)
+    {
+        var popup = Show<RankingResultPopup>("Prefab/NewPopup/N_Popup_Ranking_Result");
+        if (popup) popup.InitResult(pLeagueId, pRankers);
+        return popup;
+    }
+
+    [Living]
+    public static RankingResultDivision? ShowRankingResultDivision(int pPrevDivision, int pPostDivision, int pMaxDivision, int pDivisionGem, int pGemType)
+    {
+        var popup = Show<RankingResultDivision>("Prefab/N_Ranking_League_Change");
+        if (popup) popup.Init(pPrevDivision, pPostDivision, pMaxDivision, pDivisionGem, pGemType);
+        return popup;
+    }
 }

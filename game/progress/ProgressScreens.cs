@@ -10,8 +10,12 @@ sealed class ProgressScreens() : ScreenList("Seasons",
         popup.vTabs.Choose((int)RankingPopup.ETab.GLOBAL);
     }),
     Climb(12, 9), Climb(20, 1), Climb(20, 19),
+    new("Week's table", "Prefab/NewPopup/N_Popup_Ranking_Result"),
+    Change("Promoted", 1007, 1008, 150, 1), Change("Stayed", 1006, 1006, 18, 0), Change("Relegated", 1004, 1003, 10, 0),
 ])
 {
     static ScreenEntry Ranking(string pName, int pPlace) => new(pName, "Prefab/NewPopup/N_Popup_Ranking", screen => LeagueScreens.ShowRanking(screen.Get<RankingPopup>()!, pPlace));
+    static ScreenEntry Change(string pName, int pOld, int pNew, int pGems, int pKind) =>
+        new(pName, "Prefab/N_Ranking_League_Change", screen => screen.Get<RankingResultDivision>()!.Init(pOld, pNew, pNew, pGems, pKind)) { Time = 4 };
     static ScreenEntry Climb(int pOld, int pNew) => new($"Climb from {pOld} to {pNew}", "Prefab/NewPopup/N_Popup_Ranking_Up", screen => LeagueScreens.ShowClimb(screen.Get<RankingUpPopup>()!, pOld, pNew)) { Time = 5 };
 }

@@ -7,6 +7,12 @@ public partial class AppsFlyerManager : MonoSingleton<AppsFlyerManager>
     public void SendLoginEvent() { }
     public void SendPurchaseEvent(string pProductId, double pRevenue) { }
 
+    public void SendBoxRewardEvent(int pGrade)
+    {
+        string[] names = ["Green", "Blue", "Gold", "Royal", "Legend"];
+        if (pGrade is >= 1 and <= 5) SendEvent("af_GolfBag_" + names[pGrade - 1]);
+    }
+
     public void SendMapDownloadEvent(int pChannelId)
     {
         if (pChannelId is 3 or 4 or 5) SendEvent($"af_TourMapDownload_{pChannelId}");

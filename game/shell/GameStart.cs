@@ -31,6 +31,14 @@ public static class GameStart
         if (StageSettings.aTutorial) new Node("TutorialManager").Add<TutorialManager>();
     }
 
+    /// <summary>An event without a server is played by the rows that it would send.</summary>
+    internal static void LoadServerTables(string pAssets)
+    {
+        foreach (var (type, key) in GolfServerSpecPref.cSpecTypes)
+            if (type != GolfServerSpecPref.SpecType.EVENT && Path.Combine(pAssets, "tables/server", key + ".csv") is var file && File.Exists(file))
+                TableBuilder.LoadServerTable(type, File.ReadAllText(file));
+    }
+
     /// <summary>What the boot would have loaded: the languages that there are, then all tables and texts.</summary>
     internal static void LoadTables()
     {
@@ -39,5 +47,6 @@ public static class GameStart
             foreach (var file in Directory.EnumerateFiles(Path.Combine(folder, "texts"), texts + "*.csv"))
                 LocalizingTable.AddAssetLanguage(Path.GetFileNameWithoutExtension(file)[texts.Length..]);
         TableBuilder.BuildGolfTable();
+        if (StageEntry.aCurrent is { aMode: AttemptMode, aOnline: false } && TableSource.aAssetFolder is { } assets) LoadServerTables(assets);
     }
 }

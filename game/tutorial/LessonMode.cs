@@ -37,7 +37,8 @@ public sealed class LessonMode(bool pIsWind = false) : PlayMode
 
     public override void PlaceCamera(StageCamControl pCamera)
     {
-        if (!pIsWind) pCamera.InitCamPos(StageCamControl.CamState.Tutorial);
+        if (aView.aPuttingShot) base.PlaceCamera(pCamera);
+        else if (!pIsWind) pCamera.InitCamPos(StageCamControl.CamState.Tutorial);
     }
 
     public override IEnumerator Begin(bool pResumed)

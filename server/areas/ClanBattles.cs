@@ -74,8 +74,10 @@ public sealed class ClanBattles : Area
         // A hole that ends after its round no longer counts.
         var late = round.aRound != played.aRound || Now >= round.aBattleEndTime;
         var best = clan.BattleHoles.Where(hole => hole.aHole == played.aHole).Select(hole => hole.aScorePoint).DefaultIfEmpty(int.MaxValue).Min();
+        var attends = !late && !clan.BattleHoles.Exists(hole => hole.aGSN == me.Gsn);
         if (!late) Count(me, clan, played, report.Score);
-        var (ball, count) = ClanBattleAssetSpecTable.get.GetSpec(battle.CurrentChannel) is { } asset && !late ? (asset.aAttendRewardCode, asset.aAttendRewardCount) : (0, 0);
+        if (attends) World.Area<Clans>().AddPoints(me, report.ClanPoints = Value("RoundAttendClanPoint"));
+        var (ball, count) = ClanBattleAssetSpecTable.get.GetSpec(battle.CurrentChannel) is { } asset && attends ? (asset.aAttendRewardCode, asset.aAttendRewardCount) : (0, 0);
         if (count > 0) Grants.Give(me, new RewardData(REWARD_TYPE.GOLFBALL, ball, count));
         report.BattleResult = new()
         {

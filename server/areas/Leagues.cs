@@ -3,7 +3,7 @@ namespace TeeSurge.Server;
 /// <summary>Weekly leagues of twenty, which house golfers fill up, and the ranking of all players.</summary>
 public sealed class Leagues : Area
 {
-    const int GroupSize = 20, LowestDivision = 1001, BestShown = 20, AroundPlayer = 7, FirstTour = 1, PassedWithEverything = 3, PlaceWithEverything = 15;
+    const int GroupSize = 20, LowestDivision = 1001, BestShown = 20, AroundPlayer = 7, FirstTour = 1, PassedWithEverything = 3, PlaceWithEverything = 15, LastPlaceWithEverything = 3, House = 2;
     static readonly DateTime firstWeek = new(2024, 1, 1);
 
     public static int SeasonAt(DateTime now) => (int)((now - firstWeek).TotalDays / 7) + 1;
@@ -31,7 +31,7 @@ public sealed class Leagues : Area
     {
         if (World.Settings.Everything)
         {
-            me.LeagueScore++;
+            me.LeagueScore = Standing(me, EndOf(new LeagueId(me.Info.aCurrentLeague).aSeason))[LastPlaceWithEverything - 1].aScore;
             End(me);
             me.LeagueScore = Standing(me, Now)[PlaceWithEverything - 1].aScore;
         }
@@ -61,6 +61,13 @@ public sealed class Leagues : Area
         Settle(me);
         if (me.LeagueResult == null) me.Info.aLastLeague = "";
         var league = me.LeagueResult ?? new();
+        // Since the week ended the player may have won or spent something.
+        if (league.aFinalAfterReward is { } final)
+        {
+            (final.aCoins, final.aGems) = (me.Info.aCoins, me.Info.aGems);
+            foreach (var code in final.aGolfClubDic?.aClubDic.Keys.ToArray() ?? []) final.aGolfClubDic!.aClubDic[code] = me.Clubs.aClubDic[code];
+            foreach (var code in final.aGolfBallDic?.aBallDic.Keys.ToArray() ?? []) final.aGolfBallDic!.aBallDic[code] = me.Balls.aBallDic[code];
+        }
         me.LeagueResult = null;
         (league.aCurrentSeasonRank, league.aLeagueEndTime) = (Standing(me, Now), EndOf(SeasonAt(Now)));
         return league;
@@ -119,7 +126,7 @@ public sealed class Leagues : Area
                 var (moment, worth) = (draw.NextDouble(), (long)Math.Round(unit * Near(draw) / 10) * 10);
                 if (moment <= week) score += worth;
             }
-            group.Add(new() { aGSN = golfer.Gsn, aNickname = golfer.Name, aProfileImageUrl = golfer.Picture, aClanName = "", aScore = score });
+            group.Add(new() { aGSN = golfer.Gsn, aNickname = golfer.Name, aProfileImageUrl = golfer.Picture, aRankerType = House, aClanName = "", aScore = score });
         }
         group.Sort((a, b) => b.aScore != a.aScore ? b.aScore.CompareTo(a.aScore) : b.aGSN.CompareTo(a.aGSN));
         return group;
@@ -141,7 +148,7 @@ public sealed class Leagues : Area
             .Select(player => Ranker<GlobalRankerProfile>(player, player.Accum.aTotalTrophies));
         var house = World.HouseGolfers.All.Select(golfer => new GlobalRankerProfile
         {
-            aGSN = golfer.Gsn, aNickname = golfer.Name, aProfileImageUrl = golfer.Picture, aClanName = "", aScore = golfer.Trophies,
+            aGSN = golfer.Gsn, aNickname = golfer.Name, aProfileImageUrl = golfer.Picture, aRankerType = House, aClanName = "", aScore = golfer.Trophies,
         });
         var all = people.Concat(house).OrderByDescending(ranker => ranker.aScore).ThenByDescending(ranker => ranker.aGSN).ToList();
         var own = all.FindIndex(ranker => ranker.aGSN == me.Gsn);

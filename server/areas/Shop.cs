@@ -5,7 +5,7 @@ namespace TeeSurge.Server;
 /// <summary>The day's offers, and everything that gems, coins or the store's money buy.</summary>
 public sealed partial class Shop : Area
 {
-    const int Slots = 6, PackageType = 10, TourType = 3, StartPackage = 1101, StartPackageAfter = 3, HotAfterDefeats = 3;
+    const int Slots = 6, PackageType = 10, TourType = 3, StartPackage = 1101, StartPackageAfter = 3, HotAfterDefeats = 3, LegendDays = 3;
 
     /// <summary>Gems for a card and how many are sold a day, by grade.</summary>
     static readonly (int Price, int Count)[] cards = [(0, 0), (6, 10), (20, 6), (80, 3), (400, 1)];
@@ -89,7 +89,7 @@ public sealed partial class Shop : Area
         me.Shop.Slots = [];
         for (var slot = 0; slot < Slots; slot++)
         {
-            var rows = ShopSpecialSpecTable.get.aSpecs.Values.Where(row => row.aItemSlot == slot && row.aUnlockTour <= me.HighestTour && row.aMaxTour == me.HighestTour).ToList();
+            var rows = ShopSpecialSpecTable.get.aSpecs.Values.Where(row => row.aItemSlot == slot && row.aMaxTour == me.HighestTour).ToList();
             if (rows.Count == 0) continue;
             var at = Random.Shared.Next(Math.Max(1, rows.Sum(row => row.aRate)));
             var row = rows.Find(row => (at -= row.aRate) < 0) ?? rows[0];
@@ -100,7 +100,16 @@ public sealed partial class Shop : Area
             };
             me.Shop.Slots.Add(new() { aGsn = me.Gsn, aSlot = slot, aID = row.aID, aOfferDate = Now.Date, aType = (int)type });
         }
+        if (DateOnly.FromDateTime(Now).DayNumber % LegendDays == 0) OfferLegend(me);
         me.Shop.Cards = Cards(me);
+    }
+
+    /// <summary>Cards of a legend club that he may use take the last slot.</summary>
+    static void OfferLegend(Player me)
+    {
+        var legends = ShopSpecialClubSpecTable.get.aSpecs.Values.Where(row => GolfClubSpecTable.get.GetSpec(row.aClubCode, 1)?.aTour <= me.HighestTour).ToList();
+        if (legends.Count == 0 || me.Shop.Slots.Find(slot => slot.aSlot == Slots - 1) is not { } last) return;
+        (last.aID, last.aType) = (legends[Random.Shared.Next(legends.Count)].aID, (int)ShopDataSP.eSSPTYPE.SPCLUB);
     }
 
     List<ShopDataClubCard> Cards(Player me)
@@ -120,9 +129,9 @@ public sealed partial class Shop : Area
     Deal Slot(Player me, int id)
     {
         Day(me);
-        if (me.Shop.Slots.Find(slot => slot.aID == id) is not { aBuyCount: 0 } slot) throw new GameError(ERRCODE.INVALID_SLOT);
+        if (me.Shop.Slots.Find(slot => slot.aID == id) is not { aBuyCount: 0 } slot || slot.LockedUntil(me.HighestTour) > 0) throw new GameError(ERRCODE.INVALID_SLOT);
         slot.aBuyCount = 1;
-        return Row(Deal.Of(slot.aType == (int)ShopDataSP.eSSPTYPE.SPCLUB ? DealKind.DailyClub : DealKind.Daily, id));
+        return Row(slot.aDeal);
     }
 
     static T Row<T>(T? row) where T : class => row ?? throw new GameError(ERRCODE.INVALID_SLOT);

@@ -1,76 +1,157 @@
 namespace TeeSurge.Server;
 
-/// <summary>Lets house golfers play some holes when nobody has played yet, so that there is something to watch.</summary>
+/// <summary>Lets house golfers play what is worth watching: a programme to begin with, and something new each day.</summary>
 public sealed class Exhibition : Area
 {
-    const int Holes = 60, LastTour = 9;
+    /// <summary>A hole as it was played, with what happened in each turn.</summary>
+    public sealed record Round(RoomState Room, List<List<TurnEvent>> Turns, int Feat);
+
+    const int EachKind = 8, Daily = 4, OpenTours = 2, LastTour = 9, Attempts = 40;
     /// <summary>Seconds; a server that only lives for a moment is left alone.</summary>
     const double Begins = 60, Pause = 1;
 
+    bool isPlaying;
+    DateTime? played;
+
     public override void Register()
     {
-        if (World.Store.One("SELECT 1 FROM played LIMIT 1") == null) World.Later(Begins, () => Task.Run(Play));
+        if (Programme().Any()) World.Later(World.Settings.Everything ? 0 : Begins, () => Order(Programme().ToList()));
     }
 
-    async Task Play()
+    /// <summary>The new plays are in the next list.</summary>
+    public override void Lobby(Player me, HttpPacketLobbyInfo to)
     {
-        for (var i = 0; i < Holes && !World.Stopping.IsCancellationRequested; i++)
+        if (isPlaying || played == Now.Date) return;
+        played = Now.Date;
+        if (Programme().Any() || World.Store.One("SELECT 1 FROM played WHERE gsn0 <= 0 AND gsn1 <= 0 AND date >= @0 LIMIT 1", ParseUtil.Text(Now.Date)) != null) return;
+        Random chance = new(Now.DayOfYear);
+        Order([.. Feat.All.Take(Daily).Select(feat => (feat, Pick(Holes().Where(feat.Hole).ToList(), chance)))]);
+    }
+
+    /// <summary>Holes that a tour plays.</summary>
+    static List<GolfMapSpec> Holes() =>
+        [.. Enumerable.Range(1, LastTour).SelectMany(tour => GolfTourSpecTable.get.GetSpec(tour)?.aCourses ?? []).Distinct().SelectMany(course => GolfMapSpecTable.get.GetTourGroup(course) ?? [])];
+
+    static int TourOf(GolfMapSpec hole) => Enumerable.Range(1, LastTour).FirstOrDefault(tour => GolfTourSpecTable.get.GetSpec(tour)?.aCourses?.Contains(hole.aCourse) == true);
+
+    static GolfMapSpec Pick(List<GolfMapSpec> holes, Random chance) => holes[chance.Next(holes.Count)];
+
+    /// <summary>What is still to be played of it: the best of each hole, then long putts and drives. It starts with one of three kinds.</summary>
+    IEnumerable<(Feat Feat, GolfMapSpec Hole)> Programme()
+    {
+        var there = World.Store.Rows("SELECT json_extract(doc, '$.feat'), course, hole FROM played WHERE gsn0 <= 0 AND gsn1 <= 0 AND json_extract(doc, '$.feat') > 0")
+            .ConvertAll(row => (Reason: (int)(long)row[0], Map: GolfMapSpec.GetKey((int)(long)row[1], (int)(long)row[2])));
+        var holes = Holes();
+        // Once it was complete, older plays make room for newer ones.
+        if (there.Count >= holes.Count + 2 * EachKind) return [];
+        var best = holes.ConvertAll(hole => (Feat: Feat.HoleInOne.Hole(hole) ? Feat.HoleInOne : Feat.Approach, Hole: hole));
+        var missing = best.FindAll(one => !there.Exists(old => old.Map == GolfMapSpec.GetKey(one.Hole.aCourse, one.Hole.aHole) && old.Reason != Feat.LongDrive.Reason));
+        var (putts, drives) = (Missing(Feat.LongPutt), Missing(Feat.LongDrive));
+        List<(Feat, GolfMapSpec)> first = [.. missing.Where(one => one.Feat == Feat.HoleInOne).Take(1), .. missing.Where(one => one.Feat == Feat.Approach).Take(1), .. putts.Take(1)];
+        return first.Concat(missing).Concat(putts).Concat(drives).Distinct();
+
+        List<(Feat Feat, GolfMapSpec Hole)> Missing(Feat feat)
         {
-            var (room, turns) = Hole(i);
-            await World.Do(() =>
-            {
-                room.Index = World.Area<Recorder>().NextIndex();
-                for (var turn = 0; turn < turns.Count; turn++)
-                {
-                    room.Turns[turn].aIdx = room.Index;
-                    World.Area<Recorder>().Keep(room, room.Turns[turn], turns[turn]);
-                }
-                var winner = room.Golfers[0].Score <= room.Golfers[1].Score ? 0 : 1;
-                World.Area<Recorder>().Store(room, winner, [new() { aIsWin = winner == 0 }, new() { aIsWin = winner == 1 }]);
-            });
-            await Task.Delay(TimeSpan.FromSeconds(Pause), World.Stopping);
+            var fitting = holes.FindAll(hole => feat.Hole(hole));
+            List<GolfMapSpec> open = fitting.FindAll(hole => TourOf(hole) <= OpenTours), rest = fitting.FindAll(hole => TourOf(hole) > OpenTours);
+            return [.. Enumerable.Range(0, EachKind).Skip(there.Count(old => old.Reason == feat.Reason)).Select(i => (feat, i % 2 == 0 ? open[i / 2 % open.Count] : rest[i / 2 % rest.Count]))];
         }
     }
 
-    /// <summary>Both play the hole to its end, one stroke each in turn.</summary>
-    (RoomState Room, List<List<TurnEvent>> Turns) Hole(int number)
+    void Order(List<(Feat Feat, GolfMapSpec Hole)> programme)
     {
-        var chance = new Random(number);
-        var tour = GolfTourSpecTable.get.GetSpec(1 + number % LastTour)!;
-        var courses = tour.aCourses!.FindAll(course => GolfMapSpecTable.get.GetTourGroup(course) is { Count: > 0 });
-        var holes = GolfMapSpecTable.get.GetTourGroup(courses[chance.Next(courses.Count)])!;
-        var hole = holes[chance.Next(holes.Count)];
-        var golfers = World.HouseGolfers.Group(chance, 2).ToList();
-        RoomState room = new()
+        if (isPlaying) return;
+        isPlaying = true;
+        new Thread(() => Play(programme)) { Name = "Exhibition", IsBackground = true, Priority = ThreadPriority.Lowest }.Start();
+    }
+
+    void Play(List<(Feat Feat, GolfMapSpec Hole)> programme)
+    {
+        try
         {
-            Golfers = golfers.ConvertAll(golfer => new RoomGolfer { Gsn = golfer.Gsn }),
-            Match = new() { aChannel = tour.aTour, aCourse = hole.aCourse, aHole = hole.aHole, aRandomSeed = number, aMatchUsers = golfers.ConvertAll(golfer => HouseGolfer.User(golfer, tour.aTour)) },
-        };
+            Random chance = new();
+            foreach (var (feat, hole) in programme)
+            {
+                if (World.Stopping.IsCancellationRequested) return;
+                // A par 5 may allow no approach that drops, but a long putt; and what one hole doesn't allow another one does.
+                var round = Play(hole, feat, chance) ?? (feat == Feat.Approach ? Play(hole, Feat.LongPutt, chance) : null) ?? Play(Pick(Holes().FindAll(other => feat.Hole(other)), chance), feat, chance);
+                if (round != null) World.Do(() => Store(round)).Wait();
+                if (World.Stopping.WaitHandle.WaitOne(TimeSpan.FromSeconds(Pause))) return;
+            }
+            World.Do(World.Area<Recorder>().Thin).Wait();
+        }
+        catch (Exception) when (World.Stopping.IsCancellationRequested)
+        {
+        }
+        catch (Exception e)
+        {
+            ServerLog.Write("The house golfers can't play", e);
+        }
+        finally
+        {
+            World.Post(() => isPlaying = false);
+        }
+    }
+
+    void Store(Round round)
+    {
+        var (recorder, room) = (World.Area<Recorder>(), round.Room);
+        room.Index = recorder.NextIndex();
+        for (var turn = 0; turn < round.Turns.Count; turn++)
+        {
+            room.Turns[turn].aIdx = room.Index;
+            recorder.Keep(room, room.Turns[turn], round.Turns[turn]);
+        }
+        recorder.Store(room, 0, [new() { aIsWin = true }, new()], round.Feat);
+    }
+
+    /// <summary>Two house golfers play a hole until the first one has won it with the feat, and with a birdie or better; none if he never does.</summary>
+    Round? Play(GolfMapSpec hole, Feat feat, Random chance)
+    {
+        for (var attempt = 0; attempt < Attempts && !World.Stopping.IsCancellationRequested; attempt++)
+        {
+            var golfers = World.HouseGolfers.Group(chance, 2).ToList();
+            MatchInfo match = new()
+            {
+                aChannel = TourOf(hole), aCourse = hole.aCourse, aHole = hole.aHole, aRandomSeed = chance.Next(1000),
+                aMatchUsers = golfers.ConvertAll(golfer => HouseGolfer.User(golfer, TourOf(hole))),
+            };
+            if (Play(World.Settings.ContentFolder, match, chance, feat, out var impossible) is { } round) return round;
+            if (impossible) return null;
+        }
+        return null;
+    }
+
+    /// <summary>Plays a hole to its end, one stroke each in turn. With a feat it ends as soon as the first golfer has missed it.</summary>
+    /// <param name="impossible">He had the chance, but no stroke ever did it.</param>
+    internal static Round? Play(string content, MatchInfo match, Random chance, Feat? feat, out bool impossible)
+    {
+        impossible = false;
+        RoomState room = new() { Match = match, Golfers = match.aMatchUsers.ConvertAll(user => new RoomGolfer { Gsn = user.aProfile!.aUserInfo!.aGSN, BallCode = user.aGolfBallCode }) };
+        var par = GolfMapSpecTable.get.GetSpec(GolfMapSpec.GetKey(match.aCourse, match.aHole))!.aPar;
         List<List<TurnEvent>> turns = [];
+        var achieved = false;
         while (MatchRules.Next(room.Golfers.ConvertAll(golfer => golfer.Standing)) is (MatchRules.Step.Play, var who))
         {
-            room.Turn = who;
-            var golfer = room.Current;
-            room.Turns.Add(new()
-            {
-                aOrder = turns.Count, aCourse = hole.aCourse, aHole = hole.aHole, aPlayerIdx = who, aPlayerShots = room.Golfers.ConvertAll(one => one.Strokes),
-                aBallPos = golfer.Ball, aGroundType = golfer.Ground, aWindDirection = new(0, 0, 1),
-            });
+            room.Begin(who, chance);
+            var (left, asked) = (room.Current.Remain, false);
             List<TurnEvent> events = [];
-            HouseGolfer.Play(World.Settings.ContentFolder, HouseGolfer.Look(room), (what, at) =>
+            HouseGolfer.Play(content, HouseGolfer.Look(room), (what, at) =>
             {
                 (what.aPlayerIdx, what.aFrame) = (who, (int)(at * 1000));
                 events.Add(what);
-            });
-            golfer.Strokes++;
-            if (events.OfType<PlayEventShot>().FirstOrDefault() is { aOB: false } shot)
+            }, feat == null || who != 0 || achieved ? null : shot => (asked = feat.Stroke(shot, left)) ? feat.Fits(shot) : null);
+            if (events.OfType<PlayEventShot>().FirstOrDefault() is not { } shot)
             {
-                (golfer.Holed, golfer.Ball, golfer.Ground, golfer.Remain) = (shot.aHoleIn, shot.aBallPos, shot.aGroundType, shot.aRemainDistance);
-                room.ShotClubs.Add(shot.aPlayEventLog!.aClubCode);
+                impossible = asked;
+                return null;
             }
-            golfer.Score = golfer.Strokes;
+            achieved |= asked;
+            room.Strike(shot, shot.aPlayEventLog!.aElapsedTimeMilli);
             turns.Add(events);
+            if (feat != null && !room.Golfers[0].Holed && room.Golfers[0].Strokes >= par - 1) return null;
         }
-        return (room, turns);
+        foreach (var golfer in room.Golfers) golfer.Score = golfer.Strokes;
+        return feat == null || achieved && room.Golfers[0].Holed && !room.Golfers[^1].Holed ? new(room, turns, feat?.Reason ?? 0) : null;
     }
 }

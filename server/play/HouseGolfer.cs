@@ -5,11 +5,16 @@ namespace TeeSurge.Server;
 /// <summary>Plays the turns of a house golfer. The room gets the same events from him as from a person.</summary>
 public static class HouseGolfer
 {
-    const int Putter = (int)GolfClubSpec.ECLUB_TYPE.PUTTER, Green = (int)GolfGroundSpec.EGROUND_TYPE.Green, Fringe = 5;
+    const int Putter = (int)GolfClubSpec.ECLUB_TYPE.PUTTER, Green = (int)GolfGroundSpec.EGROUND_TYPE.Green, Fringe = 5, MostTries = 30_000;
     const double WorstSpread = 0.45, BestSpread = 0.2, FirstMatchSpread = 0.6, MostMiss = 1.2, DegreesPerRate = 10, ForceSpread = 0.02, PuttAngleSpread = 0.5, PuttForceSpread = 0.03;
 
     /// <summary>What he sees at the start of his turn.</summary>
-    public sealed record Situation(int Map, int Channel, int WinningShot, Vector3 Ball, int Ground, Vector3 WindDirection, int WindForce, int Strokes, double Spread, int Weather = 0);
+    public sealed record Situation(int Map, int Channel, int WinningShot, Vector3 Ball, int Ground, Vector3 WindDirection, int WindForce, int Strokes, double Spread, int Weather = 0)
+    {
+        /// <summary>His clubs by their kind; starter ones where there is none.</summary>
+        public IReadOnlyDictionary<int, GolfClubSpec> Clubs { get; init; } = new Dictionary<int, GolfClubSpec>();
+        public GolfClubSpec Club(int type) => Clubs.GetValueOrDefault(type) ?? ClubOf(type, 0);
+    }
 
     /// <summary>The hole in the match's weather.</summary>
     sealed record Course(HoleCourse Hole, CourseGround Ground);
@@ -19,8 +24,17 @@ public static class HouseGolfer
         var tour = Math.Clamp(room.Match.aChannel, 1, 9);
         var first = room.Match.aMatchUsers.Exists(user => user.aProfile?.aAccumRecord?.aTotalGames == 0);
         return new(GolfMapSpec.GetKey(room.Match.aCourse, room.Match.aHole), room.Match.aChannel, room.ShootOut > 0 ? room.Match.aWinningShotID : 0, room.Current.Ball, room.Current.Ground,
-            room.WindDirection, room.WindForce, room.Current.Strokes, first ? FirstMatchSpread : WorstSpread + (BestSpread - WorstSpread) * (tour - 1) / 8, room.Match.aWeatherType);
+            room.WindDirection, room.WindForce, room.Current.Strokes, first ? FirstMatchSpread : WorstSpread + (BestSpread - WorstSpread) * (tour - 1) / 8, room.Match.aWeatherType)
+        {
+            Clubs = Bag(room.Match.aMatchUsers[room.Turn]),
+        };
     }
+
+    static Dictionary<int, GolfClubSpec> Bag(MatchUser user) =>
+        (from club in user.aGolfClubDic.aClubDic.Values
+         let spec = GolfClubSpecTable.get.GetSpec(club.aCode, club.aLevel)
+         where spec != null
+         select spec).DistinctBy(spec => spec.aClubType).ToDictionary(spec => spec.aClubType);
 
     /// <summary>A golfer's equipment: clubs of his tour, as good as he is.</summary>
     public static MatchUser User(HouseGolferRow golfer, int tour)
@@ -41,7 +55,8 @@ public static class HouseGolfer
     static GolfClubSpec ClubOf(int type, int tour) => GolfClubSpecTable.get.GetTourDefaultSpec(type, tour) ?? GolfClubSpecTable.get.GetTourDefaultSpec(type, 0)!;
 
     /// <summary>Thinks the turn through, then hands over each event with the seconds until it happens.</summary>
-    public static void Play(string content, Situation seen, Action<PlayEventData, double> act)
+    /// <param name="wish">The stroke is played again until it is fulfilled, and not at all if it never is.</param>
+    public static void Play(string content, Situation seen, Action<PlayEventData, double> act, Func<PlayEventShot, bool?>? wish = null)
     {
         try
         {
@@ -52,7 +67,8 @@ public static class HouseGolfer
             V3 cup = hole.Cup, ball = seen.Ball != default ? seen.Ball : hole.Start(seen.Channel, seen.WinningShot);
             ball = On(course, ball);
             var putts = seen.Ground is Green or Fringe && seen.Ball != default || seen.WinningShot > 0 && (cup - ball).Flat < GameConfig.get.aPuttChallengeCanShotYard;
-            var shot = putts ? Putt(course, ball, cup, seen, chance) : Fly(course, ball, cup, seen, chance);
+            var strike = putts ? Putt(course, ball, cup, seen, chance) : Fly(course, ball, cup, seen, chance);
+            if (Chosen(strike, wish) is not { } shot) return;
             if (!putts)
                 for (var i = chance.Next(2, 5); i > 0; i--)
                 {
@@ -74,14 +90,26 @@ public static class HouseGolfer
         }
     }
 
+    static PlayEventShot? Chosen(Func<PlayEventShot> strike, Func<PlayEventShot, bool?>? wish)
+    {
+        var shot = strike();
+        for (var tries = 1; wish?.Invoke(shot) == false; tries++)
+        {
+            if (tries == MostTries) return null;
+            shot = strike();
+        }
+        return shot;
+    }
+
     static V3 On(Course course, V3 place) => course.Ground.Ground(place.X, place.Z, out var height, out _, out _) ? place with { Y = height } : place;
 
-    static PlayEventShot Fly(Course course, V3 ball, V3 cup, Situation seen, Random chance)
+    /// <summary>Chooses club and aim; each call of what it returns is another stroke with them.</summary>
+    static Func<PlayEventShot> Fly(Course course, V3 ball, V3 cup, Situation seen, Random chance)
     {
         var tee = seen.Ball == default && seen.WinningShot == 0;
         var ground = GolfGroundSpecTable.get.GetSpec(tee ? (int)GolfGroundSpec.EGROUND_TYPE.Tee : seen.Ground >= 100 ? seen.Ground % 100 : seen.Ground);
-        var clubs = Enumerable.Range(1, Putter - 1).Where(type => ground == null || Allows(ground.aGroundType, type)).Select(type => ClubOf(type, 0)).OrderBy(club => club.aNPower).ToList();
-        if (clubs.Count == 0) clubs = [ClubOf(Putter - 1, 0)];
+        var clubs = Enumerable.Range(1, Putter - 1).Where(type => ground == null || Allows(ground.aGroundType, type)).Select(seen.Club).OrderBy(club => club.aNPower).ToList();
+        if (clubs.Count == 0) clubs = [seen.Club(Putter - 1)];
         double reach = clubs[^1].aNPower, left = (cup - ball).Flat;
         var ways = course.Hole.Ways.Select(point => (V3)point);
         var aim = left <= reach ? cup : ways.Where(point => (point - cup).Flat < left && (point - ball).Flat <= reach).OrderBy(point => (point - cup).Flat).Cast<V3?>().FirstOrDefault() ?? ball + (cup - ball) * (reach / left);
@@ -93,26 +121,32 @@ public static class HouseGolfer
             var run = Math.Min(left / 2, ((V3)trial.aPoints[^1] - trial.aHitPoints.Select(hit => (V3)hit).DefaultIfEmpty(trial.aPoints[^1]).First()).Flat);
             aim = On(course, cup - (cup - ball) * (run / Math.Max(0.01, left)));
         }
-        var rate = Math.Clamp(Normal(chance, seen.Spread), -MostMiss, MostMiss);
         var radius = GolfSim.AimRadius((aim - ball).Flat, ShotData.Config);
         // The arrow misses sideways by up to the marker's radius; the wind is as large a part of it as it is strong.
         V3 way = (aim - ball) * (1 / Math.Max(0.01, (aim - ball).Flat)), side = new(way.Z, 0, -way.X);
-        var target = On(course, aim + side * (rate * radius) + way * (Normal(chance, ForceSpread) * (aim - ball).Flat));
         var wind = (V3)seen.WindDirection * (radius * seen.WindForce / Math.Max(1, ShotData.Config.StandardWind) * 0.5);
-        var path = GolfSim.Fly(Input(ball, target, cup, club) with { Shot = true, Wind = wind, Chance = percent => chance.Next(10000) < percent }, course.Ground);
-        return Result(path, ball, aim, cup, club, seen, 1000, (float)rate, UIStageCheckAim.Grade((float)rate, false), tee, false);
+        return () =>
+        {
+            var rate = Math.Clamp(Normal(chance, seen.Spread), -MostMiss, MostMiss);
+            var target = On(course, aim + side * (rate * radius) + way * (Normal(chance, ForceSpread) * (aim - ball).Flat));
+            var path = GolfSim.Fly(Input(ball, target, cup, club) with { Shot = true, Wind = wind, Chance = percent => chance.Next(10000) < percent }, course.Ground);
+            return Result(path, ball, aim, cup, club, seen, 1000, (float)rate, UIStageCheckAim.Grade((float)rate, false), tee, false);
+        };
     }
 
-    static PlayEventShot Putt(Course course, V3 ball, V3 cup, Situation seen, Random chance)
+    static Func<PlayEventShot> Putt(Course course, V3 ball, V3 cup, Situation seen, Random chance)
     {
-        var club = ClubOf(Putter, 0);
+        var club = seen.Club(Putter);
         var map = GolfMapSpecTable.get.GetSpec(seen.Map);
         SplineInfo Try(double degrees, double force, bool shot) => GolfSim.Putt(Input(ball, Turn(ball, cup, degrees), cup, club) with { Force = force, Shot = shot, GreenFriction = map?.aFrictionWeightMilli ?? 1000 }, course.Ground);
         var best = PuttSearch.Find(cup, (degrees, force) => Try(degrees, force, false));
         // Who stops the arrow badly putts badly, too.
         var nerves = seen.Spread / BestSpread;
-        var struck = (Degrees: best.Degrees + Normal(chance, PuttAngleSpread * nerves), Force: best.Force * (1 + Normal(chance, PuttForceSpread * nerves)));
-        return Result(Try(struck.Degrees, struck.Force, true), ball, Turn(ball, cup, struck.Degrees), cup, club, seen, (float)struck.Force * 1000, 0, CHECK_AIM_STATUS.PUTTING, false, true);
+        return () =>
+        {
+            var struck = (Degrees: best.Degrees + Normal(chance, PuttAngleSpread * nerves), Force: best.Force * (1 + Normal(chance, PuttForceSpread * nerves)));
+            return Result(Try(struck.Degrees, struck.Force, true), ball, Turn(ball, cup, struck.Degrees), cup, club, seen, (float)struck.Force * 1000, 0, CHECK_AIM_STATUS.PUTTING, false, true);
+        };
     }
 
     static ShotInput Input(V3 ball, V3 aim, V3 cup, GolfClubSpec club) => new() { Ball = ball, Aim = aim, Cup = cup, Club = ShotData.Club(club), Config = ShotData.Config };
@@ -138,7 +172,7 @@ public static class HouseGolfer
             aHoleInPoints = path.aHoleIn.aPoints, aHitPoints = path.aHitPoints, aHitPointIndex = path.aHitPointIndex, aIsCrossHole = path.aHoleIn.aCross,
             aPlayEventLog = new()
             {
-                aClubCode = club.aCode, aAimStatus = (int)status, aGroundType = path.aGroundType, aAimPoint = (Vector3)aim, aLastPoint = last, aWindForceMilli = seen.WindForce,
+                aClubCode = club.aCode, aAimStatus = (int)status, aGroundType = path.aGroundType, aAimPoint = (Vector3)aim, aLastPoint = last, aWindForceMilli = seen.WindForce, aWindAngleMilli = ShotData.WindAngle(seen.WindDirection),
                 aYardMilli = (int)(line.MeterToYard(distance) * 1000), aRemainYardMilli = (int)(line.MeterToYard(left) * 1000), aRelativeForceMilli = (int)force, aElapsedTimeMilli = path.aPoints.Count * 33,
             },
         };

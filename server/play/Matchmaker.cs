@@ -139,7 +139,11 @@ public sealed class Matchmaker : Area
         (match.aId, match.aRegion, match.aUrl) = (id, Account.Region, World.Url("room"));
         match.aStatistics = World.Area<Recorder>().Statistics(match.aCourse, match.aHole);
         match.aMatchUsers = golfers.ConvertAll(golfer => golfer.IsHouse ? HouseGolfer.User(World.HouseGolfers.Get(golfer.Gsn), match.aChannel) : User(golfer));
-        World.Rooms.Add(id, new() { Id = id, Index = World.Area<Recorder>().NextIndex(), Match = match, Golfers = golfers, Made = Now });
+        var stage = match.aChampStageID > 0 ? World.Players.Peek(golfers[0].Gsn)?.Champs?.Stage : null;
+        World.Rooms.Add(id, new()
+        {
+            Id = id, Index = World.Area<Recorder>().NextIndex(), Match = match, Golfers = golfers, Made = Now, ChampsRound = stage?.Round ?? 0, ChampsSession = stage?.Session ?? 0,
+        });
         foreach (var golfer in golfers.Where(golfer => !golfer.IsHouse))
         {
             World.Players.Get(golfer.Gsn)!.Room = id;

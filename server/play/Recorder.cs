@@ -3,7 +3,7 @@ namespace TeeSurge.Server;
 /// <summary>Keeps matches with all their turns, and shows them again.</summary>
 public sealed class Recorder : Area
 {
-    const int Kept = 50, RoomDays = 2, Page = 20, MostLogs = 8;
+    const int Kept = 50, RoomDays = 2, Page = 20, MostLogs = 8, HousePlays = 120, LostConnection = 1, Played = 2, GaveUp = 3;
 
     long lastIndex;
 
@@ -13,12 +13,14 @@ public sealed class Recorder : Area
         foreach (var row in World.Store.Rows("SELECT gsn FROM player"))
             foreach (var old in World.Store.Rows("SELECT idx FROM played WHERE gsn0 = @0 OR gsn1 = @0 ORDER BY idx DESC LIMIT -1 OFFSET @1", row[0], Kept))
                 Drop((long)old[0], (long)row[0]);
+        // They come from a version that kept other results; new ones take their place.
+        World.Store.Run("DELETE FROM played WHERE gsn0 <= 0 AND gsn1 <= 0 AND json_extract(doc, '$.feat') IS NULL");
         World.Store.Run("DELETE FROM turn WHERE idx NOT IN (SELECT idx FROM played) AND idx < @0", lastIndex);
         World.Store.Run("DELETE FROM room WHERE json_extract(doc, '$.made') < @0", ParseUtil.Text(Now.AddDays(-RoomDays)));
         World.Store.Commit();
 
         Reads<HttpPacketReplayList>((me, packet) => packet.vMatchRecords = List(me.Gsn, packet.vIdx, Page));
-        Reads<HttpPacketTargetReplayList>((_, packet) => packet.vMatchRecords = List(packet.vTarget, packet.vIdx, (int)Math.Clamp(packet.vLimit, 1, Page)));
+        Reads<HttpPacketTargetReplayList>((_, packet) => packet.vMatchRecords = List(packet.vTarget, packet.vIdx, packet.vLimit is > 0 and < Kept ? (int)packet.vLimit : Kept));
         Reads<HttpPacketReplayEventData>((_, packet) => packet.vEvents = Events(packet.vIdx, packet.vOrder));
         Reads<HttpPacketTargetReplayEventData>((_, packet) => packet.vEvents = Events(packet.vIdx, packet.vOrder));
         Reads<HttpPacketCommunityReplayEventData>((_, packet) => packet.eventdata =
@@ -37,6 +39,14 @@ public sealed class Recorder : Area
         World.Store.Run("DELETE FROM played WHERE idx = @0 AND gsn0 <= 0 AND gsn1 <= 0", index);
     }
 
+    /// <summary>Of the plays without a person the latest stay, and the last one of each hole.</summary>
+    public void Thin()
+    {
+        const string House = "FROM played WHERE gsn0 <= 0 AND gsn1 <= 0";
+        World.Write($"DELETE {House} AND idx NOT IN (SELECT idx {House} ORDER BY idx DESC LIMIT {HousePlays}) AND idx NOT IN (SELECT MAX(idx) {House} GROUP BY course, hole)");
+        World.Write("DELETE FROM turn WHERE idx NOT IN (SELECT idx FROM played) AND idx NOT IN (SELECT json_extract(doc, '$.idx') FROM room)");
+    }
+
     public long NextIndex() => ++lastIndex;
 
     /// <summary>Stores the last turn with what happened in it.</summary>
@@ -48,22 +58,52 @@ public sealed class Recorder : Area
     public void Keep(RoomState room, MatchReplay turn, List<TurnEvent> events) =>
         World.Write("INSERT OR REPLACE INTO turn VALUES(@0, @1, @2, @3)", room.Index, turn.aOrder, Json.Text(Wire.Out(turn)), Recording.Write(events));
 
-    public void Store(RoomState room, int winner, List<UserMatchResult> results)
+    /// <param name="feat">Why a house golfer's play is shown afterwards; 0 for ordinary matches.</param>
+    public void Store(RoomState room, int winner, List<UserMatchResult> results, int feat = 0)
     {
-        RoomGolfer first = room.Golfers[0], second = room.Golfers[^1];
+        RoomGolfer first = room.Golfers[0], second = room.Golfers[^1], best = room.Golfers[winner];
+        var (match, battle, isShootOut) = (room.Match, room.Match.aMatchClanBattle, room.ShootOut > 0);
+        // The strokes of a shoot-out come after the hole.
+        var strokes = isShootOut ? best.Shots.Take(best.Score).ToList() : best.Shots;
+        var shot = isShootOut ? room.Turns.FindLastIndex(turn => turn.aWinningShotID > 0 && turn.aPlayerIdx == winner) : -1;
         MatchRecord record = new()
         {
-            aIdx = room.Index, aPlayDate = Now, aMatchInfo = room.Match, aMatchReplays = room.Turns, aVersion = 1, aShootout = room.ShootOut > 0 ? 1 : 0,
-            aEndType0 = first.Forfeited ? 1 : 0, aEndType1 = second.Forfeited ? 1 : 0, aScore0 = first.Score, aScore1 = room.IsSolo ? 0 : second.Score,
-            aWinnerGSN = results[winner].aIsWin ? room.Golfers[winner].Gsn : 0, aWinnerPlayerIdx = winner, aWinnerScore = room.Golfers[winner].Score,
-            aWinningShotCourse = room.Match.aCourse, aWinningShotHole = room.Match.aHole, aWinningShotID = room.Match.aWinningShotID, aShotCount = room.Golfers[winner].Score, aBallCode = room.Golfers[winner].BallCode,
-            aShotLogs = [.. room.ShotClubs.Take(MostLogs).Select(club => new ShotLog { aClubCode = club, aClubLevel = 1 })],
+            aIdx = room.Index, aPlayDate = Now, aMatchInfo = match, aMatchReplays = room.Turns, aVersion = 1, aShootout = isShootOut ? 1 : 0,
+            aEndType0 = End(first), aEndType1 = room.IsSolo ? 0 : End(second), aScore0 = first.Score, aScore1 = room.IsSolo ? 0 : second.Score,
+            aWinnerGSN = results[winner].aIsWin ? best.Gsn : 0, aWinnerPlayerIdx = winner, aWinnerScore = best.Holed || isShootOut ? Result(match, strokes.Count) : 0,
+            aWinningShotID = match.aWinningShotID, aShotCount = strokes.Count, aBallCode = best.BallCode > 0 ? best.BallCode : match.aMatchUsers[winner].aGolfBallCode,
+            aShotLogs = [.. strokes.Take(MostLogs)], aShot1WindAngle = room.Turns.Find(turn => turn.aPlayerIdx == winner) is { } begin ? ShotData.WindAngle(begin.aWindDirection) : 0,
+            aChampsID = match.aChampID, aChampsRound = room.ChampsRound, aChampsSession = room.ChampsSession, aChampsDivision = match.aChampID > 0 ? match.aChannel / 1000 % 10 : 0,
+            aClanBattleSeason = battle?.aSeason ?? 0, aClanBattleRound = battle?.aRound ?? 0, aClanBattleStageId = battle?.aStageID ?? 0,
         };
-        World.Write("INSERT OR REPLACE INTO played VALUES(@0, @1, @2, @3, @4, @5, @6)", room.Index, first.Gsn, room.IsSolo ? 0L : second.Gsn, room.Match.aCourse, room.Match.aHole, ParseUtil.Text(Now), Json.Text(Wire.Out(record)));
+        if (isShootOut)
+        {
+            (record.aWinningShotCourse, record.aWinningShotHole, record.aShootoutShotIdx) = (match.aCourse, match.aHole, shot + 1);
+            (record.aWinningShot0, record.aWinningShot1, record.aShootOutYard) = (Left(first), Left(second), Left(best));
+            if (shot >= 0) record.aShootoutWindAngleMilli = ShotData.WindAngle(room.Turns[shot].aWindDirection);
+        }
+        var doc = Wire.Members(record);
+        doc.Add(("feat", (long)feat));
+        World.Write("INSERT OR REPLACE INTO played VALUES(@0, @1, @2, @3, @4, @5, @6)", room.Index, first.Gsn, room.IsSolo ? 0L : second.Gsn, match.aCourse, match.aHole, ParseUtil.Text(Now), Json.Text(doc));
+
+        static int End(RoomGolfer golfer) => golfer.Lost ? LostConnection : golfer.Forfeited ? GaveUp : Played;
+        // Hundredths of a yard; the nearer ball wins.
+        static int Left(RoomGolfer golfer) => double.IsFinite(golfer.Remain) ? (int)(golfer.Remain * 100) : 0;
     }
 
+    /// <summary>A hole's result as records name it: 1 is a hole in one, 8 anything from a triple bogey on.</summary>
+    static int Result(MatchInfo match, int strokes) => Math.Min((int)CommunityLogic.GolfScore.TripleBogey,
+        (int)GolfRule.GetInstance(GolfMapSpecTable.get.GetSpec(GolfMapSpec.GetKey(match.aCourse, match.aHole))?.aPar ?? 3, default).GetHoleInType(strokes) + 1);
+
     public List<MatchRecord> List(long gsn, long before, int count) => Read("SELECT doc FROM played WHERE (gsn0 = @0 OR gsn1 = @0) AND idx < @1 ORDER BY idx DESC LIMIT @2", gsn, before > 0 ? before : long.MaxValue, count);
-    public List<MatchRecord> Read(string sql, params object?[] values) => World.Store.Rows(sql, values).ConvertAll(row => Wire.Read<MatchRecord>(Json.Parse((string)row[0])));
+    public List<MatchRecord> Read(string sql, params object?[] values) => Plays(sql, values).ConvertAll(play => play.Record);
+
+    /// <summary>Matches with the reason why a house golfer's play is shown, 0 for those of others.</summary>
+    public List<(MatchRecord Record, int Feat)> Plays(string sql, params object?[] values) => World.Store.Rows(sql, values).ConvertAll(row =>
+    {
+        var doc = (JsonObj)Json.Parse((string)row[0])!;
+        return (Wire.Read<MatchRecord>(doc), ParseUtil.GetInt(doc, "feat", 0));
+    });
 
     /// <summary>How often a hole was played with each result, in percent: 1 hole in one, 2 albatross, 3 eagle, 4 birdie, 5 par, 6 bogey, 0 anything else.</summary>
     public JsonObj Statistics(int course, int hole)

@@ -5,7 +5,6 @@ public sealed class Rooms : Area
 {
     /// <summary>Seconds.</summary>
     const double ReadyWithin = 90, WatchedAfterFirst = 10, WatchedAfterShot = 60, BackWithin = 30, RematchWithin = 60, TurnMargin = 3;
-    const float WindUnit = 1000;
 
     /// <summary>What of a room lasts only as long as the server runs.</summary>
     sealed class Link(int golfers, Task<HoleCourse> course)
@@ -167,7 +166,7 @@ public sealed class Rooms : Area
         World.Later(BackWithin, () =>
         {
             if (link.Lines[who] != null || link.Away[who] != since || World.Rooms.Get(id) is not { IsOver: false } room) return;
-            if (room.State != ROOM_FSM_STATE.READY && !room.Golfers[who].IsHouse) GiveUp(room, room.Golfers[who].Gsn);
+            if (room.State != ROOM_FSM_STATE.READY && !room.Golfers[who].IsHouse) GiveUp(room, room.Golfers[who].Gsn, lost: true);
         });
     }
 
@@ -187,21 +186,9 @@ public sealed class Rooms : Area
     void StartTurn(RoomState room, int who)
     {
         var link = LinkOf(room);
-        var tour = GolfTourSpecTable.get.GetSpec(room.Match.aChannel);
-        if (room.IsSolo || room.Turns.Count == 0 || room.Golfers[0].Strokes == room.Golfers[1].Strokes)
-        {
-            // Both play the stroke in the same wind.
-            var angle = Random.Shared.NextSingle() * MathF.Tau;
-            room.WindDirection = new(MathF.Sin(angle), 0, MathF.Cos(angle));
-            room.WindForce = (int)((tour?.aRuleWindMin ?? 0) * WindUnit + Random.Shared.NextSingle() * ((tour?.aRuleWindMax ?? 0) - (tour?.aRuleWindMin ?? 0)) * WindUnit);
-        }
-        (room.Turn, room.State, room.Begun) = (who, ROOM_FSM_STATE.SHOT, Now);
+        room.Begin(who, Random.Shared);
+        (room.State, room.Begun) = (ROOM_FSM_STATE.SHOT, Now);
         foreach (var golfer in room.Golfers) golfer.Watched = golfer.IsHouse;
-        room.Turns.Add(new()
-        {
-            aIdx = room.Index, aOrder = room.Turns.Count, aCourse = room.Match.aCourse, aHole = room.Match.aHole, aWeatherType = room.Match.aWeatherType, aWinningShotID = room.ShootOut > 0 ? room.Match.aWinningShotID : 0,
-            aPlayerIdx = who, aPlayerShots = Strokes(room), aBallPos = room.Current.Ball, aGroundType = room.Current.Ground, aWindDirection = room.WindDirection, aWindForce = room.WindForce,
-        });
         link.Events.Clear();
         link.Phase++;
         All(room, TurnOf(room));
@@ -221,13 +208,12 @@ public sealed class Rooms : Area
 
     SocketResponseTurnStart TurnOf(RoomState room) => new()
     {
-        vServerUtc = room.Begun, vPlayerIdx = room.Turn, vPlayerShots = Strokes(room), vBallPosList = Balls(room), vGroundTypeList = Grounds(room),
+        vServerUtc = room.Begun, vPlayerIdx = room.Turn, vPlayerShots = room.Strokes, vBallPosList = Balls(room), vGroundTypeList = Grounds(room),
         vWindDirection = room.WindDirection, vWindForce = room.WindForce,
     };
 
     static List<Vector3> Balls(RoomState room) => Pair(room, golfer => golfer.Ball);
     static List<int> Grounds(RoomState room) => Pair(room, golfer => golfer.Ground);
-    static List<int> Strokes(RoomState room) => Pair(room, golfer => golfer.Strokes);
     static List<T> Pair<T>(RoomState room, Func<RoomGolfer, T> of) => [of(room.Golfers[0]), room.IsSolo ? default! : of(room.Golfers[1])];
 
     void Play(RoomState peeked, int who, PlayEventData play)
@@ -267,18 +253,7 @@ public sealed class Rooms : Area
 
     void Strike(RoomState room, PlayEventShot shot)
     {
-        var golfer = room.Current;
-        golfer.Strokes++;
-        golfer.Time = shot.aPlayEventLog?.aElapsedTimeMilli ?? (int)(Now - room.Begun).TotalMilliseconds;
-        golfer.LastClub = shot.aPlayEventLog?.aClubCode ?? 0;
-        room.ShotClubs.Add(golfer.LastClub);
-        // A lost ball lies where it was struck, and is as far away.
-        golfer.Remain = shot.aHoleIn ? 0 : shot.aRemainDistance;
-        if (!shot.aOB)
-        {
-            (golfer.Holed, golfer.Ball, golfer.Ground) = (shot.aHoleIn, shot.aBallPos, shot.aGroundType);
-            if (shot.aTeeShot && room.ShootOut == 0) golfer.Longest = Math.Max(golfer.Longest, shot.aDistance);
-        }
+        room.Strike(shot, shot.aPlayEventLog?.aElapsedTimeMilli ?? (int)(Now - room.Begun).TotalMilliseconds);
         LinkOf(room).Phase++;
         room.State = ROOM_FSM_STATE.SHOT_PLAY;
         After(room, WatchedAfterShot, Judge);
@@ -314,6 +289,7 @@ public sealed class Rooms : Area
         if (room.State != ROOM_FSM_STATE.SHOT) return;
         room.Current.Strokes++;
         (room.Current.Time, room.Current.LastClub) = ((int)(TurnTime * 1000), 0);
+        room.Log(0);
         All(room, new SocketResponseTurnTimeOver());
         Judge(room);
     }
@@ -366,7 +342,7 @@ public sealed class Rooms : Area
         if (room.Golfers.TrueForAll(golfer => golfer.Ready)) StartTurn(room, 0);
     }
 
-    public void GiveUp(RoomState room, long gsn)
+    public void GiveUp(RoomState room, long gsn, bool lost = false)
     {
         if (room.IsOver) return;
         if (room.State == ROOM_FSM_STATE.READY)
@@ -375,7 +351,7 @@ public sealed class Rooms : Area
             return;
         }
         var who = room.Golfers.FindIndex(golfer => golfer.Gsn == gsn);
-        room.Golfers[who].Forfeited = true;
+        (room.Golfers[who].Forfeited, room.Golfers[who].Lost) = (true, lost);
         All(room, new SocketResponseGiveup { vPlayerIdx = who });
         World.Area<Recorder>().Keep(room, LinkOf(room).Events);
         End(room, room.IsSolo ? 0 : 1 - who);

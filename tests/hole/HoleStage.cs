@@ -14,7 +14,7 @@ sealed class HoleStage : IDisposable
     public GolfHole? Golfer => Tour.aCurrentGolfHole;
     public IReadOnlyList<string> Errors => mErrors;
 
-    public HoleStage(int map, int golfers = 1, bool computer = false, PlayMode? mode = null)
+    public HoleStage(int map, int golfers = 1, bool computer = false, PlayMode? mode = null, Action? before = null)
     {
         Loop.Reset();
         Loop.ThrowErrors = true;
@@ -31,6 +31,7 @@ sealed class HoleStage : IDisposable
         (StageSettings.aMap, StageSettings.aGolfers, StageSettings.aComputer, StageSettings.aSeed) = (map, golfers, computer, 1);
         StageEntry.aCurrent = StageSettings.GetEntry();
         if (mode != null) StageEntry.aCurrent = StageEntry.aCurrent with { aMode = mode };
+        before?.Invoke();
         Scenes.Load("Stage");
         try
         {

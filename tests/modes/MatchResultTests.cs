@@ -135,4 +135,21 @@ public sealed class MatchResultTests : IDisposable
         Assert.Equal(kept, shown == yards);
         Assert.InRange(shown, 50, 650);
     }
+
+    /// <summary>A match can end before anybody has seen the tips leave. The lobby waits until they cover the stage.</summary>
+    [Fact]
+    public void TipsThatWereHiddenComeInAgain()
+    {
+        var tips = mStage.Hole.vLoadingToolTip!;
+        tips.Node.Active = true;
+        tips.Cover();
+        tips.Node.Active = false;
+        Assert.False(tips.aIsIn);
+        End(1);
+        mStage.Step(6.5f);
+        Screen.OnClickReturnToLobby();
+        mStage.Step(0.1f);
+        Assert.Equal((true, false), (tips.aIsIn, tips.aEndFreeAnim));
+        mStage.Until(() => mRoom.HasLeft, "the way to the lobby", 5);
+    }
 }

@@ -192,6 +192,19 @@ public sealed class MatchingFlowTests : UiFixture
         Assert.Equal((0, GolfMatchingEState.EWaiting), (mBacks, mSearch.aCurEState));
     }
 
+    /// <summary>The first time it may have been the network.</summary>
+    [Fact]
+    public void WithoutAServerTheSecondSearchLeadsToItsStart()
+    {
+        Open();
+        mServer.Dispose();
+        Until(() => mSearch.aReconnect);
+        Returns("the server has gone", 25);
+        Open(false);
+        Answer("Server_ErrorMsg_NoConnServer");
+        Assert.Equal(0, mBacks);
+    }
+
     /// <summary>The pairing crosses the wish to leave; then the room is asked for, entered, and the stage opens.</summary>
     [Fact]
     public void WhoIsFoundAtTheLastMomentIsMet()

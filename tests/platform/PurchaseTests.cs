@@ -11,6 +11,7 @@ public sealed class PurchaseTests : UiFixture, IClassFixture<RealServerTests.Sta
     {
         mServer = server;
         TestTables.Load();
+        TestTables.LoadSold();
         Host.DataFolder = mFolder;
         Host.Developer = true;
     }

@@ -31,6 +31,25 @@ public class CalendarTests
         Assert.InRange(Time("2026-05-05T10:00") - start, TimeSpan.Zero, TimeSpan.FromSeconds(692));
     }
 
+    /// <summary>Ten rounds, from Monday on; the last ends on Sunday an hour before midnight.</summary>
+    [Theory]
+    [InlineData(1, "0 1440 2880 4320 5760 6480 7200 7920 8640 9360", 10020)]
+    [InlineData(0.005, "0 7 14 21 28 32 36 39 43 46", 50)]
+    public void RoundsOfAClanBattleBeginAtWholeMinutes(double factor, string starts, int sum)
+    {
+        EventCalendar calendar = new(factor);
+        var rounds = calendar.LayOutRounds(File.ReadAllText(Path.Combine(TestTables.Assets, "tables/server/clanbattleasset.csv"))).Split('\n', StringSplitOptions.RemoveEmptyEntries).Skip(1).Select(row => row.Split(',')).ToList();
+        var (at, began) = (0, new List<int>());
+        foreach (var round in rounds)
+        {
+            began.Add(at);
+            var (battle, counting) = (int.Parse(round[2], CultureInfo.InvariantCulture), int.Parse(round[3], CultureInfo.InvariantCulture));
+            Assert.True(battle > 0 && counting > 0);
+            at += battle + counting;
+        }
+        Assert.Equal((starts, sum), (string.Join(' ', began), at));
+    }
+
     [Fact]
     public void CellsInQuotesMayHoldCommas() =>
         Assert.Equal(["1", "2,3", "say \"so\"", ""], Assert.Single(ServerTables.ReadRows("a,b,c,d\r\n1,\"2,3\",\"say \"\"so\"\"\",\r\n")));

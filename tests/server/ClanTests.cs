@@ -13,7 +13,7 @@ public sealed class ServerClanTests : IAsyncLifetime
     public Task InitializeAsync() => mServer.InitializeAsync();
     public Task DisposeAsync() => mServer.DisposeAsync();
 
-    static HttpPacketCreateClan Founding(string name, Clan_Jointype join = Clan_Jointype.Confirm) =>
+    internal static HttpPacketCreateClan Founding(string name, Clan_Jointype join = Clan_Jointype.Confirm) =>
         new() { vName = name, vJoinType = (int)join, vMsg = "Hello", vEmblem1 = 1, vEmblem2 = 2, vEmblem3 = 3, vEmblem4 = 4 };
 
     static async Task<T> Ask<T>(ServerClient who, T packet) where T : HttpPacket
@@ -126,6 +126,36 @@ public sealed class ServerClanTests : IAsyncLifetime
             if (last != null) Assert.Equal(32, now.Count(other => last[other.Key] != other.Value));
             last = now;
         }
+    }
+
+    /// <summary>A win brings what its tour says, a defeat one; in a higher league the first match of a week brings a bonus.</summary>
+    [Fact]
+    public async Task MatchesEarnPointsForTheClan()
+    {
+        using var first = await mServer.Login("first");
+        using var second = await mServer.Login("second");
+        await Ask(first, new HttpPacketTryClanJoin { vClanId = 1 });
+        var higher = (await Ask(second, new HttpPacketSearchClan { vName = "Sauna & Putts" })).vClans!.Single();
+        await Ask(second, new HttpPacketTryClanJoin { vClanId = higher.aID });
+        if (higher.aJoinType == Clan_Jointype.Confirm) Assert.Equal(CLAN_CHANGE_REASON.JOIN_ACCEPT, (await second.Lobby!.Next<SocketResponseClanChange>()).vChangeReason);
+        ScriptedGolfer winner = new(first, 2), loser = new(second, 4);
+        await Task.WhenAll(winner.Match(1), loser.Match(1));
+        await Task.WhenAll(winner.Enter(), loser.Enter());
+        var results = await Task.WhenAll(winner.Play(), loser.Play());
+        var bonus = ((int)higher.aDivision - 1002) * 5;
+        Assert.Equal((3, 1 + bonus), (results[0].vAddClanPoint, results[1].vAddClanPoint));
+        Assert.True(bonus > 0);
+        Assert.Equal(1 + bonus, (await Ask(second, new HttpPacketClanInfo())).vClanQuestPoint);
+    }
+
+    [Fact, Trait("Category", "Slow")]
+    public async Task ASmallClanHasAGuestWithinAMinute()
+    {
+        using var me = await mServer.Login("alone");
+        await Ask(me, Founding("The Alone", Clan_Jointype.Auto));
+        await Task.Delay(TimeSpan.FromSeconds(40));
+        var change = await me.Lobby!.Next<SocketResponseClanChange>();
+        Assert.Equal((CLAN_CHANGE_REASON.JOIN_CLAN, true), (change.vChangeReason, change.vGSN < 0));
     }
 
     [Fact]

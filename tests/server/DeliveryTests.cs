@@ -17,8 +17,7 @@ public sealed class DeliveryTests : IClassFixture<ServerFixture>
     /// <summary>Everything that costs money, also by the tables that the server sends.</summary>
     static readonly Lazy<Deal[]> sSold = new(() =>
     {
-        foreach (var (type, key) in GolfServerSpecPref.cSpecTypes)
-            if (key.StartsWith("shop") || key.EndsWith("inappmeta")) TableBuilder.LoadServerTable(type, File.ReadAllText(Path.Combine(TestTables.Assets, $"tables/server/{key}.csv")));
+        TestTables.LoadSold();
         return [.. Enum.GetValues<DealKind>().SelectMany(Deal.All).Where(deal => deal.IsForMoney)];
     });
 
@@ -69,14 +68,14 @@ public sealed class DeliveryTests : IClassFixture<ServerFixture>
         List<string> wrong = [];
         foreach (var deal in sSold.Value)
         {
-            using var plain = await server.Login("plain-" + deal.Product);
-            using var late = await server.Login("late-" + deal.Product);
+            using var plain = await server.Login($"plain-{deal.Product}-{deal.Id}");
+            using var late = await server.Login($"late-{deal.Product}-{deal.Id}");
             var before = await Possessions(plain, deal);
             // Nobody plays special shots yet.
             var isForNobody = deal.Attempts.Game == Deal.Game.SpecialShot;
-            if (!isForNobody && await plain.Ask(Request(deal, Receipt(deal, "plain-" + deal.Product))) is not ERRCODE.NONE and var code) wrong.Add($"{deal.Product}: {code}");
+            if (!isForNobody && await plain.Ask(Request(deal, Receipt(deal, $"plain-{deal.Product}-{deal.Id}"))) is not ERRCODE.NONE and var code) wrong.Add($"{deal.Product}: {code}");
 
-            HttpPacketEffectuatePurchase delivery = new() { vPurchase = Receipt(deal, "late-" + deal.Product) };
+            HttpPacketEffectuatePurchase delivery = new() { vPurchase = Receipt(deal, $"late-{deal.Product}-{deal.Id}") };
             if (await late.Ask(delivery) is not ERRCODE.NONE and var refused) wrong.Add($"{deal.Product}, late: {refused}");
             Assert.Equal((deal.Product, deal.Dollars), (delivery.vProductId, Math.Round(delivery.vPrice, 2)));
             if (await late.Ask(new HttpPacketEffectuatePurchase { vPurchase = delivery.vPurchase }) != ERRCODE.ERROR_EFFECTUATE_ALREADY_GIVEN) wrong.Add($"{deal.Product}: given twice");
@@ -87,8 +86,8 @@ public sealed class DeliveryTests : IClassFixture<ServerFixture>
                 if (await late.Ask(new HttpPacketOpenMail { vMailIdx = mail.aIdx }) is not ERRCODE.NONE and var closed) wrong.Add($"{deal.Product}, {mail.aTitle}: {closed}");
 
             if (isForNobody) continue;
-            await plain.Login("plain-" + deal.Product);
-            await late.Login("late-" + deal.Product);
+            await plain.Login($"plain-{deal.Product}-{deal.Id}");
+            await late.Login($"late-{deal.Product}-{deal.Id}");
             var (bought, delivered) = (await Possessions(plain, deal), await Possessions(late, deal));
             if (bought.Same != delivered.Same) wrong.Add($"{deal.Product}: {bought} but late {delivered}");
             if (bought == before || delivered == before) wrong.Add($"{deal.Product}: nothing came");
@@ -115,19 +114,29 @@ public sealed class DeliveryTests : IClassFixture<ServerFixture>
     [Fact]
     public async Task APurchaseBringsTheOthersOfTheClanSomething()
     {
-        using var buyer = await server.Login("giver");
-        using var friend = await server.Login("friend");
-        HttpPacketCreateClan clan = new() { vName = "Givers", vJoinType = (int)Clan_Jointype.Confirm };
-        Assert.Equal(ERRCODE.NONE, await buyer.Ask(clan));
-        Assert.Equal(ERRCODE.NONE, await friend.Ask(new HttpPacketTryClanJoin { vClanId = clan.vClan!.aID }));
-        Assert.Equal(ERRCODE.NONE, await buyer.Ask(new HttpPacketAcceptClanJoin { vClanId = clan.vClan.aID, vAllowedGSN = friend.Gsn }));
-        var deal = Deal.OfProduct("gem_3")!;
-        Assert.Equal(ERRCODE.NONE, await buyer.Ask(Request(deal, Receipt(deal, "for-the-clan"))));
-        HttpPacketInbox mine = new(), other = new();
-        await buyer.Ask(mine);
-        await friend.Ask(other);
-        Assert.Empty(mine.vMailList!);
-        var gift = Assert.Single(other.vMailList!);
-        Assert.Equal((REWARD_TYPE.COIN, 1200), (gift.aRewardData.aRewardType, gift.aRewardData.aCount));
+        ServerFixture clans = new() { Settings = """{"PairAfter":600,"Everything":true}""" };
+        await clans.Start();
+        try
+        {
+            using var buyer = await clans.Login("giver");
+            using var friend = await clans.Login("friend");
+            var clan = ServerClanTests.Founding("Givers");
+            Assert.Equal(ERRCODE.NONE, await buyer.Ask(clan));
+            Assert.Equal(ERRCODE.NONE, await friend.Ask(new HttpPacketTryClanJoin { vClanId = clan.vClan!.aID }));
+            Assert.Equal(ERRCODE.NONE, await buyer.Ask(new HttpPacketAcceptClanJoin { vClanId = clan.vClan.aID, vAllowedGSN = friend.Gsn }));
+            var deal = Array.Find(sSold.Value, deal => deal.Product == "gem_3")!;
+            Assert.Equal(ERRCODE.NONE, await buyer.Ask(Request(deal, Receipt(deal, "for-the-clan"))));
+            HttpPacketInbox mine = new(), other = new();
+            await buyer.Ask(mine);
+            await friend.Ask(other);
+            // Everybody plays in tour 3 here, whose fee is five times the first.
+            static bool IsGift(Mail mail) => mail.aTitle == "CLAN_BONUS";
+            Assert.DoesNotContain(mine.vMailList!, IsGift);
+            Assert.Equal((REWARD_TYPE.COIN, 5 * 1200), Assert.Single(other.vMailList!, IsGift).aRewardData is var gift ? (gift.aRewardType, gift.aCount) : default);
+        }
+        finally
+        {
+            await clans.DisposeAsync();
+        }
     }
 }

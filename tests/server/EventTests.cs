@@ -120,7 +120,9 @@ public sealed class ServerEventTests : IAsyncLifetime
         ScriptedGolfer golfer = new(me, 2);
         await golfer.Match(1, GAMEMODE.CLANBATTLE);
         await golfer.Enter();
-        var result = Assert.Single((await golfer.Play()).vMatchRewards);
+        var match = await golfer.Play();
+        var result = Assert.Single(match.vMatchRewards);
+        Assert.Equal(5, match.vAddClanPoint);
         Assert.Equal((1, true), (result.aResultClanBattle!.aHole, result.aResultClanBattle.aNewRecord));
         HttpPacketClanBattleMainInfo info = new();
         Assert.Equal(ERRCODE.NONE, await me.Ask(info));

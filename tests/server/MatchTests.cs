@@ -37,7 +37,12 @@ public sealed class ServerMatchTests(ServerFixture server) : IClassFixture<Serve
 
         HttpPacketReplayList replays = new();
         Assert.Equal(ERRCODE.NONE, await two.Ask(replays));
-        Assert.Equal(6, Assert.Single(replays.vMatchRecords).aMatchReplays.Count);
+        var record = Assert.Single(replays.vMatchRecords);
+        Assert.Equal(6, record.aMatchReplays.Count);
+        Assert.Equal((one.Gsn, 3, 3, 3, 2, 2), (record.aWinnerGSN, record.aScore0, record.aScore1, record.aShotCount, record.aEndType0, record.aEndType1));
+        Assert.Equal([1, 1, 1, 0], record.aShotLogs!.Take(4).Select(shot => shot.aClubLevel));
+        Assert.Equal(record.aMatchReplays.Where(played => played.aPlayerIdx == record.aWinnerPlayerIdx).Select(played => played.aWindForce), record.aShotLogs!.Take(3).Select(shot => shot.aWindForce));
+        Assert.Equal(GolfRule.GetInstance(winner.Par, default).GetHoleInType(3), (GolfRule.EHOLEIN_TYPE)(record.aWinnerScore - 1));
         HttpPacketReplayEventData turn = new() { vIdx = replays.vMatchRecords[0].aIdx, vOrder = 1 };
         Assert.Equal(ERRCODE.NONE, await two.Ask(turn));
         Assert.NotEmpty(turn.vReplayBehaviours);
@@ -112,6 +117,17 @@ public sealed class ServerMatchTests(ServerFixture server) : IClassFixture<Serve
         var result = await duel.Play();
         Assert.Equal(["3:3", "3:3"], duel.First.Draws);
         Assert.Equal((duel.One.Gsn, true, false), (result.vWinnerGSN, result.vMatchRewards.TrueForAll(reward => reward.aContainRemainDistance), result.vIsInvalidShotData));
+        var record = await Last(duel.One);
+        var shot = record.aMatchReplays[record.aShootoutShotIdx - 1];
+        Assert.Equal((3, 1, record.aWinnerPlayerIdx), (record.aShotCount, record.aShootout, shot.aPlayerIdx));
+        Assert.True(shot.aWinningShotID > 0 && (record.aWinnerPlayerIdx == 0) == record.aWinningShot0 < record.aWinningShot1);
+    }
+
+    static async Task<MatchRecord> Last(ServerClient golfer)
+    {
+        HttpPacketReplayList replays = new();
+        Assert.Equal(ERRCODE.NONE, await golfer.Ask(replays));
+        return replays.vMatchRecords[0];
     }
 
     /// <summary>The popup has promised this number.</summary>
@@ -123,6 +139,9 @@ public sealed class ServerMatchTests(ServerFixture server) : IClassFixture<Serve
         duel.First.GivesUpAt = stroke;
         var result = await duel.Play();
         Assert.Equal((duel.Two.Gsn, stroke + 1), (result.vWinnerGSN, Assert.Single(result.vMatchRewards, reward => reward.aIsGiveup).aScore + duel.First.Par));
+        // Who hasn't holed out has no result, though he has won.
+        var record = await Last(duel.Two);
+        Assert.Equal((0, 2, 3), (record.aWinnerScore, Math.Min(record.aEndType0, record.aEndType1), record.aWinnerPlayerIdx == 0 ? record.aEndType1 : record.aEndType0));
     }
 
     /// <summary>A match that was asked for twice is paid once, and one that is cancelled gives back fee and promotion.</summary>

@@ -25,5 +25,12 @@ public static class TestTables
         TableBuilder.BuildGolfTable();
     }
 
+    /// <summary>What is sold by tables that the server sends.</summary>
+    public static void LoadSold()
+    {
+        foreach (var (type, key) in GolfServerSpecPref.cSpecTypes)
+            if (key.StartsWith("shop") || key.EndsWith("inappmeta") || key == "dailyrewardasset") TableBuilder.LoadServerTable(type, File.ReadAllText(Path.Combine(Assets, $"tables/server/{key}.csv")));
+    }
+
     static string Here([CallerFilePath] string path = "") => path;
 }

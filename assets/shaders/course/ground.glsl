@@ -17,6 +17,7 @@ uniform float _innerCircleR0, _innerCircleR1, _innerCircleR2, _innerCircleR3, _i
 uniform float _innerCircleR0Alpha, _innerCircleR1Alpha, _innerCircleR2Alpha, _innerCircleR3Alpha, _innerCircleR4Alpha;
 uniform float _gradMulty0, _gradMulty1, _gradMulty2, _gradMulty3, _gradMulty4;
 uniform float _gradDist0, _gradDist1, _gradDist2, _gradDist3, _gradDist4;
+uniform float _RingFlash0, _RingFlash1, _RingFlash2, _RingFlash3, _RingFlash4;
 uniform vec4 _CircleColor0, _CircleColor1, _CircleColor2, _CircleColor3, _CircleColor4;
 uniform vec4 _LineColor0, _LineColor1, _LineColor2, _LineColor3, _LineColor4;
 
@@ -76,10 +77,15 @@ vec3 tutorialMarker(vec3 c, vec2 p, float thin) {
   return mix(c, vec3(1.0, 0.95, 0.70), _TutoMarkerVFXAlpha*max(ring(away, flash, 2.0*w), 0.4*step(away, flash)));
 }
 
-vec3 distanceRing(vec3 c, float away, float thin, float r, float alpha, float strength, float fade, vec4 fill, vec4 edge) {
-  float within = r - away;
-  c = mix(c, fill.rgb, fill.a*alpha*strength*step(0.0, within)*(1.0 - clamp(within/max(fade, 0.001), 0.0, 1.0)));
-  return mix(c, edge.rgb, edge.a*alpha*ring(away, r, max(thin, 0.45)));
+// What lies beyond a ring has its colour, up to the next one; behind the last it fades.
+void beyondRing(inout vec4 zone, float away, float r, float alpha, float last, float fade, vec4 fill) {
+  if (alpha <= 0.0 || away < r) return;
+  zone = vec4(fill.rgb, fill.a*alpha*(1.0 - last*clamp((away - r)/max(fade, 0.001), 0.0, 1.0)));
+}
+
+vec3 ringLine(vec3 c, float away, float thin, float r, float alpha, vec4 edge, float flash) {
+  float line = ring(away, r, max(thin, 0.2));
+  return mix(c, edge.rgb, edge.a*alpha*line) + flash*alpha*ring(away, r, max(4.0*thin, 2.0));
 }
 
 float flagShadow(vec2 p, float pixel) {
@@ -132,11 +138,18 @@ void main() {
   if (_TutoMarkerAlpha + _TutoMarkerVFXAlpha > 0.0) c = tutorialMarker(c, place.xz, thin);
   if (_CircleMasterAlpha > 0.0) {
     float away = length(place.xz - vec2(_CircleStartPosX, _CircleStartPosZ)), a = _CircleMasterAlpha;
-    c = distanceRing(c, away, thin, _innerCircleR4, _innerCircleR4Alpha*a, _gradMulty4, _gradDist4, _CircleColor4, _LineColor4);
-    c = distanceRing(c, away, thin, _innerCircleR3, _innerCircleR3Alpha*a, _gradMulty3, _gradDist3, _CircleColor3, _LineColor3);
-    c = distanceRing(c, away, thin, _innerCircleR2, _innerCircleR2Alpha*a, _gradMulty2, _gradDist2, _CircleColor2, _LineColor2);
-    c = distanceRing(c, away, thin, _innerCircleR1, _innerCircleR1Alpha*a, _gradMulty1, _gradDist1, _CircleColor1, _LineColor1);
-    c = distanceRing(c, away, thin, _innerCircleR0, _innerCircleR0Alpha*a, _gradMulty0, _gradDist0, _CircleColor0, _LineColor0);
+    vec4 zone = vec4(0.0);
+    beyondRing(zone, away, _innerCircleR0, _innerCircleR0Alpha*a, _gradMulty0, _gradDist0, _CircleColor0);
+    beyondRing(zone, away, _innerCircleR1, _innerCircleR1Alpha*a, _gradMulty1, _gradDist1, _CircleColor1);
+    beyondRing(zone, away, _innerCircleR2, _innerCircleR2Alpha*a, _gradMulty2, _gradDist2, _CircleColor2);
+    beyondRing(zone, away, _innerCircleR3, _innerCircleR3Alpha*a, _gradMulty3, _gradDist3, _CircleColor3);
+    beyondRing(zone, away, _innerCircleR4, _innerCircleR4Alpha*a, _gradMulty4, _gradDist4, _CircleColor4);
+    c = mix(c, zone.rgb, zone.a);
+    c = ringLine(c, away, thin, _innerCircleR0, _innerCircleR0Alpha*a, _LineColor0, _RingFlash0);
+    c = ringLine(c, away, thin, _innerCircleR1, _innerCircleR1Alpha*a, _LineColor1, _RingFlash1);
+    c = ringLine(c, away, thin, _innerCircleR2, _innerCircleR2Alpha*a, _LineColor2, _RingFlash2);
+    c = ringLine(c, away, thin, _innerCircleR3, _innerCircleR3Alpha*a, _LineColor3, _RingFlash3);
+    c = ringLine(c, away, thin, _innerCircleR4, _innerCircleR4Alpha*a, _LineColor4, _RingFlash4);
   }
 #endif
 #ifdef BY_CORNER

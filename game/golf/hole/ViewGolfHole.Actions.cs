@@ -176,11 +176,6 @@ public partial class ViewGolfHole
         hole.OnRecvMsg(pMessage);
     }
 
-    // The event modes and the first lesson have no stage yet.
-    public virtual void ActionLongDriverStart(LongDriverStartMsg? pMessage) { }
-    public virtual void ActionLongDriverReset(LongDriverResetMsg? pMessage) { }
-    public virtual void ActionPuttChallengeStart(PuttChallengeStartMsg? pMessage) { }
-    public virtual void ActionPuttChallengeReset(PuttChallengeResetMsg? pMessage) { }
     public virtual void ActionTutorialShotStart(TutorialShotStartMsg? pMessage)
     {
         if (pMessage != null) vUIDragBall.OnRecvMsg(pMessage);

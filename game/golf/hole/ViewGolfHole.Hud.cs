@@ -218,10 +218,4 @@ public partial class ViewGolfHole
         if (!UIPopupComm.MessageBox("", pTextKey, pOKCallback: _ => pOk?.Invoke())) pOk?.Invoke();
     }
 
-    public virtual void SetLongDriverCurrentHole(GolfHole pGolfHole) { }
-    public virtual void SetPuttChallengeCurrentHole(GolfHole pGolfHole) { }
-    public virtual void LongDriverResult(int pRecordYard, bool pNewRecord, bool pCompleted, int pRewardBoxId, bool pResult, int pGrade,
-                                         GameNetworkProtocol.GolfRewardList? pList, GameNetworkProtocol.FinalAfterReward? pFinalAfterReward) { }
-    public virtual void PuttChallengeResult(bool pSuccess, PuttAssetSpec pPuttAssetSpec) { }
-    public virtual void SpecialShotResult(int pScoreCircle) { }
 }

@@ -17,21 +17,16 @@ public partial class ViewGolfHole
     {
         vUIStageAimMarker.InitMats();
         if (IsOver) yield break;
+        var aim = DrawLine(true);
         if (aPuttingShot)
         {
-            mDragInfo.Init(mTargetInfo!.aSimulationTargetPos, mTargetInfo.aSimulationTargetPos, default, default, 1000);
-            SimulationPuttingGuide(true);
-            vStageCamControl.SetTargetPos(vBall!, mTargetInfo.aSimulationTargetPos);
             if (aStaysOpen) vStageCamControl.KeepPicture();
-            vStageCamControl.InitCamPos(StageCamControl.CamState.PuttingCam);
-            vStageCamControl.currentState = StageCamControl.CamState.PuttingCam;
+            aMode.PlaceCamera(vStageCamControl);
         }
         else
         {
-            SimulationGuide(mTargetInfo!.aSimulationTargetPos, false);
             vUIStageAimMarker.Node.Active = true;
             vUIStageAimMarker.AimMarkerOnOff(true);
-            var aim = aSplineInfo?.aAimPoint ?? mTargetInfo.aSimulationTargetPos;
             var (outside, from) = (IsOutOfBounds(aim), aim + Vector3.UnitZ * 3);
             for (float elapsed = 0; elapsed <= cMarkerSlide; elapsed += Clock.Delta)
             {
@@ -40,8 +35,7 @@ public partial class ViewGolfHole
             }
             vUIStageAimMarker.MoveMarker(aim, !aIsControl, outside);
             vUIStageAimMarker.AimMarkerOnOff(false);
-            vStartPos.LookAt(mTargetInfo.aSimulationTargetPos with { Y = vStartPos.Position.Y });
-            vStageCamControl.SetTargetPos(vBall!, aim);
+            vStartPos.LookAt(mTargetInfo!.aSimulationTargetPos with { Y = vStartPos.Position.Y });
             aMode.PlaceCamera(vStageCamControl);
         }
         aViewGolfBall.lineRendControl.StopGuide();
@@ -59,6 +53,25 @@ public partial class ViewGolfHole
             if (vFadeScreen) vFadeScreen.Trigger("Start");
         }
         if (!IsOver) Run(aMode.Begin(GameManager.main is { aIsInteruptedPlay: true }));
+    }
+
+    /// <summary>Tries the shot at the turn's target; of full shots the line is drawn later.</summary>
+    /// <returns>Where it is aimed at, which the camera learns too.</returns>
+    Vector3 DrawLine(bool pPuttingLine)
+    {
+        var aim = mTargetInfo!.aSimulationTargetPos;
+        if (aPuttingShot)
+        {
+            mDragInfo.Init(aim, aim, default, default, 1000);
+            SimulationPuttingGuide(pPuttingLine);
+        }
+        else
+        {
+            SimulationGuide(aim, false);
+            aim = aSplineInfo?.aAimPoint ?? aim;
+        }
+        vStageCamControl.SetTargetPos(vBall!, aim);
+        return aim;
     }
 
     /// <summary>Says what the turn is about, then opens it.</summary>
@@ -108,14 +121,14 @@ public partial class ViewGolfHole
         StartPlay();
     }
 
-    IEnumerator AnimateLoadingToolTip()
+    public IEnumerator AnimateLoadingToolTip()
     {
         if (vLoadingToolTip is not { } tip || !tip || !tip.Node.ActiveInTree) yield break;
         tip.StartOut();
         yield return Wait.Until(() => !tip || tip.aEndFreeAnim || !tip.Node.ActiveInTree);
     }
 
-    void HideLoadingToolTip()
+    public void HideLoadingToolTip()
     {
         if (vLoadingToolTip) vLoadingToolTip.Node.Active = false;
     }

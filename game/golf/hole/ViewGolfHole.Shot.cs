@@ -134,9 +134,7 @@ public partial class ViewGolfHole
         var remain = path.aHoleIn.aHoleIn ? 0 : MathF.Floor(aViewGolfBall.GetYards(cup, path.aOutOfBounds ? ball : measured, 100) * 100) / 100;
         pMessage.SetSimulateInfo(rest, ground, path.aHoleIn.aHoleIn, aTeeShot, aPuttingShot, path.aOutOfBounds, distance, remain, mBallSpinInfo.aBallSpin);
 
-        var wind = MathF.Atan2(aWindDirection.Z, aWindDirection.X) * 180 / MathF.PI;
-        pMessage.SetLogInfo(aCurrentClub?.aClubCode ?? 0, ((int)MathF.Floor(wind * 1000) + 360000) % 360000, (int)MathF.Floor(aWindForce * 1000),
-                            (int)(aGolfHole?.aElasedTime ?? 0));
+        pMessage.SetLogInfo(aCurrentClub?.aClubCode ?? 0, ShotData.WindAngle(aWindDirection), (int)MathF.Floor(aWindForce * 1000), (int)(aGolfHole?.aElasedTime ?? 0));
         pMessage.SetAim(mDragInfo.vUpdatedDestination);
         pMessage.SetSplineInfo(path);
         pMessage.SetShotGuideInfo(vUIShotGuideButton.aIsUseTIcket);

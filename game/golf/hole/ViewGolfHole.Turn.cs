@@ -3,8 +3,10 @@ namespace TeeSurge;
 /// <summary>Sets up every turn and opens it.</summary>
 public partial class ViewGolfHole
 {
+    const string cAir = "BE_amb_wind";
     const float cTeeLift = 0.045f;
-    const int cWinningPlaces = 3, cPuttPlaces = 5;
+    const int cWinningPlaces = 3;
+    internal const int cPuttPlaces = 5;
 
     Node? vMapRegularTee, vMapLadyTee, vMapChampionTee, vMapHole, vPuttingTest;
     readonly Node?[] vWinningPos = new Node?[cWinningPlaces], vPuttPos = new Node?[cPuttPlaces], vPuttCamRoot = new Node?[cPuttPlaces];
@@ -16,6 +18,29 @@ public partial class ViewGolfHole
         NewPopup_LoadingToolTip.SetToolTipKey();
         SetFade(true);
         StopRoutines();
+        ClearTurn(pTourInfo, pCurrentGolfHole);
+        if (!PlaceTurn(pCurrentGolfHole, pIsNewTurn, pServerUTC, pWindDirection, pWindForce)) return;
+        ShowTurn(pCurrentGolfHole, pInterUseShotGuide);
+        Run(StartIntro());
+    }
+
+    /// <summary>The same again on an open picture, for the next attempt.</summary>
+    internal bool SetUpAgain(GolfHole pHole)
+    {
+        ClearTurn(aTourInfo!, pHole);
+        if (!PlaceTurn(pHole, true, TimeUtil.ServerUtcNow, pHole.aWindDirection, pHole.aWindForce)) return false;
+        ShowTurn(pHole, false);
+        vUIStageAimMarker.InitMats();
+        DrawLine(false);
+        aViewGolfBall.lineRendControl.StopGuide();
+        vStartPos.LookAt(mTargetInfo!.aSimulationTargetPos with { Y = vStartPos.Position.Y });
+        if (SoundManager.main is { } sound && sound) sound.PlayBgm(cAir);
+        return true;
+    }
+
+    /// <summary>Nothing of the last turn stays.</summary>
+    void ClearTurn(TourInfo pTourInfo, GolfHole pCurrentGolfHole)
+    {
         aTurnIntro = false;
         vUIDragBall.ResetAllCoroutine();
         var lines = aViewGolfBall.lineRendControl;
@@ -32,20 +57,31 @@ public partial class ViewGolfHole
         aViewType = ToggleViewMsg.EViewType.ESky;
         aUIMatchResult?.SetActive(false);
         ClearPanels();
+    }
 
+    /// <summary>Settles wind, ball and target; false when there is nothing to play.</summary>
+    bool PlaceTurn(GolfHole pCurrentGolfHole, bool pIsNewTurn, DateTime pServerUTC, Vector3 pWindDirection, float pWindForce)
+    {
         aTeeShot = pCurrentGolfHole.aBallPosition == default;
         pCurrentGolfHole.SetServerTimeUTC(pServerUTC);
         if (aMode.aBagSlot > 0) pCurrentGolfHole.aGolfer.SetSlot(aMode.aBagSlot);
         SetWind(pCurrentGolfHole, pIsNewTurn, pWindDirection, pWindForce);
         mBallSpinInfo = new BallSpinInfo(default);
-        if (!SetTeeHolePos(pCurrentGolfHole.aGolfRule.aTeeType)) return;
+        if (!SetTeeHolePos(pCurrentGolfHole.aGolfRule.aTeeType)) return false;
         PlaceBall(pCurrentGolfHole);
         if (mTargetInfo is not { } target)
         {
             Logger.LogError($"StartGame() = no target {this}");
-            return;
+            return false;
         }
         aAimHitPoint = lastHitPoint = target.aSimulationTargetPos;
+        return true;
+    }
+
+    /// <summary>Puts ball, flag and panels where the turn finds them.</summary>
+    void ShowTurn(GolfHole pCurrentGolfHole, bool pInterUseShotGuide)
+    {
+        var target = mTargetInfo!;
         ShowAvatars(false, true);
         vStageFlag.FlagPickUp(false);
         Run(HoleEffect(false));
@@ -66,7 +102,6 @@ public partial class ViewGolfHole
         if (aIsControl) InitRecord();
         (aTutorialChipInShot, aEndTutorialChipInShot) = (false, true);
         SendTurn(pCurrentGolfHole, TurnMsg.ETurnState.EIntro);
-        Run(StartIntro());
     }
 
     void StopRoutines()
@@ -94,14 +129,21 @@ public partial class ViewGolfHole
         pHole.SetWindForce(aWindForce);
     }
 
-    /// <summary>Without a server the wind changes once everybody has had his turn.</summary>
-    public (Vector3 Direction, float Force) DrawWind(GolfHole pHole, bool pIsNewTurn)
+    /// <summary>The wind that a developer has set.</summary>
+    public (Vector3 Direction, float Force)? aManualWind
     {
-        if (vStageTester && vStageTester.aManualWind)
+        get
         {
+            if (!vStageTester || !vStageTester.aManualWind) return null;
             var (sin, cos) = MathF.SinCos(vStageTester.vWindDegree * MathF.PI / 180);
             return (new Vector3(cos, 0, sin), vStageTester.vWindForce);
         }
+    }
+
+    /// <summary>Without a server the wind changes once everybody has had his turn.</summary>
+    public (Vector3 Direction, float Force) DrawWind(GolfHole pHole, bool pIsNewTurn)
+    {
+        if (aManualWind is { } manual) return manual;
         if (!pIsNewTurn || aSyncRandom is not { } random) return (aWindDirection, aWindForce);
         pHole.GenerateWindDirection(random);
         pHole.GenerateWindForce((int)((aTourInfo?.aGolfTourSpec?.aRuleWindMin ?? 0) * 1000), (int)((aTourInfo?.aGolfTourSpec?.aRuleWindMax ?? 0) * 1000), random);
@@ -113,6 +155,9 @@ public partial class ViewGolfHole
 
     /// <summary>Where a shoot-out is played from, counted from 1.</summary>
     public Vector3? GetWinningPlace(int pId) => OnGround(vWinningPos[Math.Clamp(pId - 1, 0, cWinningPlaces - 1)]);
+
+    /// <summary>From where the camera shows that putt.</summary>
+    public Node GetPuttCamera(int pSuccesses) => vPuttCamRoot[Math.Max(0, pSuccesses) % cPuttPlaces] is { } root && root ? root : vGoalPos!;
 
     /// <summary>Where the putt after so many successes is played from.</summary>
     public Vector3? GetPuttPlace(int pSuccesses) => OnGround(vPuttPos[Math.Max(0, pSuccesses) % cPuttPlaces]);
@@ -138,7 +183,7 @@ public partial class ViewGolfHole
         mTargetInfo = GetTargetInfo(ball, aGolfLine.FloorVector(aCupPosition), ground, aPuttingShot, aTeeShot, true);
     }
 
-    Vector3 GetTeeBall() => GetTeePos() is { } place && place ? place.Position : vStartPos.Position;
+    public Vector3 GetTeeBall() => GetTeePos() is { } place && place ? place.Position : vStartPos.Position;
     Quaternion GetTeeRotation(Vector3 pWay) => Turn.FromAngles(Turn.ToAngles(Turn.Towards(aGolfLine.FloorVector(pWay), Vector3.UnitY)) + vTeeShotEuler);
 
     /// <summary>The ball's place on the peg.</summary>
@@ -239,7 +284,7 @@ public partial class ViewGolfHole
     void StartPutt()
     {
         vUIStageAimMarker.Node.Active = false;
-        vStageCamControl.StartCamPuttingPos();
+        aMode.AimPutt(vStageCamControl);
         ShowAvatars(false, true);
         StartChangeView(ToggleViewMsg.EViewType.EPutting);
     }

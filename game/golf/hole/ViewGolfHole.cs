@@ -148,7 +148,7 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
         if (SoundManager.main is { } sound && sound)
         {
             sound.LoadPreStageSounds();
-            sound.PlayBgm("BE_amb_wind");
+            sound.PlayBgm(cAir);
         }
         mGolfMsgAction = ViewGolfHoleAction.GetInstance(this);
         vUIWeatherMessage.Init();

@@ -1,7 +1,26 @@
+using System.Globalization;
+
 namespace TeeSurge;
 
+/// <summary>An event that is played attempt by attempt.</summary>
+public abstract class AttemptInfo
+{
+    /// <summary>The server's key for this attempt.</summary>
+    public int aPublicKey { get; set; }
+    /// <summary>The attempt goes on after an interruption, and is paid for.</summary>
+    public bool aRecover { get; private set; }
+    public void SetRecover(bool pRecover) => aRecover = pRecover;
+
+    /// <summary>Goes on with what the last run of the game left open, if it was of this season.</summary>
+    public void Resume(int? pSeason, int pLeftSeason, string? pPublicKey)
+    {
+        if (pSeason != pLeftSeason || !int.TryParse(pPublicKey, NumberStyles.Integer, CultureInfo.InvariantCulture, out var key) || key == 0) return;
+        (aPublicKey, aRecover) = (key, true);
+    }
+}
+
 /// <summary>The long drive that is played on the stage.</summary>
-public sealed class LongDriverInfo
+public sealed class LongDriverInfo : AttemptInfo
 {
     static GolfLongDriverTimerPref Pref => GameUserData.main.aGolfLongDriverTimerPref;
 
@@ -10,12 +29,7 @@ public sealed class LongDriverInfo
     public LongDriverRewardSpec? aLongDriverRewardSpec { get; init; }
     public LongDriverRewardRankSpec? aLongDriverRewardRankSpec { get; init; }
     public LongDriverInAppMetaSpec? aLongDriverInAppMetaSpec { get; init; }
-    /// <summary>The server's key for this shot.</summary>
-    public int aPublicKey { get; set; }
-    /// <summary>The shot goes on after an interruption.</summary>
-    public bool aRecover { get; private set; }
 
-    public void SetRecover(bool pRecover) => aRecover = pRecover;
     public void SetMyScore(int pScore) => Pref.SetMyScore(pScore);
     public void SetBestScore(int pScore) => Pref.SetBestScore(pScore);
     public void SetMyRank(int pRank) => Pref.SetMyRank(pRank);
@@ -34,15 +48,12 @@ public sealed class LongDriverInfo
 }
 
 /// <summary>The putt challenge that is played on the stage.</summary>
-public sealed class PuttChallengeInfo
+public sealed class PuttChallengeInfo : AttemptInfo
 {
     public GMEventPuttChallenge? aGMEventPuttChallenge { get; init; }
     public PuttAssetSpec? aPuttAssetSpec { get; init; }
     public PuttInAppMetaSpec? aPuttInAppMetaSpec { get; init; }
-    public int aPublicKey { get; set; }
-    public bool aRecover { get; private set; }
 
-    public void SetRecover(bool pRecover) => aRecover = pRecover;
     public void SetSeason(int pSeason) => GameUserData.main.aGolfPuttChallengeTimerPref.SetSeason(pSeason);
 }
 

@@ -34,6 +34,8 @@ public sealed partial class GolfTour
         actions.AddAction<LongDriverResetMsg>(ActionLongDriverReset);
         actions.AddAction<PuttChallengeStartMsg>(ActionPuttChallengeStart);
         actions.AddAction<PuttChallengeResetMsg>(ActionPuttChallengeReset);
+        actions.AddAction<SpecialShotStartMsg>(ActionSpecialShotStart);
+        actions.AddAction<SpecialShotResetMsg>(ActionSpecialShotReset);
         actions.AddAction<WinningShotMsg>(m => Do(m, ActionWinningShot));
         actions.AddAction<ReturnToFrontMsg>(m => Do(m, ActionReturnToFront));
         actions.AddAction<AliveMsg>(m => { if (m != null && aCurrentGolfHole is { } hole) hole.OnRecvMsg(m); else m?.DoneMessage(); });

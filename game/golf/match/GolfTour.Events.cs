@@ -29,11 +29,23 @@ public sealed partial class GolfTour
         if (pMessage != null) aView.OnRecvMsg(pMessage);
     }
 
+    /// <summary>The mode has no rules on the server: nothing is taken for it, nothing given.</summary>
+    void ActionSpecialShotStart(SpecialShotStartMsg? pMessage)
+    {
+        if (pMessage != null) aView.OnRecvMsg(pMessage);
+    }
+
+    void ActionSpecialShotReset(SpecialShotResetMsg? pMessage)
+    {
+        if (Reset(pMessage) is { } hole) aView.SetSpecialShotCurrentHole(hole);
+        if (pMessage != null) aView.OnRecvMsg(pMessage);
+    }
+
     GolfHole? Reset(AttemptResetMsg? pMessage)
     {
         if (pMessage == null || aCurrentGolfHole is not { } hole || aMode is not AttemptMode mode) return null;
         aRecvMatchResult = false;
-        mode.Reset(hole);
+        mode.Renew(hole);
         return hole;
     }
 }

@@ -13,10 +13,20 @@ public static class StageSettings
     public static int aGolfers { get; set; } = 1;
     public static bool aComputer { get; set; }
     public static int aWeather { get; set; }
+    /// <summary>An event mode in place of a match: drive, putt or special.</summary>
+    public static string aMode { get; set; } = "";
     /// <summary>Winds and lucky bounces follow from it.</summary>
     public static int? aSeed { get; set; }
 
-    public static StageEntry GetEntry() => new(aTutorial ? new LessonMode(aWindLesson) : new MatchMode(), aMap, aGolfers, false, StageReason.Practice);
+    public static StageEntry GetEntry() => new(aMode switch
+    {
+        _ when aTutorial => new LessonMode(aWindLesson),
+        "" => new MatchMode(),
+        "drive" => new LongDriveMode(),
+        "putt" => new PuttChallengeMode(),
+        "special" => new SpecialShotMode(),
+        _ => throw new ArgumentException($"There is no mode {aMode}; there are drive, putt and special"),
+    }, aMap, aGolfers, false, StageReason.Practice);
 
     /// <summary>The hole after this one, after the last the first.</summary>
     public static void NextMap()

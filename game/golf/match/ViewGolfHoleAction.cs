@@ -19,6 +19,8 @@ public sealed class ViewGolfHoleAction : GolfMessageAction
         AddAction<TutorialShotStartMsg>(pView.ActionTutorialShotStart);
         AddAction<PuttChallengeStartMsg>(pView.ActionPuttChallengeStart);
         AddAction<PuttChallengeResetMsg>(pView.ActionPuttChallengeReset);
+        AddAction<SpecialShotStartMsg>(pView.ActionSpecialShotStart);
+        AddAction<SpecialShotResetMsg>(pView.ActionSpecialShotReset);
         AddAction<ShotGuideMsg>(pView.ActionShotGuide);
     }
 

@@ -47,6 +47,9 @@ public static class ShotData
         return (Vector3)((V3)aim + wind * drift);
     }
 
+    /// <summary>Where the wind blows to, in thousandths of a degree.</summary>
+    public static int WindAngle(Vector3 direction) => ((int)MathF.Floor(MathF.Atan2(direction.Z, direction.X) * 180 / MathF.PI * 1000) + 360_000) % 360_000;
+
     static SimConfig Read(GameConfig g, MathVelocitySpecTable velocity, MathRollCOFGSpecTable roll) => new()
     {
         BallFps = g.aBallFPS, MapScale = g.aGolfMapScale, BallRadius = g.aBallRadiusMilli, CupRadius = g.aHoleCupRadiusMilli, HoleIn = g.aHoleInMilli,

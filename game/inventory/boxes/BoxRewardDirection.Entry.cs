@@ -7,6 +7,9 @@ public partial class BoxRewardDirection
 
     static BoxRewardDirection? sCanvas;
 
+    /// <summary>A bag is being opened.</summary>
+    public static bool aIsOpen => sCanvas && sCanvas.Node.ActiveInTree;
+
     static BoxRewardDirection() => Loop.Resetting += () => sCanvas = null;
 
     /// <summary>Everybody else calls <see cref="Rewards"/>.</summary>

@@ -61,6 +61,10 @@ public partial class BoxRewardDirection : Component, IPointerDown
             mShown = pOpening;
             if (!Prepare(pOpening)) yield break;
             ItemSelect.AddItemSelect(pOpening.Rows, pOpening.Finals[0]);
+            AppsFlyerManager.instance.SendBoxRewardEvent(pOpening.Grade);
+            // Making the bag may have taken long, and its fall is short.
+            yield return null;
+            yield return null;
             yield return Arrive(pOpening);
             hold?.Dispose();
             for (var i = 0; i < pOpening.Rows.Count; i++)
@@ -75,6 +79,7 @@ public partial class BoxRewardDirection : Component, IPointerDown
         {
             Finish(pOpening, this);
         }
+        ReviewManager.instance.ShowReviewPopup();
     }
 
     /// <summary>False without a bag.</summary>

@@ -17,7 +17,7 @@ public sealed class BoxRewardItem : Component
     public Animator vAnim = null!;
     public ClubGradeFontColor vFont = new();
     public Image vFrame = null!, vPicture = null!, vRibbon = null!, vNewRibbon = null!;
-    public Node vName = null!, vCount = null!, vUpgrade = null!, vGauge = null!, vFacts = null!, vFull = null!, vNewClub = null!, vEffectTarget = null!, vRain = null!, vSource = null!;
+    public Node vName = null!, vCount = null!, vUpgrade = null!, vGauge = null!, vFacts = null!, vFull = null!, vNewClub = null!, vEffectTarget = null!, vRain = null!, vSource = null!, vSparkTarget = null!;
     public Text vCountText = null!, vPower = null!, vNewTitle = null!, vNewName = null!, vNewGrade = null!;
     public GolfBagSlider vSlider = null!;
 
@@ -34,6 +34,11 @@ public sealed class BoxRewardItem : Component
     public bool aIsAnimating => mIsAnimating || vSlider.aIsAnimating;
     /// <summary>A new club has the screen for itself until it is tapped away.</summary>
     public bool aIsNewClubShown => vNewClub.Active;
+
+    protected override void WhenCreated()
+    {
+        if (vSparkTarget.Parent is { } sparks) sparks.Place = vPicture.Node.Place; // behind the club, which they would bleach
+    }
 
     public void Init(RewardData pData, Animator? pAnimCanvas, Animator? pAnimGolfBag, bool pIsAlreadyAdded, long pGemCost, long pGoldCost)
     {
@@ -93,7 +98,7 @@ public sealed class BoxRewardItem : Component
             mIsNewClub = aIsLegendGrade ? NEW_CLUB_TYPE.LEGEND : NEW_CLUB_TYPE.NORMAL;
         }
         vPicture.Sprite = Assets.Load<Sprite>(owned.aClubIconName);
-        mSparks!.Init(vPicture.Node, owned.aClubCode, owned.aEffectNameList, false);
+        mSparks!.Init(vSparkTarget, owned.aClubCode, owned.aEffectNameList, false);
         var grade = (int)spec.aGrade;
         SetName(owned.aClubName, grade);
         vPower.Value = $"{spec.aPowerYd} yd";
@@ -167,7 +172,7 @@ public sealed class BoxRewardItem : Component
         mIsAnimating = false;
         if (!vGauge.Active) return;
         vSlider.StartIncreaseGauge(() => vFull.Active = vUpgrade.Active = aIsUpgrade);
-        if (RewardEffectMgr.instance is not { } effects) return;
+        if (mLastData.aRewardType == REWARD_TYPE.GOLFCLUB || RewardEffectMgr.instance is not { } effects) return;
         vRain.Active = true;
         Node[] from = [vSource];
         if (mLastData.aRewardType is REWARD_TYPE.COIN or REWARD_TYPE.GEM)

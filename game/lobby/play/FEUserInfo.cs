@@ -112,7 +112,12 @@ public partial class FEUserInfo : Component, IPlayPromotionEventListener
         return count;
     }
 
-    public void OnClickRank() => UIPopupComm.MessageBox("", "Common_ComingSoon");
+    public void OnClickRank()
+    {
+        GolfRanking.ShowRanking();
+        ShowLeague(GameUserData.main);
+    }
+
     public void OnClickTrophyQuest() => UIPopupComm.MessageBox("", "Common_ComingSoon");
     public void OnClickPassMain()
     {

@@ -88,7 +88,7 @@ public abstract partial class MatchingFlow
     void Refuse(string pKey)
     {
         GameLock.GetInstance().ReleaseLock(cLock);
-        UIPopupComm.MessageBox("", pKey, pOKCallback: _ => OnClickExit(), pCancelCallback: _ => OnClickExit());
+        UIPopupComm.MessageBox("", pKey, pOKCallback: _ => aStateMgr.RecvTransition(cCancel), pCancelCallback: _ => aStateMgr.RecvTransition(cCancel));
     }
 
     void ToLoading(string pKey)

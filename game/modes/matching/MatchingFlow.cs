@@ -23,7 +23,7 @@ public abstract partial class MatchingFlow : Component, ISocketResponseListener
     bool mRecvSummary, mIsResumed, mIsDestroying;
     /// <summary>The loading scene comes; nothing more happens here.</summary>
     bool mIsOver;
-    bool mIsAway;
+    bool mIsAway, mIsCutOff;
     float mRemainTimeOut;
     DateTime mFocusOutTime;
     Action? mBackAction;
@@ -59,6 +59,7 @@ public abstract partial class MatchingFlow : Component, ISocketResponseListener
         mBackAction = pBackAction;
         if (Node.Active && ReferenceEquals(aCurrent, this)) return;
         (mPreMatchInfo, mRecvSummary, mIsResumed, mIsOver, aReconnect, mRemainTimeOut, mFocusOutTime) = (null, false, false, false, false, cMaxMatchTimeOut, default);
+        mIsCutOff = !IsHealthy;
         aCurrent = this;
         Node.Active = true;
         // Whatever is left of the last match would be taken for the address of this one. A rematch shows its golfer until the new one is announced.
@@ -73,7 +74,7 @@ public abstract partial class MatchingFlow : Component, ISocketResponseListener
         aStateMgr.RecvTransition(cWaiting);
     }
 
-    public void OnClickExit() => aStateMgr.RecvTransition(cCancel);
+    public virtual void OnClickExit() => aStateMgr.RecvTransition(cCancel);
 
     StateManager CreateStates()
     {
@@ -177,6 +178,13 @@ public abstract partial class MatchingFlow : Component, ISocketResponseListener
 
     void OnEnterTimeOut()
     {
+        // From beginning to end nobody answered: the server may have to be started again, and only the loading scene can do that.
+        if (mIsCutOff && aReconnect)
+        {
+            ShowConnection(false);
+            ToLoading("Server_ErrorMsg_NoConnServer");
+            return;
+        }
         GameLock.GetInstance().ReleaseLock(cLock);
         UIPopupComm.MessageBox("", "Matching_MsgFail_Retry");
         Quit();

@@ -166,6 +166,12 @@ public partial class NewGolfMatching : MatchingFlow
         else if (vReconnectPopup.Node.Active && vReconnectPopup.aActiveStatus) vReconnectPopup.OnClickClose();
     }
 
+    public override void OnClickExit()
+    {
+        Sounds.Play("FE_click_close");
+        base.OnClickExit();
+    }
+
     protected override void ShowLeave()
     {
         UsePromotion(-1);
@@ -198,7 +204,7 @@ public partial class NewGolfMatching : MatchingFlow
         StopSearchSound();
         Sounds.Play("FE_matching");
         UsePromotion(1);
-        vPrizeEvent.Active = vExitObject.Active = vGrey.Active = false;
+        vPrizeEvent.Active = vExitObject.Active = vGrey.Active = vTourThumb.Active = false;
         foreach (var golfer in pMatch.aUserProfiles)
             if (golfer.aUserInfo is { } user && user.aGSN != GameUserData.main.aGSN) vMatchUserUIs[1].SetUserInfo(golfer, false);
         ShowHole(pMatch);

@@ -13,6 +13,7 @@ public sealed class MatchResultPage : Component
     public Text vTitle = null!;
     /// <summary>The own golfer stands at the left, whoever has won.</summary>
     public MatchResultUser vLeftUser = null!, vRightUser = null!;
+    public Node vScore = null!;
     public Shot vLeftShot = new(), vRightShot = new();
 
     [Optional] public Node? vRewards, vCoins, vTrophies, vMaxTrophyIcon, vPassPoints, vAnimPassQuestPoint, vIconBoostEvent, vEventCoinObj, vAnimBox;

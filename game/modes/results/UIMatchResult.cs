@@ -69,6 +69,7 @@ public partial class UIMatchResult : MatchResultScreen
         }
         if (aGolfTour is not { aIsOnline: true }) Run(OfferHoles());
         if (end.LeftWins) ShowPassPoints(pAddTierPoint, pAddBonusPoint, pAddEventPoint);
+        NewGolfPassMgr.instance.AddTempHiddenPoint(GolfPassMgr.PassPointType.Tour, pMessage.aAddHiddenPoint);
         var feedBack = new FeedBackEventMsg();
         feedBack.SetEventCode(FeedBackEventMsg.EEventCode.EBehaviour, end.LeftWins ? cBehaviour : cBehaviour + 1);
         Post(feedBack);
@@ -146,6 +147,8 @@ public partial class UIMatchResult : MatchResultScreen
         int left = Math.Abs(pEnd.LeftReward?.vTrohpies ?? 0), right = Math.Abs(pEnd.RightReward?.vTrohpies ?? 0);
         Left.Init(pEnd.Left, pEnd.LeftWins, left, pEnd.LeftReward?.vClanAdditionalTrophies ?? 0, pEnd.IsDraw || pEnd.Right == null);
         Right.Init(pEnd.Right, pEnd.RightWins, right, pEnd.RightReward?.vClanAdditionalTrophies ?? 0, pEnd.IsDraw);
+        // Whoever gives up before the other has played leaves nothing to compare.
+        if (pEnd.IsForfeit && (pEnd.Winner == null || (pEnd.LeftWins ? pEnd.LeftReward : pEnd.RightReward) is not { vShotCount: > 0 })) mPage.vScore.Active = false;
         ShowShot(mPage.vLeftShot, pEnd.Left, pEnd.LeftReward, pEnd);
         ShowShot(mPage.vRightShot, pEnd.Right, pEnd.RightReward, pEnd);
         if (pEnd.LeftWins) ShowRewards(pEnd, left);

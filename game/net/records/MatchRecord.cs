@@ -72,9 +72,10 @@ public static partial class GameNetworkProtocol
     /// <summary>Club and wind of one recorded shot.</summary>
     public class ShotLog
     {
-        public int aClubCode, aClubLevel;
+        [Key("club")] public int aClubCode;
+        [Key("level")] public int aClubLevel;
         /// <summary>Thousandths.</summary>
-        public int aWindForce;
+        [Key("wind")] public int aWindForce;
     }
 
     /// <summary>The starting state of one recorded turn.</summary>
@@ -122,6 +123,8 @@ public static partial class GameNetworkProtocol
             aMatchUsers = [];
             for (var i = 0; i < cGolfers; i++)
             {
+                // A hole played alone has an empty second golfer.
+                if (i > 0 && ParseUtil.GetInt64(pRawData, $"gsn{i}", 0) == 0) break;
                 MatchUser user = new();
                 user.ParseFromMatchRecord(pRawData, i);
                 aMatchUsers.Add(user);

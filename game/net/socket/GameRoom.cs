@@ -85,9 +85,17 @@ public sealed class GameRoom : IGameRoom, ISocketResponseListener
 
     static MatchResultMsg Result(SocketResponseMatchResult m) => new()
     {
-        aRewardInfo = m.vMatchRewards.Select(StageDataBridge.GetRewardInfo).ToDictionary(reward => reward.vIndex), aWinnerID = m.vIsMatchCanceled ? "" : m.vWinnerGSN.ToString(),
+        aRewardInfo = m.vMatchRewards.Select((result, i) => Reward(m, result, i)).ToDictionary(reward => reward.vIndex), aWinnerID = m.vIsMatchCanceled ? "" : m.vWinnerGSN.ToString(),
         aIsMatchCanceled = m.vIsMatchCanceled, aInvalidShot = m.vIsInvalidShotData, aAddTierPoint = m.vAddTierPoint, aAddBonusPoint = m.vAddBonusPoint,
-        aAddEventPoint = m.vAddEventPoint, aAddEventCoin = m.vAddEventCoin, aCommunityRecommend = m.vRecommend, aCommunityMatchRecord = m.vRecommendMatchRecord,
+        aAddEventPoint = m.vAddEventPoint, aAddHiddenPoint = m.vAddHiddenPoint, aAddEventCoin = m.vAddEventCoin, aCommunityRecommend = m.vRecommend, aCommunityMatchRecord = m.vRecommendMatchRecord,
         aCommunityRecommend_touropen = m.vRecommend_touropen, aCommunityMatchRecord_touropen = m.vRecommendMatchRecord_touropen,
     };
+
+    /// <summary>What the clan gets is told once for the match; only the own golfer's is shown.</summary>
+    static MatchResultMsg.UserRewardInfo Reward(SocketResponseMatchResult m, UserMatchResult result, int index)
+    {
+        var reward = StageDataBridge.GetRewardInfo(result, index);
+        (reward.vClanPoint, reward.vClanAdditionalTrophies) = (m.vAddClanPoint, m.vAddClanTrophy);
+        return reward;
+    }
 }

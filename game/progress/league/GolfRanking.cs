@@ -1,9 +1,7 @@
-using System.Collections;
-
 namespace TeeSurge;
 
 /// <summary>The weekly league in the lobby: what opens when, and which zone of the table the player is in.</summary>
-public static class GolfRanking
+public static partial class GolfRanking
 {
     public enum PromotionType { Invalid = -1, Keep, Up, Down }
 
@@ -44,19 +42,5 @@ public static class GolfRanking
     {
         if (pName) pName.Value = Words.Of(pLeagueSpec.aNameKey);
         if (pIcon) pIcon.Sprite = Assets.Load<Sprite>(pLeagueSpec.aIconName);
-    }
-
-    /// <summary>The player climbs from the place that he saw last to the one that he has.</summary>
-    public static IEnumerator ShowRankUp()
-    {
-        var league = League;
-        var popup = FrontPopupMgr.ShowRankingRankUp(league.aCurrentLeagueIdStr!, league.aCurrentSeasonRank!, league.aPrefRank, league.aLatestRank);
-        yield return Closed(popup);
-        league.SaveLatestRank(true);
-    }
-
-    internal static IEnumerator Closed(BasePopup? pPopup)
-    {
-        while (pPopup && pPopup.Node.Active && pPopup.aActiveStatus) yield return null;
     }
 }

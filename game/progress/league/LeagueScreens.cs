@@ -35,6 +35,12 @@ static class LeagueScreens
         })]);
     }
 
+    public static void ShowResult(RankingResultPopup pPopup, int pOwn)
+    {
+        Fill(pOwn);
+        pPopup.InitResult(cLeague, GameUserData.main.aLeagueData.aCurrentSeasonRank!);
+    }
+
     public static void ShowClimb(RankingUpPopup pPopup, int pOld, int pNew)
     {
         Fill(pNew);

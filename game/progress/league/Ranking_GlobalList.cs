@@ -13,7 +13,7 @@ public sealed class Ranking_GlobalList : Component
     public void Open()
     {
         if (mWaitingPacket) return;
-        if (TimeUtil.UtcNow - mLastPacketTime > Ranking_MyLeague.sFresh) Run(Ask());
+        if (HttpClient.main != null && TimeUtil.UtcNow - mLastPacketTime > Ranking_MyLeague.sFresh) Run(Ask());
         else vList.FocusMyRank();
     }
 

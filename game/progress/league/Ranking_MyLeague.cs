@@ -24,6 +24,7 @@ public sealed class Ranking_MyLeague : Component
     {
         if (mWaitingPacket) return;
         ShowTime();
+        ShowDivision(GolfRanking.SpecOf(League.aCurrentLeagueIdStr));
         var isOver = League.aLeagueEndTime <= TimeUtil.UtcNow && League.aCurrentSeasonRank != null;
         if (isOver) mLastPacketTime = TimeUtil.UtcNow;
         if (isOver && vLeagueList.aIsEmpty) Build();
@@ -37,7 +38,11 @@ public sealed class Ranking_MyLeague : Component
 
     IEnumerator Ask()
     {
-        if (HttpClient.main is not { } server) yield break;
+        if (HttpClient.main is not { } server)
+        {
+            vLeagueList.vState.Show(false, false, true);
+            yield break;
+        }
         mWaitingPacket = true;
         vLeagueList.vState.Load();
         var reply = server.RequestLeagueRank();
@@ -50,20 +55,24 @@ public sealed class Ranking_MyLeague : Component
     public void Build()
     {
         if (GolfRanking.SpecOf(League.aCurrentLeagueIdStr) is not { } spec) return;
-        GolfRanking.SetDivisionUI(vTextDivision, vIconDivision, spec);
-        Neighbour(vIconBelow, spec.aDivision - 1);
-        Neighbour(vIconAbove, spec.aDivision + 1);
-        vRewardGem.Value = Words.Of(spec.aDivisionGem);
+        ShowDivision(spec);
         vLeagueList.InitList(spec, League.aCurrentSeasonRank ?? []);
         ShowTime();
         Run(ShowTooltip());
     }
 
-    static void Neighbour(Image pIcon, int pDivision)
+    void ShowDivision(GolfLeagueSpec? pSpec)
     {
-        var spec = GolfLeagueSpecTable.get.GetSpec(pDivision);
-        pIcon.Show(spec != null);
-        if (spec != null) GolfRanking.SetDivisionUI(null, pIcon, spec);
+        Emblem(vIconDivision, pSpec);
+        Emblem(vIconBelow, GolfLeagueSpecTable.get.GetSpec(pSpec?.aDivision - 1 ?? 0));
+        Emblem(vIconAbove, GolfLeagueSpecTable.get.GetSpec(pSpec?.aDivision + 1 ?? 0));
+        (vTextDivision.Value, vRewardGem.Value) = (Words.Of(pSpec?.aNameKey ?? "Ranking_Tab_League"), Words.Of(pSpec?.aDivisionGem ?? 0));
+
+        static void Emblem(Image pIcon, GolfLeagueSpec? pOf)
+        {
+            pIcon.Show(pOf != null);
+            if (pOf != null) GolfRanking.SetDivisionUI(null, pIcon, pOf);
+        }
     }
 
     void ShowTime() => vTextRemainTime.Begin(League.aLeagueEndTime, format: left =>

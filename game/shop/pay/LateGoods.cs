@@ -24,6 +24,13 @@ public static class LateGoods
             yield return goods;
             hold.Dispose();
             if (goods.aCode != ERRCODE.NONE) continue;
+            var reward = mail.aRewardData;
+            if (reward.aRewardType is REWARD_TYPE.COIN or REWARD_TYPE.GEM)
+            {
+                if (goods.vFinalAfterReward is { } final) GameUserData.main.UpdateAfterReward(final);
+                Rewards.Fly(reward.aRewardType, reward.aCount);
+                continue;
+            }
             var shown = false;
             Rewards.Show(goods, Math.Max(1, mail.aRating), () => shown = true);
             while (!shown) yield return null;

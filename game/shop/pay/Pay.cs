@@ -20,7 +20,7 @@ public static class Pay
         Payment<T> payment = new(done);
         if (price > 0 && !GameUserData.main.CanPay(price, purse))
         {
-            TellLow(purse, leave);
+            TellLow(purse, price, leave);
             payment.End(PayResult.LowGems);
         }
         else Routine.RunGlobal(Send(payment, request));
@@ -41,16 +41,18 @@ public static class Pay
         payment.End(reply.aCode == ERRCODE.NOT_SENT ? PayResult.NotSent : PayResult.Refused);
     }
 
-    /// <summary>The box of an empty purse; its button leads to the shop's section.</summary>
-    public static void TellLow(GameUserData.PAY_TYPE purse, Action? leave = null)
+    /// <summary>The box of a purse that is too small; its button leads to the shop's section.</summary>
+    public static void TellLow(GameUserData.PAY_TYPE purse, long price, Action? leave = null)
     {
-        var (name, section) = purse == GameUserData.PAY_TYPE.GEM ? ("Gems", EMainMenuEnableType.EShopMenuGems) : ("Coins", EMainMenuEnableType.EShopMenuCoins);
-        var box = UIPopupComm.MessageBox("", $"LowOn{name}_Text", pOKCallback: _ =>
+        var user = GameUserData.main;
+        var (name, section, layout, has) = purse == GameUserData.PAY_TYPE.GEM ? ("Gems", EMainMenuEnableType.EShopMenuGems, "shop/low", user.aTotalGems)
+            : ("Coins", EMainMenuEnableType.EShopMenuCoins, "shop/low_coins", user.aTotalCoins);
+        var box = UIPopupComm.MessageBox("", $"LowOn{name}_Text", pPrefabPath: layout, pTitle: Words.Of($"LowOn{name}_Title"), pButtonText: Words.Of($"LowOn{name}_Button"), pOKCallback: _ =>
         {
             if (GolfFront.GetInstance() is not { } front) return;
             front.StartMenu(EMainMenu.EShop, section, EMainMenuJumpType.ENone, false, 0);
             leave?.Invoke();
         });
-        if (box) box.Setup(Words.Of($"LowOn{name}_Title"), Words.Of($"LowOn{name}_Text"), Words.Of($"LowOn{name}_Button"), false);
+        if (box && box.Node.Get<LowPurse>() is { } gauge) gauge.Init(has, price);
     }
 }

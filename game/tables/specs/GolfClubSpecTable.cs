@@ -2,6 +2,9 @@ namespace TeeSurge;
 
 public sealed class GolfClubSpecTable : CSVTableSingleton<int, GolfClubSpec, GolfClubSpecTable>
 {
+    /// <summary>Everybody drives with it in the long drive; nobody owns it.</summary>
+    public const int cEventDriver = 1199;
+
     const int cMaxLevel = 10, cMaxLegendLevel = 5;
 
     public static readonly string cCSVTablePath = "GolfClubCSV";
@@ -77,6 +80,7 @@ public sealed class GolfClubSpecTable : CSVTableSingleton<int, GolfClubSpec, Gol
     {
         if (!aDefaultSpec.TryGetValue(pSpec.aClubType, out var tours)) aDefaultSpec[pSpec.aClubType] = tours = [];
         if (pSpec is { aTour: >= 0, aLevel: 1 }) tours.TryAdd(pSpec.aTour, pSpec);
+        if (pSpec.aCode == cEventDriver) return;
         var type = pSpec.aClubType - 1;
         mPowerMinValue[type] = Math.Min(mPowerMinValue[type], pSpec.aPowerYd);
         mPowerMaxValue[type] = Math.Max(mPowerMaxValue[type], pSpec.aPowerYd);

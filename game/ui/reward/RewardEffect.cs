@@ -148,6 +148,7 @@ public sealed class RewardEffect : Component
     protected override void WhenDisabled()
     {
         EndPulse();
+        if (vFirstBoomEffect) vFirstBoomEffect.Active = false; // else it bursts again when its screen comes back
         if (mCreatePool.Count == 0) return;
         ClearItems();
         // With its scene, the screen that waits for the end goes too.

@@ -15,6 +15,7 @@ public static class Samples
         session.aProfile!.UpdateUserInfo(new() { aGSN = 1, aNickname = sNames[0], aCurrentLeague = "1,1005,1", aMaxTrophies = 1240, aCoins = new() { aCoins = 24_850 }, aGems = new() { aGems = 1320 } });
         session.aProfile.UpdateAccumRecord(new() { aTotalTrophies = 1240 });
         session.UpdateTutorialRewardAmount(30);
+        session.UpdateMyClanInfo([new() { vProfile = new(session.aProfile.aUserInfo, session.aProfile.aAccumRecord, new() { aClan = ClanScreens.Record(1), aClanUser = new() { aGSN = 1 } }, []) }]);
     }
 
     /// <summary>Another golfer, each number a different one; 0 is the player.</summary>

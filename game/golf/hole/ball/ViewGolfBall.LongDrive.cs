@@ -76,6 +76,12 @@ public sealed partial class ViewGolfBall
         if (vLongDriveRankEffect is { aActivate: true } glow && glow) glow.DeactivateAnim();
     }
 
+    /// <summary>Crown and present make room for the panel that tells of them.</summary>
+    public void ClearLongDriverEffect()
+    {
+        if (vSpecialShotAnimator) vSpecialShotAnimator.Rebind();
+    }
+
     public void SetLongDriverEffect(bool pResult, bool pNewRecord, bool pBoxReward, int pGrade)
     {
         if (vSpecialShotAnimator)

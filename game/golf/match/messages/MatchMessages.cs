@@ -38,6 +38,7 @@ public sealed class MatchResultMsg() : GolfMessage(1090)
     public int aAddTierPoint { get; init; }
     public int aAddBonusPoint { get; init; }
     public int aAddEventPoint { get; init; }
+    public int aAddHiddenPoint { get; init; }
     public int aAddEventCoin { get; init; }
     public GameNetworkProtocol.CommunityRecommend? aCommunityRecommend { get; init; }
     public GameNetworkProtocol.MatchRecord? aCommunityMatchRecord { get; init; }

@@ -1,11 +1,32 @@
+using System.Collections;
+
 namespace TeeSurge;
 
-/// <summary>One golfer alone, attempt after attempt on an event's hole.</summary>
+/// <summary>
+/// One golfer alone, attempt after attempt on an event's hole. From a result to the next attempt nothing covers the picture: the camera flies there.
+/// </summary>
 public abstract class AttemptMode : PlayMode
 {
+    /// <summary>Long enough to read a result that no panel shows.</summary>
+    const float cGlance = 1.5f;
+
     protected static HttpClient? Server => GameConfig.get.aOnline > 0 && GameNetworkManager.sMain ? GameNetworkManager.sMain!.vHttpClient : null;
 
+    /// <summary>The start panel is open. A second tap, or an answer that comes twice, must not begin a second attempt.</summary>
+    bool mWaits;
+
     public sealed override bool aIsAttempt => true;
+
+    /// <summary>A club that nobody owns, in place of the starter one.</summary>
+    protected virtual int aClub => 0;
+
+    protected StageCamControl aCamera => aView.vStageCamControl;
+    protected virtual AttemptInfo? aInfo => null;
+    protected virtual AttemptStartPanel? aStart => null;
+    protected virtual AttemptResultPanel? aResult => null;
+
+    protected abstract AttemptStartMsg NewStart();
+    protected abstract AttemptResetMsg NewReset();
 
     /// <summary>The event's hole, offline that of the first row; none when there is no event to play.</summary>
     protected abstract (int Course, int Hole)? Find();
@@ -13,10 +34,21 @@ public abstract class AttemptMode : PlayMode
     /// <summary>Draws the wind of the next attempt.</summary>
     protected virtual void DrawWind(GolfHole pGolfHole) { }
 
+    /// <summary>Marks on the ground what can be won.</summary>
+    protected virtual void MarkGround() { }
+
+    /// <summary>The first flight, once the picture is open.</summary>
+    protected abstract IEnumerator Arrive();
+
+    /// <summary>The flight from the ball at rest to the next attempt.</summary>
+    protected abstract IEnumerator ComeBack();
+
     public sealed override void Join(StageDataBridge pBridge)
     {
+        // The stage was opened past the boot.
+        if (GameUserData.main.aProfile == null) GameUserData.main.CreateDummyData();
         if (Find() is not { } place) aTour.ChangeScene(SceneEState.EFront);
-        else if (!pBridge.JoinEvent(GolfMapSpec.GetKey(place.Course, place.Hole), aBagSlot)) aTour.ChangeScene(SceneEState.ELoading);
+        else if (!pBridge.JoinEvent(GolfMapSpec.GetKey(place.Course, place.Hole), aBagSlot, aClub)) aTour.ChangeScene(SceneEState.ELoading);
         else
         {
             var own = aTour.aGolfHoles[0];
@@ -25,17 +57,89 @@ public abstract class AttemptMode : PlayMode
         }
     }
 
-    public sealed override (Vector3 Direction, float Force) GetWind(GolfHole pGolfHole, bool pIsNewTurn, Vector3 pDirection, float pForce) => (pDirection, pForce);
+    public sealed override (Vector3 Direction, float Force) GetWind(GolfHole pGolfHole, bool pIsNewTurn, Vector3 pDirection, float pForce) =>
+        aView.aManualWind ?? (pDirection, pForce);
 
     /// <summary>Sends the attempt's result; play goes on in any case.</summary>
     public abstract override void EndTurn(GolfHole pGolfHole, TurnMsg pEnd);
 
-    /// <summary>Sets the next attempt up.</summary>
-    public virtual void Reset(GolfHole pGolfHole)
+    /// <summary>Begins anew what the next attempt doesn't share with the last.</summary>
+    public virtual void Renew(GolfHole pGolfHole)
     {
         aTour.ChangeNetState("Resume");
+        pGolfHole.SetBallPosition(default); // back to the tee
         DrawWind(pGolfHole);
     }
+
+    public sealed override IEnumerator Begin(bool pResumed)
+    {
+        MarkGround();
+        aView.SetFade(false);
+        yield return aView.AnimateLoadingToolTip();
+        aView.HideLoadingToolTip();
+        yield return Arrive();
+        yield return Open(false);
+    }
+
+    /// <summary>Shows the start panel. An attempt that was interrupted has been paid for and goes on at once.</summary>
+    public IEnumerator Open(bool pReset)
+    {
+        mWaits = true;
+        if (aInfo is { aRecover: true } left)
+        {
+            left.SetRecover(false);
+            aView.OnRecvMsg(NewStart());
+        }
+        else if (aStart is { } panel && panel) panel.Init(pReset);
+        else
+        {
+            var start = NewStart();
+            start.SetFreeShot(true);
+            aTour.OnRecvMsg(start);
+        }
+        yield break;
+    }
+
+    /// <summary>The attempt is paid for: away with the panel, then play.</summary>
+    public IEnumerator Begin()
+    {
+        if (!mWaits) yield break;
+        mWaits = false;
+        if (aStart is { } panel && panel) panel.CloseUI();
+        // There is nobody to tell from.
+        aView.vUIStageFieldAvatar.Node.Active = aView.vUIStageFieldOtherAvatar.Node.Active = false;
+        yield return null;
+        yield return aView.AnimateIntro();
+    }
+
+    /// <summary>Shows the ball at rest, then what it has brought.</summary>
+    public virtual IEnumerator End(AttemptResult pResult)
+    {
+        aView.ShowRest();
+        yield return Wait.Seconds(aCamera.controlSetup.specialResultDuration);
+        if (aResult is { } panel && panel)
+        {
+            panel.Init(pResult);
+            yield break;
+        }
+        yield return Wait.Seconds(cGlance);
+        aTour.OnRecvMsg(NewReset());
+    }
+
+    /// <summary>Sets the hole up again and flies to where the next attempt begins.</summary>
+    public IEnumerator Reset(bool pDirectStart)
+    {
+        if (aResult is { } panel && panel) panel.Leave();
+        if (aTour.aCurrentGolfHole is not { } hole || !aView.SetUpAgain(hole)) yield break;
+        MarkGround();
+        aCamera.RestoreCamCapture();
+        yield return ComeBack();
+        mWaits = true;
+        yield return pDirectStart ? Begin() : Open(true);
+    }
+
+    /// <summary>Until the camera has arrived, however slow the machine is.</summary>
+    protected Wait Fly() => Wait.Until(() => !aCamera.aIsFlying);
 
     protected void Refuse(string pTextKey, IGolfMessage pMessage)
     {

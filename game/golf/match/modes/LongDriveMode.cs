@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 /// <summary>One huge drive, measured along the hole.</summary>
@@ -10,6 +12,10 @@ public sealed class LongDriveMode : AttemptMode
     public override Vector2 aSpin => Vector2.UnitY;
     public override List<BETextInfo> GetOpening() => [ViewIntroText.Line("BE_LongDriver_Start_Msg", "notice", 17)];
     public override void FillTop(UIPanelUpper pPanel) => pPanel.SetLongDriver();
+
+    protected override int aClub => GolfClubSpecTable.cEventDriver;
+    /// <summary>As far as the club goes.</summary>
+    public override Node? GetWayPoint() => aView.vGoalPos;
 
     /// <summary>Only the way down the hole counts.</summary>
     public override Vector3 GetMeasured(Vector3 pFrom, Vector3 pRest) => pRest with { X = pFrom.X };
@@ -26,7 +32,56 @@ public sealed class LongDriveMode : AttemptMode
             aLongDriverRewardRankSpec = LongDriverRewardRankSpecTable.get.GetSpec(asset.aRewardRank, tour),
             aLongDriverInAppMetaSpec = LongDriverInAppMetaTable.get.GetSpec(asset.aMeta),
         };
+        if (GameUserData.main.aLongDriverRecover is { } left) aTour.aLongDriverInfo.Resume(current?.aEventUid, left.aSeason, left.aPublicKey);
+        GameUserData.main.SetLongDriverRecover(null);
+        if (GameConfig.get.aOnline < 1) PracticeDrives.Begin();
         return (asset.aCourse, asset.aHole);
+    }
+
+    protected override AttemptInfo? aInfo => aTour.aLongDriverInfo;
+    protected override AttemptStartPanel? aStart => aView.vUILongDriverStart;
+    protected override AttemptResultPanel? aResult => aView.vUILongDriverResult;
+    protected override AttemptStartMsg NewStart() => new LongDriverStartMsg();
+    protected override AttemptResetMsg NewReset() => new LongDriverResetMsg();
+
+    /// <summary>Above the farthest ring, or the flag when that is nearer, with a look at the flag.</summary>
+    public override void PlaceCamera(StageCamControl pCamera)
+    {
+        Vector3 tee = aView.GetTeeBall(), way = (aView.aCupPosition - tee) with { Y = 0 };
+        var far = Math.Min(GetDistances()[^1], way.Length());
+        var point = tee + Vector3.Normalize(way) * far;
+        pCamera.SetLongDriverPosFlag(aView.RayToMap(point with { Y = 500 }, -Vector3.UnitY, float.PositiveInfinity, 1 << 9)?.aPoint ?? point);
+    }
+
+    /// <summary>In metres, the nearest first.</summary>
+    List<float> GetDistances() => [.. GetYards().Select(yards => (float)GolfLine.GetInstance().YardToMeter(yards))];
+    IEnumerable<float> GetYards() => aTour.aLongDriverInfo!.aLongDriverAssetSpec!.aDistance.AsEnumerable().Reverse().Select(milli => MathF.Floor(milli / 1000f * 100) / 100);
+
+    /// <summary>A ring at each distance whose bag can still be won.</summary>
+    protected override void MarkGround()
+    {
+        var distances = GetDistances();
+        var open = GameUserData.main.GetLongDriverRewardState(GameUserData.main.aGSN).Select(won => won < 1).Reverse().ToList();
+        aView.vAimMarkerMatControl.InitLongShot(distances[0], [.. distances.Select(d => d - distances[0])], open, aView.GetTeeBall(), aView.aCupPosition,
+                                                [.. GetYards().Select(yards => FormattableString.Invariant($"{yards}yd"))], aView.aSplineInfo?.aAimPoint ?? aView.aAimHitPoint);
+    }
+
+    protected override IEnumerator Arrive()
+    {
+        if (SoundManager.main is { } sound && sound) sound.PlayFx("FE_efx_intro", SOUND_CATEGORY.FE);
+        return ComeBack();
+    }
+
+    protected override IEnumerator ComeBack()
+    {
+        aCamera.SetLongDriverAimToSky();
+        yield return Fly();
+    }
+
+    public override IEnumerator End(AttemptResult pResult)
+    {
+        aView.aViewGolfBall.SetLongDriverEffect(false, pResult.aNewRecord, pResult.aBag > 0, pResult.aGrade);
+        return base.End(pResult);
     }
 
     /// <summary>A wind within the event's ranges.</summary>
@@ -64,8 +119,9 @@ public sealed class LongDriveMode : AttemptMode
         if (Server is not { } server)
         {
             var tester = aTour.aTester;
-            var reward = tester is { aLongDriverBox: true } ? info.aLongDriverRewardSpec?.aItemBox[^1] ?? 0 : 0;
-            aView.LongDriverResult(record, tester is { aLongDriverNewRecord: true }, true, reward, true, tester ? tester.aLongDriverGrade : 0, null, null);
+            var (best, bag) = PracticeDrives.Add(record, info);
+            if (tester is { aLongDriverBox: true }) bag = info.aLongDriverRewardSpec?.aItemBox[^1] ?? 0;
+            aView.LongDriverResult(record, best || tester is { aLongDriverNewRecord: true }, true, bag, true, tester ? tester.aLongDriverGrade : 0, null, null);
             return;
         }
         var value = AttemptValue.Get(info.aPublicKey, season, record, log.aClubCode, log.aYardMilli, log.aElapsedTimeMilli);

@@ -75,8 +75,12 @@ public abstract class PlayMode
     /// <summary>Where on the screen a marker goes that is let go close to its target.</summary>
     public virtual Vector2? GetSnap() => null;
 
-    /// <summary>Puts the camera where a full shot's turn begins.</summary>
-    public virtual void PlaceCamera(StageCamControl pCamera) => pCamera.InitCamPos(aView.aIsControl ? StageCamControl.CamState.FlyCam : StageCamControl.CamState.FlyCamSync);
+    /// <summary>Puts the camera where the turn begins.</summary>
+    public virtual void PlaceCamera(StageCamControl pCamera) =>
+        pCamera.InitCamPos(aView.aPuttingShot ? StageCamControl.CamState.PuttingCam : aView.aIsControl ? StageCamControl.CamState.FlyCam : StageCamControl.CamState.FlyCamSync);
+
+    /// <summary>Brings it behind the ball once the golfer may putt.</summary>
+    public virtual void AimPutt(StageCamControl pCamera) => pCamera.StartCamPuttingPos();
 
     /// <summary>Uncovers the turn and opens it; a resumed one without a word.</summary>
     public virtual IEnumerator Begin(bool pResumed) => pResumed ? aView.AnimateReplayIntro() : aView.AnimateIntro();

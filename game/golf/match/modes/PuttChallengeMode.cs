@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 /// <summary>Putts from farther and farther away.</summary>
@@ -21,10 +23,46 @@ public sealed class PuttChallengeMode : AttemptMode
         {
             aGMEventPuttChallenge = current, aPuttAssetSpec = asset, aPuttInAppMetaSpec = PuttInAppMetaTable.get.GetSpec(asset.aMeta),
         };
+        if (GameUserData.main.aPuttRecover is { } left) aTour.aPuttChallengeInfo.Resume(current?.aEventUid, left.aSeason, left.aPublicKey);
+        GameUserData.main.SetPuttRecover(null);
         return (asset.aCourse, asset.aHole);
     }
 
-    public override Vector3? GetStart(GolfHole pGolfHole) => aView.GetPuttPlace(GameUserData.main.putt?.aSuccessCount ?? 0);
+    protected override AttemptInfo? aInfo => aTour.aPuttChallengeInfo;
+    protected override AttemptStartPanel? aStart => aView.vUIPuttChallengeStart;
+    protected override AttemptResultPanel? aResult => aView.vUIPuttChallengeResult;
+    protected override AttemptStartMsg NewStart() => new PuttChallengeStartMsg();
+    protected override AttemptResetMsg NewReset() => new PuttChallengeResetMsg();
+
+    static int Dropped => GameUserData.main.putt?.aSuccessCount ?? 0;
+
+    /// <summary>Without a server the next putt comes in any case.</summary>
+    public override void Renew(GolfHole pGolfHole)
+    {
+        base.Renew(pGolfHole);
+        if (Server != null) return;
+        var user = GameUserData.main;
+        if (user.putt == null) user.SetPuttChallengeInfo(user.puttUser, new());
+        user.putt!.SetSuccessCount((Dropped + 1) % ViewGolfHole.cPuttPlaces);
+        Logger.Log($"AnimatePuttChallengeReset == succ count = {Dropped}");
+    }
+
+    public override void PlaceCamera(StageCamControl pCamera) => pCamera.InitPuttingCh(aView.vBall!, aView.GetPuttCamera(Dropped));
+    public override void AimPutt(StageCamControl pCamera) => pCamera.SetAimPuttingCH();
+
+    protected override IEnumerator Arrive()
+    {
+        aCamera.ZoomInPuttingCH();
+        yield return Fly();
+    }
+
+    protected override IEnumerator ComeBack()
+    {
+        aCamera.InitPuttingChCountinue(aView.vBall!, aView.GetPuttCamera(Dropped));
+        yield return Fly();
+    }
+
+    public override Vector3? GetStart(GolfHole pGolfHole) => aView.GetPuttPlace(Dropped);
     public override (int Index, int Rule) GetArrow() => aTour is { aPuttChallengeInfo.aPuttAssetSpec: { } putt } ? (putt.aArrowIdx, putt.aArrowSpeed) : base.GetArrow();
 
     public void Start(PuttChallengeStartMsg pMessage)

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 /// <summary>One shot from the tee into the rings around the pin.</summary>
@@ -21,6 +23,22 @@ public sealed class SpecialShotMode(bool pHard = false) : AttemptMode
             aSpecialShotRewardSpec = SpecialShotRewardSpecTable.get.GetSpec(asset.aReward, GameUserData.main.aMaxTour),
         };
         return (stage.aCourses, stage.aHole);
+    }
+
+    protected override AttemptStartPanel? aStart => aView.vUISpecialShotStart;
+    protected override AttemptResultPanel? aResult => aView.vUISpecialShotResult;
+    protected override AttemptStartMsg NewStart() => new SpecialShotStartMsg();
+    protected override AttemptResetMsg NewReset() => new SpecialShotResetMsg();
+
+    protected override IEnumerator Arrive()
+    {
+        yield break;
+    }
+
+    protected override IEnumerator ComeBack()
+    {
+        aCamera.SetLongDriverAimToSky();
+        yield return Fly();
     }
 
     /// <summary>One of the stage's bands, each as likely as its weight says.</summary>

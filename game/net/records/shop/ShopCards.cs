@@ -42,7 +42,7 @@ public static partial class GameNetworkProtocol
         public int GetNewClubCardDay() =>
             DateTime.TryParseExact(GetAny()?.aOfferDate, "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var day) ? day.Day : -1;
 
-        public bool NeedNewShopData() => GetNewClubCardDay() != TimeUtil.UtcNow.Day;
+        public bool NeedNewShopData() => GetNewClubCardDay() != TimeUtil.ServerUtcNow.Day;
         public ShopDataClubCard? GetAny() => aClubCards.FirstOrDefault();
         public ShopDataClubCard? GetShopClubCard(int pCode) => aClubCards.Find(card => card.aCode == pCode);
 

@@ -30,10 +30,10 @@ public static partial class GameNetworkProtocol
             : gold;
 
         public ShopDataSpecialGold? GetSpecialGold(int pSpecialGoldId) => Get(pSpecialGoldId);
-        public static DateTime GetEndTime() => TimeUtil.UtcNow.Date.AddDays(1);
+        public static DateTime GetEndTime() => TimeUtil.ServerUtcNow.Date.AddDays(1);
         public bool IsThereGoldPackage() => aShopSpecialGolds.Exists(gold => gold.aBuyCount == 0);
         public static ShopSpecialGoldSpec? GetSpec(int pSpecialGoldId) => ShopSpecialGoldSpecTable.get.GetSpec(pSpecialGoldId);
-        public bool NeedNewShopData() => aShopSpecialGolds.Exists(gold => gold.aOfferDate.Day != TimeUtil.UtcNow.Day);
+        public bool NeedNewShopData() => aShopSpecialGolds.Exists(gold => gold.aOfferDate.Day != TimeUtil.ServerUtcNow.Day);
 
         /// <summary>Counts a purchase; the offer stays listed.</summary>
         public override void Remove(int pSpecialGoldId)
@@ -65,7 +65,7 @@ public static partial class GameNetworkProtocol
 
         public ShopDataSpecialGoldOffer? GetSpecialGoldOffer(int pSpecialGoldId) => Get(pSpecialGoldId);
         public static ShopSpecialGoldOfferSpec? GetSpec(int pSpecialGoldId) => ShopSpecialGoldOfferSpecTable.get.GetSpec(pSpecialGoldId);
-        public bool NeedNewShopData() => aShopSpecialGoldOffers.Exists(gold => gold.aOfferDate.Day != TimeUtil.UtcNow.Day);
+        public bool NeedNewShopData() => aShopSpecialGoldOffers.Exists(gold => gold.aOfferDate.Day != TimeUtil.ServerUtcNow.Day);
         public List<ShopBannerData2> GetBannerDatas() => [.. aShopSpecialGoldOffers.Where(gold => GetSpec(gold.aSpecialGoldId) != null).Select(ShopBannerData2.Create)];
     }
 }

@@ -16,7 +16,7 @@ public static partial class GameNetworkProtocol
 
         public enum eSpecialHotType { None, A, B, C, D }
 
-        public bool aIsOpen => (TimeUtil.UtcNow - aOfferDate).TotalSeconds < aActiveTime;
+        public bool aIsOpen => (TimeUtil.ServerUtcNow - aOfferDate).TotalSeconds < aActiveTime;
     }
 
     public class ShopDataSpecialHotData : ShopGroup<ShopDataSpecialHot>

@@ -73,8 +73,8 @@ public static partial class GameNetworkProtocol
 
         public ShopDataSpecialOffer? GetSpecialOffer(int pOfferId) => Get(pOfferId);
         public static ShopSpecialOffersSpec? GetSpec(int pOfferId) => ShopSpecialOffersSpecTable.get.GetSpec(pOfferId);
-        public bool NeedNewShopData() => aSpecialOffers.Exists(offer => TimeUtil.UtcNow >= offer.aEndDate);
-        public bool IsThereClosingProduct(double pMinutes) => aSpecialOffers.Exists(offer => offer.aEndDate < TimeUtil.UtcNow.AddMinutes(pMinutes));
+        public bool NeedNewShopData() => aSpecialOffers.Exists(offer => TimeUtil.ServerUtcNow >= offer.aEndDate);
+        public bool IsThereClosingProduct(double pMinutes) => aSpecialOffers.Exists(offer => offer.aEndDate < TimeUtil.ServerUtcNow.AddMinutes(pMinutes));
         public List<ShopBannerData2> GetBannerDatas() => aSpecialOffers.ConvertAll(ShopBannerData2.Create);
     }
 

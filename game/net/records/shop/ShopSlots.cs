@@ -19,6 +19,13 @@ public static partial class GameNetworkProtocol
             if (aID != 0) (aType, aID) = (pChangeItem.aType, pChangeItem.aID);
         }
 
+        /// <summary>What it sells; none for a row that the table hasn't got.</summary>
+        public Deal? aDeal => Deal.Of(aType == (int)eSSPTYPE.SPCLUB ? DealKind.DailyClub : DealKind.Daily, aID);
+
+        /// <summary>The tour that opens it, 0 if it is open. The first three always are, and legend clubs.</summary>
+        public int LockedUntil(int pMaxTour) =>
+            aType != (int)eSSPTYPE.SPCLUB && ShopSpecialSpecTable.get.GetSpec(aID) is { aItemSlot: > 2 and not 6 } spec && pMaxTour < spec.aUnlockTour ? spec.aUnlockTour : 0;
+
         public void SetBuyCount(int pBuyCount) => aBuyCount = pBuyCount;
     }
 
@@ -68,12 +75,14 @@ public static partial class GameNetworkProtocol
         }
 
         public int GetNewClubCardDay() => GetAny()?.aOfferDate.Day ?? -1;
-        public bool NeedNewShopData() => GetNewClubCardDay() != TimeUtil.UtcNow.Day;
+        /// <summary>Midnight after the day of its records.</summary>
+        public DateTime aEnd => GetAny() is { } any ? any.aOfferDate.Date.AddDays(1) : TimeUtil.ServerUtcNow;
+        public bool NeedNewShopData() => GetNewClubCardDay() != TimeUtil.ServerUtcNow.Day;
 
         /// <summary>Whether the shop button points at something: an open hot deal, a new day, or a gift not taken.</summary>
         public bool NeedShopTooltip()
         {
-            var now = TimeUtil.UtcNow;
+            var now = TimeUtil.ServerUtcNow;
             if (GameUserData.main.aShopData.aShopSpecialHotData?.GetValidHotOffer() != null) return true;
             if (Preferences.GetInt("KvSPTooltip") != now.DayOfYear || IsThereFree()) return true;
             return IsThereFreeGem() && now.Day * 100 + now.Hour != Preferences.GetInt("KvSPFreeGemTooltip", -1);

@@ -15,6 +15,7 @@ public partial class StageCamControl
         aBallPos = pBall;
         Node.Position = pBall.Position;
         FindPuttPlaces(pRoot);
+        TakeFog();
         camPitchRoot.LocalAngles = new(controlSetup.tutorialPitch, 0, 0);
         camYawRoot.LocalAngles = new(0, controlSetup.tutorialYaw, 0);
         var from = PoseOf(puttingCH_InitPos);
@@ -26,6 +27,7 @@ public partial class StageCamControl
 
     void ShowPuttGuide()
     {
+        currentState = CamState.PuttingCh; // or a finger would move the view as over the hole
         mainCam.Near = 0.1f;
         SetFieldOfView(controlSetup.fovSky);
         if (Lines is not { } lines || !lines) return;
@@ -78,6 +80,10 @@ public partial class StageCamControl
     public void SetLongDriverPosFlag(Vector3 pPoint)
     {
         InitCamPos(CamState.FlyCam);
+        // The whole flight would make the rings thin lines: the sky view shows them alone.
+        camInitRotOrigin = LookingAlong((FlagPosition - StartPosition) with { Y = 0 });
+        camInitPosOrigin = StartPosition + Vector3.Transform(controlSetup.specialSkyOffset, camInitRotOrigin);
+        (camInitYawOrigin, camInitFitchOrigin) = (Quaternion.Identity, Turn.FromAngles(new(controlSetup.specialSkyPitch, 0, 0)));
         currentState = CamState.InputBlock;
         camPitchRoot.LocalRotation = camYawRoot.LocalRotation = Quaternion.Identity;
         camMoveRoot.Position = pPoint + controlSetup.specialFlagPosOffset;
@@ -94,6 +100,7 @@ public partial class StageCamControl
         var from = PoseOf(camMoveRoot);
         Quaternion yawFrom = camYawRoot.LocalRotation, pitchFrom = camPitchRoot.LocalRotation, cameraFrom = mainCam.Node.LocalRotation;
         var fieldFrom = mainCam.FieldOfView;
+        Vector2 fogFrom = new(Surroundings.FogStart, Surroundings.FogEnd);
         if (viewGolfHole && viewGolfHole.vAimMarkerMatControl) viewGolfHole.vAimMarkerMatControl.SetStateLongDriverSky();
         var look = FlagPosition + setup.specialFlaglookOffset;
         for (var elapsed = 0f; elapsed < setup.specialAimToSKyDuration; elapsed += Clock.Delta)
@@ -105,6 +112,7 @@ public partial class StageCamControl
             camYawRoot.LocalRotation = Blend(yawFrom, camInitYawOrigin, yaw);
             camPitchRoot.LocalRotation = Blend(pitchFrom, camInitFitchOrigin, yaw);
             SetFieldOfView(float.Lerp(fieldFrom, setup.fovSky, u));
+            (Surroundings.FogStart, Surroundings.FogEnd) = (float.Lerp(fogFrom.X, flyCamFogSetting.X, u), float.Lerp(fogFrom.Y, flyCamFogSetting.Y, u));
             var towards = Blend(from.Rotation, LookingAlong(look - camMoveRoot.Position), Part(u / cTurnPart));
             camMoveRoot.Rotation = Blend(towards, camInitRotOrigin, turn);
             mainCam.Node.LocalRotation = beUICam.Node.LocalRotation = Blend(cameraFrom, Quaternion.Identity, turn);
@@ -114,6 +122,7 @@ public partial class StageCamControl
         (camYawRoot.LocalRotation, camPitchRoot.LocalRotation) = (camInitYawOrigin, camInitFitchOrigin);
         mainCam.Node.LocalRotation = beUICam.Node.LocalRotation = Quaternion.Identity;
         SetFieldOfView(setup.fovSky);
+        (Surroundings.FogStart, Surroundings.FogEnd) = (flyCamFogSetting.X, flyCamFogSetting.Y);
         CheckAltitude();
         currentState = CamState.FlyCam;
     }
@@ -135,8 +144,10 @@ public partial class StageCamControl
         var from = camMoveRoot.Position;
         Quaternion yawFrom = camYawRoot.LocalRotation, pitchFrom = camPitchRoot.LocalRotation, cameraFrom = mainCam.Node.LocalRotation;
         var fieldFrom = mainCam.FieldOfView;
-        var to = GetGroundPos(BallPosition) + Unit((from - BallPosition) with { Y = 0 }) * setup.specialResultPosOffset;
-        to.Y = GetGroundPos(to).Y + setup.specialResultPosOffsetY;
+        // A putt ends by the cup, with nothing far away to show.
+        var near = viewGolfHole && viewGolfHole.aPuttingShot ? setup.specialPuttResult : 1;
+        var to = GetGroundPos(BallPosition) + Unit((from - BallPosition) with { Y = 0 }) * (setup.specialResultPosOffset * near);
+        to.Y = GetGroundPos(to).Y + setup.specialResultPosOffsetY * near;
         for (var elapsed = 0f; ; elapsed += Clock.Delta)
         {
             var u = Part(elapsed / setup.specialResultDuration);
@@ -145,7 +156,7 @@ public partial class StageCamControl
             camYawRoot.LocalRotation = Blend(yawFrom, Quaternion.Identity, d);
             camPitchRoot.LocalRotation = Blend(pitchFrom, Quaternion.Identity, d);
             SetFieldOfView(float.Lerp(float.Lerp(mainCam.FieldOfView, fieldFrom, u), setup.fovSky, u));
-            camMoveRoot.LookAt(currentBallPos);
+            camMoveRoot.LookAt(BallPosition); // an attempt may end without a shot that was tracked
             mainCam.Node.LocalRotation = beUICam.Node.LocalRotation = Blend(cameraFrom, Quaternion.Identity, d);
             if (u >= 1) yield break;
             yield return null;

@@ -34,6 +34,9 @@ public partial class StageCamControl
         (preYawAngle, prePitchRotAngle) = (camYawRoot.LocalRotation, camPitchRoot.LocalRotation);
     }
 
+    /// <summary>On its way to another view.</summary>
+    public bool aIsFlying => mMove is { Ended: false };
+
     /// <summary>Two moves at once would pull the camera to and fro.</summary>
     void StartMove(IEnumerator steps)
     {

@@ -6,6 +6,7 @@ namespace TeeSurge;
 public partial class AimMarkerMatControl
 {
     const int cRings = 5;
+    const float cFlash = 0.3f;
 
     public List<Color> longShotCircleColor = [], longShotLineColor = [];
     public Color lineDisColor = new(1, 1, 1, 0.4f);
@@ -14,6 +15,8 @@ public partial class AimMarkerMatControl
     /// <summary>Labels on the canvas, and the places on the course where they stand.</summary>
     [Optional] public List<Text> distText = [];
     public float scaleByUnit = 0.14f, transAlphaDuration = 1;
+    /// <summary>Metres that they stand to the right of the line of play, or the marker's own label would cover them.</summary>
+    public float labelAside;
     [Optional] public ViewGolfBall? golfBall;
 
     static readonly string[] sRadius = [.. Enumerable.Range(0, cRings).Select(i => "_innerCircleR" + i)];
@@ -23,7 +26,10 @@ public partial class AimMarkerMatControl
     static readonly string[] sFill = [.. Enumerable.Range(0, cRings).Select(i => "_CircleColor" + i)];
     static readonly string[] sLine = [.. Enumerable.Range(0, cRings).Select(i => "_LineColor" + i)];
 
+    static readonly string[] sFlash = [.. Enumerable.Range(0, cRings).Select(i => "_RingFlash" + i)];
+
     readonly List<float> finalDist = [];
+    readonly bool[] mShown = new bool[cRings];
     readonly List<Vector3> mPlaces = [];
     Vector3 mTee;
     Routine? mLabels;
@@ -49,7 +55,9 @@ public partial class AimMarkerMatControl
             var radius = there ? pDistances[i] + pMinRadius : 0;
             if (there) finalDist.Add(radius);
             SetFloatToShader(sRadius[i], radius);
-            SetFloatToShader(sAlpha[i], !there || i > last || i < first ? 0 : 1);
+            mShown[i] = there && i <= last && i >= first;
+            SetFloatToShader(sAlpha[i], mShown[i] ? 1 : 0);
+            SetFloatToShader(sFlash[i], 0);
             SetFloatToShader(sGradient[i], i == last ? 1 : 0);
             SetFloatToShader(sFade[i], i == last ? circleLastGradient : circleGradient);
             var from = i;
@@ -58,7 +66,7 @@ public partial class AimMarkerMatControl
             SetColorToShader(sLine[i], Active(i) ? ColorOf(longShotLineColor, i) : lineDisColor);
         }
         getSacle = pDistances.Count > 2 ? (pDistances[1] - pDistances[0]) * scaleByUnit : 1;
-        foreach (var radius in finalDist) mPlaces.Add(OnGround(Crossing(pFlag, pMarker, radius)));
+        foreach (var radius in finalDist) mPlaces.Add(OnGround(Aside(Crossing(pFlag, pMarker, radius))));
         SetFloatToShader("_CircleMasterAlpha", 1);
         for (var i = 0; i < distText.Count; i++)
         {
@@ -80,6 +88,12 @@ public partial class AimMarkerMatControl
         Vector2 one = from + way * ((-b + MathF.Sqrt(root)) / a), other = from + way * ((-b - MathF.Sqrt(root)) / a);
         var far = one.Y > other.Y ? one : other;
         return new(far.X + mTee.X, 0, far.Y + mTee.Z);
+    }
+
+    Vector3 Aside(Vector3 place)
+    {
+        var way = (place - mTee) with { Y = 0 };
+        return way.LengthSquared() < 1 ? place : mTee + Vector3.Transform(way, Quaternion.CreateFromAxisAngle(Vector3.UnitY, labelAside / way.Length()));
     }
 
     static Vector3 OnGround(Vector3 p) => Rays.Cast(new(p with { Y = 50 }, -Vector3.UnitY), float.PositiveInfinity, 1 << 9, out var hit) ? hit.Point : p with { Y = 50 };
@@ -139,12 +153,26 @@ public partial class AimMarkerMatControl
 
     IEnumerator TrackNSetTextAlpha()
     {
-        while (golfBall)
+        for (float before = 0, flown; golfBall; before = flown)
         {
-            var flown = ((golfBall.Node.Position - mTee) with { Y = 0 }).Length();
+            flown = ((golfBall.Node.Position - mTee) with { Y = 0 }).Length();
+            for (var i = 0; i < finalDist.Count && i < cRings; i++)
+                if (mShown[i] && before < finalDist[i] && flown >= finalDist[i]) Run(Flash(i));
             for (var i = 0; i < Math.Min(distText.Count, finalDist.Count); i++) distText[i].Color = Color.White.WithAlpha(AlphaAt(i, flown));
             yield return null;
         }
+    }
+
+    /// <summary>The ball passes a ring: it lights up, and each sounds higher.</summary>
+    static IEnumerator Flash(int i)
+    {
+        if (SoundManager.main is { } sound && sound) sound.PlayFx($"BE_LongDriver_ring_{i + 1}", SOUND_CATEGORY.BE);
+        for (var left = cFlash; left > 0; left -= Clock.Delta)
+        {
+            SetFloatToShader(sFlash[i], left / cFlash);
+            yield return null;
+        }
+        SetFloatToShader(sFlash[i], 0);
     }
 
     float AlphaAt(int i, float flown)

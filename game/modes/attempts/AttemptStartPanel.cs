@@ -1,0 +1,116 @@
+using System.Collections;
+
+namespace TeeSurge;
+
+/// <summary>Stands before each attempt: what there is to win, how many attempts are left, and the ways to begin. The heirs show the rest.</summary>
+public abstract class AttemptStartPanel : Component
+{
+    public enum EEVENT_STATE { E_CANSHOT, E_NEED_SHOT_CNT, E_TIME_DONE }
+
+    public Countdown vTime = null!;
+    /// <summary>The button that begins, and what stands in its place when no attempt is left.</summary>
+    public Node vBtn01Root = null!, vBtn02Root = null!;
+    public Text vTextShotCount = null!, vTextNone = null!;
+    public ClipPlayer vMotion = null!;
+    public Clip vShow = null!, vHide = null!;
+
+    protected GolfTour aTour { get; private set; } = null!;
+    protected static bool aOnline => GameConfig.get.aOnline > 0;
+
+    protected abstract string aPopupSound { get; }
+    protected abstract DateTime? aEndDate { get; }
+    protected abstract int aFreeShot { get; }
+    protected abstract int aPayShot { get; }
+    protected virtual int aPlayEventShotCount => 0;
+    /// <summary>Everything of this season has been won.</summary>
+    protected virtual bool aIsComplete => false;
+    protected abstract string aTimeDoneKey { get; }
+    protected abstract string aNeedShotKey { get; }
+    protected abstract AttemptStartMsg NewStart();
+
+    public EEVENT_STATE aEventState =>
+        aOnline && aEndDate is { } end && end <= TimeUtil.ServerUtcNow ? EEVENT_STATE.E_TIME_DONE
+        : aIsComplete || aOnline && aFreeShot + aPayShot + aPlayEventShotCount < 1 ? EEVENT_STATE.E_NEED_SHOT_CNT
+        : EEVENT_STATE.E_CANSHOT;
+
+    /// <param name="pReset">After an attempt, not on arrival.</param>
+    public virtual void Init(bool pReset)
+    {
+        aTour = Node.FindAny<GolfTour>()!;
+        vMotion.Clip = vShow;
+        Node.Active = true;
+        vMotion.Play();
+        Sounds.Play(aPopupSound);
+        vTime.Node.Parent.Show(aEndDate != null);
+        if (aEndDate is { } end) vTime.Begin(end, ShowShots);
+        ShowShots();
+        GameLock.GetInstance().ReleaseLock();
+    }
+
+    /// <summary>Once the time is over no more attempts are offered.</summary>
+    protected void ShowShots()
+    {
+        var none = aEventState == EEVENT_STATE.E_NEED_SHOT_CNT;
+        (vBtn01Root.Active, vBtn02Root.Active) = (!none, none);
+        vTextNone.Value = Words.Of(aNeedShotKey);
+        var free = aFreeShot + aPlayEventShotCount;
+        vTextShotCount.Value = $"x {(free < 1 ? aPayShot : free)}";
+        vTextShotCount.Node.Parent.Show(aOnline);
+    }
+
+    /// <summary>The lock stays until the match refuses the attempt or play begins.</summary>
+    public void OnClickShot()
+    {
+        if (aEventState is var state and not EEVENT_STATE.E_CANSHOT)
+        {
+            ShowShots();
+            aTour.aView.ShowNotice(state == EEVENT_STATE.E_TIME_DONE ? aTimeDoneKey : aNeedShotKey);
+            return;
+        }
+        if (!GameLock.GetInstance().GetLock(Node.Name)) return;
+        var start = NewStart();
+        if (aPlayEventShotCount > 0 && start is LongDriverStartMsg drive) drive.SetPlayPromotionShot(true);
+        else start.SetFreeShot(aFreeShot > 0);
+        Run(Post(start));
+    }
+
+    IEnumerator Post(IGolfMessage pMessage)
+    {
+        yield return null;
+        aTour.OnRecvMsg(pMessage);
+    }
+
+    /// <summary>Back to the lobby; without one the stage opens anew.</summary>
+    public void OnClickOK()
+    {
+        if (GameLock.GetInstance().GetLock(Node.Name)) Run(Return());
+    }
+
+    IEnumerator Return()
+    {
+        if (aTour.aView.vLoadingToolTip is { } tip && tip)
+        {
+            tip.Node.Active = true;
+            tip.StartIn();
+            yield return Wait.Until(() => !tip || tip.aEndFreeAnim);
+        }
+        GameLock.GetInstance().ReleaseLock(Node.Name);
+        if (aOnline) aTour.OnRecvMsg(new ReturnToFrontMsg());
+        else Scenes.Load("Stage");
+    }
+
+    /// <summary>The attempt begins.</summary>
+    public void CloseUI()
+    {
+        if (Node.Active) Run(Close());
+    }
+
+    IEnumerator Close()
+    {
+        vMotion.Clip = vHide;
+        vMotion.Play();
+        yield return Wait.Until(() => !vMotion.Playing);
+        GameLock.GetInstance().ReleaseLock(Node.Name);
+        Node.Active = false;
+    }
+}

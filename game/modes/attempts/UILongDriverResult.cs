@@ -1,0 +1,61 @@
+using System.Collections;
+
+namespace TeeSurge;
+
+/// <summary>After a drive: the yards, a new record, and the bag of the ring that was reached.</summary>
+public sealed class UILongDriverResult : AttemptResultPanel
+{
+    public Node vDecoNewRecord = null!, vReward = null!;
+    public Text vTextRecord = null!, vTextReward = null!, vTextRing = null!;
+    public Image vIconBag = null!;
+    public RankClimb vClimb = null!;
+    public Node vGo = null!;
+
+    AttemptResult mResult = new(false);
+    GolfBoxSpec? aGolfBoxSpec;
+
+    protected override AttemptResetMsg NewReset() => new LongDriverResetMsg();
+
+    protected override void Fill(AttemptResult pResult)
+    {
+        mResult = pResult;
+        aGolfBoxSpec = pResult.aBag == 0 ? null : GolfBoxSpecTable.get.GetSpec(pResult.aBag);
+        if (pResult.aBag != 0 && aGolfBoxSpec == null) Logger.LogError($"aGolfBoxSpec is empty - {pResult.aBag} - {Node.Name}");
+        Sounds.Play("BE_LongDriver_result");
+        aTour.aView.aViewGolfBall.ClearLongDriverEffect();
+        vTextRecord.Value = FormattableString.Invariant($"{UILongDriverStart.Yards(pResult.aRecord):0.0#}");
+        vDecoNewRecord.Active = pResult.aNewRecord;
+        vReward.Active = aGolfBoxSpec != null;
+        (vClimb.Node.Active, vGo.Active) = (false, true);
+        vTextButton.Value = Words.Of(aGolfBoxSpec != null ? "BE_LongDriver_Result_Bag_Open" : "BE_LongDriver_Result_Continue");
+        if (aGolfBoxSpec is not { } box) return;
+        vTextReward.Value = box.GetBoxName();
+        vTextRing.Value = Words.Of("BE_LongDriver_Result_Suc_Bag");
+        if (box.GetSpriteName() is { } picture) vIconBag.Sprite = Assets.Load<Sprite>(picture);
+    }
+
+    protected override void GiveReward(Action pEnd)
+    {
+        if (aGolfBoxSpec is { } box && mResult.aRewards != null) Rewards.Show(mResult.aRewards, mResult.aFinal, box.aBoxRating, ShowPlace);
+        else ShowPlace();
+
+        void ShowPlace()
+        {
+            var user = GameUserData.main;
+            int before = user.GetPrevLongDriverRank(user.aGSN), now = user.GetLongDriverRank(user.aGSN);
+            if (now < before) Run(Climb(before, now));
+            else pEnd();
+        }
+    }
+
+    IEnumerator Climb(int pBefore, int pNow)
+    {
+        var rankers = GameUserData.main.GetLastRankers();
+        (vReward.Active, vGo.Active, vClimb.Node.Active) = (false, false, true);
+        Sounds.Play("FE_popup_challenge_ranking");
+        yield return vClimb.Climb(rankers.Count, pBefore, pNow, (row, i, place) => UILongDriverStart.Fill(row, rankers[i], place));
+        vTextButton.Value = Words.Of("BE_LongDriver_Result_Continue");
+        vGo.Active = true;
+        WaitForTap();
+    }
+}

@@ -1,0 +1,103 @@
+namespace TeeSurge;
+
+/// <summary>Before a drive: the rings with their bags, or the season's table around the player.</summary>
+public sealed class UILongDriverStart : AttemptStartPanel, IPlayPromotionEventListener
+{
+    const float cStampApart = 0.15f;
+    const int cLeastTour = 3;
+
+    int mPlayEventShotCount;
+
+    public TabStrip vTabs = null!;
+    public Node vDistances = null!, vRanking = null!, vRing = null!, vBest = null!;
+    public ListState vRankers = null!;
+    public Text vMyRecord = null!, vTarget = null!;
+    /// <summary>Of the rings, the farthest first.</summary>
+    public List<Color> vColors = [];
+
+    static GameUserData User => GameUserData.main;
+    LongDriverInfo? Info => aTour.aLongDriverInfo;
+
+    protected override string aPopupSound => "BE_LongDriver_popup";
+    protected override DateTime? aEndDate => Info?.aGMEventLongDriver?.aEndDate;
+    protected override int aFreeShot => User.aUserLongDriver?.aFreeShot ?? 0;
+    protected override int aPayShot => User.aUserLongDriver?.aPayShot ?? 0;
+    protected override int aPlayEventShotCount => mPlayEventShotCount;
+    /// <summary>That of the mode page, which is never there at the same time.</summary>
+    public string aListenerName => "NewGolfTourSelect";
+    public IReadOnlyList<eUSER_GAME_EVENT_TYPE> aListenEventType { get; } = [eUSER_GAME_EVENT_TYPE.LONG_DRIVE];
+
+    public void OnRecvPlayPromotionEvent(UserGameEvent pPlayPromotionEvent, bool pIsExpired)
+    {
+        mPlayEventShotCount = pIsExpired || User.aMaxTour < cLeastTour ? 0 : pPlayPromotionEvent.count;
+        if (Node.Active) ShowShots();
+    }
+
+    protected override string aTimeDoneKey => "BE_LongDriver_TimeDone_Alert";
+    protected override string aNeedShotKey => "BE_LongDriver_NeedShotCnt_Alert";
+    protected override AttemptStartMsg NewStart() => new LongDriverStartMsg();
+
+    /// <summary>Thousandths of a yard, cut and not rounded, so that nobody seems to have reached what he missed.</summary>
+    public static float Yards(int pMilli) => MathF.Floor(pMilli / 1000f * 100) / 100;
+
+    /// <summary>After a better place it opens on the distances, after any other drive on the table.</summary>
+    public override void Init(bool pReset)
+    {
+        base.Init(pReset);
+        if (aOnline && GameManager.main is { aGamePlayPromotionEvent: { } watcher } && watcher) watcher.AddListener(this);
+        if (Info is not { } info) return;
+        var own = User.aGSN;
+        if (User.aLongDriverEventInfo is { } season) info.SetSeason(season.vSeason);
+        info.SetMyScore(User.GetLongDriverScore(own));
+        info.SetBestScore(User.GetLongDriverBestScore());
+        info.SetMyRank(User.GetLongDriverRank(own));
+        if (User.GetTargetLDRanker(own) is { } target)
+        {
+            info.SetTargetRank(target.aRank);
+            info.SetTargetScore(target.aScore);
+        }
+        ShowDistances(info);
+        ShowRanking();
+        vTabs.Choose(pReset && User.GetPrevLongDriverRank(own) - User.GetLongDriverRank(own) < 1 ? 1 : 0, true);
+    }
+
+    public void ChangeMenuTab(int pTab) => (vDistances.Active, vRanking.Active) = (pTab == 0, pTab == 1);
+
+    void ShowDistances(LongDriverInfo pInfo)
+    {
+        var won = User.GetLongDriverRewardState(User.aGSN);
+        var distances = pInfo.aLongDriverAssetSpec?.aDistance ?? [];
+        Rows.Fill(vRing, Enumerable.Range(0, distances.Count), (row, i) =>
+        {
+            var box = GolfBoxSpecTable.get.GetSpec(pInfo.aLongDriverRewardSpec?.aItemBox.ElementAtOrDefault(i) ?? 0);
+            var done = won.ElementAtOrDefault(i) > 0;
+            if (i < vColors.Count) row.Get<Image>()!.Color = vColors[i];
+            row.Child("Yards")!.Get<Text>()!.Value = Words.Of((long)Yards(distances[i]));
+            row.Child("Name")!.Get<Text>()!.Value = box?.GetBoxName() ?? "";
+            if (box?.GetSpriteName() is { } picture) row.Child("Bag")!.Get<Image>()!.Sprite = Assets.Load<Sprite>(picture);
+            row.Child("Stamp")!.Get<ClipPlayer>()!.Delay = 0.3f + cStampApart * (distances.Count - 1 - i);
+            row.Child("Stamp")!.Active = done;
+            row.Child("Open")!.Active = !done;
+        });
+        int rank = pInfo.GetMyRank(), mine = pInfo.GetMyScore(), target = pInfo.GetTargetScore();
+        vMyRecord.Value = Words.Of("DistanceYard", Yards(mine));
+        // Whole hundredths, or the difference of two shown numbers would show another.
+        vTarget.Value = rank < 2 ? Words.Of("BE_LongDriver_First") : Words.Of("BE_LongDriver_Target", (MathF.Floor(Yards(target) * 100) - MathF.Floor(Yards(mine) * 100)) / 100, pInfo.GetTargetRank());
+    }
+
+    void ShowRanking()
+    {
+        var rankers = User.GetLastRankers();
+        var mine = Math.Max(0, rankers.FindIndex(ranker => ranker.aGSN == User.aGSN));
+        const int seen = 7;
+        vRankers.Fill(rankers.Skip(Math.Clamp(mine - seen / 2, 0, Math.Max(0, rankers.Count - seen))).Take(seen).ToList(), (row, ranker) => Fill(row, ranker, ranker.aRank));
+    }
+
+    /// <summary>A row of the season's table.</summary>
+    public static void Fill(Node pRow, LDRankerProfile pRanker, int pPlace)
+    {
+        var golfer = (pRow.Get<GolferRow>() is { } own && own ? own : pRow.GetBelow<GolferRow>())!;
+        golfer.Init(pPlace, pRanker.aNickname ?? "", pRanker.aClanName, Words.Of("DistanceYard", Yards(pRanker.aScore)), pRanker.aGSN == User.aGSN);
+        golfer.vFace.Init(pRanker);
+    }
+}

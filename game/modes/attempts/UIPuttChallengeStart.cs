@@ -1,0 +1,30 @@
+namespace TeeSurge;
+
+/// <summary>Before a putt: the row of flags with their gems, and which one is next.</summary>
+public sealed class UIPuttChallengeStart : AttemptStartPanel
+{
+    public PuttSteps vSteps = null!;
+    public Text vWhich = null!, vLeft = null!;
+
+    static GameUserData User => GameUserData.main;
+    static int Dropped => User.putt?.aSuccessCount ?? 0;
+    PuttAssetSpec? Spec => aTour.aPuttChallengeInfo?.aPuttAssetSpec;
+
+    protected override string aPopupSound => "BE_LongDriver_popup";
+    protected override DateTime? aEndDate => aTour.aPuttChallengeInfo?.aGMEventPuttChallenge?.aEndDate;
+    protected override bool aIsComplete => aOnline && Spec is { } spec && Dropped >= spec.aPosMaxCount;
+    protected override int aFreeShot => User.puttUser?.aFreeShot ?? 0;
+    protected override int aPayShot => User.puttUser?.aPayShot ?? 0;
+    protected override string aTimeDoneKey => "BE_PuttingChallenge_TimeDone_Alert";
+    protected override string aNeedShotKey => aIsComplete ? "PuttingChallenge_Complete" : "PuttingChallenge_NeedShotCnt_Alert";
+    protected override AttemptStartMsg NewStart() => new PuttChallengeStartMsg();
+
+    public override void Init(bool pReset)
+    {
+        base.Init(pReset);
+        if (Spec is not { } spec) return;
+        vSteps.Fill(spec, Dropped);
+        vWhich.Value = Words.Of("PuttingChallenge_Reward_Desc_03", Math.Min(Dropped + 1, spec.aPosMaxCount));
+        vLeft.Value = Words.Of("PuttingChallenge_All", spec.GetTotalRewardCount());
+    }
+}

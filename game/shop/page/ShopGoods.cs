@@ -1,0 +1,59 @@
+namespace TeeSurge;
+
+/// <summary>How goods look on a shelf and in the buy popup.</summary>
+public static class ShopGoods
+{
+    static RewardData First(Deal deal) => deal.Gives.FirstOrDefault() ?? new();
+
+    public static string Picture(Deal deal)
+    {
+        var goods = First(deal);
+        return goods.aRewardType switch
+        {
+            REWARD_TYPE.COIN => Heap("coins", goods.aCount, deal.Kind == DealKind.Coins ? ShopGoldSpecTable.get.GetSpec(deal.Id)?.aGoldImage : null),
+            REWARD_TYPE.GEM => Heap("gems", goods.aCount, deal.Kind == DealKind.Gems ? ShopCashSpecTable.get.GetSpec(deal.Id)?.aCashImage : null),
+            REWARD_TYPE.GOLFBOX => GolfBoxSpecTable.get.GetSpec(goods.aCode)?.GetSpriteName() ?? "bag_1",
+            REWARD_TYPE.GOLFBALL => goods.aCode.ToString(),
+            REWARD_TYPE.SHOTGUIDE => "guide",
+            _ => "cards",
+        };
+    }
+
+    /// <summary>The tables name the popup's large picture; the shelf shows the same heap.</summary>
+    static string Heap(string kind, int amount, string? image) =>
+        image?.Replace("_popup", "") is { Length: > 0 } named ? named : $"{kind}_{(kind == "gems" ? amount < 100 ? 1 : amount < 1000 ? 2 : 3 : 2)}";
+
+    public static string Name(Deal deal)
+    {
+        var goods = First(deal);
+        return goods.aRewardType switch
+        {
+            REWARD_TYPE.GOLFBOX => GolfBoxSpecTable.get.GetSpec(goods.aCode)?.GetBoxName() ?? "",
+            REWARD_TYPE.GOLFBALL => $"{GolfBallSpecTable.get.GetSpec(goods.aCode)?.GetBallNameString()} × {goods.aCount}",
+            REWARD_TYPE.GOLFCLUB => $"{GolfClubSpecTable.get.GetSpec(goods.aCode, 1)?.GetClubNameString()} × {goods.aCount}",
+            REWARD_TYPE.SHOTGUIDE => Words.Of("shoutguide_Text03", Words.Of(goods.aCount)),
+            _ => Words.Of(goods.aCount),
+        };
+    }
+
+    /// <summary>Gifts are green, coins yellow, gems and tickets blue, all else violet.</summary>
+    public static string Colour(Deal deal) => deal.IsFree ? "leaf" : First(deal).aRewardType switch
+    {
+        REWARD_TYPE.COIN => "sun", REWARD_TYPE.GEM or REWARD_TYPE.SHOTGUIDE => "sky", _ => "violet",
+    };
+
+    public static string Title(Deal deal) => Words.Of(First(deal).aRewardType switch
+    {
+        REWARD_TYPE.COIN => "Common_Coin", REWARD_TYPE.GEM => "Common_Gem", REWARD_TYPE.GOLFBOX => "Chest_Name_Title", REWARD_TYPE.GOLFBALL => "GolfBags_Tab_Balls",
+        REWARD_TYPE.SHOTGUIDE => "shot_guide_Item_name", _ => "Shop_Title_Clubs",
+    });
+
+    /// <summary>A lower price, or more for the same.</summary>
+    public static string Badge(Deal deal) => deal.Kind switch
+    {
+        DealKind.Daily when ShopSpecialSpecTable.get.GetSpec(deal.Id) is { aDiscount: > 0 } row => $"-{row.aDiscount}%",
+        DealKind.DailyClub when ShopSpecialClubSpecTable.get.GetSpec(deal.Id) is { aDiscount: > 0 } row => $"-{row.aDiscount}%",
+        DealKind.Coins when ShopGoldSpecTable.get.GetSpec(deal.Id) is { aDiscount: > 0 } row => $"+{row.aDiscount}%",
+        _ => "",
+    };
+}

@@ -1,0 +1,65 @@
+using System.Collections;
+
+namespace TeeSurge;
+
+/// <summary>The day's six specials. At midnight they turn over.</summary>
+public sealed class ShopSPSetter : ShopSection
+{
+    const float cAsk = 0.5f, cNext = 0.08f, cFirstWait = 2, cLongestWait = 60;
+
+    public Countdown vTime = null!;
+
+    bool mIsTurning;
+
+    public override eShopPos aPos => eShopPos.SP;
+    static ShopDataSPData? Specials => GameUserData.main.aShopData.aShopSPData;
+
+    public override void Fill()
+    {
+        if (mIsTurning || Specials is not { aSPs.Count: > 0 } specials) return;
+        Lay(Sorted(specials), Fill);
+        vTime.Begin(specials.aEnd, () => Run(Midnight()));
+    }
+
+    static List<ShopDataSP> Sorted(ShopDataSPData specials) => [.. specials.aSPs.OrderBy(special => special.aSlot)];
+
+    static void Fill(ShopSlot slot, ShopDataSP special)
+    {
+        if (special.aDeal is { } deal) slot.Fill(deal, Buy, special.aBuyCount > 0, special.LockedUntil(GameUserData.main.aMaxTour));
+    }
+
+    /// <summary>The old goods go at once, the new ones come when the server has them.</summary>
+    IEnumerator Midnight()
+    {
+        mIsTurning = true;
+        Sounds.Play("FE_popup");
+        FrontPopupMgr.CloseShopBuyPopupOfYesterday();
+        foreach (var slot in aSlots) Run(slot.Turn(slot.Hide));
+        yield return Wait.Seconds(cAsk);
+        for (var wait = cFirstWait; HttpClient.main is { } server; wait = Math.Min(cLongestWait, wait * 2))
+        {
+            yield return server.RequestShopData();
+            if (Specials is { aSPs.Count: > 0 } fresh && !fresh.NeedNewShopData()) break;
+            yield return Wait.Seconds(wait);
+        }
+        if (Specials is { } today)
+            foreach (var (slot, special) in aSlots.Zip(Sorted(today)))
+            {
+                Run(slot.Turn(() => Fill(slot, special)));
+                yield return Wait.Seconds(cNext);
+            }
+        yield return Wait.Seconds(cAsk);
+        mIsTurning = false;
+        Fill();
+    }
+
+    public bool OpenBuyPopupSPLegendClub() => Open(goods => goods.aRewardType == REWARD_TYPE.GOLFCLUB && GolfClubSpecTable.get.GetSpec(goods.aCode, 1)?.aGrade == CLUB_GRADE.LEGEND);
+    public bool OpenBuyPopupSPBall(int code) => Open(goods => goods.aRewardType == REWARD_TYPE.GOLFBALL && goods.aCode == code);
+
+    bool Open(Predicate<RewardData> which)
+    {
+        if (aSlots.FirstOrDefault(slot => slot.aDeal is { } deal && which(deal.Gives[0])) is not { } found) return false;
+        found.OnClick();
+        return true;
+    }
+}

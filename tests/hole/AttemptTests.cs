@@ -1,0 +1,109 @@
+using TeeSurge.Server;
+
+namespace TeeSurge.Tests;
+
+[Collection("Loop")]
+public class AttemptTests
+{
+    static HoleStage Open(AttemptMode mode, Action? before = null)
+    {
+        TestTables.Load();
+        GameStart.LoadServerTables(TestTables.Assets);
+        return new(111, mode: mode, before: before);
+    }
+
+    static bool IsCovered(HoleStage stage) => stage.Hole.vFadeScreen!.Node.Get<Image>()!.Color.A > 0;
+
+    /// <summary>Plays a turn; from its result on the picture must stay open until the next one can be played.</summary>
+    static void PlayOne(HoleStage stage, float force)
+    {
+        var hole = stage.Hole;
+        AttemptStartPanel start = hole.aMode is LongDriveMode ? hole.vUILongDriverStart! : hole.vUIPuttChallengeStart!;
+        AttemptResultPanel result = hole.aMode is LongDriveMode ? hole.vUILongDriverResult! : hole.vUIPuttChallengeResult!;
+        if (start.Node.Active || !hole.aEnableShot) Begin();
+        stage.Until(() => hole.aEnableShot && !hole.aIsShot, "the attempt", 60);
+        Assert.False(IsCovered(stage));
+        var sequence = hole.aHoleSequence;
+        stage.Release(hole.mTargetInfo!.aSimulationTargetPos, force);
+        stage.Until(() => hole.vStageCamControl.currentState == StageCamControl.CamState.SpecialResult, "the result", 60);
+        stage.Until(() => !IsCovered(stage), "the picture", 0.5f);
+        stage.Until(() =>
+        {
+            Assert.False(IsCovered(stage));
+            if (result.Node.Active) result.OnClickOK();
+            return hole.aHoleSequence > sequence && start.Node.Active;
+        }, "the next start panel", 30);
+        Begin();
+        stage.Until(() =>
+        {
+            Assert.False(IsCovered(stage));
+            return hole.aEnableShot;
+        }, "the next attempt", 30);
+
+        void Begin()
+        {
+            stage.Until(() => start.Node.Active, "the start panel", 60);
+            start.OnClickShot();
+            // A second tap must not begin a second attempt.
+            start.OnClickShot();
+        }
+    }
+
+    [Fact]
+    public void DriveAfterDriveBeginsOnTheTee()
+    {
+        using var stage = Open(new LongDriveMode());
+        HashSet<float> winds = [];
+        for (var i = 0; i < 10; i++)
+        {
+            PlayOne(stage, 900 + 20 * i);
+            Assert.True(stage.Hole.aTeeShot && stage.Hole.IsAtTee(stage.Golfer!));
+            Assert.Equal(GolfClubSpecTable.cEventDriver, stage.Hole.aCurrentClub!.aClubCode);
+            winds.Add(stage.Hole.aWindForce);
+        }
+        Assert.True(winds.Count > 3);
+        Assert.Empty(stage.Errors);
+    }
+
+    /// <summary>What the last run of the game left open has been paid for, unless its season is over.</summary>
+    [Theory]
+    [InlineData(0, 1234)]
+    [InlineData(1, 0)]
+    public void AnInterruptedDriveGoesOnWithItsKey(int seasonsAgo, int key)
+    {
+        try
+        {
+            using var stage = Open(new LongDriveMode(), () =>
+            {
+                var until = DateTime.MaxValue;
+                var events = File.ReadAllText(Path.Combine(TestTables.Assets, "tables/server/event.csv"));
+                TableBuilder.LoadServerTable(GolfServerSpecPref.SpecType.EVENT, new EventCalendar().LayOut(events, TimeUtil.UtcNow, ref until));
+                GameUserData.main.CreateDummyData();
+                GameUserData.main.SetLongDriverRecover(new() { aSeason = EventSpecTable.get.GetActiveLongDriverEvent()!.aEventUid - seasonsAgo, aPublicKey = "1234" });
+            });
+            var start = stage.Hole.vUILongDriverStart!;
+            stage.Until(() => stage.Hole.aEnableShot || start.Node.Active, "the drive", 60);
+            Assert.Equal((key == 0, key, false), (start.Node.Active, stage.Tour.aLongDriverInfo!.aPublicKey, stage.Tour.aLongDriverInfo.aRecover));
+            Assert.Null(GameUserData.main.aLongDriverRecover);
+        }
+        finally
+        {
+            EventSpecTable.get.Clear();
+        }
+    }
+
+    [Fact]
+    public void EachPuttIsPlayedFromThePlaceOfItsNumber()
+    {
+        using var stage = Open(new PuttChallengeMode());
+        List<int> lengths = [];
+        for (var i = 0; i < 6; i++)
+        {
+            PlayOne(stage, 500);
+            Assert.True(stage.Hole.aPuttingShot);
+            lengths.Add((int)MathF.Round(2 * Vector3.Distance(stage.Hole.GetBallPosition(), stage.Hole.aCupPosition)));
+        }
+        Assert.Equal([6, 8, 11, 14, 4, 6], lengths);
+        Assert.Empty(stage.Errors);
+    }
+}

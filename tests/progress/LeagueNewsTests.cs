@@ -1,0 +1,71 @@
+using static TeeSurge.GameNetworkProtocol;
+
+namespace TeeSurge.Tests;
+
+/// <summary>What the league tells when the lobby opens.</summary>
+[Collection("Loop")]
+public sealed class LeagueNewsTests : UiFixture
+{
+    const int cOwn = 4711;
+
+    public LeagueNewsTests()
+    {
+        TableSource.aAssetFolder = TestTables.Assets;
+        GameStart.LoadTables();
+        BackButtonStackManager.Init();
+        Node.Find("Canvas_04_00(PopupLayer)/ScaleMatchRoot")!.Add<FrontPopupMgr>();
+        Frames(2);
+        GameUserData.main.CreateDummyData();
+        GameUserData.main.aProfile!.UpdateUserInfo(new() { aGSN = cOwn + Random.Shared.Next(1_000_000), aNickname = "Mia", aGems = new() { aGems = 500 } });
+    }
+
+    static GameLeagueData League => GameUserData.main.aLeagueData;
+
+    static List<RankerProfile> Table(int place) =>
+        [.. Enumerable.Range(1, 20).Select(rank => new RankerProfile { aGSN = rank == place ? GameUserData.main.aGSN : -rank, aNickname = $"G{rank}", aScore = 5000 - rank * 100 })];
+
+    /// <summary>Runs the news and closes whatever opens; says what did.</summary>
+    static string News(bool fromStage)
+    {
+        List<string> seen = [];
+        var news = Routine.RunGlobal(GolfRanking.ShowNews(fromStage));
+        for (var i = 0; i < 60 && !news.Ended; i++)
+        {
+            Frames(15, 0.1f);
+            if (Node.FindAll<BasePopup>().FirstOrDefault(popup => popup.aActiveStatus) is not { } open) continue;
+            seen.Add(open.GetType().Name);
+            open.OnClickClose();
+        }
+        Assert.True(news.Ended);
+        return string.Join(' ', seen);
+    }
+
+    [Fact]
+    public void AMatchsClimbIsSeenOnce()
+    {
+        League.SetServerData("1,1002,1", "", new() { aCurrentSeasonRank = Table(12) });
+        GolfRanking.ShowRanking();
+        Node.FindAny<RankingPopup>()!.OnClickClose();
+        Frames(5, 0.1f);
+        League.UpdateLatestRank("1,1002,1", Table(9));
+        Assert.Equal("RankingUpPopup", News(true));
+        Assert.Equal(9, League.aPrefRank);
+        Assert.Equal("", News(true));
+        // Others have passed him: an arrow says so, no popup.
+        League.UpdateLatestRank("1,1002,1", Table(11));
+        Assert.Equal("", News(true));
+        Assert.Equal(GameLeagueData.ERankChangeType.Down, League.aRankChangeType);
+    }
+
+    [Fact]
+    public void AWeeksEndShowsTableDivisionAndGems()
+    {
+        League.SetServerData("2,1003,1", "1,1002,1", new()
+        {
+            aLastSeasonRank = Table(2), aCurrentSeasonRank = Table(1), aReward = new() { aDivisionGem = 40, aGemType = 1, aMaxDivision = 1003 },
+        });
+        Assert.Equal("RankingResultPopup RankingResultDivision", News(false));
+        // The purse had the gems before.
+        Assert.Equal((500, 1003, 1), (GameUserData.main.aTotalGems, GameUserData.main.aProfile!.aUserInfo!.aMaxDivision, League.aPrefTooltipFlag));
+    }
+}

@@ -1,0 +1,54 @@
+using TeeSurge.Server;
+
+namespace TeeSurge.Tests;
+
+/// <summary>Plays of house golfers that are worth watching.</summary>
+public sealed class ExhibitionTests
+{
+    const int cAttempts = 40;
+
+    public static TheoryData<string, int, Func<PlayEventShot[], bool>> Feats => new()
+    {
+        { nameof(Feat.HoleInOne), 111, shots => shots is [{ aHoleIn: true }] },
+        { nameof(Feat.Approach), 113, shots => shots is [_, { aHoleIn: true, aPuttingShot: false, aDistance: >= 60 }] },
+        { nameof(Feat.LongPutt), 114, shots => shots is [_, { aHoleIn: true, aPuttingShot: true, aDistance: >= 11.9f }] },
+        { nameof(Feat.LongDrive), 115, shots => shots is [{ aDistance: >= 270, aGroundType: (int)GolfGroundSpec.EGROUND_TYPE.FairWay }, .., { aHoleIn: true }] and { Length: <= 4 } },
+    };
+
+    /// <summary>The first golfer does it with clubs that he has, in a wind of the tour.</summary>
+    [Theory, MemberData(nameof(Feats))]
+    public void AFeatIsPlayed(string name, int map, Func<PlayEventShot[], bool> isDone)
+    {
+        TestTables.Share();
+        var feat = (Feat)typeof(Feat).GetField(name)!.GetValue(null)!;
+        Random chance = new(1);
+        Exhibition.Round? round = null;
+        for (var i = 0; i < cAttempts && round == null; i++)
+        {
+            MatchInfo match = new() { aChannel = 3, aCourse = map / 10, aHole = map % 10, aMatchUsers = [.. new[] { -1, -2 }.Select(gsn => HouseGolfer.User(new(gsn, "A", "", 1, 60), 3))] };
+            round = Exhibition.Play(ShippedHolesTests.Content(), match, chance, feat, out _);
+        }
+        var room = Assert.IsType<Exhibition.Round>(round).Room;
+        Assert.True(isDone([.. round.Turns.Select(turn => turn.OfType<PlayEventShot>().Single()).Where(shot => shot.aPlayerIdx == 0)]));
+        Assert.All(room.Golfers[0].Shots, shot => Assert.True(room.Match.aMatchUsers[0].aGolfClubDic.aClubDic.ContainsKey(shot.aClubCode) && shot.aWindForce is >= 1000 and <= 4000));
+        Assert.False(room.Golfers[1].Holed);
+    }
+
+    [Fact]
+    public async Task TheFirstPlaysAreListedWithinSeconds()
+    {
+        await using ServerFixture server = new() { Settings = """{"Everything":true}""" };
+        await server.InitializeAsync();
+        using var me = await server.Login("viewer");
+        HttpPacketCommunityRecommends plays = new();
+        for (var i = 0; i < 40 && plays.vRecommends.Count < 2; i++)
+        {
+            await Task.Delay(500);
+            Assert.Equal(ERRCODE.NONE, await me.Ask(plays = new()));
+        }
+        Assert.Equal((1, 1, 1), (plays.vRecommends[0].aRecommendReason, plays.vMatchRecords[0].aWinnerScore, plays.vMatchRecords[0].aShotCount));
+        HttpPacketCommunityReplayEventData events = new() { vIdx = plays.vRecommends[0].aMatchIdx, vPlayerIdx = plays.vRecommends[0].aPlayerIndex };
+        Assert.Equal(ERRCODE.NONE, await me.Ask(events));
+        Assert.NotEmpty(Assert.Single(events.eventdata!).aGolfBehaviourList);
+    }
+}

@@ -1,0 +1,89 @@
+namespace TeeSurge.Tests;
+
+[Collection("Loop")]
+public sealed class ShopPageTests : UiFixture
+{
+    static DateTime sNow = new(2030, 5, 2, 12, 0, 0);
+
+    public ShopPageTests()
+    {
+        TestTables.Load();
+        TimeUtil.aDeviceUtcNow = () => sNow;
+        sNow = new(2030, 5, 2, 12, 0, 0);
+        GameUserData.main.CreateDummyData();
+    }
+
+    static ShopDataSPData Day(params (int Id, ShopDataSP.eSSPTYPE Type, int Bought)[] specials) =>
+        new() { aSPs = [.. specials.Select((special, slot) => new ShopDataSP { aSlot = slot, aID = special.Id, aType = (int)special.Type, aBuyCount = special.Bought, aOfferDate = sNow.Date })] };
+
+    /// <summary>What matters most today comes first; a wish is led to the better deal.</summary>
+    [Fact]
+    public void ThePageOpensWhereItMatters()
+    {
+        var coin = (105, ShopDataSP.eSSPTYPE.COIN, 0);
+        ShopData Shop(ShopDataSPData? day = null, ShopDataSpecialOffer? offer = null)
+        {
+            var shop = ShopData.Empty();
+            shop.aShopSPData = day ?? Day((101, ShopDataSP.eSSPTYPE.BOX, 1), (102, ShopDataSP.eSSPTYPE.GEM, 1));
+            if (offer != null) (offer.aType == 10 ? (ShopOffers)shop.aShopSpecialPackageData! : offer.aType == 3 ? shop.aShopSpecialOffersTourData! : shop.aShopSpecialOffersData!).aSpecialOffers.Add(offer);
+            return shop;
+        }
+        ShopDataSpecialOffer Offer(int type, double hours) => new() { aType = type, aOfferDate = sNow.AddHours(hours - 24), aActiveTime = 24, aState = 2, aActive = 1 };
+        (ShopData Shop, EMainMenuEnableType Wish, EMainMenuEnableType Opens)[] cases =
+        [
+            (Shop(), EMainMenuEnableType.ENone, EMainMenuEnableType.EShopSP),
+            (Shop(offer: Offer(10, 5)), EMainMenuEnableType.ENone, EMainMenuEnableType.EStartPackage),
+            (Shop(offer: Offer(3, 0.05)), EMainMenuEnableType.ENone, EMainMenuEnableType.EShopOfferTour),
+            (Shop(offer: Offer(1, 0.05)), EMainMenuEnableType.ENone, EMainMenuEnableType.EShopOfferLast),
+            (Shop(offer: Offer(1, 5)), EMainMenuEnableType.ENone, EMainMenuEnableType.EShopSP),
+            (Shop(), EMainMenuEnableType.EShopMenuCoins, EMainMenuEnableType.EShopMenuCoins),
+            (Shop(Day(coin)), EMainMenuEnableType.EShopMenuCoins, EMainMenuEnableType.EShopSP),
+            (Shop(offer: Offer(1, 5)), EMainMenuEnableType.EShopMenuGems, EMainMenuEnableType.EShopOfferFirst),
+            (Shop(), EMainMenuEnableType.EShopMenuGems, EMainMenuEnableType.EShopMenuGems),
+        ];
+        for (var i = 0; i < cases.Length; i++)
+        {
+            var (shop, wish, opens) = cases[i];
+            Assert.Equal((i, opens), (i, wish == EMainMenuEnableType.ENone ? ShopOpening.Choose(shop, 10_000, 100, false) : ShopOpening.Adjust(wish, shop)));
+        }
+    }
+
+    MenuShop Open()
+    {
+        GameUserData.main.aShopData.aShopSPData = Day((101, ShopDataSP.eSSPTYPE.BOX, 0), (102, ShopDataSP.eSSPTYPE.GEM, 1), (104, ShopDataSP.eSSPTYPE.BOX, 0), (105, ShopDataSP.eSSPTYPE.COIN, 0), (106, ShopDataSP.eSSPTYPE.BALL, 0), (1, ShopDataSP.eSSPTYPE.SPCLUB, 0));
+        var page = Make<MenuShop>("Prefab/N_Shop_Main");
+        page.Sample();
+        Seconds(1);
+        return page;
+    }
+
+    [Fact]
+    public void EachCellSaysWhatItCostsAndWhetherItCanBeHad()
+    {
+        var page = Open();
+        var user = GameUserData.main;
+        string State(ShopSlot slot) => $"{(slot.aIsSold ? "sold" : slot.aIsLocked ? slot.vLockText.Value : slot.vPrice.Value)} {slot.vBadgeText.Value}".Trim();
+        var specials = page.Node.AllBelow<ShopSPSetter>()[0].aSlots.Select(State).ToList();
+        Assert.True(user.aMaxTour >= 2);
+        Assert.Equal(["Title_Free", "sold", "90 -25%", "48 -20%", "16 -20%", "800 -20%"], specials);
+        // Each section lies below the one before, and the last one can be reached.
+        var places = new[] { eShopPos.SP, eShopPos.Bag, eShopPos.Ball, eShopPos.Gem, eShopPos.Coin, eShopPos.Bottom }.Select(page.getYPos).ToList();
+        Assert.Equal(places.Order(), places);
+        Assert.Equal(places.Count, places.Distinct().Count());
+        Assert.DoesNotContain(Logged, line => !line.StartsWith("can't find localizing text", StringComparison.Ordinal));
+    }
+
+    /// <summary>Without a server nothing new comes, so the row waits face down.</summary>
+    [Fact]
+    public void AtMidnightTheDaysGoodsAreGone()
+    {
+        var page = Open();
+        var row = page.Node.AllBelow<ShopSPSetter>()[0];
+        sNow = new(2030, 5, 2, 23, 59, 59);
+        Seconds(0.5f);
+        Assert.All(row.aSlots, slot => Assert.NotNull(slot.aDeal));
+        sNow = new(2030, 5, 3, 0, 0, 1);
+        Seconds(0.4f);
+        Assert.All(row.aSlots, slot => Assert.Null(slot.aDeal));
+    }
+}

@@ -21,14 +21,14 @@ public sealed class Boxes : Area
         {
             var slot = Slot(me, packet.vBoxId);
             if (!Started(me, slot) || Now < me.Box.aArrEndBoxTime[slot]) throw new GameError(ERRCODE.INVALID_BOX_COOLTIME);
-            Open(me, packet, Take(me, slot));
+            Open(me, packet, Take(me, slot), true);
         });
         On<HttpPacketImmediatelyBox>((me, packet) =>
         {
             var slot = Slot(me, packet.vBoxId);
             var left = Started(me, slot) && me.Box.aArrStartBoxTime[slot] <= Now ? (int)(me.Box.aArrEndBoxTime[slot] - Now).TotalSeconds : Seconds(me, me.Box.aArrBoxId[slot]);
             me.PayGems(Costs.SkipBox(Math.Max(0, left)));
-            Open(me, packet, Take(me, slot));
+            Open(me, packet, Take(me, slot), true);
             packet.vFinalAfterReward!.aGems = me.Info.aGems;
         });
         On<HttpPacketFreeBox>((me, packet) =>
@@ -97,10 +97,11 @@ public sealed class Boxes : Area
         if (!World.Settings.Developer) throw new GameError(ERRCODE.DBERROR);
     }
 
-    void Open(Player me, HttpPacketOpenedBox packet, int box)
+    /// <param name="isWon">Not one that comes by itself.</param>
+    void Open(Player me, HttpPacketOpenedBox packet, int box, bool isWon = false)
     {
         World.Area<Quests>().BagOpened(me);
-        var isFirst = box == FirstBox && !me.HasFirstBag;
+        var isFirst = isWon && box == FirstBox && !me.HasFirstBag;
         if (isFirst) me.HasFirstBag = true;
         Fill(packet, me, isFirst ? Grants.Open(me, box, FirstContents) : Grants.Open(me, box));
         packet.vGolfBox = me.Box;

@@ -15,10 +15,10 @@ public class SceneWindowTests
             wait 1
             tap Language
             wait 1
-            tap 540,854
+            tap 540,1066
             wait 0.3
             tap Ok
-            wait GolfLoading 20
+            wait 4
             wait Match 60
             expect Match/AnimRoot/Text text "플레이"
             """, "--data", data, "--port", "0").Good();

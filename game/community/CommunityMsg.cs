@@ -9,6 +9,7 @@ public static partial class CommunityLogic
     {
         public CommunityRecommend? vRecommend { get; private set; }
         public MatchRecord? vMatchRecord { get; private set; }
+        /// <summary>Until the Play page has been shown.</summary>
         public bool vHasMessageByMenu { get; private set; }
 
         /// <summary>Lessons aren't interrupted, so what comes during one is dropped.</summary>
@@ -16,12 +17,13 @@ public static partial class CommunityLogic
         {
             if (TutorialHooks.IsAny) return;
             (vRecommend, vMatchRecord) = (pRecommend, pRecord);
-            vHasMessageByMenu = pRecommend != null && pRecord != null;
+            vHasMessageByMenu = HasMessage();
+            if (pRecommend != null) Logger.Log($"CommunityMsg Init vRecommend.aMatchIdx = {pRecommend.aMatchIdx}");
         }
+
+        public bool HasMessage() => vRecommend != null && vMatchRecord != null;
+        public void ClearMessage() => (vRecommend, vMatchRecord) = (null, null);
+        public bool HasMessageByMenu() => vHasMessageByMenu;
+        public void ClearMessageByMenu() => vHasMessageByMenu = false;
     }
-
-    /// <summary>Shown when a new tour opens.</summary>
-    public static CommunityMsg vTourOpenMsg { get; private set; } = new();
-
-    static CommunityLogic() => Loop.Resetting += () => vTourOpenMsg = new();
 }

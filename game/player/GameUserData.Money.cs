@@ -38,8 +38,9 @@ public sealed partial class GameUserData
             foreach (var club in clubs.aClubDic.Values) aGolfInven.UpdateClub(club);
         if (pFinal.aGolfBallDic is { } balls)
             foreach (var ball in balls.aBallDic.Values) aGolfInven.UpdateBall(ball);
-        if (pFinal.aCoins is { aTotal: not 0 }) UpdateCoins(pFinal.aCoins);
-        if (pFinal.aGems is { aTotal: not 0 }) UpdateGems(pFinal.aGems);
+        // An empty purse counts as well: the last gem may have paid for the bag.
+        UpdateCoins(pFinal.aCoins);
+        UpdateGems(pFinal.aGems);
     }
 
     public bool CanPay(long pAmount, PAY_TYPE pType) => pType switch

@@ -3,11 +3,11 @@ namespace TeeSurge.Server;
 /// <summary>Shows matches of all players that are worth watching.</summary>
 public sealed class Community : Area
 {
-    const int Page = 20, HoleInOne = 1, Eagle = 2, Win = 3;
+    const int Page = 20, OpenTours = 2, HoleInOne = 1, Eagle = 2, Win = 3;
 
     public override void Register()
     {
-        Reads<HttpPacketCommunityRecommends>((_, packet) => (packet.vRecommends, packet.vMatchRecords) = Best(Math.Max(0, packet.vPage)));
+        Reads<HttpPacketCommunityRecommends>((me, packet) => (packet.vRecommends, packet.vMatchRecords) = Best(me, Math.Max(0, packet.vPage)));
         Reads<HttpPacketCommunitySearch>((_, packet) =>
         {
             var plays = World.Area<Recorder>().Plays("SELECT doc FROM played WHERE json_extract(doc, '$.feat') IS NOT NULL AND json_extract(doc, '$.winner_score') > 0 AND (@0 = 0 OR course = @0) AND (@1 = 0 OR hole = @1) AND (@2 = 0 OR idx < @2) ORDER BY idx DESC LIMIT @3",
@@ -23,16 +23,35 @@ public sealed class Community : Area
         Nothing<HttpPacketCommunityGetComment>();
     }
 
-    public override void Lobby(Player me, HttpPacketLobbyInfo to) => (to.vRecommends, to.vMatchRecords) = Best(0);
+    public override void Lobby(Player me, HttpPacketLobbyInfo to) => (to.vRecommends, to.vMatchRecords) = Best(me, 0);
 
-    (List<CommunityRecommend>, List<MatchRecord>) Best(int page)
+    (List<CommunityRecommend>, List<MatchRecord>) Best(Player me, int page)
     {
-        // Rare ones first, then the latest. Old records name strokes, not results, and have no reason.
-        var plays = World.Area<Recorder>().Plays("""
-            SELECT doc FROM played WHERE json_extract(doc, '$.winner_gsn') <> 0 AND json_extract(doc, '$.feat') IS NOT NULL AND json_extract(doc, '$.winner_score') BETWEEN 1 AND 4
-            ORDER BY json_extract(doc, '$.winner_score'), idx DESC LIMIT @0 OFFSET @1
-            """, Page, page * Page);
+        var plays = ForYou(me).Skip(page * Page).Take(Page).SelectMany(index => World.Area<Recorder>().Plays("SELECT doc FROM played WHERE idx = @0", index)).ToList();
         return (plays.ConvertAll(Recommend), plays.ConvertAll(play => play.Record));
+    }
+
+    /// <summary>
+    /// The first page mixes rare plays: three of five start without a download, and neighbours differ in golfer and reason where that is possible. All others follow, the latest first.
+    /// Old records name strokes, not results, and have no reason.
+    /// </summary>
+    List<long> ForYou(Player me)
+    {
+        var left = World.Store.Rows("""
+            SELECT idx, json_extract(doc, '$.winner_gsn'), json_extract(doc, '$.feat'), json_extract(doc, '$.channel') FROM played
+            WHERE json_extract(doc, '$.feat') IS NOT NULL AND json_extract(doc, '$.winner_score') BETWEEN 1 AND 4 AND json_extract(doc, '$.winner_gsn') NOT IN (0, @0)
+            ORDER BY json_extract(doc, '$.winner_score'), idx DESC
+            """, me.Gsn).ConvertAll(row => (Index: (long)row[0], Golfer: (long)row[1], Reason: (long)row[2], IsNear: (long)row[3] <= Math.Max(OpenTours, me.HighestTour)));
+        List<long> order = [];
+        var last = left.FirstOrDefault() with { Golfer = 0, Reason = -1 };
+        while (order.Count < Page && left.Count > 0)
+        {
+            var wantsNear = order.Count % 5 is 0 or 2 or 4;
+            last = left.OrderBy(play => (play.IsNear == wantsNear ? 0 : 2) + (play.Golfer == last.Golfer || play.Reason == last.Reason ? 1 : 0)).First();
+            left.Remove(last);
+            order.Add(last.Index);
+        }
+        return [.. order, .. left.Select(play => play.Index).OrderDescending()];
     }
 
     static CommunityRecommend Recommend((MatchRecord Record, int Feat) play)

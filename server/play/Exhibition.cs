@@ -6,7 +6,7 @@ public sealed class Exhibition : Area
     /// <summary>A hole as it was played, with what happened in each turn.</summary>
     public sealed record Round(RoomState Room, List<List<TurnEvent>> Turns, int Feat);
 
-    const int EachKind = 8, Daily = 4, OpenTours = 2, LastTour = 9, Attempts = 40;
+    const int EachKind = 8, Daily = 4, OpenTours = 2, LastTour = 9, Attempts = 40, Failures = 4;
     /// <summary>Seconds; a server that only lives for a moment is left alone.</summary>
     const double Begins = 60, Pause = 1;
 
@@ -23,7 +23,8 @@ public sealed class Exhibition : Area
     {
         if (isPlaying || played == Now.Date) return;
         played = Now.Date;
-        if (Programme().Any() || World.Store.One("SELECT 1 FROM played WHERE gsn0 <= 0 AND gsn1 <= 0 AND date >= @0 LIMIT 1", ParseUtil.Text(Now.Date)) != null) return;
+        // Before the programme has begun it is enough to wait for it.
+        if (World.Store.One("SELECT MAX(date) FROM played WHERE gsn0 <= 0 AND gsn1 <= 0") is not string last || string.CompareOrdinal(last, ParseUtil.Text(Now.Date)) >= 0) return;
         Random chance = new(Now.DayOfYear);
         Order([.. Feat.All.Take(Daily).Select(feat => (feat, Pick(Holes().Where(feat.Hole).ToList(), chance)))]);
     }
@@ -108,6 +109,7 @@ public sealed class Exhibition : Area
     /// <summary>Two house golfers play a hole until the first one has won it with the feat, and with a birdie or better; none if he never does.</summary>
     Round? Play(GolfMapSpec hole, Feat feat, Random chance)
     {
+        var failures = 0;
         for (var attempt = 0; attempt < Attempts && !World.Stopping.IsCancellationRequested; attempt++)
         {
             var golfers = World.HouseGolfers.Group(chance, 2).ToList();
@@ -117,7 +119,8 @@ public sealed class Exhibition : Area
                 aMatchUsers = golfers.ConvertAll(golfer => HouseGolfer.User(golfer, TourOf(hole))),
             };
             if (Play(World.Settings.ContentFolder, match, chance, feat, out var impossible) is { } round) return round;
-            if (impossible) return null;
+            // Another wind may allow it.
+            if (impossible && ++failures == Failures) return null;
         }
         return null;
     }

@@ -61,30 +61,35 @@ public sealed class Recorder : Area
     /// <param name="feat">Why a house golfer's play is shown afterwards; 0 for ordinary matches.</param>
     public void Store(RoomState room, int winner, List<UserMatchResult> results, int feat = 0)
     {
+        var doc = Wire.Members(Record(room, winner, results[winner].aIsWin, Now));
+        doc.Add(("feat", (long)feat));
+        World.Write("INSERT OR REPLACE INTO played VALUES(@0, @1, @2, @3, @4, @5, @6)", room.Index, room.Golfers[0].Gsn, room.IsSolo ? 0L : room.Golfers[1].Gsn,
+            room.Match.aCourse, room.Match.aHole, ParseUtil.Text(Now), Json.Text(doc));
+    }
+
+    /// <param name="isWon">A golfer alone has no winner when he gave up.</param>
+    internal static MatchRecord Record(RoomState room, int winner, bool isWon, DateTime now)
+    {
         RoomGolfer first = room.Golfers[0], second = room.Golfers[^1], best = room.Golfers[winner];
         var (match, battle, isShootOut) = (room.Match, room.Match.aMatchClanBattle, room.ShootOut > 0);
         // The strokes of a shoot-out come after the hole.
         var strokes = isShootOut ? best.Shots.Take(best.Score).ToList() : best.Shots;
-        var shot = isShootOut ? room.Turns.FindLastIndex(turn => turn.aWinningShotID > 0 && turn.aPlayerIdx == winner) : -1;
         MatchRecord record = new()
         {
-            aIdx = room.Index, aPlayDate = Now, aMatchInfo = match, aMatchReplays = room.Turns, aVersion = 1, aShootout = isShootOut ? 1 : 0,
+            aIdx = room.Index, aPlayDate = now, aMatchInfo = match, aMatchReplays = room.Turns, aVersion = 1, aShootout = isShootOut ? 1 : 0,
             aEndType0 = End(first), aEndType1 = room.IsSolo ? 0 : End(second), aScore0 = first.Score, aScore1 = room.IsSolo ? 0 : second.Score,
-            aWinnerGSN = results[winner].aIsWin ? best.Gsn : 0, aWinnerPlayerIdx = winner, aWinnerScore = best.Holed || isShootOut ? Result(match, strokes.Count) : 0,
+            aWinnerGSN = isWon ? best.Gsn : 0, aWinnerPlayerIdx = winner, aWinnerScore = best.Holed || isShootOut ? Result(match, strokes.Count) : 0,
             aWinningShotID = match.aWinningShotID, aShotCount = strokes.Count, aBallCode = best.BallCode > 0 ? best.BallCode : match.aMatchUsers[winner].aGolfBallCode,
             aShotLogs = [.. strokes.Take(MostLogs)], aShot1WindAngle = room.Turns.Find(turn => turn.aPlayerIdx == winner) is { } begin ? ShotData.WindAngle(begin.aWindDirection) : 0,
             aChampsID = match.aChampID, aChampsRound = room.ChampsRound, aChampsSession = room.ChampsSession, aChampsDivision = match.aChampID > 0 ? match.aChannel / 1000 % 10 : 0,
             aClanBattleSeason = battle?.aSeason ?? 0, aClanBattleRound = battle?.aRound ?? 0, aClanBattleStageId = battle?.aStageID ?? 0,
         };
-        if (isShootOut)
-        {
-            (record.aWinningShotCourse, record.aWinningShotHole, record.aShootoutShotIdx) = (match.aCourse, match.aHole, shot + 1);
-            (record.aWinningShot0, record.aWinningShot1, record.aShootOutYard) = (Left(first), Left(second), Left(best));
-            if (shot >= 0) record.aShootoutWindAngleMilli = ShotData.WindAngle(room.Turns[shot].aWindDirection);
-        }
-        var doc = Wire.Members(record);
-        doc.Add(("feat", (long)feat));
-        World.Write("INSERT OR REPLACE INTO played VALUES(@0, @1, @2, @3, @4, @5, @6)", room.Index, first.Gsn, room.IsSolo ? 0L : second.Gsn, match.aCourse, match.aHole, ParseUtil.Text(Now), Json.Text(doc));
+        if (!isShootOut) return record;
+        var shot = room.Turns.FindLastIndex(turn => turn.aWinningShotID > 0 && turn.aPlayerIdx == winner);
+        (record.aWinningShotCourse, record.aWinningShotHole, record.aShootoutShotIdx) = (match.aCourse, match.aHole, shot + 1);
+        (record.aWinningShot0, record.aWinningShot1, record.aShootOutYard) = (Left(first), Left(second), Left(best));
+        if (shot >= 0) record.aShootoutWindAngleMilli = ShotData.WindAngle(room.Turns[shot].aWindDirection);
+        return record;
 
         static int End(RoomGolfer golfer) => golfer.Lost ? LostConnection : golfer.Forfeited ? GaveUp : Played;
         // Hundredths of a yard; the nearer ball wins.

@@ -1,6 +1,7 @@
 namespace TeeSurge.Tests;
 
 /// <summary>The store, the game and its real server, over several runs of the game on one device.</summary>
+[Collection("Loop")]
 public sealed class PurchaseTests : UiFixture, IClassFixture<RealServerTests.StartedServer>, ISocketResponseListener
 {
     readonly string mFolder = Directory.CreateTempSubdirectory("purchase-test").FullName;

@@ -17,7 +17,7 @@ public sealed class DeliveryTests : IClassFixture<ServerFixture>
     /// <summary>Everything that costs money, also by the tables that the server sends.</summary>
     static readonly Lazy<Deal[]> sSold = new(() =>
     {
-        TestTables.LoadSold();
+        TestTables.Share();
         return [.. Enum.GetValues<DealKind>().SelectMany(Deal.All).Where(deal => deal.IsForMoney)];
     });
 

@@ -50,5 +50,17 @@ public sealed class ExhibitionTests
         HttpPacketCommunityReplayEventData events = new() { vIdx = plays.vRecommends[0].aMatchIdx, vPlayerIdx = plays.vRecommends[0].aPlayerIndex };
         Assert.Equal(ERRCODE.NONE, await me.Ask(events));
         Assert.NotEmpty(Assert.Single(events.eventdata!).aGolfBehaviourList);
+
+        // The first visit of the next day orders new ones.
+        await server.Start("""{"ClockShift":24}""");
+        using var again = await server.Login("viewer");
+        Assert.Equal(ERRCODE.NONE, await again.Ask(new HttpPacketLobbyInfo { vWantLobbyLogin = 1 }));
+        var tomorrow = DateTime.UtcNow.Date.AddDays(1);
+        for (var i = 0; i < 40 && !plays.vRecommends.Exists(play => play.aRecommendDate >= tomorrow); i++)
+        {
+            await Task.Delay(500);
+            Assert.Equal(ERRCODE.NONE, await again.Ask(plays = new()));
+        }
+        Assert.Contains(plays.vRecommends, play => play.aRecommendDate >= tomorrow);
     }
 }

@@ -10,7 +10,7 @@ static class TrueShots
 
     public enum Wish { Near, Holed, Lost }
 
-    static TrueShots() => TestTables.Load();
+    static TrueShots() => TestTables.Share();
 
     public static Task<HoleCourse> Course(int map) => HoleCourse.Get(TestTables.Content, map);
 

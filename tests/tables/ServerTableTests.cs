@@ -4,7 +4,7 @@ using System.Text;
 namespace TeeSurge.Tests;
 
 [Collection("Loop")]
-public class ServerTableTests
+public class ServerTableTests : IDisposable
 {
     const string cBoxes = "ID,Rating\r\n901,4\r\n901,5\r\n902,1\r\n";
 
@@ -13,6 +13,9 @@ public class ServerTableTests
         Loop.Reset();
         GolfBoxSpecTable.CreateSingleton();
     }
+
+    /// <summary>Who needs boxes next loads them again.</summary>
+    public void Dispose() => TableBuilder.InitTable();
 
     static string Pack(string pText)
     {

@@ -13,6 +13,7 @@ public static class TestTables
     static readonly Lazy<bool> sShared = new(() =>
     {
         Load();
+        LoadSold();
         return true;
     });
 

@@ -5,7 +5,7 @@ namespace TeeSurge;
 /// <summary>Shows what another golfer did: the same view, the same drag, the same stop of the arrow, the received path.</summary>
 public partial class ViewGolfHole
 {
-    const float cLongestArrow = 3;
+    const float cLongestArrow = 3, cReplayArrow = 0.5f;
 
     public virtual IEnumerator RemoteSetShot(BallDragMsg pMessage)
     {
@@ -70,21 +70,21 @@ public partial class ViewGolfHole
 
         float tolerance = aPuttingShot ? DegreeDiffPutting : DegreeDiffShot, target = pMessage.aArrowDegree, began = Clock.Now, largest = 0;
         float? previous = null;
-        var noArrow = false;
+        var (noArrow, longest) = (false, aMode.aIsReplay ? cReplayArrow : cLongestArrow);
         while (true)
         {
             var angle = vUIDirectionArrow.GetArrowDegree();
             var waited = Clock.Now - began;
             if (previous is { } before)
             {
-                if (waited >= cLongestArrow && target >= Math.Min(before, angle) && target <= Math.Max(before, angle)) break;
+                if (waited >= longest && target >= Math.Min(before, angle) && target <= Math.Max(before, angle)) break;
                 largest = Math.Max(largest, Math.Abs(before - angle));
             }
             var arrived = vUIDirectionArrow.aArrowDirecton == 1 ? angle <= target && target <= angle + largest : angle - largest <= target && target <= angle;
             if (arrived || Math.Abs(target - angle) <= tolerance) break;
             noArrow = aPuttingShot && !vUIDirectionArrow.mIsActiveUI;
             // An angle outside the swing here is never passed.
-            if (noArrow || waited > cLongestArrow + vUIDirectionArrow.aHalfSwing) break;
+            if (noArrow || waited > longest + vUIDirectionArrow.aHalfSwing) break;
             previous = angle;
             yield return Wait.Step;
         }

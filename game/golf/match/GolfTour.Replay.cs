@@ -3,7 +3,9 @@ namespace TeeSurge;
 /// <summary>Plays recorded turns: their messages come again when their time has come.</summary>
 public sealed partial class GolfTour
 {
-    const double cReplayExtraTime = 3000, cFirstPlay = 500, cLongestPause = 3000;
+    const double cReplayExtraTime = 3000, cFirstPlay = 500, cLongestPause = 1000;
+    /// <summary>How long the golfer seems to think, and from the second shot on.</summary>
+    const double cLongestThought = 2000, cShortThought = 1000;
 
     readonly Queue<(double Time, IGolfMessage Message)> mReplay = [];
 
@@ -18,14 +20,16 @@ public sealed partial class GolfTour
             aMapNo = GetMapNo(), aRandomSeed = pRandomSeed, aShotGuide = pShotGuide, aBehaviours = pBehaviours,
         };
         mReplay.Clear();
-        double time = cFirstPlay, before = pBehaviours.Count > 0 ? pBehaviours[0].aDeltaTime : 0;
+        List<double> times = [];
+        double time = 0, before = pBehaviours.Count > 0 ? pBehaviours[0].aDeltaTime : 0;
         foreach (var behaviour in pBehaviours)
         {
             // Recorded times contain the intro, and golfers think for a long time.
-            time += Math.Clamp(behaviour.aDeltaTime - before, 0, cLongestPause);
+            times.Add(time += Math.Clamp(behaviour.aDeltaTime - before, 0, cLongestPause));
             before = behaviour.aDeltaTime;
-            mReplay.Enqueue((time, behaviour.aGolfMessage));
         }
+        var pace = Math.Min(1, (ReplayPlayer.aCurrent > 0 ? cShortThought : cLongestThought) / Math.Max(1, time));
+        for (var i = 0; i < times.Count; i++) mReplay.Enqueue((cFirstPlay + times[i] * pace, pBehaviours[i].aGolfMessage));
     }
 
     void UpdateReplay()

@@ -12,6 +12,7 @@ public partial class MenuPlay : MainPage
     [Optional] public FEUserInfo? vUserInfo;
     [Optional] public GolfBoxMgr? vBags;
     [Optional] public RewardedVideoBtn? vRewardedVideoBtn;
+    [Optional] public CommunityMain? vCommunity;
     /// <summary>Seconds for each of the tiles that share a place.</summary>
     public float vBannerControlTime = 10;
 
@@ -47,6 +48,7 @@ public partial class MenuPlay : MainPage
         yield return base.MenuEnable(pEnableType, pCode, pJumpType);
         SetActiveBanner(true);
         if (vUserInfo) vUserInfo.Init(false);
-        if (vPrompts) vPrompts.Enter();
+        if (pJumpType == EMainMenuJumpType.ECommunity && vCommunity) vCommunity.OnClickCommunity();
+        else if (vPrompts) vPrompts.Enter();
     }
 }

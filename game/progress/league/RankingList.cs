@@ -52,6 +52,8 @@ public sealed class RankingList : Component
     void Show(GolfLeagueSpec? pSpec, Action<long>? pOnClick)
     {
         (mMine, aMyRank, mUserNickName) = (null, 0, User.aNickname);
+        // A portrait comes only into a row that is seen.
+        vState.Show(true, false, false);
         vState.Fill(mItems, (row, item) =>
         {
             var golfer = row.Child("Golfer")!.Get<RankingListItem>()!;

@@ -7,7 +7,7 @@ public partial class MenuShop : MainPage
 {
     const string cScrollUp = "checkScrollUp", cScrollDown = "checkScrollDown", cEventBall = "CanWatchEventBall";
     const int cNever = 1000, cEveryDays = 2;
-    const float cSpacing = 84, cMargin = 100, cBeyondLast = 400, cTouched = 1;
+    const float cSpacing = 84, cMargin = 100, cBeyondLast = 400, cKeys = 2400, cTouched = 1;
 
     public ScrollView vScroll = null!;
     public Node vContent = null!;
@@ -65,16 +65,29 @@ public partial class MenuShop : MainPage
         if (mSections != null && Section<ShopSPSetter>() is { IsLive: true } specials) specials.Fill();
     }
 
+    /// <summary>After an offer was bought or is over: the server says what there is now.</summary>
+    public void RefreshShopOffer(bool pBoughtSpecialGold = false)
+    {
+        if (IsLive && HttpClient.main is { } server) Run(Refresh(server));
+    }
+
+    IEnumerator Refresh(HttpClient server)
+    {
+        yield return server.RequestShopData();
+        Init();
+    }
+
     protected override void EachFrame()
     {
         if (mSections == null) return;
-        var view = vScroll.Node.Rect!.Local.Height;
-        var (top, y) = (vContent.Rect!.Position.Y, 0f);
-        foreach (var child in vContent.Children)
+        if (Input.Held(Key.Down)) Place(vContent.Rect!.Position.Y + cKeys * Clock.Delta);
+        if (Input.Held(Key.Up)) Place(vContent.Rect!.Position.Y - cKeys * Clock.Delta);
+        var (top, bottom) = (vContent.Rect!.Position.Y, vContent.Rect.Position.Y + vScroll.Node.Rect!.Local.Height);
+        foreach (var section in mSections)
         {
-            if (!child.Active) continue;
-            if (y < top + view && y + child.Rect!.Size.Y > top && child.Get<ShopSection>() is { } section) section.Enter(true);
-            y += child.Rect!.Size.Y + cSpacing;
+            if (section.aIsEntered || !section.Node.Active) continue;
+            var y = Top(section);
+            if (y < bottom && y + section.Node.Rect!.Size.Y > top) section.Enter(true);
         }
     }
 
@@ -100,12 +113,9 @@ public partial class MenuShop : MainPage
 
     static float Top(ShopSection section)
     {
-        var above = 0f;
-        foreach (var other in section.Node.Parent!.Children)
-        {
-            if (ReferenceEquals(other, section.Node)) break;
-            if (other.Active) above += other.Rect!.Size.Y + cSpacing;
-        }
+        var (above, column) = (0f, section.Node.Parent!.Children);
+        for (var i = 0; !ReferenceEquals(column[i], section.Node); i++)
+            if (column[i].Active) above += column[i].Rect!.Size.Y + cSpacing;
         return above;
     }
 

@@ -15,6 +15,7 @@ public static class ShopGoods
             REWARD_TYPE.GOLFBOX => GolfBoxSpecTable.get.GetSpec(goods.aCode)?.GetSpriteName() ?? "bag_1",
             REWARD_TYPE.GOLFBALL => goods.aCode.ToString(),
             REWARD_TYPE.SHOTGUIDE => "guide",
+            REWARD_TYPE.GOLFCLUB when GolfClubSpecTable.get.GetSpec(goods.aCode, 1) is { } club => "club_" + ((GolfClubSpec.ECLUB_TYPE)club.aClubType).ToString().ToLowerInvariant(),
             _ => "cards",
         };
     }
@@ -30,7 +31,7 @@ public static class ShopGoods
         {
             REWARD_TYPE.GOLFBOX => GolfBoxSpecTable.get.GetSpec(goods.aCode)?.GetBoxName() ?? "",
             REWARD_TYPE.GOLFBALL => $"{GolfBallSpecTable.get.GetSpec(goods.aCode)?.GetBallNameString()} × {goods.aCount}",
-            REWARD_TYPE.GOLFCLUB => $"{GolfClubSpecTable.get.GetSpec(goods.aCode, 1)?.GetClubNameString()} × {goods.aCount}",
+            REWARD_TYPE.GOLFCLUB => $"{GolfClubSpecTable.get.GetSpec(goods.aCode, 1)?.GetClubCategoryString()} × {goods.aCount}",
             REWARD_TYPE.SHOTGUIDE => Words.Of("shoutguide_Text03", Words.Of(goods.aCount)),
             _ => Words.Of(goods.aCount),
         };

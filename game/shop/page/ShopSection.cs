@@ -14,7 +14,8 @@ public abstract class ShopSection : Component
 
     [Optional] public Node? vCell, vShelf;
 
-    bool mIsSeen;
+    /// <summary>Was in view since the page opened.</summary>
+    public bool aIsEntered { get; private set; }
 
     public abstract eShopPos aPos { get; }
     /// <summary>A section without anything to sell isn't there.</summary>
@@ -27,8 +28,8 @@ public abstract class ShopSection : Component
     /// <summary>The goods wait behind the counter until the stall scrolls into view, and then pop onto the shelf.</summary>
     public void Enter(bool isSeen)
     {
-        if (isSeen == mIsSeen) return;
-        mIsSeen = isSeen;
+        if (isSeen == aIsEntered) return;
+        aIsEntered = isSeen;
         foreach (var slot in aSlots) slot.vIn.Active = isSeen;
     }
 
@@ -43,7 +44,7 @@ public abstract class ShopSection : Component
             var slot = node.Get<ShopSlot>()!;
             if (slot.vIn.Get<ClipPlayer>() is { } enter) enter.Delay = place * cDelay;
             place++;
-            slot.vIn.Active = mIsSeen;
+            slot.vIn.Active = aIsEntered;
             fill(slot, item);
         });
         var rows = (goods.Count + cAcross - 1) / cAcross;

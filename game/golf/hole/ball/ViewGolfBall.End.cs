@@ -6,10 +6,15 @@ namespace TeeSurge;
 /// <summary>What is shown once the ball has come to rest, and the end of the turn.</summary>
 public sealed partial class ViewGolfBall
 {
+    const float cReplayPace = 0.4f;
+
     GolfHole? CurrentHole => mGolfTour.aCurrentGolfHole;
     /// <summary>A developer wants to look at a holed ball for longer.</summary>
     bool StaysInCup => mHoleIn && vStageTester && vStageTester.aStopHoleIn;
     static Wait Seconds(float pSeconds) => ReservedObjPool.GetInstance().GetWaitForSeconds(pSeconds);
+
+    /// <summary>Who watches a recording waits for the next shot; only a holed ball is celebrated as long as ever.</summary>
+    Wait Phase(float pSeconds, bool pIsCelebrated) => Seconds(mGolfTour.aMode.aIsReplay && !pIsCelebrated ? pSeconds * cReplayPace : pSeconds);
 
     static void PlayFx(string pName)
     {
@@ -71,7 +76,7 @@ public sealed partial class ViewGolfBall
                 PostImpressed(CurrentHole.GetHoleInType() == EHOLEIN_TYPE.HoleInOne ? 1001 : 2001);
         }
         else if (mSlowPoints) PostImpressed(3001);
-        yield return Seconds(!mHoleIn && mHole.aStaysOpen ? vFirstPhaseOne : vPhaseOne);
+        yield return Phase(!mHoleIn && mHole.aStaysOpen ? vFirstPhaseOne : vPhaseOne, mHoleIn);
         yield return null;
     }
 
@@ -102,7 +107,7 @@ public sealed partial class ViewGolfBall
         }
         else HideLongDrive();
         // Whoever has holed out for the first time is spoken to while the sparks still fall.
-        if (!mHole.aStaysOpen) yield return Seconds(vPhaseTwo);
+        if (!mHole.aStaysOpen) yield return Phase(vPhaseTwo, mHoleIn);
         else if (!mHoleIn) yield return Seconds(vFirstPhaseTwo);
         HideYards();
         Hide(vInfoTextEffect);
@@ -143,9 +148,9 @@ public sealed partial class ViewGolfBall
     {
         if (mGolfTour.aMode.GetLastWords() is { } words) yield return words;
         if (mHole.aStaysOpen) yield break;
-        yield return Seconds(vPhaseThree);
+        yield return Phase(vPhaseThree, false);
         vFadeScreen.Set("Active", true);
-        yield return Seconds(vPhaseFour);
+        yield return Phase(vPhaseFour, false);
     }
 
     IEnumerator SendTurnMsg()

@@ -6,6 +6,8 @@ namespace TeeSurge;
 public sealed class UIStageAimPad : Component, IStagePanel
 {
     const int cMostEffects = 5;
+    /// <summary>Room for the buttons of a replay.</summary>
+    const float cReplayLift = 160;
 
     public Node refRect = null!, padRoot = null!, vMoveAbleRectTr = null!;
     public float distanceFromBall = 460, distanceFromBallPutting = 560;
@@ -19,10 +21,11 @@ public sealed class UIStageAimPad : Component, IStagePanel
 
     readonly List<Node> mEffectList = [];
     int mNextEffect;
+    float mLift;
     bool mIsPutting, mIsCreatedEffect, mIsActiveTween;
 
     public float aDistanceFromBall => GetDistanceFromBall(mIsPutting);
-    public float GetDistanceFromBall(bool pPutting) => pPutting ? distanceFromBallPutting : distanceFromBall;
+    public float GetDistanceFromBall(bool pPutting) => (pPutting ? distanceFromBallPutting : distanceFromBall) - mLift;
     public Area GetPadRect() => padRoot.Rect!.Local;
 
     public float MatchPadPosition(Vector3 pBall, bool pIsPutting)
@@ -112,6 +115,7 @@ public sealed class UIStageAimPad : Component, IStagePanel
     public void BeginTurn(ViewGolfHole pHole)
     {
         ResetTweenScale();
+        mLift = pHole.aMode.aIsReplay ? cReplayLift : 0;
         Node.Active = false;
     }
 

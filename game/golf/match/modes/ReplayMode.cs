@@ -29,7 +29,7 @@ public sealed class ReplayMode(PlayMode pPlayed, E_REPLAY_TYPE pType = E_REPLAY_
     public override (Vector3 Direction, float Force) GetWind(GolfHole pGolfHole, bool pIsNewTurn, Vector3 pDirection, float pForce) => (pDirection, pForce);
     public override (int Index, int Rule) GetArrow() => mPlayed.GetArrow();
     public override IUIMatchResultBase GetResult() => mPlayed.GetResult();
-    public override bool Has(Component pPanel) => pPanel is not UIEmoticonButton && mPlayed.Has(pPanel);
+    public override bool Has(Component pPanel) => pPanel is not (UIEmoticonButton or UISetBallSpin or UIChangeClub or UIShotGuideButton or UIToggleViewButton) && mPlayed.Has(pPanel);
 
     public override bool aReadsGreen => mPlayed.aReadsGreen;
     public override bool aShowsWaiting => false;
@@ -42,13 +42,7 @@ public sealed class ReplayMode(PlayMode pPlayed, E_REPLAY_TYPE pType = E_REPLAY_
     /// <summary>Goes on with the next recording of the list that this one was chosen from.</summary>
     public override void EndTurn(GolfHole pGolfHole, TurnMsg pEnd)
     {
-        var goesOn = pType switch
-        {
-            E_REPLAY_TYPE.ECOMMUNITY => CommunityPlayMgr.instance.CanGoNext(),
-            E_REPLAY_TYPE.ECHAMPS => ChampsReplayManager.instance.CanGoNext(),
-            _ => false,
-        };
-        if (goesOn) aView.ReplayNext();
+        if (ReplayPlayer.CanGo(1)) aView.ReplayNext();
         else aView.OnClickReplayExit();
     }
 }

@@ -1,0 +1,105 @@
+using TeeSurge.Server;
+using static TeeSurge.CommunityLogic;
+using static TeeSurge.GameNetworkProtocol;
+
+namespace TeeSurge.Tests;
+
+[Collection("Loop")]
+public sealed class ReplayTests
+{
+    /// <summary>A play as the server stores it, and as the wire brings it.</summary>
+    static (CommunityPlay Play, HttpPacketCommunityReplayEventData Events) Fetch(Feat pFeat, int pMap)
+    {
+        Exhibition.Round? round = null;
+        for (var seed = 1; round == null; seed++)
+        {
+            MatchInfo match = new() { aChannel = 1, aCourse = pMap / 10, aHole = pMap % 10, aMatchUsers = [.. new[] { -1, -2 }.Select(gsn => HouseGolfer.User(new(gsn, $"Golfer{-gsn}", "", 1, 60), 1))] };
+            round = Exhibition.Play(ShippedHolesTests.Content(), match, new(seed), pFeat, out _);
+        }
+        var record = Wire.Read<MatchRecord>(Json.Parse(Json.Text(Wire.Members(Recorder.Record(round.Room, 0, true, DateTime.UnixEpoch)))));
+        ParseRecommendPacket([new() { aRecommendReason = pFeat.Reason, aPlayerGSN = -1, aChannel = 1, aCourse = pMap / 10, aHole = pMap % 10 }], [record], []);
+        HttpPacketCommunityReplayEventData events = new();
+        events.eventdata.AddRange(round.Room.Turns.Zip(round.Turns).Where(turn => turn.First.aPlayerIdx == 0)
+            .Select(turn => Wire.Read<CommunityReplayEventData>(Json.Parse(Json.Text(Wire.Members(new CommunityReplayEventData { aOrder = turn.First.aOrder, aEvents = Recording.Write(turn.Second) }))))));
+        return (vCommunityPlay[PlayType.Recommend].Single(), events);
+    }
+
+    /// <summary>One step for each stroke, the next by itself, and the last one ends in the cup.</summary>
+    [Fact]
+    public void AFeatIsSeenFromTheTeeToTheCup()
+    {
+        const int map = 113;
+        using var stage = new HoleStage(map, mode: new ReplayMode(new MatchMode(), E_REPLAY_TYPE.ECOMMUNITY));
+        var (play, events) = Fetch(Feat.Approach, map);
+        Assert.True(CommunityPlayMgr.TakeSteps(play, events));
+        Assert.Equal((play.vMatchRecord!.aShotCount, play.vClubIdList.Count, (int)GolfScore.Eagle), (play.vReplayList.Count, play.vReplayList.Count, play.vScore));
+        var start = ReplayPlayer.Start(E_REPLAY_TYPE.ECOMMUNITY, E_PLAY_MODE.ENORMAL, play.vReplayList);
+        while (start.MoveNext()) { }
+        stage.Step(1 / 60f);
+        List<string> seen = [];
+        float opened = 0, longest = 0;
+        stage.Hole.aEvents.TurnOpened += _ => opened = Clock.Now;
+        stage.Hole.aEvents.BallStruck += _ =>
+        {
+            seen.Add($"struck {ReplayPlayer.aCurrent}");
+            longest = Math.Max(longest, Clock.Now - opened);
+        };
+        stage.Hole.aEvents.BallRested += holed => seen.Add(holed ? "holed" : "rested");
+        stage.Until(() => seen.Contains("holed"), "the ball in the cup", 60);
+        Assert.Equal(["struck 0", "rested", "struck 1", "holed"], seen);
+        Assert.InRange(longest, 1, 6);
+        Assert.Empty(stage.Errors);
+    }
+
+    /// <summary>Back and on in the middle of a flight; a tap into the fade, or beyond the ends, is dropped.</summary>
+    [Fact]
+    public void AnotherShotIsChosenWhileTheBallFlies()
+    {
+        const int map = 113;
+        using var stage = new HoleStage(map, mode: new ReplayMode(new MatchMode(), E_REPLAY_TYPE.ECOMMUNITY));
+        var (play, events) = Fetch(Feat.Approach, map);
+        Assert.True(CommunityPlayMgr.TakeSteps(play, events));
+        var start = ReplayPlayer.Start(E_REPLAY_TYPE.ECOMMUNITY, E_PLAY_MODE.ENORMAL, play.vReplayList);
+        while (start.MoveNext()) { }
+        stage.Step(1 / 60f);
+        List<int> struck = [];
+        stage.Hole.aEvents.BallStruck += _ => struck.Add(ReplayPlayer.aCurrent);
+        foreach (var (count, tap) in new (int, Action)[] { (1, stage.Hole.OnClickNextReplay), (2, stage.Hole.OnClickPrevReplay), (3, stage.Hole.OnClickPrevReplay) })
+        {
+            stage.Until(() => struck.Count == count, $"shot {count}", 30);
+            stage.Step(1);
+            tap();
+            tap();
+        }
+        Assert.Equal([0, 1, 0], struck);
+        Assert.Equal((0, false, true), (ReplayPlayer.aCurrent, ReplayPlayer.CanGo(-1), ReplayPlayer.CanGo(1)));
+        stage.Until(() => struck.Count == 4, "the shot after it", 40);
+        Assert.Equal(1, struck[^1]);
+        Assert.Empty(stage.Errors);
+    }
+
+    /// <summary>Each fault costs its own entry only.</summary>
+    [Fact]
+    public void AListKeepsWhatCanBeShown()
+    {
+        TestTables.Share();
+        MatchRecord Record(long pIdx, Action<MatchRecord>? pSpoil = null)
+        {
+            MatchRecord record = new()
+            {
+                aIdx = pIdx, aWinnerScore = 4, aShotCount = 3, aBallCode = 2001, aShotLogs = [.. Enumerable.Range(0, 8).Select(i => new ShotLog { aClubCode = 1100 + i, aClubLevel = 1 })],
+                aMatchInfo = new() { aChannel = 1, aCourse = 11, aHole = 3, aMatchUsers = [new() { aProfile = new() { aUserInfo = new() { aNickname = "One" } } }] },
+            };
+            pSpoil?.Invoke(record);
+            return record;
+        }
+        CommunityRecommend Entry(long pIdx, int pReason = 1, int pPlayer = 0) => new() { aMatchIdx = pIdx, aRecommendReason = pReason, aPlayerIndex = pPlayer, aChannel = 1, aCourse = 11, aHole = 3 };
+        ParseRecommendPacket([Entry(1), Entry(1), Entry(1, 9), Entry(2), Entry(3), Entry(4, 1, 1), Entry(5), Entry(6), Entry(7)],
+            [Record(1), Record(2, r => r.aShotLogs = null), Record(3, r => r.aWinnerScore = 0), Record(4), Record(5, r => r.aShotCount = 9), Record(6, r => r.aChampsID = 2)], []);
+        Assert.Equal(["1_1_0", "1_9_0"], vCommunityPlay[PlayType.Recommend].Select(play => play.GetKey()));
+        Assert.Equal((3, "One"), (vCommunityPlay[PlayType.Recommend][0].vClubIdList.Count, vCommunityPlay[PlayType.Recommend][0].vNick));
+        var title = vCommunityPlay[PlayType.Recommend][1].vTitle = "kept";
+        ParseRecommendPacket([Entry(1, 9), Entry(8)], [Record(1), Record(8)], []);
+        Assert.Equal((title, 1L), (vCommunityPlay[PlayType.Recommend][0].vTitle, GetMinMatchIdx(0)));
+    }
+}

@@ -7,4 +7,12 @@ public partial class FrontPopupMgr
     /// <summary>Over another canvas than that of the popups.</summary>
     public static void ShowGolfBagClubStatCanvasPopup(GolfBagClubStatPopup.E_STAT pStat, Node pParent) =>
         Show<GolfBagClubStatPopup>("Prefab/NewPopup/N_Popup_Club_Stat_info_Canvas", pParent)?.Init(pStat);
+
+    /// <param name="pUpdate">After a change: false to draw anew, true to close as well.</param>
+    public static void Show_Popup_Club_Select(GolfCustomClub pClub, bool pStaticPopup, bool pIsCommunity, Action<bool>? pUpdate, Action? pStart, Action? pEnd, bool pIsTraining) =>
+        Show<GolfBagSinglePopup>("Prefab/NewPopup/N_Popup_Club_Select")?.Init(pClub, pStaticPopup, pIsCommunity, false, false, pUpdate, pStart, pEnd, pIsTraining);
+
+    /// <inheritdoc cref="Show_Popup_Club_Select"/>
+    public static void Show_Popup_Club_Compare(GolfCustomClub pMyClub, GolfCustomClub pSelectClub, bool pStaticPopup, Action<bool>? pUpdate, Action? pStart, Action? pEnd,
+        GolfCustomClub? pRecommendClub, bool pIsTraining) => Show_Popup_Club_Select(pSelectClub, pStaticPopup, false, pUpdate, pStart, pEnd, pIsTraining);
 }

@@ -5,6 +5,8 @@ sealed class ClanScreens() : ScreenList("Clans",
     new("Emblems", "clan/emblems", ShowEmblems) { Stays = true },
     new("Clans in a list", "clan/rows", ShowRows) { Stays = true },
     new("Smaller parts", "clan/cells", ShowCells) { Stays = true },
+    new("Find one", "Prefab/MenuClan", node => node.Get<MenuClan>()!.Sample(false)) { Stays = true },
+    new("Members", "Prefab/MenuClan", node => node.Get<MenuClan>()!.Sample(true)) { Stays = true },
     new("Benefits", "Prefab/NewPopup/N_Popup_Clan_Main_reward"),
     new("Leave?", "Prefab/NewPopup/N_Popup_Clan_Comm"),
 ])

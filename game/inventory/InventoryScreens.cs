@@ -17,6 +17,10 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
     Popup("A club to upgrade", "N_Popup_Club_Select", 1202),
     Popup("A club short of cards", "N_Popup_Club_Select", 1301),
     Popup("A legend", "N_Popup_Club_Select", 1104),
+    Compare("A legend beside the bag's club", 1103, 1104),
+    Compare("A club not found yet", 1103, 1106),
+    Grown("A club has grown", 1103, 2, 66),
+    Grown("A legend has grown", 1104, 5, 1),
     .. Enum.GetValues<GolfBagClubStatPopup.E_STAT>().Select(stat => new ScreenEntry("Help " + stat, "Prefab/NewPopup/N_Popup_Club_Stat_info", node => node.Get<GolfBagClubStatPopup>()!.Init(stat))),
 ])
 {
@@ -65,6 +69,20 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
         if (code == 1104) GameUserData.main.aGolfInven.UpdateClub(new(code, 2, 3) { aCards = 1 });
         node.Get<GolfBagSinglePopup>()!.Init(Club(code));
     });
+
+    static ScreenEntry Compare(string name, int mine, int other) => new(name, "Prefab/NewPopup/N_Popup_Club_Compare", node =>
+    {
+        Clubs();
+        if (other == 1104) GameUserData.main.aGolfInven.UpdateClub(new(other, 2, 3) { aCards = 1 });
+        GameUserData.main.GetCurrentGolfBag()!.SetClub(Club(mine));
+        node.Get<GolfBagDoublePopup>()!.Init(Club(mine), Club(other), false);
+    });
+
+    static ScreenEntry Grown(string name, int code, int level, int cards) => new(name, "Prefab/NewPopup/N_GolfBagClubUpgrade", node =>
+    {
+        GameUserData.main.aGolfInven.UpdateClub(new(code, level, 1) { aCards = cards });
+        node.Get<GolfBagUpgradeClub>()!.ShowClubUpgrade(Club(code), null);
+    }) { Stays = true, Time = 3 };
 
     /// <summary>Starter, growing, ready, full, for gems, legend, on loan, new, recommended, in the bag, not found, locked.</summary>
     static void Cards(Node node)

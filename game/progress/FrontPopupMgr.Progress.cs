@@ -5,6 +5,9 @@ public partial class FrontPopupMgr
     public static void ShowRanking() => Show<RankingPopup>("Prefab/NewPopup/N_Popup_Ranking")?.Init();
 
     [Living]
+    public static TrophyQuestPopup? ShowTrophyRoad(Node pParent) => Show<TrophyQuestPopup>("progress/road", pParent);
+
+    [Living]
     public static RankingUpPopup? ShowRankingRankUp(string pLeagueId, List<RankerProfile> pRankers, int pPrevRank, int pPostRank)
     {
         var popup = Show<RankingUpPopup>("Prefab/NewPopup/N_Popup_Ranking_Up");

@@ -10,6 +10,7 @@ public partial class MenuPlay : MainPage
 
     [Optional] public TutorialPrompts? vPrompts;
     [Optional] public FEUserInfo? vUserInfo;
+    [Optional] public GolfBoxMgr? vBags;
     [Optional] public RewardedVideoBtn? vRewardedVideoBtn;
     [Optional] public CommunityMain? vCommunity;
     /// <summary>Seconds for each of the tiles that share a place.</summary>
@@ -37,6 +38,7 @@ public partial class MenuPlay : MainPage
     protected override IEnumerator Open(EMainMenuEnableType pShows, int pCode)
     {
         if (vUserInfo) vUserInfo.Init(true);
+        if (vBags) vBags.Init();
         yield break;
     }
 

@@ -2,6 +2,7 @@ namespace TeeSurge;
 
 public partial class FrontPopupMgr
 {
+    public static void ShowSurgePassUnlockPopup(int pTierNum, int pGemCost, Action<bool> pCallback) => Show<SurgePassUnlockPopup>("Prefab/NewPopup/N_Popup_PassSurge_notice")?.Init(pTierNum, pGemCost, pCallback);
     public static void ShowRanking() => Show<RankingPopup>("Prefab/NewPopup/N_Popup_Ranking")?.Init();
 
     [Living]

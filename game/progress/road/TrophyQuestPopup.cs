@@ -77,6 +77,8 @@ public sealed partial class TrophyQuestPopup : BasePopup
         UpdateCurrentIdx();
         mIsInit = true;
         yield return Pour(Math.Max(0, current - View * cTip), current);
+        // Only a golfer has a first visit, no sample.
+        if (GolfPlayerPref.aAccount != null && !SeenOnce.Is(cFirstScrolling) && FindLegendRewardIdx() is >= 0 and var legend) mScrolling = Run(FindLegendReward(legend));
     }
 
     /// <summary>The gauge runs up and carries the player's tag.</summary>
@@ -159,17 +161,22 @@ public sealed partial class TrophyQuestPopup : BasePopup
     IEnumerator Scroll(float to)
     {
         using var hold = GameLock.Hold("QuestScrolling", this);
-        vNoClickArea.Active = true;
-        vList.vScrollRect.Inertia = false;
-        var from = Content.Position.Y;
-        for (var time = 0f; time < vScrollingTargetTime; time += Clock.Delta)
+        try
         {
-            ScrollTo(from + (to - from) * Eased(time / vScrollingTargetTime));
-            yield return null;
+            vNoClickArea.Active = true;
+            vList.vScrollRect.Inertia = false;
+            var from = Content.Position.Y;
+            for (var time = 0f; time < vScrollingTargetTime; time += Clock.Delta)
+            {
+                ScrollTo(from + (to - from) * Eased(time / vScrollingTargetTime));
+                yield return null;
+            }
+            ScrollTo(to);
         }
-        ScrollTo(to);
-        vList.vScrollRect.Inertia = true;
-        vNoClickArea.Active = false;
+        finally
+        {
+            if (this) (vList.vScrollRect.Inertia, vNoClickArea.Active) = (true, false);
+        }
     }
 
     public void Sample() => Show(1240, 1000);

@@ -40,7 +40,8 @@ public sealed partial class TrophyQuestPopup : BasePopup
     [Living]
     public static TrophyQuestPopup? Of(Component part) => part.Node.GetAbove<TrophyQuestPopup>();
 
-    public void Init()
+    /// <param name="isVisit">The first one tells of the legend.</param>
+    public void Init(bool isVisit = true)
     {
         mRoad = GolfQuest.aRoad ?? new([]);
         // In the lobby the top bar leads back.
@@ -50,10 +51,10 @@ public sealed partial class TrophyQuestPopup : BasePopup
         ActivePopup();
         Stop(mScrolling);
         Stop(mRefreshing);
-        mRefreshing = Run(Refresh());
+        mRefreshing = Run(Refresh(isVisit));
     }
 
-    IEnumerator Refresh()
+    IEnumerator Refresh(bool isVisit)
     {
         var (highest, current) = (GetGaugeY(GolfQuest.aMaxTrophies), GetGaugeY(aTrophies));
         vTrophyCount.Value = vTagCount.Value = Words.Of(aTrophies);
@@ -77,8 +78,7 @@ public sealed partial class TrophyQuestPopup : BasePopup
         UpdateCurrentIdx();
         mIsInit = true;
         yield return Pour(Math.Max(0, current - View * cTip), current);
-        // Only a golfer has a first visit, no sample.
-        if (GolfPlayerPref.aAccount != null && !SeenOnce.Is(cFirstScrolling) && FindLegendRewardIdx() is >= 0 and var legend) mScrolling = Run(FindLegendReward(legend));
+        if (isVisit && !SeenOnce.Is(cFirstScrolling) && FindLegendRewardIdx() is >= 0 and var legend) mScrolling = Run(FindLegendReward(legend));
     }
 
     /// <summary>The gauge runs up and carries the player's tag.</summary>
@@ -188,6 +188,6 @@ public sealed partial class TrophyQuestPopup : BasePopup
         (session.aProfile!.aUserInfo!.aQuestVersion, session.aProfile.aUserInfo.aMaxTrophies) = (1, trophies);
         session.aProfile.UpdateAccumRecord(new() { aTotalTrophies = trophies });
         session.UpdateTrophyQuest([.. GolfQuest.aRoad!.aList.Where(quest => quest.aTrophyCount <= taken).Select(quest => new GameNetworkProtocol.TrophyQuest { aQuestId = quest.aQuestId })]);
-        Init();
+        Init(false);
     }
 }

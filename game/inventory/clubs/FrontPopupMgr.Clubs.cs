@@ -14,5 +14,17 @@ public partial class FrontPopupMgr
 
     /// <inheritdoc cref="Show_Popup_Club_Select"/>
     public static void Show_Popup_Club_Compare(GolfCustomClub pMyClub, GolfCustomClub pSelectClub, bool pStaticPopup, Action<bool>? pUpdate, Action? pStart, Action? pEnd,
-        GolfCustomClub? pRecommendClub, bool pIsTraining) => Show_Popup_Club_Select(pSelectClub, pStaticPopup, false, pUpdate, pStart, pEnd, pIsTraining);
+        GolfCustomClub? pRecommendClub, bool pIsTraining) =>
+        Show<GolfBagDoublePopup>("Prefab/NewPopup/N_Popup_Club_Compare")?.Init(pMyClub, pSelectClub, pStaticPopup, false, pUpdate, pStart, pEnd, pRecommendClub, pIsTraining);
+
+    /// <param name="pClub">As it is now, one level higher than before.</param>
+    /// <param name="pCallback">When the player has seen it; at once without a lobby.</param>
+    public static void Show_GolfBagClubUpgrade(GolfCustomClub pClub, Action? pCallback)
+    {
+        if (Show<GolfBagUpgradeClub>("Prefab/NewPopup/N_GolfBagClubUpgrade") is { } show) show.ShowClubUpgrade(pClub, pCallback);
+        else pCallback?.Invoke();
+    }
+
+    public static void Show_Popup_Club_Club(GolfClubSpec.ECLUB_TYPE pClubType, Action? pStart, Action? pEnd) => Show<GolfBagClubPopup>("Prefab/NewPopup/N_Popup_Club_Club")?.Init(pClubType, pStart, pEnd);
+    public static void Show_Popup_Club_Ball(Action<GolfCustomBall>? pSelect) => Show<GolfBagBallPopup>("Prefab/NewPopup/N_Popup_Club_Ball")?.Init(pSelect);
 }

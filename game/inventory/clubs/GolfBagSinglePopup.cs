@@ -5,14 +5,18 @@ namespace TeeSurge;
 /// <summary>One club in full, with its upgrade.</summary>
 public partial class GolfBagSinglePopup : BasePopup
 {
-
     public Text vTitle = null!;
     public GolfBagClubPopupInfo vInfo = new();
+    /// <summary>"In your bag", or whether the player has somebody else's club too.</summary>
+    [Optional] public Text? vSelected;
 
     protected GolfCustomClub? mMyClub;
-    protected bool mStaticPopup, mIsTraining, mIsLongDriver;
+    protected bool mStaticPopup, mIsTraining;
     protected Action<bool>? mUpdateCallback;
     protected Action? mStartCallback, mEndCallback;
+    bool mIsLongDriver;
+
+    protected static GameUserData User => GameUserData.main;
 
     /// <param name="pStaticPopup">Only to look at.</param>
     /// <param name="pIsCommunity">Somebody else's club.</param>
@@ -30,13 +34,27 @@ public partial class GolfBagSinglePopup : BasePopup
         (mUpdateCallback, mStartCallback, mEndCallback) = (pUpdateCallback, pStartCallback, pEndCallback);
         vTitle.Value = Words.Of("GolfBags_Single_Popup_Title", pCustomClub.aCategoryName).ToUpperInvariant();
         SetClubInfo(vInfo, pCustomClub, mStaticPopup, false);
-        if (!pIsRefresh && animControl) Run(Started(animControl.activateDuration));
+        if (vSelected)
+        {
+            var isOwned = User.aGolfInven.GetClub(pCustomClub.aClubType, pCustomClub.aClubCode) != null;
+            vSelected.Value = Words.Of(!pIsCommunity ? "GolfBags_Selected_Button" : isOwned ? "Community_Possess_Club" : "Community_Not_Possess_Club");
+            vSelected.Node.Parent.Show(pIsCommunity || User.HasCurrentGolfBagClub(pCustomClub.aClubType, pCustomClub.aClubCode));
+        }
+        if (!pIsRefresh && animControl) Run(TellStart(animControl.activateDuration));
     }
 
-    IEnumerator Started(float pAfter)
+    IEnumerator TellStart(float pAfter)
     {
         if (pAfter > 0) yield return Wait.Seconds(pAfter);
         mStartCallback?.Invoke();
+    }
+
+    /// <summary>Signing in again replaces all clubs.</summary>
+    protected static GolfCustomClub Current(GolfCustomClub pClub) => User.aGolfInven.GetClub(pClub.aClubType, pClub.aClubCode) ?? pClub;
+
+    public virtual void Refresh()
+    {
+        if (mMyClub != null) Init(Current(mMyClub), false, false, mIsLongDriver, true, mUpdateCallback, mStartCallback, mEndCallback, mIsTraining);
     }
 
     /// <returns>Whether the player lacks the club.</returns>
@@ -45,10 +63,33 @@ public partial class GolfBagSinglePopup : BasePopup
         pInfo.SetClubInfo(pClub, pStaticPopup, pKeepClubLevel, mIsTraining);
         pInfo.SetAttributeText(pClub, pStaticPopup, false, false, mIsTraining);
         pInfo.SetSlide(pClub, pStaticPopup, mIsTraining, mIsLongDriver);
-        var isLocked = GameUserData.main.IsLockClub(pClub.aClubType, pClub.aClubCode);
+        var isLocked = User.IsLockClub(pClub.aClubType, pClub.aClubCode);
         pInfo.vClub.InitClub(pClub, isLocked, true, true, null, GOLFBAG_CLUB_TYPE.MINE, false, pStaticPopup, pInfo.mCurClubLevel);
-        pInfo.vClub.vRentRoot.Show(false);
+        if (isLocked) pInfo.vClub.vClubType.Show(false); // its tour stands there
+        if (pInfo.vRent) pInfo.vClub.vRentRoot.Show(false); // the block shows the time
         return isLocked;
+    }
+
+    public void OnClickMyClubLevelUp() => Look(vInfo, mMyClub, 1);
+    public void OnClickMyClubLevelDown() => Look(vInfo, mMyClub, -1);
+
+    /// <summary>At the level after or before the one that is shown, from the club's own to its last.</summary>
+    protected void Look(GolfBagClubPopupInfo pInfo, GolfCustomClub? pClub, int pStep)
+    {
+        if (pClub == null) return;
+        var (own, most, shown) = mIsTraining ? (Math.Max(0, pClub.aImpactLevel), pClub.aMaxImpactLevel, pInfo.mCurImpactLevel) : (Math.Max(1, pClub.aLevel), pClub.aMaxLevel, pInfo.mCurClubLevel);
+        var level = shown + pStep;
+        if (pStep > 0 ? level > most : level < own) return;
+        if (mIsTraining) pInfo.mCurImpactLevel = level;
+        else pInfo.mCurClubLevel = level;
+        SetClubInfo(pInfo, pClub, false, true);
+        if (pInfo.vSlotAnim) pInfo.vSlotAnim.Trigger(pStep > 0 ? "isLevelUp" : "isLevelDown");
+    }
+
+    public void OnClickHelp(int pStat)
+    {
+        using var hold = GameLock.Hold("help", this);
+        if (hold != null) FrontPopupMgr.ShowGolfBagClubStatPopup((GolfBagClubStatPopup.E_STAT)pStat);
     }
 
     public override void OnClickOK()

@@ -9,9 +9,8 @@ public static class ClanMembership
     static MenuClan? Page => UIPrefabLoader.instance is { } loader && loader && loader.Peek_Clan_Main() is { } page && page ? page : null;
 
     /// <summary>Joins at once, or asks where the clan wants to be asked.</summary>
-    /// <param name="list">Marks which clans have been asked.</param>
     /// <param name="joined">Runs once either is done.</param>
-    public static IEnumerator Join(Component owner, ClanInfoData clan, ClanMainNonMember? list, Action? joined = null)
+    public static IEnumerator Join(Component owner, ClanInfoData clan, Action? joined = null)
     {
         if (HttpClient.main is not { } server) yield break;
         using var hold = GameLock.Hold("RequestClanJoin", owner);
@@ -26,11 +25,31 @@ public static class ClanMembership
             if (reply.vPrevClanMail is { } previous)
             {
                 UIPopupComm.MessageBox(Words.Of("Clan_Member_Secession_Desc_7", reply.vPrevClanName, reply.vClanName));
-                if (list) list.DeleteResult(previous);
+                Forget(previous);
             }
-            if (list) list.UpdateResult(request);
+            if (Page is { } page)
+                foreach (var list in page.aOffers) list.UpdateResult(request);
         }
         joined?.Invoke();
+    }
+
+    /// <summary>A request to join is no more.</summary>
+    public static void Forget(ClanMail request)
+    {
+        if (Page is { } page)
+            foreach (var list in page.aOffers) list.DeleteResult(request);
+    }
+
+    /// <summary>All about a clan, with what the player can do about it.</summary>
+    public static IEnumerator ShowProfile(Component owner, ClanInfoData clan, ClanMail? mail)
+    {
+        if (HttpClient.main is not { } server) yield break;
+        using var hold = GameLock.Hold("RequestClanDeatilInfo", owner);
+        if (hold == null) yield break;
+        var reply = server.RequestClanDeatilInfo(clan.aClanID, false);
+        yield return reply;
+        if (reply.aCode == ERRCODE.NONE) FrontPopupMgr.ShowClanProfilePopup(clan, mail, reply.vLeagueSeason, reply.vLeagueRanking, reply.vClanLeague);
+        else if (reply.aCode == ERRCODE.ERRCODE_CLAN_DISBAND) UIPopupComm.MessageBox("", "Clan_Already_Disband");
     }
 
     /// <summary>The player is in a clan from now on.</summary>

@@ -8,9 +8,12 @@ public partial class MenuClan : MainPage
 {
     public ClanMainNonMember vClanNonMember = null!;
     public ClanMainMember vClanMember = null!;
+    public ClanSearchResult vSearchResult = null!;
 
     Routine? mAsking;
 
+    /// <summary>All lists of clans to join.</summary>
+    public ClanOffers[] aOffers => [vClanNonMember, vSearchResult];
     public override EMainMenu aMenu => EMainMenu.EClan;
     public override int aAlarmSort => 5;
 
@@ -20,9 +23,16 @@ public partial class MenuClan : MainPage
         yield break;
     }
 
+    protected override IEnumerator Leave()
+    {
+        CloseSearch();
+        yield break;
+    }
+
     /// <summary>After each change of clan as well.</summary>
     public void Init()
     {
+        CloseSearch();
         Stop(mAsking);
         mAsking = Run(Ask());
     }
@@ -52,6 +62,22 @@ public partial class MenuClan : MainPage
         else vClanNonMember.Init();
     }
 
+    public void OnClickSearchClan() => FrontPopupMgr.ShowClanSearchPopup(Search);
+
+    void Search(ClanSearch search)
+    {
+        if (!vSearchResult.Node.Active) EnterSub(CloseSearch);
+        vSearchResult.Node.Active = true;
+        vSearchResult.Init(search);
+    }
+
+    void CloseSearch()
+    {
+        if (!vSearchResult.Node.Active) return;
+        vSearchResult.Node.Active = false;
+        LeaveSub();
+    }
+
     /// <summary>Both homes with lively clans and no server.</summary>
     public void Sample(bool isMember)
     {
@@ -63,4 +89,10 @@ public partial class MenuClan : MainPage
     }
 
     public void Sample() => Sample(false);
+
+    public void SampleFound()
+    {
+        vSearchResult.Node.Active = true;
+        vSearchResult.Sample();
+    }
 }

@@ -68,17 +68,18 @@ public sealed partial class ClanMainMember : Component
         ClanEmblemIcon.Draw(vDivision, new SpriteAtlas("Clan").GetSprite(clan.aClanLeague.GetSpriteName()));
     }
 
-    public void OnClickLeave() => ClanMembership.Leave();
+    public void OnClickMyClanProfile()
+    {
+        var user = GameUserData.main;
+        if (user.aMyDetailClanUserProfile?.aClanInfoData is { } clan && user.aClanInfoMgr?.GetDetailClanInfo(clan.aClanID) is { } detail)
+            FrontPopupMgr.ShowClanProfilePopup(clan, null, detail.vLeagueSeason, detail.vLeagueRanking, detail.vClanLeague);
+    }
 
     public void Sample()
     {
-        string[] names = ["Nora Lind", "Tomo", "Mia", "Old Gus", "Bruno", "Lila Moon", "민준", "Jack"];
-        double[] minutes = [0, 0, 5, 20, 185, 1500, 2900, 9000];
-        var points = names.Select((_, i) => new ClanLeagueUser { aGSN = i + 1, aPoint = 412 - i * 47 }).ToList();
-        aClanUserList = names.Select((name, i) => new ClanUserInfoData(new ClanUser { aGSN = i + 1, aAuth = i == 0 ? eClanUserAuth.MASTER : i == 1 ? eClanUserAuth.MANAGER : eClanUserAuth.NONE },
-            new ClanUserProfile { aGSN = i + 1, aNickname = name, aLoginDate = TimeUtil.UtcNow.AddMinutes(-minutes[i]), aConnected = minutes[i] == 0 }, points)).ToList();
+        (aClanUserList, var profiles) = ClanScreens.Members();
         var clan = ClanScreens.Record(1);
-        clan.aMemNo = names.Length;
-        Show(new(clan), 3, gsn => new() { aUserInfo = new() { aGSN = gsn, aNickname = names[gsn - 1], aCurrentLeague = "1005" } });
+        clan.aMemNo = aClanUserList.Count;
+        Show(new(clan), 3, gsn => profiles.Find(profile => profile.vProfile?.aUserInfo?.aGSN == gsn)?.vProfile);
     }
 }

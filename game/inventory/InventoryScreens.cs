@@ -13,6 +13,21 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
     Place("A bag that waits for another", 2, true),
     Place("A bag that opens", 1, true),
     new("What a bag may hold", "Prefab/NewPopup/N_Popup_Box_Info_none_btn", node => node.Get<GolfBoxPopup>()!.Init(Bag(4), "Royal", true)),
+    new("The bag page", "inventory/bag_page", node =>
+    {
+        Bag();
+        node.Get<MenuNewGolfBag>()!.Sample();
+    }),
+    new("All drivers", "Prefab/NewPopup/N_Popup_Club_Club", node =>
+    {
+        Bag();
+        node.Get<GolfBagClubPopup>()!.Init(GolfClubSpec.ECLUB_TYPE.DRIVER, null, null);
+    }),
+    new("All balls", "Prefab/NewPopup/N_Popup_Club_Ball", node =>
+    {
+        Bag();
+        node.Get<GolfBagBallPopup>()!.Init(null);
+    }),
     new("Club cards", "inventory/sample_cards", Cards),
     Popup("A club to upgrade", "N_Popup_Club_Select", 1202),
     Popup("A club short of cards", "N_Popup_Club_Select", 1301),
@@ -59,6 +74,24 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
     static void Clubs()
     {
         foreach (var (code, level, cards) in sOwned[..6]) GameUserData.main.aGolfInven.UpdateClub(new(code, level, 0) { aCards = cards });
+    }
+
+    /// <summary>A bag with a bit of everything, and some of each ball.</summary>
+    static void Bag()
+    {
+        Clubs();
+        var user = GameUserData.main;
+        (int Code, int Level, int Cards)[] used = [(1103, 7, 120), (1202, 6, 124), (1304, 2, 1), (1402, 6, 13), (1501, 8, 96), (1604, 4, 20), (1703, 1, 1)];
+        foreach (var (code, level, cards) in used)
+        {
+            user.aGolfInven.UpdateClub(new(code, level, 0) { aCards = cards });
+            user.GetCurrentGolfBag()?.SetClub(Club(code));
+        }
+        foreach (var type in Enum.GetValues<GolfClubSpec.ECLUB_TYPE>())
+            if (type != GolfClubSpec.ECLUB_TYPE.SAND_WEDGE) user.aGolfInven.ClearBadges(type);
+        for (var code = 2002; code <= 2007; code++) user.aGolfInven.UpdateBall(new(code) { aCount = (2008 - code) * 12 });
+        for (var code = 3001; code <= 3003; code++) user.aGolfInven.UpdateBall(new(code) { aCount = 9 });
+        user.SetSelectBall(user.aGolfInven.GetBall(2006));
     }
 
     static GolfCustomClub Club(int code) => GameUserData.main.aGolfInven.GetClub(code) ?? GolfCustomClub.GetInstance(code, 1, 0, 0)!;

@@ -24,4 +24,7 @@ public partial class FrontPopupMgr
         if (Show<GolfBagUpgradeClub>("Prefab/NewPopup/N_GolfBagClubUpgrade") is { } show) show.ShowClubUpgrade(pClub, pCallback);
         else pCallback?.Invoke();
     }
+
+    public static void Show_Popup_Club_Club(GolfClubSpec.ECLUB_TYPE pClubType, Action? pStart, Action? pEnd) => Show<GolfBagClubPopup>("Prefab/NewPopup/N_Popup_Club_Club")?.Init(pClubType, pStart, pEnd);
+    public static void Show_Popup_Club_Ball(Action<GolfCustomBall>? pSelect) => Show<GolfBagBallPopup>("Prefab/NewPopup/N_Popup_Club_Ball")?.Init(pSelect);
 }

@@ -123,7 +123,7 @@ public partial class FEUserInfo : Component, IPlayPromotionEventListener
 
     public void OnClickPassMain()
     {
-        if (vNewPassInfo is { vPassLobbyState: not E_PASS_LOBBY_STATE.E_CLOSE_SEASON }) UIPopupComm.MessageBox("", "Common_ComingSoon");
+        if (vNewPassInfo is { vPassLobbyState: not E_PASS_LOBBY_STATE.E_CLOSE_SEASON }) GolfPass.ShowGolfPassMain();
     }
 
     public string aListenerName => "FEUserInfo";

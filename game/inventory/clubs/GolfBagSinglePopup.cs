@@ -74,7 +74,7 @@ public partial class GolfBagSinglePopup : BasePopup
     public void OnClickMyClubLevelDown() => Look(vInfo, mMyClub, -1);
 
     /// <summary>At the level after or before the one that is shown, from the club's own to its last.</summary>
-    protected void Look(GolfBagClubPopupInfo pInfo, GolfCustomClub? pClub, int pStep)
+    protected virtual void Look(GolfBagClubPopupInfo pInfo, GolfCustomClub? pClub, int pStep)
     {
         if (pClub == null) return;
         var (own, most, shown) = mIsTraining ? (Math.Max(0, pClub.aImpactLevel), pClub.aMaxImpactLevel, pInfo.mCurImpactLevel) : (Math.Max(1, pClub.aLevel), pClub.aMaxLevel, pInfo.mCurClubLevel);

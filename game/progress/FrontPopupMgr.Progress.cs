@@ -4,7 +4,13 @@ public partial class FrontPopupMgr
 {
     public static void ShowRanking() => Show<RankingPopup>("Prefab/NewPopup/N_Popup_Ranking")?.Init();
 
-    public static void ShowWelcomeEventPopup(Action? pClosed) => Show<UIPopupWelcomeEvent>("progress/welcome")?.Init(pClosed);
+    [Living]
+    public static UIPopupWelcomeEvent? ShowWelcomeEventPopup(Action? pClosed)
+    {
+        var popup = Show<UIPopupWelcomeEvent>("progress/welcome");
+        if (popup) popup.Init(pClosed);
+        return popup;
+    }
 
     [Living]
     public static TrophyQuestPopup? ShowTrophyRoad(Node pParent) => Show<TrophyQuestPopup>("progress/road", pParent);

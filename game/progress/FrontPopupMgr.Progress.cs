@@ -6,6 +6,14 @@ public partial class FrontPopupMgr
     public static void ShowRanking() => Show<RankingPopup>("Prefab/NewPopup/N_Popup_Ranking")?.Init();
 
     [Living]
+    public static UIPopupWelcomeEvent? ShowWelcomeEventPopup(Action? pClosed)
+    {
+        var popup = Show<UIPopupWelcomeEvent>("progress/welcome");
+        if (popup) popup.Init(pClosed);
+        return popup;
+    }
+
+    [Living]
     public static TrophyQuestPopup? ShowTrophyRoad(Node pParent) => Show<TrophyQuestPopup>("progress/road", pParent);
 
     [Living]

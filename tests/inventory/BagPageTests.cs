@@ -53,6 +53,34 @@ public sealed class BagPageTests : UiFixture
         Assert.Equal((0, 1), (User.aGolfInven.GetNewClubCount(ECLUB_TYPE.DRIVER), User.aGolfInven.GetNewClubCount(ECLUB_TYPE.LONG_IRON)));
     }
 
+    /// <summary>Each control that the guide to the first change of clubs points at is one of the real screens.</summary>
+    [Fact]
+    public void TheGuideLeadsFromTheDriverToABetterOne()
+    {
+        Own(1101, 1, 0);
+        Open();
+        var node = Layouts.Create("tutorial/mask", PopupLayer)!;
+        node.Active = false;
+        var guide = node.Add<TutorialMask>();
+        (guide.vMask, guide.vHand, guide.vToolTip, guide.vText) = (node.Get<GuideMask>()!, node.Child("Hand")!, node.Child("ToolTip")!, node.Child("ToolTip/Text")!.Get<Text>()!);
+        node.Active = true;
+        void Press(TutorialManager.eTutorialPhase phase, Func<Node?> control)
+        {
+            node.Place = int.MaxValue;
+            guide.TutorialPhase(phase);
+            Seconds(1.5f);
+            Assert.True(guide.vHand.Active, phase.ToString());
+            Tap(control()!);
+            Seconds(1.5f);
+        }
+        guide.TutorialPhase(TutorialManager.eTutorialPhase.ChangeClub03);
+        Seconds(1.5f);
+        Assert.False(guide.vHand.Active);
+        Press(TutorialManager.eTutorialPhase.ChangeClub02, () => mPage.Node.Child(cDriver));
+        Press(TutorialManager.eTutorialPhase.ChangeClub03, () => Node.FindAny<GolfBagClubPopup>()?.vClubs[1].Node);
+        Assert.True(Node.FindAny<GolfBagDoublePopup>() is { aActiveStatus: true });
+    }
+
     [Fact]
     public void WhatChangesInTheBagIsSeenAtOnce()
     {

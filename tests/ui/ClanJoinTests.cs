@@ -53,4 +53,26 @@ public sealed class ClanJoinTests : UiFixture
         ClanInnerMember.Sort(members);
         Assert.Equal([2L, 3, 1, 4], members.Select(member => member.aGSN));
     }
+
+    /// <summary>The first row's picture fades in while the others are copied from it.</summary>
+    [Fact]
+    public void AFaceWithoutAPhotoKeepsItsPortrait()
+    {
+        var first = Make<CommonUserSlot>("slot/face");
+        first.vOtherDefaultImg!.Node.Active = true;
+        foreach (var picture in new[] { first.vMyDefaultImg!, first.vOtherDefaultImg })
+            if (picture.Node.Get<TweenAlpha>() is { } fade) fade.PlayForward();
+        var copy = EngineObject.Clone(first.Node, first.Node.Parent).Get<CommonUserSlot>()!;
+        copy.Init(new UserProfile { aUserInfo = new() { aGSN = 5 } }, false);
+        Seconds(1);
+        Assert.Equal((0f, 0f), (copy.vMyDefaultImg!.Color.A, copy.vOtherDefaultImg!.Color.A));
+    }
+
+    [Fact]
+    public void AGolfersProfileShowsHisClan()
+    {
+        var popup = Make<PlayerProfilePopup>("popup/profile");
+        popup.Init(new UserProfile { aUserInfo = new() { aGSN = 5, aNickname = "Mia" }, aClanInfo = new() { aClan = ClanScreens.Record(1) } });
+        Assert.Equal((true, "Silver Eagles", "emblem_icon_2_body"), (popup.vClan.ActiveInTree, popup.vProfileInfo.vClanName!.Value, popup.vProfileInfo.vClanEmblemIcon!.vIcon.Sprite!.Name));
+    }
 }

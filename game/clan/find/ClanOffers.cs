@@ -5,6 +5,8 @@ namespace TeeSurge;
 /// <summary>Clans that the player could join, a few at a time, and which of them he has asked.</summary>
 public abstract class ClanOffers : Component
 {
+    const float cRowsApart = 0.03f;
+
     public ListState vList = null!;
     public ScrollView vScrollMain = null!;
     public Node vRefresh = null!;
@@ -33,10 +35,19 @@ public abstract class ClanOffers : Component
         {
             var item = row.Get<ClanListItem>()!;
             item.Init(clan, mClanMailList.Find(mail => mail.aClanID == clan.aClanID), Join, ShowProfile);
+            Enter(row, mItemList.Count);
             mItemList.Add(item);
         });
         vRefresh.Active = mClanList.Count > 0;
         vScrollMain.Normalized = new(0, 1);
+    }
+
+    /// <summary>Rows come in one after the other.</summary>
+    public static void Enter(Node row, int place)
+    {
+        if (row.Get<ClipPlayer>() is not { } motion) return;
+        motion.Delay = place * cRowsApart;
+        motion.Play();
     }
 
     void Join(ClanListItem item)

@@ -22,7 +22,10 @@ public sealed class ClanInnerMember : Component
         Sort(members);
         vColumnClanMember.Value = Words.Of("Clan_Member_Title_Member", members.Count, limit);
         vList.Fill(members.Index().ToList(), (row, member) =>
-            row.Get<ClanMemberListItem>()!.Init(member.Item, member.Index, profileOf(member.Item.aGSN), gsn => PlayerProfilePopupMgr.ShowPlayerProfile(profileOf(gsn))));
+        {
+            row.Get<ClanMemberListItem>()!.Init(member.Item, member.Index, profileOf(member.Item.aGSN), gsn => PlayerProfilePopupMgr.ShowPlayerProfile(profileOf(gsn)));
+            ClanOffers.Enter(row, member.Index);
+        });
     }
 
     public static List<ClanUserInfoData> Join(List<ClanUser>? users, List<ClanUserProfile>? profiles, List<ClanLeagueUser>? points) =>

@@ -20,17 +20,23 @@ public sealed class GolfBagDoublePopup : GolfBagSinglePopup
         (mSelectClub, mRecommendClub) = (pSelectClub, pRecommendClub);
         vTitle.Value = $"{Words.Of("GolfBags_Double_Popup_Title")} {pMyClub.aCategoryName}".ToUpperInvariant();
         var isLocked = SetClubInfo(vSelectInfo, pSelectClub, pStaticPopup, false);
-        Compare(vInfo, vSelectInfo);
+        Compare();
         vRecommend.Show(!pStaticPopup && pRecommendClub?.aClubCode == pSelectClub.aClubCode);
         vSelect.Node.Active = !pStaticPopup;
         vSelect.SetButtonActive(!pIsTraining && !isLocked, true);
     }
 
     /// <summary>What the other club does better stands out.</summary>
-    static void Compare(GolfBagClubPopupInfo pMine, GolfBagClubPopupInfo pOther)
+    void Compare()
     {
         static GolfBagInfoSlider[] Rows(GolfBagClubPopupInfo info) => [info.vPower, info.vAccuracy, info.vTopSpin, info.vBackSpin, info.vCurl, info.vGuide];
-        foreach (var (mine, other) in Rows(pMine).Zip(Rows(pOther))) other.ShowBetter(other.aNow > mine.aNow);
+        foreach (var (mine, other) in Rows(vInfo).Zip(Rows(vSelectInfo))) other.ShowBetter(other.aNow > mine.aNow);
+    }
+
+    protected override void Look(GolfBagClubPopupInfo pInfo, GolfCustomClub? pClub, int pStep)
+    {
+        base.Look(pInfo, pClub, pStep);
+        Compare();
     }
 
     public override void Refresh()
@@ -46,6 +52,7 @@ public sealed class GolfBagDoublePopup : GolfBagSinglePopup
     public void OnClickSelect()
     {
         if (mSelectClub is not { } club) return;
+        vSelectInfo.ShowRentTime(club);
         if (club.rentGolfClub is { } rent && rent.aEndDateTime <= TimeUtil.ServerUtcNow) UIPopupComm.MessageBox("", "Rent_Legendary_Popup_Timeover");
         else if (HttpClient.main is { } server) Run(PutIntoBag(server, club));
         else

@@ -59,8 +59,9 @@ public partial class GolfBagInfoSlider : Component
     public void ShowBetter(bool pIsBetter)
     {
         vBaseText.Color = pIsBetter ? sBetter : sPlain;
-        if (vNowFill) vNowFill.Sprite = Assets.Load<Sprite>(pIsBetter ? "gauge_leaf" : "gauge_sky");
-        vBetter.Show(pIsBetter && !vAddText.Node.Active);
+        var isMarked = pIsBetter && !vAddText.Node.Active; // what the next level adds is green as well
+        if (vNowFill) vNowFill.Sprite = Assets.Load<Sprite>(isMarked ? "gauge_leaf" : "gauge_sky");
+        vBetter.Show(isMarked);
     }
 
     string Number(float pValue, bool pIsImpact) => vType switch

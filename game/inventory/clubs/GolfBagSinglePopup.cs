@@ -5,6 +5,8 @@ namespace TeeSurge;
 /// <summary>One club in full, with its upgrade.</summary>
 public partial class GolfBagSinglePopup : BasePopup
 {
+    const float cRentRefresh = 60;
+
     public Text vTitle = null!;
     public GolfBagClubPopupInfo vInfo = new();
     /// <summary>"In your bag", or whether the player has somebody else's club too.</summary>
@@ -15,6 +17,7 @@ public partial class GolfBagSinglePopup : BasePopup
     protected Action<bool>? mUpdateCallback;
     protected Action? mStartCallback, mEndCallback;
     bool mIsLongDriver;
+    float mPassed;
 
     protected static GameUserData User => GameUserData.main;
 
@@ -49,6 +52,14 @@ public partial class GolfBagSinglePopup : BasePopup
         mStartCallback?.Invoke();
     }
 
+    protected override void EachFrame()
+    {
+        mPassed += Clock.Delta;
+        if (mPassed < cRentRefresh) return;
+        mPassed = 0;
+        if (mMyClub != null) vInfo.ShowRentTime(mMyClub);
+    }
+
     /// <summary>Signing in again replaces all clubs.</summary>
     protected static GolfCustomClub Current(GolfCustomClub pClub) => User.aGolfInven.GetClub(pClub.aClubType, pClub.aClubCode) ?? pClub;
 
@@ -74,7 +85,7 @@ public partial class GolfBagSinglePopup : BasePopup
     public void OnClickMyClubLevelDown() => Look(vInfo, mMyClub, -1);
 
     /// <summary>At the level after or before the one that is shown, from the club's own to its last.</summary>
-    protected void Look(GolfBagClubPopupInfo pInfo, GolfCustomClub? pClub, int pStep)
+    protected virtual void Look(GolfBagClubPopupInfo pInfo, GolfCustomClub? pClub, int pStep)
     {
         if (pClub == null) return;
         var (own, most, shown) = mIsTraining ? (Math.Max(0, pClub.aImpactLevel), pClub.aMaxImpactLevel, pInfo.mCurImpactLevel) : (Math.Max(1, pClub.aLevel), pClub.aMaxLevel, pInfo.mCurClubLevel);

@@ -40,7 +40,8 @@ public sealed partial class TrophyQuestPopup : BasePopup
     [Living]
     public static TrophyQuestPopup? Of(Component part) => part.Node.GetAbove<TrophyQuestPopup>();
 
-    public void Init()
+    /// <param name="isVisit">The first one tells of the legend.</param>
+    public void Init(bool isVisit = true)
     {
         mRoad = GolfQuest.aRoad ?? new([]);
         // In the lobby the top bar leads back.
@@ -50,10 +51,10 @@ public sealed partial class TrophyQuestPopup : BasePopup
         ActivePopup();
         Stop(mScrolling);
         Stop(mRefreshing);
-        mRefreshing = Run(Refresh());
+        mRefreshing = Run(Refresh(isVisit));
     }
 
-    IEnumerator Refresh()
+    IEnumerator Refresh(bool isVisit)
     {
         var (highest, current) = (GetGaugeY(GolfQuest.aMaxTrophies), GetGaugeY(aTrophies));
         vTrophyCount.Value = vTagCount.Value = Words.Of(aTrophies);
@@ -77,6 +78,7 @@ public sealed partial class TrophyQuestPopup : BasePopup
         UpdateCurrentIdx();
         mIsInit = true;
         yield return Pour(Math.Max(0, current - View * cTip), current);
+        if (isVisit && !SeenOnce.Is(cFirstScrolling) && FindLegendRewardIdx() is >= 0 and var legend) mScrolling = Run(FindLegendReward(legend));
     }
 
     /// <summary>The gauge runs up and carries the player's tag.</summary>
@@ -159,17 +161,22 @@ public sealed partial class TrophyQuestPopup : BasePopup
     IEnumerator Scroll(float to)
     {
         using var hold = GameLock.Hold("QuestScrolling", this);
-        vNoClickArea.Active = true;
-        vList.vScrollRect.Inertia = false;
-        var from = Content.Position.Y;
-        for (var time = 0f; time < vScrollingTargetTime; time += Clock.Delta)
+        try
         {
-            ScrollTo(from + (to - from) * Eased(time / vScrollingTargetTime));
-            yield return null;
+            vNoClickArea.Active = true;
+            vList.vScrollRect.Inertia = false;
+            var from = Content.Position.Y;
+            for (var time = 0f; time < vScrollingTargetTime; time += Clock.Delta)
+            {
+                ScrollTo(from + (to - from) * Eased(time / vScrollingTargetTime));
+                yield return null;
+            }
+            ScrollTo(to);
         }
-        ScrollTo(to);
-        vList.vScrollRect.Inertia = true;
-        vNoClickArea.Active = false;
+        finally
+        {
+            if (this) (vList.vScrollRect.Inertia, vNoClickArea.Active) = (true, false);
+        }
     }
 
     public void Sample() => Show(1240, 1000);
@@ -181,6 +188,6 @@ public sealed partial class TrophyQuestPopup : BasePopup
         (session.aProfile!.aUserInfo!.aQuestVersion, session.aProfile.aUserInfo.aMaxTrophies) = (1, trophies);
         session.aProfile.UpdateAccumRecord(new() { aTotalTrophies = trophies });
         session.UpdateTrophyQuest([.. GolfQuest.aRoad!.aList.Where(quest => quest.aTrophyCount <= taken).Select(quest => new GameNetworkProtocol.TrophyQuest { aQuestId = quest.aQuestId })]);
-        Init();
+        Init(false);
     }
 }

@@ -8,7 +8,7 @@ namespace TeeSurge;
 /// </summary>
 public sealed class SurgePassRewardList : Component
 {
-    const float cRow = 232, cLockLine = 90, cFrozenLine = 58, cTop = 64, cBottom = 220;
+    const float cRow = 232, cLockLine = 90, cFrozenLine = 58, cTop = 64, cBottom = 220, cBonus = 236;
     /// <summary>As many as are seen at once, and those that come in at both ends.</summary>
     const int cRows = 9;
 
@@ -16,6 +16,7 @@ public sealed class SurgePassRewardList : Component
     public Rect vContent = null!;
     public Node vPattern = null!, vFill = null!, vLockLine = null!, vFrozenLine = null!;
     public Text vLockTier = null!, vPrice = null!;
+    public SurgePassGemRushItem vBonus = null!;
     public Countdown vFrozenTime = null!;
 
     readonly List<SurgePassRewardItem> mRows = [];
@@ -41,6 +42,7 @@ public sealed class SurgePassRewardList : Component
         mFrozen = Pass.GetFirstLockTierIndex();
         vFrozenLine.Active = mFrozen >= 0;
         if (mFrozen >= 0) vFrozenTime.Begin(Pass.GetNextUnlockTime(mFrozen).AddMinutes(-GameUserData.main.aTimeZoneOffset), pMain.Refresh, left => Words.Of("SurgePass_Opens", mFrozen, StringBuilderUtil.get.GetRemainTimeStringDHMS(left, 2, true, " ")));
+        vBonus.Init(pMain);
         SetLine(LineAt(Pass.aStanding));
         ShowRows(true);
     }
@@ -61,7 +63,8 @@ public sealed class SurgePassRewardList : Component
         }
         if (mFrozen >= 0) Put(vFrozenLine, Top(mFrozen) - cFrozenLine + 2);
         var last = Pass.GetMaxTierIndex();
-        vContent.Size = vContent.Size with { Y = Top(last) + cRow + cBottom };
+        vContent.Size = vContent.Size with { Y = Top(last) + cRow + cBonus + cBottom };
+        Put(vBonus.Node, Top(last) + cRow + 8);
         var end = pTier < 0 ? Top(last) + cRow / 2 : isShown ? LineTop(pTier) + 30 : Top(mFrozen) - cFrozenLine;
         if (vFill.Rect is { } fill) fill.Size = fill.Size with { Y = end + fill.Position.Y };
     }

@@ -5,7 +5,7 @@ namespace TeeSurge;
 /// <summary>The page of the season pass: gauge, all tiers, and the gifts to take.</summary>
 public sealed partial class SurgePassMain : Component
 {
-    const float cGlide = 0.3f, cReached = 0.9f;
+    const float cGlide = 0.3f, cReached = 0.9f, cClockSlack = 3;
 
     public UIAnimControl vUIAnimControl = null!;
     public Image vBackgroundImg = null!;
@@ -20,6 +20,7 @@ public sealed partial class SurgePassMain : Component
 
     /// <summary>A wait that a tap ends.</summary>
     bool mIsWaiting;
+    Routine? mRefresh;
 
     static NewGolfPassMgr Pass => NewGolfPassMgr.instance;
 
@@ -74,11 +75,21 @@ public sealed partial class SurgePassMain : Component
         vRewardList.Init(this);
     }
 
-    /// <summary>A tier's day has come.</summary>
-    public void Refresh() => Pass.RequestRefresh(isDone =>
+    /// <summary>A tier's day has come. The server's clock may be a moment behind, and must not be asked without a pause.</summary>
+    public void Refresh()
     {
-        if (isDone && this && Node.ActiveInTree) UpdateInfo();
-    });
+        Stop(mRefresh);
+        if (IsLive) mRefresh = Run(RefreshSoon());
+    }
+
+    IEnumerator RefreshSoon()
+    {
+        yield return Wait.Seconds(cClockSlack);
+        Pass.RequestRefresh(isDone =>
+        {
+            if (isDone && this && Node.ActiveInTree) UpdateInfo();
+        });
+    }
 
     void SeasonOver() => GolfPass.WhileSeasonRuns(() => { });
 

@@ -11,8 +11,12 @@ public sealed class ModeSelectTour : Component, IPlayPromotionEventListener
     public HorizonSnapCustom vTourHorizonScroll = null!;
     public Node vCard = null!, vMark = null!, vLeftArrow = null!, vRightArrow = null!;
     public Text vGuides = null!;
+    public DownloadCompleteNotice vDownloadNotice = null!;
+    /// <summary>They follow the tours.</summary>
+    public List<EventCard> vEvents = [];
 
     readonly List<NewTourSelectItem> vTourSelectList = [];
+    readonly List<Node> mCards = [];
     MenuPlay? mPlay;
     Routine? mHide;
     int mPlace = -1;
@@ -23,7 +27,7 @@ public sealed class ModeSelectTour : Component, IPlayPromotionEventListener
     public IReadOnlyList<eUSER_GAME_EVENT_TYPE> aListenEventType { get; } = [eUSER_GAME_EVENT_TYPE.TOUR_FEE, eUSER_GAME_EVENT_TYPE.TOUR_REWARD_GOLD];
 
     /// <summary>Those that a golfer can choose, the easiest first.</summary>
-    static List<GolfTourSpec> Tours => [.. GolfTourSpecTable.get.GetAllSpec().Where(tour => tour is { IsChampionShipTour: false, aCourses.Count: > 0 }).OrderBy(tour => tour.aTour)];
+    internal static List<GolfTourSpec> Tours => [.. GolfTourSpecTable.get.GetAllSpec().Where(tour => tour is { IsChampionShipTour: false, aCourses.Count: > 0 }).OrderBy(tour => tour.aTour)];
 
     /// <summary>The last one played, or else the best that is open; in both cases one that can be paid.</summary>
     internal static int FirstPlace(List<GolfTourSpec> tours)
@@ -54,15 +58,19 @@ public sealed class ModeSelectTour : Component, IPlayPromotionEventListener
             card.Init(this, tour);
             vTourSelectList.Add(card);
         });
+        mCards.Clear();
+        mCards.AddRange(vTourSelectList.Select(card => card.Node));
+        mCards.AddRange(vEvents.Where(card => card.Init()).Select(card => card.Node));
         var unlocked = TakeUnlocked(tours);
         var place = unlocked < 0 ? FirstPlace(tours) : unlocked;
-        vTourHorizonScroll.Init(null, place, [.. vTourSelectList.Select(card => card.Node)]);
+        vTourHorizonScroll.Init(null, place, mCards);
         vTourHorizonScroll.UpdateButtonIdx(place);
         ShowPlace(place);
         vGuides.Value = Words.Of("TourSelect_Guides", User.GetUserGameEvent(eUSER_GAME_EVENT_TYPE.SHOTGUIDE) is { count: > 0 } free ? free.count : User.aGolfShotGuide?.aTotalCount ?? 0);
         vUIAnimControl.ActivateAnim();
         Sounds.Play("FE_popup_mode");
         if (GameManager.main is { aGamePlayPromotionEvent: { } watcher } && watcher) watcher.AddListener(this);
+        vDownloadNotice.CheckDownloadNotice(aListenerName);
         if (unlocked >= 0) Run(ShowUnlocked(vTourSelectList[unlocked]));
     }
 
@@ -106,12 +114,12 @@ public sealed class ModeSelectTour : Component, IPlayPromotionEventListener
     {
         mPlace = place;
         vLeftArrow.Active = place > 0;
-        vRightArrow.Active = place + 1 < vTourSelectList.Count;
-        Rows.Fill(vMark, vTourSelectList, (mark, card) =>
+        vRightArrow.Active = place + 1 < mCards.Count;
+        Rows.Fill(vMark, mCards, (mark, card) =>
         {
-            var isHere = vTourSelectList[place] == card;
-            card.SetCenter(isHere);
-            mark.Get<Image>()!.Sprite = Assets.Load<Sprite>(isHere ? "mark_now" : card.aIsLocked ? "mark" : "mark_done");
+            var isHere = mCards[place] == card;
+            card.Child("Dim").Show(!isHere);
+            mark.Get<Image>()!.Sprite = Assets.Load<Sprite>(isHere ? "mark_now" : card.Get<NewTourSelectItem>() is { aIsLocked: true } ? "mark" : "mark_done");
             mark.Rect!.Size = isHere ? new(50, 52) : new(34, 35);
         });
     }
@@ -120,7 +128,7 @@ public sealed class ModeSelectTour : Component, IPlayPromotionEventListener
     public void OnClickArrow(int value)
     {
         var place = vTourHorizonScroll.aMoveButtonNum + (value < 1 ? -1 : 1);
-        if (place >= 0 && place < vTourSelectList.Count) vTourHorizonScroll.MoveAction(place);
+        if (place >= 0 && place < mCards.Count) vTourHorizonScroll.MoveAction(place);
     }
 
     public void OnClickBackBtn()
@@ -157,6 +165,13 @@ public sealed class ModeSelectTour : Component, IPlayPromotionEventListener
         if (!vUIAnimControl.aActivate || !mPlay || !mPlay.StartMatch(tour, ComeBack)) return;
         User.mLastSelectTour = vTourSelectList.FindIndex(card => card.aTour == tour);
         Hide();
+    }
+
+    /// <summary>A card's course has come. The next tap on it begins the search.</summary>
+    public void DownloadCompleteAction()
+    {
+        vDownloadNotice.Init(aListenerName);
+        if (vUIAnimControl.aActivate) vDownloadNotice.CheckDownloadNotice(aListenerName);
     }
 
     void ComeBack()

@@ -10,7 +10,7 @@ public sealed class NewTourSelectItem : Component
     public Image vFrame = null!, vRibbon = null!, vTourImg = null!, vSliderGauge = null!, vWayGauge = null!, vBag = null!;
     public Text vTourName = null!, vTour = null!, vWind = null!, vTee = null!, vSliderText = null!, vWinTrophy = null!, vLoseTrophy = null!;
     public Text vPrize = null!, vOldPrize = null!, vFee = null!, vOldFee = null!, vNeedTrophy = null!, vWayText = null!;
-    public Node vButton = null!, vNeedTrophyObj = null!, vDim = null!, vRewardReady = null!, vRewardTaken = null!, vUnlock = null!;
+    public Node vButton = null!, vNeedTrophyObj = null!, vRewardReady = null!, vRewardTaken = null!, vUnlock = null!;
     public TourEventInfo vTourEventInfo = null!;
     public DownloadMapGauge vDownloadGauge = null!;
     public Node vDownload = null!;
@@ -72,8 +72,6 @@ public sealed class NewTourSelectItem : Component
         SetLock(false);
     }
 
-    public void SetCenter(bool center) => vDim.Active = !center;
-
     /// <summary>As it is this moment: promotions come and go.</summary>
     public void ShowPrice()
     {
@@ -110,7 +108,11 @@ public sealed class NewTourSelectItem : Component
     {
         if (aIsLocked || !CanPay()) return;
         if (mTour.aTour < cFirstLoadedTour) DownloadCompleteAction();
-        else NewAssetBundleMgr.instance.Download(new(NewAssetBundleMgr.ChannelType.Tour, mTour.aTour) { mDownloadCompleteCallback = DownloadCompleteAction });
+        else NewAssetBundleMgr.instance.Download(new(NewAssetBundleMgr.ChannelType.Tour, mTour.aTour) 
+        {
+            mDownloadCompleteCallback = DownloadCompleteAction,
+            mDownloadCompleteActionCallback = () => { if (mModeSelectTour) mModeSelectTour.DownloadCompleteAction(); },
+        });
     }
 
     bool CanPay()

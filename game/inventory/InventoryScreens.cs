@@ -32,6 +32,12 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
     Popup("A club to upgrade", "N_Popup_Club_Select", 1202),
     Popup("A club short of cards", "N_Popup_Club_Select", 1301),
     Popup("A legend", "N_Popup_Club_Select", 1104),
+    new("A club for gems", "Prefab/NewPopup/N_Popup_Club_Select", node =>
+    {
+        Clubs();
+        GameUserData.main.UpdateCoins(new() { aCoins = 90 });
+        node.Get<GolfBagSinglePopup>()!.Init(Club(1202));
+    }),
     Compare("A legend beside the bag's club", 1103, 1104),
     Compare("A club not found yet", 1103, 1106),
     Grown("A club has grown", 1103, 2, 66),

@@ -14,6 +14,7 @@ sealed class ProgressScreens() : ScreenList("Seasons",
     Welcome(1), Welcome(2), Welcome(3),
     new("Week's table", "Prefab/NewPopup/N_Popup_Ranking_Result"),
     Pass("Season pass, half way", 124, true, 15), Pass("Season pass, first day", 0, false, 4), Pass("Season pass, all tiers", 300, false, -1),
+    new("Next tier for gems", "Prefab/NewPopup/N_Popup_PassSurge_notice"),
     Change("Promoted", 1007, 1008, 150, 1), Change("Stayed", 1006, 1006, 18, 0), Change("Relegated", 1004, 1003, 10, 0),
 ])
 {

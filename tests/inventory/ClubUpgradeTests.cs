@@ -67,6 +67,29 @@ public sealed class ClubUpgradeTests : UiFixture
         Assert.False(ScreenEntry.IsOpen(show.Node));
     }
 
+    /// <summary>Whoever couldn't play his highest tour any more is asked first; without coins enough there are gems.</summary>
+    [Theory]
+    [InlineData(0, 0, 1, false)]
+    [InlineData(-1, 0, 0, true)]
+    [InlineData(-1_000_000, 0, 0, true)]
+    [InlineData(-1_000_000, 1, 1, false)]
+    public void TheFeeOfTheTourIsKept(int coins, int coinOrGem, int sent, bool isAsked)
+    {
+        var user = GameUserData.main;
+        var cost = GolfClubSpecTable.get.GetSpec(1101, 5)!.aCoinCost;
+        user.UpdateCoins(new() { aCoins = Math.Max(0, cost + GolfTourSpecTable.get.GetSpec(user.aMaxTour)!.aEntryFee + coins) });
+        user.UpdateGems(new() { aGems = 100_000 });
+        mServer.Answer = (_, _) => (200, """{"errcode":14}""");
+        mPopup.OnClickSelectUpgrade(coinOrGem);
+        if (sent > 0) Until(() => mServer.Posts.Count == sent);
+        else Frames(5);
+        Assert.Equal((sent, isAsked), (mServer.Posts.Count, sent == 0 && UIPopupComm.aOpenBox is { } box && box));
+        if (coins != -1) return;
+        Seconds(1);
+        UIPopupComm.aOpenBox!.OnClickOk();
+        Until(() => mServer.Posts.Count == 1);
+    }
+
     [Fact]
     public void AClubGoesIntoTheBagOnceTheServerSaysSo()
     {

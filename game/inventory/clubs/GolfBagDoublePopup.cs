@@ -52,6 +52,7 @@ public sealed class GolfBagDoublePopup : GolfBagSinglePopup
     public void OnClickSelect()
     {
         if (mSelectClub is not { } club) return;
+        vSelectInfo.ShowRentTime(club);
         if (club.rentGolfClub is { } rent && rent.aEndDateTime <= TimeUtil.ServerUtcNow) UIPopupComm.MessageBox("", "Rent_Legendary_Popup_Timeover");
         else if (HttpClient.main is { } server) Run(PutIntoBag(server, club));
         else

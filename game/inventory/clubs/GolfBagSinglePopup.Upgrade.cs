@@ -19,6 +19,7 @@ public partial class GolfBagSinglePopup
             Logger.LogError("pTargetClub is NULL!");
             return;
         }
+        pTargetClub = Current(pTargetClub);
         if (pTargetClub.aNextSpec is not { } next)
         {
             Logger.LogError("lNextClubSpec is NULL!");

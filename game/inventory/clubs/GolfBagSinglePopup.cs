@@ -5,6 +5,8 @@ namespace TeeSurge;
 /// <summary>One club in full, with its upgrade.</summary>
 public partial class GolfBagSinglePopup : BasePopup
 {
+    const float cRentRefresh = 60;
+
     public Text vTitle = null!;
     public GolfBagClubPopupInfo vInfo = new();
     /// <summary>"In your bag", or whether the player has somebody else's club too.</summary>
@@ -15,6 +17,7 @@ public partial class GolfBagSinglePopup : BasePopup
     protected Action<bool>? mUpdateCallback;
     protected Action? mStartCallback, mEndCallback;
     bool mIsLongDriver;
+    float mPassed;
 
     protected static GameUserData User => GameUserData.main;
 
@@ -47,6 +50,14 @@ public partial class GolfBagSinglePopup : BasePopup
     {
         if (pAfter > 0) yield return Wait.Seconds(pAfter);
         mStartCallback?.Invoke();
+    }
+
+    protected override void EachFrame()
+    {
+        mPassed += Clock.Delta;
+        if (mPassed < cRentRefresh) return;
+        mPassed = 0;
+        if (mMyClub != null) vInfo.ShowRentTime(mMyClub);
     }
 
     /// <summary>Signing in again replaces all clubs.</summary>

@@ -51,6 +51,7 @@ public sealed class UIPopupWelcomeEvent : BasePopup
         var reply = server.RequestWelcomeReward();
         yield return reply;
         LocalNotificationMgr.instance._RefreshRemindNoti();
+        WelcomeEventMainIcon.UpdateIcon();
         if (reply.aCode != ERRCODE.NONE || reply.vWelcomeReward is not [var gift, ..]) yield break;
         vWelcomeEventSlot[day].vStatusComplete.Active = true;
         vShake.Play();

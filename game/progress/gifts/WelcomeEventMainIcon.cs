@@ -16,9 +16,11 @@ public sealed class WelcomeEventMainIcon : Component
 
     public void OnClickWelcome()
     {
-        if (!GameLock.GetInstance().aIsLock) FrontPopupMgr.ShowWelcomeEventPopup(() =>
-        {
-            if (this) Init();
-        });
+        if (!GameLock.GetInstance().aIsLock) FrontPopupMgr.ShowWelcomeEventPopup(null);
+    }
+
+    public static void UpdateIcon()
+    {
+        if (GolfFront.sMain is { vMenuPlay: { vWelcome: { } icon } } && icon) icon.Init();
     }
 }

@@ -12,7 +12,8 @@ public sealed class SurgePassItem : Component
 
     static NewGolfPassMgr Pass => NewGolfPassMgr.instance;
 
-    public void Init(SurgePassMain pMain, SurgePassGoods pTier, int pTierNum, int pSlot)
+    /// <param name="pMain">None where gifts are only shown.</param>
+    public void Init(SurgePassMain? pMain, SurgePassGoods pTier, int pTierNum, int pSlot)
     {
         (mMain, mTierNum, mSlot) = (pMain, pTierNum, pSlot);
         var gift = PassGift.Of(pTier, pSlot);

@@ -4,10 +4,12 @@ namespace TeeSurge;
 
 public sealed partial class SurgePassMain
 {
-    /// <summary>Takes the gift if it is the lowest of its line.</summary>
+    /// <summary>Takes the gift if it is the lowest of its line; of a bag that is still ahead one sees what it may hold.</summary>
     public void OnClickReward(int pTier, int pSlot)
     {
-        if (!GameLock.GetInstance().aIsLock && SurgePassItem.IsNext(pTier, pSlot)) GolfPass.WhileSeasonRuns(() => Run(Claim(pTier, pSlot)));
+        if (GameLock.GetInstance().aIsLock) return;
+        if (SurgePassItem.IsNext(pTier, pSlot)) GolfPass.WhileSeasonRuns(() => Run(Claim(pTier, pSlot)));
+        else if (!Pass.HasAcquired(pTier, pSlot) && Pass.GetGoods(pTier) is { } tier && PassGift.Of(tier, pSlot).Bag is { } bag) FrontPopupMgr.ShowBoxInfo(bag.aID, bag.GetBoxName(), null);
     }
 
     IEnumerator Claim(int pTier, int pSlot)
@@ -29,7 +31,38 @@ public sealed partial class SurgePassMain
         Sounds.Play("Fe_surge_pass_complete");
         vRewardList.Redraw(pTier);
         var to = Pass.aStanding;
-        if (season == Pass.GetSeasonId() && (to.TierPoint > from.TierPoint || to.BonusPoint > from.BonusPoint)) yield return Travel(from, to);
+        if (season == Pass.GetSeasonId() && (to.TierPoint > from.TierPoint || to.BonusPoint > from.BonusPoint)) yield return Celebrate(from, to);
+        Pass.BackupDataToFile();
+        UpdateInfo();
+    }
+
+    /// <summary>The next tier for gems.</summary>
+    public void OnClickGemLine() => GolfPass.WhileSeasonRuns(() =>
+    {
+        var tier = Pass.GetGemLineIndex();
+        if (Pass.GetGoods(tier) is not { aTierLock: 0 } goods) return;
+        FrontPopupMgr.ShowSurgePassUnlockPopup(tier, goods.aTierPrice, isWanted =>
+        {
+            if (isWanted) Buy(tier, goods.aTierPrice);
+        });
+    });
+
+    void Buy(int pTier, int pPrice)
+    {
+        var (from, season) = (Pass.aStanding, Pass.GetSeasonId());
+        Pay.Gems(pPrice, () => HttpClient.main!.RequestSurgePassBuyTierPoint(season, pTier), (result, reply) =>
+        {
+            if (result != PayResult.Done || reply == null) return;
+            GameUserData.main.UpdateGems(reply.vGems);
+            Pass.UpdateData(reply);
+            FETopInfo.UpdateUserInfo();
+            if (this && IsLive) Run(Bought(from));
+        }, FETopInfo.ForceClickPrev);
+    }
+
+    IEnumerator Bought(PassStanding pFrom)
+    {
+        yield return Celebrate(pFrom, Pass.aStanding);
         Pass.BackupDataToFile();
         UpdateInfo();
     }

@@ -106,6 +106,13 @@ public sealed partial class SurgePassMain : Component
         for (var end = Clock.Now + pSeconds; mIsWaiting && Clock.Now < end;) yield return null;
     }
 
+    /// <summary>Nothing else can be tapped meanwhile.</summary>
+    IEnumerator Celebrate(PassStanding pFrom, PassStanding pTo)
+    {
+        using var hold = GameLock.Hold("__playUnlockTier", this);
+        if (hold != null) yield return Travel(pFrom, pTo);
+    }
+
     /// <summary>Carries the page from one standing to another: the gauge counts, the tier is called out, the list glides on.</summary>
     IEnumerator Travel(PassStanding pFrom, PassStanding pTo)
     {

@@ -15,7 +15,7 @@ public sealed class SurgePassRewardList : Component
     public ScrollView vScrollRect = null!;
     public Rect vContent = null!;
     public Node vPattern = null!, vFill = null!, vLockLine = null!, vFrozenLine = null!;
-    public Text vLockTier = null!;
+    public Text vLockTier = null!, vPrice = null!;
     public Countdown vFrozenTime = null!;
 
     readonly List<SurgePassRewardItem> mRows = [];
@@ -56,6 +56,7 @@ public sealed class SurgePassRewardList : Component
         if (isShown)
         {
             vLockTier.Value = Words.Of("SurgePass_Tier", (int)MathF.Round(pTier));
+            vPrice.Value = Words.Of(Pass.GetGoods((int)MathF.Round(pTier))?.aTierPrice ?? 0);
             Put(vLockLine, LineTop(pTier));
         }
         if (mFrozen >= 0) Put(vFrozenLine, Top(mFrozen) - cFrozenLine + 2);

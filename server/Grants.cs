@@ -45,6 +45,14 @@ public sealed class Grants(World world)
 
     public Given Open(Player me, int box) => Give(me, new RewardData(REWARD_TYPE.GOLFBOX, box, 1));
 
+    /// <param name="contents">In place of what would be drawn.</param>
+    public Given Open(Player me, int box, RewardData[] contents)
+    {
+        Given given = new();
+        OpenBox(me, GolfBoxSpecTable.get.GetSpec(box), given, 0, contents);
+        return given;
+    }
+
     void Add(Player me, RewardData reward, Given given, int depth)
     {
         if (reward.aCount <= 0 && reward.aRewardType != REWARD_TYPE.NONE) return;
@@ -110,10 +118,10 @@ public sealed class Grants(World world)
         (final.aGolfBallDic ??= new()).aBallDic[code] = ball;
     }
 
-    void OpenBox(Player me, GolfBoxSpec? box, Given given, int depth)
+    void OpenBox(Player me, GolfBoxSpec? box, Given given, int depth, IEnumerable<RewardData>? contents = null)
     {
         if (box == null || depth >= MostNested) throw new InvalidOperationException("There is no such box");
-        foreach (var reward in Roll(box)) Add(me, reward, given, depth + 1);
+        foreach (var reward in contents ?? Roll(box)) Add(me, reward, given, depth + 1);
         if (box.aClanPoint > 0) Add(me, new(REWARD_TYPE.CLAN_POINT, 0, box.aClanPoint), given, depth + 1);
         if (box.aPassPoint > 0) world.Area<Passes>().AddPoints(me, box.aPassPoint, given.Pass);
         if (GolfBagItemSelectSpecTable.get.GetSpec(box.aItemSelectID) is { } choice)
@@ -121,7 +129,20 @@ public sealed class Grants(World world)
             me.Choice = new(box.aID, 0, [.. choice.aSelectItemList.Take(choice.GetItemCount())]);
             given.Final.aBagID = box.aID;
         }
+        given.Rewards.aRewardList = [.. given.Rewards.aRewardList.OrderBy(reward => Place(me, reward))];
     }
+
+    /// <summary>The best comes last: clubs by grade, and new ones after those that the player had.</summary>
+    static int Place(Player me, RewardData reward) => reward.aRewardType switch
+    {
+        REWARD_TYPE.COIN => 0,
+        REWARD_TYPE.GEM => 1,
+        REWARD_TYPE.SHOTGUIDE => 2,
+        REWARD_TYPE.CLAN_POINT => 3,
+        REWARD_TYPE.GOLFBALL => 4,
+        REWARD_TYPE.GOLFCLUB => 10 * (int)(GradeOf(reward.aCode) ?? 0) + (me.Clubs.aClubDic[reward.aCode] is { aLevel: FirstLevel } club && club.aCards < reward.aCount ? 1 : 0),
+        _ => 5,
+    };
 
     static IEnumerable<RewardData> Roll(GolfBoxSpec box)
     {

@@ -93,6 +93,8 @@ public sealed class Player
     /// <summary>The room of the match under way.</summary>
     [Key("room", Need.Quiet)] public string? Room { get; set; }
     [Key("matches", Need.Quiet)] public int Matches { get; set; }
+    [Key("bags_won", Need.Quiet)] public int BagsWon { get; set; }
+    [Key("first_bag", Need.Quiet)] public bool HasFirstBag { get; set; }
     [Key("last_house", Need.Quiet)] public long LastHouseGolfer { get; set; }
     [Key("defeats", Need.Quiet)] public int DefeatsInARow { get; set; }
 

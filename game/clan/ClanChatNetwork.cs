@@ -12,5 +12,5 @@ public partial class ClanChatNetwork : MonoSingleton<ClanChatNetwork>
 
     public void OnResponseClanChat(SocketResponseClanChat pResponse) { }
     public void OnResponseClanChatState(SocketResponseClanChatState pResponse) { }
-    public void OnResponseClanChange(SocketResponseClanChange pResponse) { }
+    public void OnResponseClanChange(SocketResponseClanChange pResponse) => ClanMembership.TakeNews(pResponse);
 }

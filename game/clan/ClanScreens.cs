@@ -5,6 +5,13 @@ sealed class ClanScreens() : ScreenList("Clans",
     new("Emblems", "clan/emblems", ShowEmblems) { Stays = true },
     new("Clans in a list", "clan/rows", ShowRows) { Stays = true },
     new("Smaller parts", "clan/cells", ShowCells) { Stays = true },
+    new("Find one", "Prefab/MenuClan", node => node.Get<MenuClan>()!.Sample(false)) { Stays = true },
+    new("Members", "Prefab/MenuClan", node => node.Get<MenuClan>()!.Sample(true)) { Stays = true },
+    new("Found", "Prefab/MenuClan", node => node.Get<MenuClan>()!.SampleFound()) { Stays = true },
+    new("Search", "Prefab/NewPopup/N_Popup_Clan_Search"),
+    new("One of several", "Prefab/NewPopup/N_Popup_Clan_Choice"),
+    new("A clan", "Prefab/NewPopup/N_Popup_Clan_Profile"),
+    new("Its golfers", "Prefab/NewPopup/N_Popup_Clan_MemberList"),
     new("Benefits", "Prefab/NewPopup/N_Popup_Clan_Main_reward"),
     new("Leave?", "Prefab/NewPopup/N_Popup_Clan_Comm"),
 ])
@@ -22,6 +29,17 @@ sealed class ClanScreens() : ScreenList("Clans",
         aEmblem01 = 1 + number % cIcons, aEmblem02 = 1 + number % 3, aEmblem03 = 1 + number % cGrounds, aEmblem04 = 1 + number * 3 % cColors,
         aDivision = eClanDivision.DIVISION_3, aJoinType = Clan_Jointype.Auto, aCharacter = Clan_Tendency.Middle, aMsg = Words.Of("Clan_Desc_Sample_1"),
     };
+
+    /// <summary>Made-up golfers of one clan.</summary>
+    public static (List<ClanUserInfoData> Members, List<DetailClanUserProfile> Profiles) Members()
+    {
+        string[] names = ["Nora Lind", "Tomo", "Mia", "Old Gus", "Bruno", "Lila Moon", "민준", "Jack"];
+        double[] minutes = [0, 0, 5, 20, 185, 1500, 2900, 9000];
+        var points = names.Select((_, i) => new ClanLeagueUser { aGSN = i + 1, aPoint = 412 - i * 47 }).ToList();
+        return (names.Select((name, i) => new ClanUserInfoData(new ClanUser { aGSN = i + 1, aAuth = i == 0 ? eClanUserAuth.MASTER : i == 1 ? eClanUserAuth.MANAGER : eClanUserAuth.NONE },
+                new ClanUserProfile { aGSN = i + 1, aNickname = name, aLoginDate = TimeUtil.UtcNow.AddMinutes(-minutes[i]), aConnected = minutes[i] == 0 }, points)).ToList(),
+            names.Select((name, i) => new DetailClanUserProfile { vProfile = new() { aUserInfo = new() { aGSN = i + 1, aNickname = name, aCurrentLeague = "1005" } } }).ToList());
+    }
 
     static void ShowRows(Node screen)
     {

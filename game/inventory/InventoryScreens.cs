@@ -8,10 +8,40 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
     Show("A legend alone", 4, new RewardData(REWARD_TYPE.GOLFCLUB, 1104, 1)),
     new("The free bag", "Prefab/LeatherBags/Canvas", _ => BoxRewardDirection.ShowBoxRewardFreeBag(new([new(REWARD_TYPE.GEM, 0, 5)]), null, 1, null, 1.5f)),
     new("A choice of seven", "Prefab/LeatherBags/Canvas", _ => Rewards.Show(new([new(REWARD_TYPE.COIN, 0, 800)]), new FinalAfterReward(GolfBoxSpecTable.get.aSpecs.Values.First(b => ItemSelect.CanSelectItem(b.aID)).aID), 4)),
+    new("Bags in their places", "lobby/bags", Places),
+    Place("A bag to start", 2, false),
+    Place("A bag that waits for another", 2, true),
+    Place("A bag that opens", 1, true),
+    new("What a bag may hold", "Prefab/NewPopup/N_Popup_Box_Info_none_btn", node => node.Get<GolfBoxPopup>()!.Init(Bag(4), "Royal", true)),
+    new("The bag page", "inventory/bag_page", node =>
+    {
+        Bag();
+        node.Get<MenuNewGolfBag>()!.Sample();
+    }),
+    new("All drivers", "Prefab/NewPopup/N_Popup_Club_Club", node =>
+    {
+        Bag();
+        node.Get<GolfBagClubPopup>()!.Init(GolfClubSpec.ECLUB_TYPE.DRIVER, null, null);
+    }),
+    new("All balls", "Prefab/NewPopup/N_Popup_Club_Ball", node =>
+    {
+        Bag();
+        node.Get<GolfBagBallPopup>()!.Init(null);
+    }),
     new("Club cards", "inventory/sample_cards", Cards),
     Popup("A club to upgrade", "N_Popup_Club_Select", 1202),
     Popup("A club short of cards", "N_Popup_Club_Select", 1301),
     Popup("A legend", "N_Popup_Club_Select", 1104),
+    new("A club for gems", "Prefab/NewPopup/N_Popup_Club_Select", node =>
+    {
+        Clubs();
+        GameUserData.main.UpdateCoins(new() { aCoins = 90 });
+        node.Get<GolfBagSinglePopup>()!.Init(Club(1202));
+    }),
+    Compare("A legend beside the bag's club", 1103, 1104),
+    Compare("A club not found yet", 1103, 1106),
+    Grown("A club has grown", 1103, 2, 66),
+    Grown("A legend has grown", 1104, 5, 1),
     .. Enum.GetValues<GolfBagClubStatPopup.E_STAT>().Select(stat => new ScreenEntry("Help " + stat, "Prefab/NewPopup/N_Popup_Club_Stat_info", node => node.Get<GolfBagClubStatPopup>()!.Init(stat))),
 ])
 {
@@ -23,10 +53,51 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
         Rewards.Show(new GolfRewardList([.. rows]), null, grade);
     });
 
+    static int Bag(int grade) => GolfBoxSpecTable.get.GetSpecByRating(grade)!.aID;
+
+    /// <summary>Ready, opening, waiting, empty.</summary>
+    static void Places(Node node)
+    {
+        var now = TimeUtil.ServerUtcNow;
+        GameNetworkProtocol.GolfBox box = new() { aFreeStartBoxTime = now.AddHours(-20) };
+        box.UpdateGolfBox([Bag(3), Bag(2), Bag(1), 0], [now.AddHours(-9), now.AddHours(-1), TimeUtil.InitDateTime, TimeUtil.InitDateTime], [now.AddHours(-1), now.AddHours(2.2), TimeUtil.InitDateTime, TimeUtil.InitDateTime]);
+        GameUserData.main.SetGolfBox(box);
+        GameUserData.main.AddTempGetBoxSlot(4);
+        node.Get<GolfBoxMgr>()!.Init();
+    }
+
+    static ScreenEntry Place(string name, int slot, bool isOther) => new(name, "Prefab/NewPopup/N_Popup_Box_Info_Pass", node =>
+    {
+        var bags = ObjectUtil.InstantiatePopup(Layouts.Template("lobby/bags")!.Get<GolfBoxMgr>()!, node);
+        bags.Node.Place = 0;
+        Places(bags.Node);
+        if (!isOther) GameUserData.main.aGolfBox!.aArrBoxId[1] = 0;
+        bags.Init();
+        node.Get<GolfBoxPopup>()!.InitWithPass(slot, bags);
+    });
+
     /// <summary>Some that the player has.</summary>
     static void Clubs()
     {
         foreach (var (code, level, cards) in sOwned[..6]) GameUserData.main.aGolfInven.UpdateClub(new(code, level, 0) { aCards = cards });
+    }
+
+    /// <summary>A bag with a bit of everything, and some of each ball.</summary>
+    static void Bag()
+    {
+        Clubs();
+        var user = GameUserData.main;
+        (int Code, int Level, int Cards)[] used = [(1103, 7, 120), (1202, 6, 124), (1304, 2, 1), (1402, 6, 13), (1501, 8, 96), (1604, 4, 20), (1703, 1, 1)];
+        foreach (var (code, level, cards) in used)
+        {
+            user.aGolfInven.UpdateClub(new(code, level, 0) { aCards = cards });
+            user.GetCurrentGolfBag()?.SetClub(Club(code));
+        }
+        foreach (var type in Enum.GetValues<GolfClubSpec.ECLUB_TYPE>())
+            if (type != GolfClubSpec.ECLUB_TYPE.SAND_WEDGE) user.aGolfInven.ClearBadges(type);
+        for (var code = 2002; code <= 2007; code++) user.aGolfInven.UpdateBall(new(code) { aCount = (2008 - code) * 12 });
+        for (var code = 3001; code <= 3003; code++) user.aGolfInven.UpdateBall(new(code) { aCount = 9 });
+        user.SetSelectBall(user.aGolfInven.GetBall(2006));
     }
 
     static GolfCustomClub Club(int code) => GameUserData.main.aGolfInven.GetClub(code) ?? GolfCustomClub.GetInstance(code, 1, 0, 0)!;
@@ -37,6 +108,20 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
         if (code == 1104) GameUserData.main.aGolfInven.UpdateClub(new(code, 2, 3) { aCards = 1 });
         node.Get<GolfBagSinglePopup>()!.Init(Club(code));
     });
+
+    static ScreenEntry Compare(string name, int mine, int other) => new(name, "Prefab/NewPopup/N_Popup_Club_Compare", node =>
+    {
+        Clubs();
+        if (other == 1104) GameUserData.main.aGolfInven.UpdateClub(new(other, 2, 3) { aCards = 1 });
+        GameUserData.main.GetCurrentGolfBag()!.SetClub(Club(mine));
+        node.Get<GolfBagDoublePopup>()!.Init(Club(mine), Club(other), false);
+    });
+
+    static ScreenEntry Grown(string name, int code, int level, int cards) => new(name, "Prefab/NewPopup/N_GolfBagClubUpgrade", node =>
+    {
+        GameUserData.main.aGolfInven.UpdateClub(new(code, level, 1) { aCards = cards });
+        node.Get<GolfBagUpgradeClub>()!.ShowClubUpgrade(Club(code), null);
+    }) { Stays = true, Time = 3 };
 
     /// <summary>Starter, growing, ready, full, for gems, legend, on loan, new, recommended, in the bag, not found, locked.</summary>
     static void Cards(Node node)

@@ -50,7 +50,7 @@ public abstract class MainPage : Component, IMainMenu
         yield break;
     }
 
-    static void UpdateDots()
+    protected static void UpdateDots()
     {
         if (FEBottomButton.sMain is { } bar && bar) bar.UpdateDot();
     }

@@ -1,8 +1,98 @@
+using System.Collections;
+using static TeeSurge.GameNetworkProtocol;
+
 namespace TeeSurge;
 
-/// <summary>The lobby's clan page.</summary>
+/// <summary>The lobby's clan page. The server says each time which of its two homes the player sees.</summary>
 public partial class MenuClan : MainPage
 {
+    public ClanMainNonMember vClanNonMember = null!;
+    public ClanMainMember vClanMember = null!;
+    public ClanSearchResult vSearchResult = null!;
+
+    Routine? mAsking;
+
+    /// <summary>All lists of clans to join.</summary>
+    public ClanOffers[] aOffers => [vClanNonMember, vSearchResult];
     public override EMainMenu aMenu => EMainMenu.EClan;
     public override int aAlarmSort => 5;
+
+    protected override IEnumerator Open(EMainMenuEnableType pShows, int pCode)
+    {
+        Init();
+        yield break;
+    }
+
+    protected override IEnumerator Leave()
+    {
+        CloseSearch();
+        yield break;
+    }
+
+    /// <summary>After each change of clan as well.</summary>
+    public void Init()
+    {
+        CloseSearch();
+        Stop(mAsking);
+        mAsking = Run(Ask());
+    }
+
+    IEnumerator Ask()
+    {
+        if (HttpClient.main is not { } server) yield break;
+        HttpPacketCheckClan reply;
+        while (true)
+        {
+            reply = server.RequestCheckClan();
+            yield return reply;
+            if (reply.aCode != ERRCODE.NOT_SENT) break;
+            yield return null; // somebody else has the lock
+        }
+        // Without an answer the player is in the clan he was in.
+        ForceInit();
+    }
+
+    /// <summary>Shows the home that fits what the game knows.</summary>
+    public void ForceInit()
+    {
+        var isMember = GameUserData.main.aIsInClan;
+        vClanMember.Node.Active = isMember;
+        vClanNonMember.Node.Active = !isMember;
+        if (isMember) vClanMember.Init();
+        else vClanNonMember.Init();
+    }
+
+    public void OnClickSearchClan() => FrontPopupMgr.ShowClanSearchPopup(Search);
+
+    void Search(ClanSearch search)
+    {
+        if (!vSearchResult.Node.Active) EnterSub(CloseSearch);
+        vSearchResult.Node.Active = true;
+        vSearchResult.Init(search);
+    }
+
+    void CloseSearch()
+    {
+        if (!vSearchResult.Node.Active) return;
+        vSearchResult.Node.Active = false;
+        LeaveSub();
+    }
+
+    /// <summary>Both homes with lively clans and no server.</summary>
+    public void Sample(bool isMember)
+    {
+        vClanMember.Node.Active = isMember;
+        vClanNonMember.Node.Active = !isMember;
+        if (isMember) vClanMember.Sample();
+        else vClanNonMember.Sample();
+        if (vUIAnimControl) vUIAnimControl.ActivateAnim();
+    }
+
+    public void Sample() => Sample(false);
+
+    public void SampleFound()
+    {
+        vSearchResult.Node.Active = true;
+        vSearchResult.Sample();
+    }
 }

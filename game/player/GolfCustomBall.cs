@@ -49,7 +49,7 @@ public class GolfCustomBall
     bool HasPower => aGolfBallSpec.aPowerGrade >= 1;
     bool HasWind => aGolfBallSpec.aWindGrade >= 1;
     bool HasSpin => aGolfBallSpec.aSpinGrade >= 1;
-    bool HasImpact => aGolfBallSpec.aImpactValue > cUsualArrowSpeed;
+    public bool aHasArrowSkill => aGolfBallSpec.aImpactValue > cUsualArrowSpeed;
 
     public string aPowerSkillName => SkillName(HasPower, "Power");
     public string aPowerSkillValue => $"+{aGolfBallSpec.aPowerValue}%";
@@ -60,9 +60,9 @@ public class GolfCustomBall
     public string aSpinSkillName => SkillName(HasSpin, "Spin");
     public string aSpinSkillValue => $"+{aGolfBallSpec.aSpinValue}%";
     public string aSpinSkillSpriteName => SkillIcon(HasSpin, "spin_icon");
-    public string aImpactSkillName => SkillName(HasImpact, "ArrowSpeed");
+    public string aImpactSkillName => SkillName(aHasArrowSkill, "ArrowSpeed");
     public string aArrowSpeedSkillValue => string.Create(CultureInfo.InvariantCulture, $"-{aGolfBallSpec.aImpactValue % cUsualArrowSpeed / 10f}%");
-    public string aImpactSkillSpriteName => SkillIcon(HasImpact, "impact_icon");
+    public string aImpactSkillSpriteName => SkillIcon(aHasArrowSkill, "impact_icon");
 
     static string SkillName(bool pHas, string pSkill) => Text(pHas ? "UIBallChange_BallSkill_Tooltip_" + pSkill : "UIBallChange_BallSkill_None");
     static string SkillIcon(bool pHas, string pIcon) => pHas ? pIcon : pIcon + "_dis";

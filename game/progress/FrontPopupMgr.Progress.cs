@@ -2,7 +2,19 @@ namespace TeeSurge;
 
 public partial class FrontPopupMgr
 {
+    public static void ShowSurgePassUnlockPopup(int pTierNum, int pGemCost, Action<bool> pCallback) => Show<SurgePassUnlockPopup>("Prefab/NewPopup/N_Popup_PassSurge_notice")?.Init(pTierNum, pGemCost, pCallback);
     public static void ShowRanking() => Show<RankingPopup>("Prefab/NewPopup/N_Popup_Ranking")?.Init();
+
+    [Living]
+    public static UIPopupWelcomeEvent? ShowWelcomeEventPopup(Action? pClosed)
+    {
+        var popup = Show<UIPopupWelcomeEvent>("progress/welcome");
+        if (popup) popup.Init(pClosed);
+        return popup;
+    }
+
+    [Living]
+    public static TrophyQuestPopup? ShowTrophyRoad(Node pParent) => Show<TrophyQuestPopup>("progress/road", pParent);
 
     [Living]
     public static RankingUpPopup? ShowRankingRankUp(string pLeagueId, List<RankerProfile> pRankers, int pPrevRank, int pPostRank)

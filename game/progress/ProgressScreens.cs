@@ -10,12 +10,23 @@ sealed class ProgressScreens() : ScreenList("Seasons",
         popup.vTabs.Choose((int)RankingPopup.ETab.GLOBAL);
     }),
     Climb(12, 9), Climb(20, 1), Climb(20, 19),
+    Road("Trophy road, nothing to take", 812, 812), new("Trophy road, one gift", "progress/road"), Road("Trophy road, six gifts", 380, 60),
+    Welcome(1), Welcome(2), Welcome(3),
     new("Week's table", "Prefab/NewPopup/N_Popup_Ranking_Result"),
+    Pass("Season pass, half way", 124, true, 15), Pass("Season pass, first day", 0, false, 4), Pass("Season pass, all tiers", 300, false, -1),
+    new("Next tier for gems", "Prefab/NewPopup/N_Popup_PassSurge_notice"),
     Change("Promoted", 1007, 1008, 150, 1), Change("Stayed", 1006, 1006, 18, 0), Change("Relegated", 1004, 1003, 10, 0),
 ])
 {
     static ScreenEntry Ranking(string pName, int pPlace) => new(pName, "Prefab/NewPopup/N_Popup_Ranking", screen => LeagueScreens.ShowRanking(screen.Get<RankingPopup>()!, pPlace));
+    static ScreenEntry Pass(string pName, int pPoints, bool pHasPass, int pFrozen) => new(pName, "progress/pass", screen =>
+    {
+        PassScreens.Fill(pPoints, pHasPass, pFrozen < 0 ? 99 : pFrozen);
+        screen.Get<SurgePassMain>()!.Init();
+    });
     static ScreenEntry Change(string pName, int pOld, int pNew, int pGems, int pKind) =>
         new(pName, "Prefab/N_Ranking_League_Change", screen => screen.Get<RankingResultDivision>()!.Init(pOld, pNew, pNew, pGems, pKind)) { Time = 4 };
+    static ScreenEntry Road(string pName, int pTrophies, int pTaken) => new(pName, "progress/road", screen => screen.Get<TrophyQuestPopup>()!.Show(pTrophies, pTaken));
+    static ScreenEntry Welcome(int pDay) => new($"Welcome, day {pDay}", "progress/welcome", screen => screen.Get<UIPopupWelcomeEvent>()!.Show(pDay));
     static ScreenEntry Climb(int pOld, int pNew) => new($"Climb from {pOld} to {pNew}", "Prefab/NewPopup/N_Popup_Ranking_Up", screen => LeagueScreens.ShowClimb(screen.Get<RankingUpPopup>()!, pOld, pNew)) { Time = 5 };
 }

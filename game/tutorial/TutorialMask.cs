@@ -62,8 +62,8 @@ public sealed class TutorialMask : Component
         eTutorialPhase.QuestClub02 => Node.Find("TrophyQuestPopup/List/Viewport/Content/0/reward/Club_Reward/Quest_slot_club"),
         eTutorialPhase.ChangeClub01 => vButtonMenuBag,
         eTutorialPhase.ChangeClub02 => Node.Find("MenuNewGolfBag/AnimRoot/club/club_driver/N_Club_Frame/AnimRoot/N_Club_Slot"),
-        eTutorialPhase.ChangeClub03 => Node.Find("GolfBagClubPopup/AnimRoot/LayoutRoot/N_Club_Slot (1)"),
-        eTutorialPhase.ChangeClub04 => Node.Find("GolfBagDoublePopup/AnimRoot/Select"),
+        eTutorialPhase.ChangeClub03 => Node.FindAny<GolfBagClubPopup>() is { } list ? list.vClubs[1].Node : Node.Find("GolfBagClubPopup/AnimRoot/LayoutRoot/N_Club_Slot (1)"),
+        eTutorialPhase.ChangeClub04 => Node.FindAny<GolfBagDoublePopup>() is { } pair ? pair.vSelect.Node : Node.Find("GolfBagDoublePopup/AnimRoot/Select"),
         _ => null,
     });
 

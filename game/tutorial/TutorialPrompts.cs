@@ -65,8 +65,22 @@ public sealed class TutorialPrompts : Component
         Run(Prompt());
     }
 
+    /// <summary>Who has played a match finds the day's welcome gift without looking for it.</summary>
+    static IEnumerator Welcome()
+    {
+        var user = GameUserData.main;
+        if (TutorialHooks.IsAny || !user.IsOpenWelcomeEventPopup() || user.aProfile?.aAccumRecord is not { aTotalGames: > 0 }) yield break;
+        while (GameLock.GetInstance().aIsLock || UIPopupComm.aOpenBox is { } box && box) yield return null;
+        // He may have gone to play or to another page meanwhile.
+        if (GolfFront.sMain is not { } front || !front || !front.IsCanClickPlay() || GolfQuest.IsTropyQuestShowing() || FrontPopupMgr.aIsOpen) yield break;
+        var isClosed = false;
+        var popup = FrontPopupMgr.ShowWelcomeEventPopup(() => isClosed = true);
+        while (popup && !isClosed) yield return null;
+    }
+
     static IEnumerator Prompt()
     {
+        yield return Welcome();
         if (TutorialHooks.IsAny || GameUserData.main.aProfile?.aUserInfo is not { aTutorialReward: < 1 } user) yield break;
         // The size of the reward comes with the lobby's news.
         if (GameUserData.main.aTutorialRewardAmount == 0 && GameNetworkManager.sMain is { } network && network)

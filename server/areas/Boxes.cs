@@ -5,25 +5,30 @@ public sealed class Boxes : Area
 {
     const int FirstBox = 11100101, LastTimedRating = 4, PinsForBox = 10, PinRating = 2, MostFree = 2;
 
+    /// <summary>Enough for the first upgrade, and two clubs that are new.</summary>
+    static RewardData[] FirstContents => [new(REWARD_TYPE.COIN, 0, 80), new(REWARD_TYPE.GOLFCLUB, 1101, 2), new(REWARD_TYPE.GOLFCLUB, 1301, 3), new(REWARD_TYPE.GOLFCLUB, 1201, 1)];
+
     public override void Register()
     {
         On<HttpPacketStartBox>((me, packet) =>
         {
+            Unqueue(me);
             Start(me, Slot(me, packet.vBoxId));
+            Queue(me);
             packet.vGolfBox = me.Box;
         });
         On<HttpPacketReceiveBox>((me, packet) =>
         {
             var slot = Slot(me, packet.vBoxId);
             if (!Started(me, slot) || Now < me.Box.aArrEndBoxTime[slot]) throw new GameError(ERRCODE.INVALID_BOX_COOLTIME);
-            Open(me, packet, Take(me, slot));
+            Open(me, packet, Take(me, slot), true);
         });
         On<HttpPacketImmediatelyBox>((me, packet) =>
         {
             var slot = Slot(me, packet.vBoxId);
-            var left = Started(me, slot) && me.Box.aArrStartBoxTime[slot] <= Now ? me.Box.aArrEndBoxTime[slot] - Now : Time(me, me.Box.aArrBoxId[slot]);
-            me.PayGems(Costs.SkipBox((int)Math.Max(0, left.TotalSeconds)));
-            Open(me, packet, Take(me, slot));
+            var left = Started(me, slot) && me.Box.aArrStartBoxTime[slot] <= Now ? (int)(me.Box.aArrEndBoxTime[slot] - Now).TotalSeconds : Seconds(me, me.Box.aArrBoxId[slot]);
+            me.PayGems(Costs.SkipBox(Math.Max(0, left)));
+            Open(me, packet, Take(me, slot), true);
             packet.vFinalAfterReward!.aGems = me.Info.aGems;
         });
         On<HttpPacketFreeBox>((me, packet) =>
@@ -62,13 +67,18 @@ public sealed class Boxes : Area
         me.Box.aFreeStartBoxTime = Now - Wait(BoxSettingSpecTable.get.GetValue("FreeBoxTime"));
     }
 
+    public override void Login(Player me, LoginServerData to) => Queue(me);
+
     /// <summary>The winner's box goes into the first empty slot; the first match always brings one.</summary>
     public override void MatchEnded(Player me, MatchReport report)
     {
         if (report.IsSolo) return;
         // The first match always brings a bag; only a victory names it.
         var first = me.Matches == 1;
-        if ((first || report.Won) && Put(me, first ? FirstBox : BoxOf(Draw(), report.Channel)) is var slot and >= 0 && report.Won) report.Box = me.Box.aArrBoxId[slot];
+        if (!first && !report.Won || Put(me, first ? FirstBox : BoxOf(BagOrder.Rating(me.Gsn, me.BagsWon), report.Channel)) is not (>= 0 and var slot)) return;
+        me.BagsWon++;
+        Queue(me);
+        if (report.Won) report.Box = me.Box.aArrBoxId[slot];
     }
 
     /// <summary>Puts a box into the first empty slot and says which; -1 when there is none.</summary>
@@ -79,8 +89,6 @@ public sealed class Boxes : Area
         return slot;
     }
 
-    static int Draw() => Random.Shared.Next(100) switch { < 70 => 1, < 92 => 2, < 99 => 3, _ => 4 };
-
     static int BoxOf(int rating, int tour) =>
         (GolfBoxSpecTable.get.GetSpec(rating, tour) ?? GolfBoxSpecTable.get.GetSpecByRating(rating) ?? throw new InvalidDataException($"There is no box of rating {rating}")).aID;
 
@@ -89,10 +97,13 @@ public sealed class Boxes : Area
         if (!World.Settings.Developer) throw new GameError(ERRCODE.DBERROR);
     }
 
-    void Open(Player me, HttpPacketOpenedBox packet, int box)
+    /// <param name="isWon">Not one that comes by itself.</param>
+    void Open(Player me, HttpPacketOpenedBox packet, int box, bool isWon = false)
     {
         World.Area<Quests>().BagOpened(me);
-        Fill(packet, me, Grants.Open(me, box));
+        var isFirst = isWon && box == FirstBox && !me.HasFirstBag;
+        if (isFirst) me.HasFirstBag = true;
+        Fill(packet, me, isFirst ? Grants.Open(me, box, FirstContents) : Grants.Open(me, box));
         packet.vGolfBox = me.Box;
     }
 
@@ -112,6 +123,23 @@ public sealed class Boxes : Area
         (me.Box.aArrStartBoxTime[slot], me.Box.aArrEndBoxTime[slot]) = (start, start + Time(me, me.Box.aArrBoxId[slot]));
     }
 
+    /// <summary>With the pass, what waits starts by itself after the bag that opens.</summary>
+    internal void Queue(Player me)
+    {
+        Unqueue(me);
+        if (!Passes.HasA(me) || !Enumerable.Range(0, 4).Any(i => me.Box.aArrBoxId[i] != 0 && me.Box.aArrEndBoxTime[i] > Now)) return;
+        for (var i = 0; i < 4; i++)
+            if (me.Box.aArrBoxId[i] != 0 && !Started(me, i)) Start(me, i);
+    }
+
+    /// <summary>The pass is over: the others start by hand again.</summary>
+    void Unqueue(Player me)
+    {
+        if (Passes.HasA(me)) return;
+        for (var i = 0; i < 4; i++)
+            if (me.Box.aArrStartBoxTime[i] > Now) (me.Box.aArrStartBoxTime[i], me.Box.aArrEndBoxTime[i]) = (TimeUtil.InitDateTime, TimeUtil.InitDateTime);
+    }
+
     /// <summary>Empties the slot. The boxes behind it in the line move up.</summary>
     int Take(Player me, int slot)
     {
@@ -129,13 +157,10 @@ public sealed class Boxes : Area
         return box;
     }
 
-    TimeSpan Time(Player me, int box)
-    {
-        if (GolfBoxSpecTable.get.GetSpec(box) is not { } spec) return default;
-        var seconds = Waits.Box(spec, me.Matches, Passes.FasterBoxes(me));
-        // The first bag's seconds are short enough.
-        return box == FirstBox && me.Matches < 2 ? TimeSpan.FromSeconds(seconds) : Wait(seconds);
-    }
+    static int Seconds(Player me, int box) => GolfBoxSpecTable.get.GetSpec(box) is { } spec ? Waits.Box(spec, me.Matches, Passes.FasterBoxes(me)) : 0;
+
+    /// <summary>The first bag's seconds are short enough for any test.</summary>
+    TimeSpan Time(Player me, int box) => box == FirstBox && me.Matches < 2 ? TimeSpan.FromSeconds(Seconds(me, box)) : Wait(Seconds(me, box));
 
     TimeSpan Wait(int seconds) => TimeSpan.FromSeconds(seconds * World.Settings.WaitFactor);
 }

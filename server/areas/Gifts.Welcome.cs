@@ -4,7 +4,7 @@ namespace TeeSurge.Server;
 public sealed partial class Gifts
 {
     const int Ready = 1, Taken = 2;
-    static readonly int[] welcome = [1, 2, 3];
+    static readonly int[] welcome = [1, 3, 8];
 
     void RegisterWelcome() => On<HttpPacketWelcomeReward>(WelcomeReward);
 
@@ -33,8 +33,10 @@ public sealed partial class Gifts
             if (states[i] != Ready || WelcomeRewardSpecTable.get.GetSpec(welcome[i]) is not { } reward) continue;
             states[i] = Taken;
             var given = Grants.Give(me, new RewardData((REWARD_TYPE)reward.aItemType, reward.aItemCode, reward.aItemCount));
-            var box = (REWARD_TYPE)reward.aItemType == REWARD_TYPE.GOLFBOX;
+            var box = (REWARD_TYPE)reward.aItemType is REWARD_TYPE.GOLFBOX or REWARD_TYPE.GOLFCLUB;
             packet.vWelcomeReward.Add(new() { aRewardId = reward.aIdx, aRewardType = reward.aItemType, aRewardCount = reward.aItemCount, aGolfRewardList = box ? given.Rewards : null, aFinalAfterReward = given.Final });
+            // Each has its own moment.
+            break;
         }
         if (packet.vWelcomeReward.Count == 0) throw new GameError(ERRCODE.ERROR_QUEST_GOODS_ALREADY_GAIN);
         (me.Welcome.aReward1Status, me.Welcome.aReward2Status, me.Welcome.aReward3Status) = (states[0], states[1], states[2]);

@@ -19,6 +19,7 @@ public sealed partial class Passes : Area
         {
             if (Buy(me, packet.vSeason, packet.vPurchase, packet.vBuyPassDouble > 0 ? ProductADouble : ProductA) == null) packet.vMonthChanged = 1;
             Numbers(me, packet);
+            World.Area<Boxes>().Queue(me);
             packet.vGolfBox = me.Box;
         });
         On<HttpPacketBuySurgePassB>((me, packet) =>

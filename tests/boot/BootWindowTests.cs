@@ -36,8 +36,10 @@ public class BootWindowTests
     {
         const string script = """
             wait GolfLoading 20
-            wait GolfFront 60
-            wait 0.5
+            wait Match 60
+            wait 1
+            tap Face
+            wait 1
             tree tree.txt
             """;
         var data = OldFolder.Copy();

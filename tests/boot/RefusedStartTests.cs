@@ -30,6 +30,6 @@ public class RefusedStartTests
         var data = WindowRun.NewPlayer();
         using (new FileStream(Path.Combine(data, "in-use"), FileMode.Create, FileAccess.ReadWrite, FileShare.None))
             Assert.Contains("already open", File.ReadAllText(Path.Combine(WindowRun.Script("wait Close 30\nwait 1\ntree tree.txt", "--data", data).Good().Folder, "tree.txt")));
-        Assert.Equal(["device", "in-use", "preferences.json"], Directory.GetFileSystemEntries(data).Select(Path.GetFileName).Order());
+        Assert.Equal(["device", "in-use", "preferences.json", "preferences.json.last"], Directory.GetFileSystemEntries(data).Select(Path.GetFileName).Order());
     }
 }

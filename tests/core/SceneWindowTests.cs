@@ -3,22 +3,29 @@ namespace TeeSurge.Tests;
 [Trait("Category", "Window")]
 public class SceneWindowTests
 {
-    /// <summary>The second run has the first one's data.</summary>
+    /// <summary>The game begins again with it, and so does the next one.</summary>
     [Fact]
-    public void ALanguageChangesEveryLabelAtOnceAndStays()
+    public void ALanguageStays()
     {
-        var first = WindowRun.Script("""
-            wait Korean
-            expect Note text "Every screen changes at once."
-            tap Korean
-            wait 0.2
-            expect Note text "모든 화면이 바로 바뀝니다."
-            """, "--layout", "lobby/LanguagePanel");
-        first.Good();
-        var second = WindowRun.Script("""
-            wait Korean
-            expect Note text "모든 화면이 바로 바뀝니다."
-            """, "--layout", "lobby/LanguagePanel", "--data", Path.Combine(first.Folder, "data"));
-        second.Good();
+        var data = OldFolder.Copy();
+        WindowRun.Script("""
+            wait Match 60
+            wait 1
+            tap Options
+            wait 1
+            tap Language
+            wait 1
+            tap 540,1066
+            wait 0.3
+            tap Ok
+            wait 4
+            wait Match 60
+            expect Match/AnimRoot/Text text "플레이"
+            """, "--data", data, "--port", "0").Good();
+        WindowRun.Script("""
+            wait Match 60
+            expect Match/AnimRoot/Text text "플레이"
+            """, "--data", data, "--port", "0").Good();
+        Directory.Delete(data, true);
     }
 }

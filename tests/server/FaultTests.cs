@@ -132,6 +132,23 @@ public sealed class ServerFaultTests(ServerFixture server) : IClassFixture<Serve
     }
 }
 
+public class BagOrderTests
+{
+    [Theory]
+    [InlineData(0, 10, 6, 2, 1, 1)]
+    [InlineData(10, 30, 20, 7, 2, 1)]
+    [InlineData(40, 30, 20, 7, 2, 1)]
+    public void EveryRoundHoldsTheSameBags(int from, int count, params int[] grades)
+    {
+        foreach (var player in (long[])[1, 77_000])
+        {
+            var bags = Enumerable.Range(from, count).Select(won => BagOrder.Rating(player, won)).ToList();
+            Assert.Equal(grades, Enumerable.Range(1, 4).Select(grade => bags.Count(bag => bag == grade)));
+        }
+        Assert.NotEqual(Enumerable.Range(10, 30).Select(won => BagOrder.Rating(1, won)), Enumerable.Range(10, 30).Select(won => BagOrder.Rating(2, won)));
+    }
+}
+
 public class StoreTests
 {
     sealed class Note

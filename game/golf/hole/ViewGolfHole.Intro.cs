@@ -305,7 +305,7 @@ public partial class ViewGolfHole
         return pGolfHoles.Find(h => h.aControlType == Golfer.ECONTROL_TYPE.CONTROL)?.aSpecialShotScoreCircle ?? 5;
     }
 
-    void ShowReplayButtons(bool pShow)
+    internal void ShowReplayButtons(bool pShow)
     {
         if (aReplayType == E_REPLAY_TYPE.ESOCIALHUB) SetActiveReplayExit(pShow);
         else if (vUIReplayCommunityButtonMgr) vUIReplayCommunityButtonMgr.SetActive(pShow);

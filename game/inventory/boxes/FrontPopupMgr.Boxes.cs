@@ -4,4 +4,17 @@ public partial class FrontPopupMgr
 {
     public static void ShowItemSelectPopup(GolfCustomClub pClub, int pCount, BoxRewardDirection pCanvas, Action<bool> pAction) =>
         Show<ItemSelectPopup>("Prefab/NewPopup/N_Popup_Shop_Club_Select3", pCanvas.Node)?.Init(pClub, pCount, pCanvas, pAction);
+
+    /// <summary>A bag in one of the player's places, to start it or to open it at once.</summary>
+    public static void ShowBoxInfoPassPopup(int pSlot, GolfBoxMgr pMgr) => Show<GolfBoxPopup>("Prefab/NewPopup/N_Popup_Box_Info_Pass")?.InitWithPass(pSlot, pMgr);
+
+    /// <summary>What a bag may hold, with nothing to buy or start.</summary>
+    public static void ShowBoxInfoNobtnPopup(int pBoxId, string pTitle, bool pIsGuaranteed, Action? pAction)
+    {
+        if (Show<GolfBoxPopup>("Prefab/NewPopup/N_Popup_Box_Info_none_btn") is not { } popup) return;
+        popup.Init(pBoxId, pTitle, pIsGuaranteed);
+        popup.SetAction(pAction);
+    }
+
+    public static void ShowBoxInfo(int pBoxId, string pTitle, Action? pAction) => ShowBoxInfoNobtnPopup(pBoxId, pTitle, false, pAction);
 }

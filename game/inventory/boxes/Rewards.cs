@@ -6,7 +6,13 @@ public static class Rewards
     /// <summary>Pass points, the opening of the bag, then what the player has now.</summary>
     /// <param name="grade">The bag's.</param>
     /// <param name="start">Where the bag comes from: its slot, 0 to 3, or above.</param>
-    public static void Show(HttpPacketReward reply, int grade, Action? end = null, float start = 1.5f, int gemCost = 0)
+    public static void Show(HttpPacketReward reply, int grade, Action? end = null, float start = 1.5f, int gemCost = 0) =>
+        Show(WithPoints(reply), reply.vFinalAfterReward, grade, end, start, gemCost: gemCost);
+
+    /// <summary>The bag that comes by itself.</summary>
+    public static void ShowFree(HttpPacketReward reply, int grade, Action? end = null) => BoxRewardDirection.ShowBoxRewardFreeBag(WithPoints(reply), reply.vFinalAfterReward, grade, end, 1.5f);
+
+    static GolfRewardList WithPoints(HttpPacketReward reply)
     {
         var pass = NewGolfPassMgr.instance;
         pass.UpdatePassAchieve(reply.vSurgePassAchieve, false);
@@ -14,7 +20,7 @@ public static class Rewards
         pass.AddTempBonusPoint(GolfPassMgr.PassPointType.BagReward, reply.vAddBonusPoint);
         pass.AddTempHiddenPoint(GolfPassMgr.PassPointType.BagReward, reply.vAddHiddenPoint);
         var points = BoxRewardDirection.GetPassPointData(reply.vAddTierPoint + reply.vAddBonusPoint + reply.vAddHiddenPoint, reply.vAddEventPoint);
-        Show(new GolfRewardList([points, .. reply.vRewardList?.aRewardList ?? []]), reply.vFinalAfterReward, grade, end, start, gemCost: gemCost);
+        return new([points, .. reply.vRewardList?.aRewardList ?? []]);
     }
 
     /// <summary>For records that are no such reply: leagues, welcome gifts, mails.</summary>

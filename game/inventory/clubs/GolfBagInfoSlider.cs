@@ -15,10 +15,14 @@ public partial class GolfBagInfoSlider : Component
     /// <summary>A copy of the difference, which pulses.</summary>
     [Optional] public Text? vEffectText;
     [Optional] public Text? vLevelText;
+    [Optional] public Image? vNowFill;
+    [Optional] public Node? vBetter;
     [Optional] public TweenAlpha[] vAlphaTween = [];
     [Optional] public TweenScale[] vScaleTween = [];
     public Curve vFillCurve = new((0, 0), (1, 1)), vEffectCurve = new((0, 0), (1, 1));
     public float fTestTime = 1, vEffectTime = 0.5f;
+
+    static readonly Color sPlain = new(0x1c / 255f, 0x3a / 255f, 0x72 / 255f), sBetter = new(0x3a / 255f, 0x9a / 255f, 0x2a / 255f);
 
     float mMaxValue, mNextValue, mNowValue, mUpgradeValue, mNow, mNext;
     Routine? mFilling, mRising, mDelayed;
@@ -46,6 +50,18 @@ public partial class GolfBagInfoSlider : Component
             Put(Math.Clamp(vFillCurve.At(passed / fTestTime), 0, 1));
             yield return null;
         }
+    }
+
+    /// <summary>The number that stands there.</summary>
+    public float aNow => mNow;
+
+    /// <summary>Beside the same property of another club.</summary>
+    public void ShowBetter(bool pIsBetter)
+    {
+        vBaseText.Color = pIsBetter ? sBetter : sPlain;
+        var isMarked = pIsBetter && !vAddText.Node.Active; // what the next level adds is green as well
+        if (vNowFill) vNowFill.Sprite = Assets.Load<Sprite>(isMarked ? "gauge_leaf" : "gauge_sky");
+        vBetter.Show(isMarked);
     }
 
     string Number(float pValue, bool pIsImpact) => vType switch

@@ -152,11 +152,16 @@ public partial class GolfBagSinglePopup
         void ShowRent(GolfCustomClub pClub)
         {
             vRent.Show(pClub.rentGolfClub != null);
-            if (!vRent || pClub.rentGolfClub is not { } rent) return;
-            if (vRentTime) vRentTime.Value = StringBuilderUtil.get.GetRemainTimeStringHM(rent.aEndDateTime - TimeUtil.ServerUtcNow);
+            if (!vRent || pClub.rentGolfClub == null) return;
+            ShowRentTime(pClub);
             if (vRentPrice && ExperienceOfferSpecTable.get.GetSpec(pClub.aClubCode) is { } offer) vRentPrice.Value = offer.GetPrice();
             vCoinButton.Node.Active = vGemButton.Node.Active = vStatus.Node.Active = false;
             vUpgradeText.Show(false);
+        }
+
+        public void ShowRentTime(GolfCustomClub pClub)
+        {
+            if (vRentTime && pClub.rentGolfClub is { } rent) vRentTime.Value = StringBuilderUtil.get.GetRemainTimeStringHM(rent.aEndDateTime - TimeUtil.ServerUtcNow);
         }
 
         public void SetAttributeText(GolfCustomClub pNowClub, bool pStaticPopup, bool pCallFromUpgrade, bool pCallFromTrainingLevelUp, bool pIsTraining)

@@ -5,14 +5,14 @@ namespace TeeSurge;
 /// <summary>The three panels below the top bar: league, trophy road, season pass.</summary>
 public partial class FEUserInfo : Component, IPlayPromotionEventListener
 {
-    const int cQuestVersion = 1, cFillsAtLeast = 28;
+    const int cFillsAtLeast = 28;
 
     /// <summary>Seconds before the gauge counts, and between two points.</summary>
     public float vNewFirstStartTime = 0.6f, vNewIntervalTime = 0.3f;
     [Optional] public Image? vLeague;
     [Optional] public Text? vRank, vTrophyText;
     [Optional] public Node? vIconRankArrowUp, vIconRankArrowDown, vTrophyFill;
-    [Optional] public Image? vTrophyNext;
+    [Optional] public TrophyQuestUserInfo? vTrophyQuest;
     [Optional] public NewPassLobbyInfo? vNewPassInfo;
 
     Routine? mGauge;
@@ -23,9 +23,9 @@ public partial class FEUserInfo : Component, IPlayPromotionEventListener
     public void Init(bool pPrev)
     {
         var user = GameUserData.main;
-        if (user.aProfile?.aUserInfo is not { } info) return;
+        if (user.aProfile?.aUserInfo == null) return;
         ShowLeague(user);
-        ShowTrophies(info);
+        ShowTrophies();
         if (!vNewPassInfo) return;
         vNewPassInfo.SetTextSurgePass(Words.Of(Pass.IsActiveSurgePassDouble() ? "DoublePass_Lobby_Title" : "SurgePass_Main_SurgePsss"));
         if (pPrev) OnlineNewPassPointPrev();
@@ -41,14 +41,15 @@ public partial class FEUserInfo : Component, IPlayPromotionEventListener
         if (vRank) vRank.Value = league.aLatestRank is > 0 and < 1000 and var rank ? rank + StringBuilderUtil.get.GetPostfixOrdinal(rank) : "-";
     }
 
-    /// <summary>How far it is to the road's next gift.</summary>
-    void ShowTrophies(GameNetworkProtocol.UserInfo pInfo)
+    /// <summary>How far it is to the road's next gift, and what can be taken.</summary>
+    public void ShowTrophies()
     {
-        if (!vTrophyText || !vTrophyFill || QuestSpecTable.get.GetQuestSpecSortedList(cQuestVersion) is not { Count: > 0 } road) return;
-        var next = road.aList.Find(stop => stop.aTrophyCount > pInfo.aMaxTrophies) ?? road.aList[^1];
-        var from = road.aList.FindLast(stop => stop.aTrophyCount <= pInfo.aMaxTrophies)?.aTrophyCount ?? 0;
-        vTrophyText.Value = $"{Words.Of(pInfo.aMaxTrophies)} / {Words.Of(next.aTrophyCount)}";
-        NewPassLobbyInfo.Fill(vTrophyFill, next.aTrophyCount > from ? (pInfo.aMaxTrophies - from) / (float)(next.aTrophyCount - from) : 1, cFillsAtLeast);
+        if (vTrophyQuest) vTrophyQuest.UpdateTrophyQuest();
+        if (!vTrophyText || !vTrophyFill || GolfQuest.aRoad is not { } road) return;
+        var (trophies, index) = (GolfQuest.aMaxTrophies, road.FindQuestIndex(GolfQuest.aMaxTrophies));
+        var (from, to) = (road[index - 1]?.aTrophyCount ?? 0, (road[index] ?? road[road.Count - 1])!.aTrophyCount);
+        vTrophyText.Value = $"{Words.Of(trophies)} / {Words.Of(to)}";
+        NewPassLobbyInfo.Fill(vTrophyFill, to > from ? (trophies - from) / (float)(to - from) : 1, cFillsAtLeast);
     }
 
     public void OnlineNewPassPointPrev()
@@ -118,10 +119,11 @@ public partial class FEUserInfo : Component, IPlayPromotionEventListener
         ShowLeague(GameUserData.main);
     }
 
-    public void OnClickTrophyQuest() => UIPopupComm.MessageBox("", "Common_ComingSoon");
+    public void OnClickTrophyQuest() => GolfQuest.ShowTrophyQuest();
+
     public void OnClickPassMain()
     {
-        if (vNewPassInfo is { vPassLobbyState: not E_PASS_LOBBY_STATE.E_CLOSE_SEASON }) UIPopupComm.MessageBox("", "Common_ComingSoon");
+        if (vNewPassInfo is { vPassLobbyState: not E_PASS_LOBBY_STATE.E_CLOSE_SEASON }) GolfPass.ShowGolfPassMain();
     }
 
     public string aListenerName => "FEUserInfo";

@@ -10,8 +10,10 @@ public partial class MenuPlay : MainPage
 
     [Optional] public TutorialPrompts? vPrompts;
     [Optional] public FEUserInfo? vUserInfo;
+    [Optional] public GolfBoxMgr? vBags;
     [Optional] public RewardedVideoBtn? vRewardedVideoBtn;
     [Optional] public CommunityMain? vCommunity;
+    [Optional] public WelcomeEventMainIcon? vWelcome;
     /// <summary>Seconds for each of the tiles that share a place.</summary>
     public float vBannerControlTime = 10;
 
@@ -37,6 +39,8 @@ public partial class MenuPlay : MainPage
     protected override IEnumerator Open(EMainMenuEnableType pShows, int pCode)
     {
         if (vUserInfo) vUserInfo.Init(true);
+        if (vWelcome) vWelcome.Init();
+        if (vBags) vBags.Init();
         yield break;
     }
 

@@ -7,10 +7,26 @@ public sealed partial class HttpClient
 {
     /// <param name="pCoinOrGem">0 pays with coins, 1 with gems.</param>
     public HttpPacketUpgradeGolfClub RequestUpgradeGolfClub(int pCode, int pCoinOrGem, Action<HttpPacketUpgradeGolfClub>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
-        Send(new HttpPacketUpgradeGolfClub { vCode = pCode, vPayWith = pCoinOrGem }, new("RequestUpgradeGolfClub") { Free = Free.First, Success = pCallback, Failed = pFailed });
+        Send(new HttpPacketUpgradeGolfClub { vCode = pCode, vPayWith = pCoinOrGem }, new("RequestUpgradeGolfClub")
+        {
+            Free = Free.First, Success = pCallback, Failed = pFailed,
+            Done = p =>
+            {
+                if (p.vGolfClub != null) User.aGolfInven.UpdateClub(p.vGolfClub);
+                if (p.vCoinOrGem != 0) User.UpdateGems(p.vGems);
+                else User.UpdateCoins(p.vCoins);
+            },
+        });
 
     public HttpPacketChangeGolfBag RequestChangeGolfBag(int pBagId, GolfClubSpec.ECLUB_TYPE pClubType, int pCode, Action<HttpPacketChangeGolfBag>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
-        Send(new HttpPacketChangeGolfBag { vBagId = pBagId, vClubType = (int)pClubType, vCode = pCode }, new() { Success = pCallback, Failed = pFailed });
+        Send(new HttpPacketChangeGolfBag { vBagId = pBagId, vClubType = (int)pClubType, vCode = pCode }, new()
+        {
+            Success = pCallback, Failed = pFailed,
+            Done = p =>
+            {
+                if (p.vGolfBag != null && User.aGolfInven.GetClub(pCode) is { } club && User.aGolfBagDict.TryGetValue(pBagId, out var bag)) bag.SetClub(club);
+            },
+        });
 
     public HttpPacketAddGolfBag RequestAddGolfBag(int pBagId, int[] pClubs, Action<HttpPacketAddGolfBag>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketAddGolfBag { vBagId = pBagId, vClubs = [.. pClubs] }, new() { Success = pCallback, Failed = pFailed });

@@ -115,6 +115,8 @@ public sealed class CommonUserSlot : Component
     {
         if (!pPicture) return;
         pPicture.Texture = pTexture;
+        // A copied row may have come in the middle of its pattern's fading in.
+        if (!pTexture && pPicture.Node.Get<TweenAlpha>() is { } tween) tween.Enabled = false;
         pPicture.Color = pPicture.Color.WithAlpha(pTexture ? 1 : 0);
     }
 

@@ -23,7 +23,7 @@ public sealed partial class ViewGolfBall
 
     IEnumerator StopBall()
     {
-        if (mGolfTour.aMode.aIsReplay) mHole.SetActiveReplayExit(false);
+        if (mGolfTour.aMode.aIsReplay) mHole.ShowReplayButtons(false);
         // A path that misses the rim still ends the turn.
         if (!isStartHoleInAction)
         {

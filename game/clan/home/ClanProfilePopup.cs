@@ -1,0 +1,126 @@
+using System.Collections;
+using static TeeSurge.GameNetworkProtocol;
+
+namespace TeeSurge;
+
+[Flags]
+public enum ClanProfileButtons { None, Confirm = 1, Join = 2, JoinCancel = 4, Joined = 8, Leave = 16, Dismantle = 32 }
+
+/// <summary>One clan with its league and its seasons. Who looks decides what he can do.</summary>
+public sealed class ClanProfilePopup : BasePopup
+{
+    const int cMaxCreate = 10;
+
+    public Text vClanName = null!, vMemberCount = null!, vIntroduce = null!, vNation = null!, vTendency = null!, vJoinType = null!, vSeason = null!, vRanking = null!, vLeague = null!, vPoint = null!, vTextJoinBtn = null!;
+    public ClanEmblemIcon vEmblem = null!;
+    public NationFlag vFlag = null!;
+    public SpriteAtlas vAtlas = new("Clan");
+    public Image vDivision = null!, vStyleIcon = null!;
+    public Node vSeasonRoot = null!, vSeasonItem = null!, vSeasonEmpty = null!;
+    public ScrollView vSeasonScroll = null!;
+    public Node vLeaveBtn = null!, vDismantBtn = null!, vConfirmBtn = null!, vJoinBtn = null!, vJoinCancelBtn = null!, vJoined = null!;
+
+    ClanInfoData mData = null!;
+
+    /// <summary>What somebody can do with a clan.</summary>
+    /// <param name="isAlone">He is its last member.</param>
+    /// <param name="request">His own, to this clan.</param>
+    public static ClanProfileButtons ButtonsFor(bool hasClan, bool isOwn, bool isMaster, bool isAlone, eClanMailState request)
+    {
+        if (!hasClan) return request switch { eClanMailState.REQUEST => ClanProfileButtons.JoinCancel, eClanMailState.ACCEPTED => ClanProfileButtons.Joined, _ => ClanProfileButtons.Join };
+        if (!isOwn) return ClanProfileButtons.Confirm;
+        return ClanProfileButtons.Confirm | (!isMaster ? ClanProfileButtons.Leave : isAlone ? ClanProfileButtons.Dismantle : 0);
+    }
+
+    public void Init(ClanInfoData clan, ClanMail? mail, int season, int ranking, List<ClanLeague>? records)
+    {
+        Fill(clan, season, ranking, records);
+        var own = GameUserData.main.aMyDetailClanUserProfile;
+        Show(ButtonsFor(GameUserData.main.aIsInClan, own?.aClanInfoData?.aClanID == clan.aClanID, own?.aAuth == eClanUserAuth.MASTER, own?.aClanInfoData?.aIsLastOne == true, mail?.aState ?? eClanMailState.NONE));
+        ActivePopup();
+    }
+
+    /// <summary>From the league and the battle nobody joins or leaves.</summary>
+    public void InitLeagueProfile(ClanInfoData clan, int season, int ranking, List<ClanLeague>? records)
+    {
+        Fill(clan, season, ranking, records);
+        Show(ClanProfileButtons.None);
+        ActivePopup();
+    }
+
+    void Fill(ClanInfoData clan, int season, int ranking, List<ClanLeague>? records)
+    {
+        mData = clan;
+        vEmblem.Init(clan.aEmblemValues);
+        vFlag.SetFlag(clan.aNationIconName);
+        (vClanName.Value, vMemberCount.Value, vIntroduce.Value, vNation.Value) = (clan.aClanName, clan.aClanMemberCountText, clan.aIntroduce, clan.aNationName);
+        (vTendency.Value, vJoinType.Value) = (clan.aTendency.GetText(), clan.aJoinType.GetText());
+        vStyleIcon.Sprite = Assets.Load<Sprite>(ClanSearchPopup.StyleIcon(clan.aTendency.GetValue()));
+        (vSeason.Value, vRanking.Value) = ($"{Words.Of("Clan_Main_Season")} {season}", ranking > 0 ? Words.Of("Clan_Profile_Desc_Rank", ranking) : "-");
+        (vLeague.Value, vPoint.Value) = (clan.aClanLeague.GetText(), clan.aPointText);
+        ClanEmblemIcon.Draw(vDivision, vAtlas.GetSprite(clan.aClanLeague.GetSpriteName()));
+        vTextJoinBtn.Value = Words.Of(clan.aJoinType.aSelectJoinType == Clan_Jointype.Confirm ? "Clan_Join_Request_Btn" : "Clan_Join_Btn");
+
+        var isAny = false;
+        Rows.Fill(vSeasonItem, (records ?? []).Take(cMaxCreate), (row, record) =>
+        {
+            var item = row.Get<ClanLeagueRecordItem>()!;
+            item.Init(record);
+            isAny |= item.aIsCorrect;
+        });
+        vSeasonRoot.Active = isAny;
+        vSeasonEmpty.Active = !isAny;
+        vSeasonScroll.Normalized = new(0, 1);
+    }
+
+    void Show(ClanProfileButtons buttons)
+    {
+        vConfirmBtn.Active = buttons.HasFlag(ClanProfileButtons.Confirm);
+        vJoinBtn.Active = buttons.HasFlag(ClanProfileButtons.Join);
+        vJoinCancelBtn.Active = buttons.HasFlag(ClanProfileButtons.JoinCancel);
+        vJoined.Active = buttons.HasFlag(ClanProfileButtons.Joined);
+        vLeaveBtn.Active = buttons.HasFlag(ClanProfileButtons.Leave);
+        vDismantBtn.Active = buttons.HasFlag(ClanProfileButtons.Dismantle);
+    }
+
+    public void OnClickConfirm() => OnClickClose();
+    public void OnClickJoin() => Run(ClanMembership.Join(this, mData, OnClickClose));
+    public void OnClickJoinCancel() => Run(Cancel());
+    public void OnClickLeave() => ClanMembership.Leave(OnClickClose);
+    public void OnClickDisment() => OnClickLeave();
+    public void OnClickClanMemberBtn() => Run(ShowMembers());
+
+    IEnumerator Cancel()
+    {
+        if (HttpClient.main is not { } server) yield break;
+        using var hold = GameLock.Hold("RequestCancelJoinClan", this);
+        if (hold == null) yield break;
+        var reply = server.RequestCancelJoinClan(mData.aClanID);
+        yield return reply;
+        if (reply.aCode != ERRCODE.NONE || reply.vClanMail is not { } mail) yield break;
+        ClanMembership.Forget(mail);
+        OnClickClose();
+    }
+
+    IEnumerator ShowMembers()
+    {
+        if (mData.aNowMember == 0)
+        {
+            UIPopupComm.MessageBox("", "Clan_Already_Disband");
+            yield break;
+        }
+        if (HttpClient.main is not { } server) yield break;
+        using var hold = GameLock.Hold("RequestOtherClanInfo", this);
+        if (hold == null) yield break;
+        var reply = server.RequestOtherClanInfo(mData.aClanID);
+        yield return reply;
+        if (reply.aCode == ERRCODE.NONE) FrontPopupMgr.ShowClanMemberListPopup(ClanInnerMember.Join(reply.vClanUsers, reply.vClanUserProfiles, reply.vClanLeagueUsers), reply.vDetailClanUserProfiles ?? [], mData.aMemberMax);
+    }
+
+    public void Sample()
+    {
+        Fill(ClanScreens.Clan(0), 6, 2, [.. Enumerable.Range(1, 5).Select(i => new ClanLeague { aSeason = 6 - i, aFinalRank = 1 + i * 3 % 7, aDivision = eClanDivision.DIVISION_1 + (7 - i) / 2 })]);
+        Show(ClanProfileButtons.Join);
+        ActivePopup();
+    }
+}

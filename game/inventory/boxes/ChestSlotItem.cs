@@ -1,0 +1,52 @@
+namespace TeeSurge;
+
+public enum BOX_STATE { NONE, NOT_OPEN, OPENING, COMPLETE, AUTO_OPEN }
+
+/// <summary>One of the four places for bags on the Play page. All it shows follows from the player's record and the server's clock.</summary>
+public partial class ChestSlotItem : Component
+{
+    [Optional] public ChestSlotLook? vLook;
+
+    GolfBoxMgr? mMgr;
+    Action<int>? mAction;
+    int mIdx;
+
+    public BOX_STATE aBoxState { get; protected set; }
+    /// <summary>What is left while it opens.</summary>
+    public float aTotalSeconds { get; protected set; }
+    public GolfBoxSpec? aSpec { get; private set; }
+    public int aBoxGrade => aSpec?.aBoxRating ?? 0;
+
+    /// <param name="pWait">Seconds until a new bag arrives.</param>
+    public void Init(GolfBoxMgr pMgr, int pIdx, Action<int> pAction, bool pNewBox, float pWait)
+    {
+        (mMgr, mIdx, mAction) = (pMgr, pIdx, pAction);
+        CheckTime();
+        if (pNewBox && vLook) vLook.Arrive(pWait);
+    }
+
+    public virtual void OnClickGolfBox() => mAction?.Invoke(mIdx);
+
+    public void CheckTime()
+    {
+        if (!mMgr || GameUserData.main.aGolfBox is not { } box) return;
+        var id = box.aArrBoxId[mIdx];
+        if (id == 0)
+        {
+            (aSpec, aBoxState) = (null, BOX_STATE.NONE);
+            return;
+        }
+        if (aSpec?.aID != id) aSpec = GolfBoxSpecTable.get.GetSpec(id);
+        if (aSpec == null) return;
+        var (now, start, end) = (TimeUtil.ServerUtcNow, box.aArrStartBoxTime[mIdx], box.aArrEndBoxTime[mIdx]);
+        aBoxState = start == TimeUtil.InitDateTime ? BOX_STATE.NOT_OPEN
+            : start > now ? NewGolfPassMgr.instance.IsActiveSurgePass() ? BOX_STATE.AUTO_OPEN : BOX_STATE.NOT_OPEN
+            : now > end ? BOX_STATE.COMPLETE : BOX_STATE.OPENING;
+        if (aBoxState == BOX_STATE.OPENING) aTotalSeconds = (float)(end - now).TotalSeconds;
+    }
+
+    public void Show()
+    {
+        if (mMgr && vLook) vLook.Show(this, mIdx, mMgr);
+    }
+}

@@ -1,0 +1,122 @@
+namespace TeeSurge;
+
+/// <summary>Shows what a bag may hold, and starts its timer. Popups without buttons have no foot.</summary>
+public partial class GolfBoxPopup : BasePopup
+{
+    [Optional] public BoxInfo? vInfo;
+    [Optional] public Node? vOpenButton, vCostButton;
+    [Optional] public Text? vTitle, vTime, vCost, vNote;
+
+    GolfBoxMgr? mMgr;
+    int mSlot, mShown = -1;
+
+    ChestSlotItem? Slot => mMgr ? mMgr.vSlots[mSlot] : null;
+
+    /// <summary>A bag in one of the player's places.</summary>
+    public void InitWithPass(int pSlot, GolfBoxMgr pMgr)
+    {
+        (mSlot, mMgr, mShown) = (pSlot, pMgr, -1);
+        if (Slot is not { aSpec: { } box })
+        {
+            Logger.LogError("GolfBoxSpec is NULL!");
+            return;
+        }
+        ActivePopup();
+        if (vInfo) vInfo.Show(box, false);
+        CheckTime();
+    }
+
+    /// <param name="pIsGuaranteed">With the cards that the bag holds in any case.</param>
+    public void Init(int pBoxId, string pTitle, bool pIsGuaranteed)
+    {
+        mMgr = null;
+        if (GolfBoxSpecTable.get.GetSpec(pBoxId) is not { } box)
+        {
+            Logger.LogError("GolfBoxSpec is NULL!");
+            return;
+        }
+        ActivePopup();
+        if (vTitle) vTitle.Value = pTitle;
+        if (vInfo) vInfo.Show(box, pIsGuaranteed);
+    }
+
+    protected override void EachFrame() => CheckTime();
+
+    void CheckTime()
+    {
+        if (Slot is not { aSpec: { } box } slot || mMgr is not { } places || !aActiveStatus) return;
+        if (slot.aBoxState == BOX_STATE.COMPLETE)
+        {
+            OnClickClose();
+            return;
+        }
+        var (opening, runs) = (places.GetOpeningBoxIdx(), slot.aBoxState == BOX_STATE.OPENING);
+        var seconds = runs ? (int)slot.aTotalSeconds : BoxTimes.Whole(box);
+        var key = seconds * 8 + (opening < 0 ? 0 : runs ? 1 : 2);
+        if (key == mShown) return;
+        mShown = key;
+        if (vOpenButton) vOpenButton.Active = opening < 0;
+        if (vCostButton) vCostButton.Active = opening >= 0;
+        if (vTime) vTime.Value = BoxTimes.Of(seconds);
+        if (vCost) vCost.Value = Words.Of(Costs.SkipBox(seconds));
+        if (vNote) vNote.Value = runs ? Words.Of("BoxPopup_Ready_In", BoxTimes.Of(seconds + 1))
+            : opening < 0 ? Words.Of("BoxPopup_Cards", box.aTotalCardCount)
+            : slot.aBoxState == BOX_STATE.AUTO_OPEN ? places.GetReserveOrderText(mSlot) : Words.Of("BoxPopup_Other_Opens");
+    }
+
+    public virtual void OnClickStartBox() => HttpClient.main?.RequestStartBox(mSlot + 1, _ =>
+    {
+        Sounds.Play("FE_unlock_bag");
+        if (this) OnClickClose();
+        TutorialHooks.Do(t =>
+        {
+            if (t.IsTutorialOn(TutorialManager.eTutorialType.Lobby, true) && t.IsTutorialPhase(TutorialManager.eTutorialPhase.Lobby02)) t.TutorialPhase(TutorialManager.eTutorialPhase.Lobby03, null);
+        });
+    });
+
+    /// <summary>The price is the one on the button.</summary>
+    public void OnClickImmediatelyBox()
+    {
+        if (Slot is not { aSpec: { } box } slot) return;
+        var cost = Costs.SkipBox(slot.aBoxState == BOX_STATE.OPENING ? (int)slot.aTotalSeconds : BoxTimes.Whole(box));
+        Pay.Gems(cost, () => HttpClient.main!.RequestImmediatelyBox(mSlot + 1), (result, reply) =>
+        {
+            if (result != PayResult.Done) return;
+            Rewards.Show(reply!, box.aBoxRating, start: mSlot, gemCost: cost);
+            if (this) OnClickClose();
+        }, OnClickClose);
+    }
+}
+
+/// <summary>What is told of every bag: its picture, name and tour, and its cards by grade.</summary>
+public sealed class BoxInfo : Component
+{
+    public Image vPicture = null!, vStage = null!, vRibbon = null!;
+    public Text vName = null!, vTour = null!;
+    /// <summary>Normal, rare, hero, legend, coins.</summary>
+    public Text[] vCounts = [];
+    /// <summary>By the bag's grade.</summary>
+    public Sprite[] vStages = [], vRibbons = [];
+
+    public void Show(GolfBoxSpec pBox, bool pIsGuaranteed)
+    {
+        if (CommonRewardSlot.BagSprite(pBox.GetSpriteName()) is { } bag) vPicture.Sprite = bag;
+        var place = Math.Clamp(pBox.aBoxRating % 10, 1, vStages.Length) - 1;
+        (vStage.Sprite, vRibbon.Sprite) = (vStages[place], vRibbons[place]);
+        (vName.Value, vTour.Value) = (pBox.GetBoxName(), pBox.GetTourName());
+        var (rare, hero, legend) = (pBox.aRareCard, pBox.aHeroCard, pBox.aLegendCard);
+        var normal = pBox.aTotalCardCount - rare - hero - legend;
+        if (pIsGuaranteed)
+        {
+            normal += pBox.GetGuaranteedClubCardCount(CLUB_GRADE.NORMAL);
+            rare += pBox.GetGuaranteedClubCardCount(CLUB_GRADE.RARE);
+            hero += pBox.GetGuaranteedClubCardCount(CLUB_GRADE.HERO);
+        }
+        int[] counts = [normal, rare, hero, legend, pBox.aCoinMax];
+        for (var i = 0; i < counts.Length; i++)
+        {
+            vCounts[i].Node.Parent!.Active = counts[i] > 0;
+            vCounts[i].Value = i < 4 ? $"x{counts[i]}" : Words.Of("BoxPopup_To", Words.Of(counts[i]));
+        }
+    }
+}

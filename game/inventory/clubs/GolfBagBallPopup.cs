@@ -1,0 +1,99 @@
+using System.Collections;
+
+namespace TeeSurge;
+
+/// <summary>The player's balls: a tap shows one in full, the button takes it into the bag.</summary>
+public sealed class GolfBagBallPopup : BasePopup
+{
+    const int cInRow = 4;
+    static readonly string[] sGrounds = ["panel_night", "panel_sky", "panel_violet", "panel_sun"];
+
+    public Image vStage = null!, vBall = null!;
+    public Text vCount = null!, vName = null!;
+    /// <summary>Wind, power, spin, arrow.</summary>
+    public List<Text> vSkills = [];
+    public List<GolfBagBallItem> vBalls = [];
+    /// <summary>Parallel to <see cref="vBalls"/>.</summary>
+    public List<Text> vNames = [];
+    /// <inheritdoc cref="vNames"/>
+    public List<Node> vInBag = [];
+    /// <summary>Of four balls each.</summary>
+    public List<Node> vRows = [];
+    public ScrollView vScroll = null!;
+    public NewUIButton vChoose = null!;
+
+    Action<GolfCustomBall>? mSelect;
+    GolfCustomBall? mShown;
+
+    public void Init(Action<GolfCustomBall>? pSelect)
+    {
+        mSelect = pSelect;
+        mShown = GameUserData.main.aSelectedBall;
+        ShowBalls();
+        ActivePopup();
+        Run(ScrollToChosen());
+    }
+
+    /// <summary>Two rows are seen without scrolling; how long the list is counts from the next frame on.</summary>
+    IEnumerator ScrollToChosen()
+    {
+        yield return Wait.FrameEnd;
+        var rows = vRows.Count(row => row.Active);
+        var row = vBalls.FindIndex(card => card.aGolfCustomBall?.aBallCode == mShown?.aBallCode) / cInRow;
+        vScroll.Normalized = new(0, row < 2 ? 1 : 1 - (row - 1f) / (rows - 2));
+    }
+
+    void ShowBalls()
+    {
+        var user = GameUserData.main;
+        var balls = user.aGolfInven.GetBallList();
+        for (var i = 0; i < vRows.Count; i++) vRows[i].Active = i * cInRow < balls.Count;
+        for (var i = 0; i < vBalls.Count; i++)
+        {
+            var ball = i < balls.Count ? balls[i] : null;
+            vBalls[i].Node.Parent!.Active = ball != null;
+            if (ball == null) continue;
+            vBalls[i].InitBall(ball, mShown?.aBallCode ?? 0, false, Look);
+            vNames[i].Value = ball.aBallName;
+            vInBag[i].Active = ball.aBallCode == user.aSelectedBall?.aBallCode;
+        }
+        if (mShown is { } shown) ShowBall(shown);
+    }
+
+    void ShowBall(GolfCustomBall pBall)
+    {
+        vStage.Sprite = Assets.Load<Sprite>(sGrounds[Math.Clamp(pBall.aGolfBallSpec.aGrade, 1, 4) - 1]);
+        vBall.Sprite = Assets.Load<Sprite>(pBall.aBallImgName);
+        vCount.Value = pBall.aIsDefaultBall ? pBall.aDefaultBallCountText : pBall.aBallCountText;
+        vName.Value = pBall.aBallName.ToUpperInvariant();
+        var spec = pBall.aGolfBallSpec;
+        (bool Has, string Value)[] skills =
+        [
+            (spec.aWindGrade >= 1, pBall.aWindSkillValue), (spec.aPowerGrade >= 1, pBall.aPowerSkillValue),
+            (spec.aSpinGrade >= 1, pBall.aSpinSkillValue), (pBall.aHasArrowSkill, pBall.aArrowSpeedSkillValue),
+        ];
+        for (var i = 0; i < vSkills.Count; i++) vSkills[i].Value = skills[i].Has ? skills[i].Value : "-";
+        vChoose.SetButtonActive(pBall.aBallCount > 0 || pBall.aIsDefaultBall, true);
+    }
+
+    void Look(GolfCustomBall pBall)
+    {
+        mShown = pBall;
+        ShowBalls();
+    }
+
+    public void OnClickChoose()
+    {
+        if (mShown is not { } ball || ball is { aIsDefaultBall: false, aBallCount: <= 0 }) return;
+        GameUserData.main.SetSelectBall(ball);
+        GameUserData.main.SetMatchBall(ball);
+        mSelect?.Invoke(ball);
+        OnClickClose();
+    }
+
+    public void OnClickMore()
+    {
+        OnClickClose();
+        if (GolfFront.sMain is { } front && front) front.StartMenu(EMainMenu.EShop, EMainMenuEnableType.EShopBall, EMainMenuJumpType.ENone, false, 0);
+    }
+}

@@ -1,0 +1,145 @@
+using System.Collections;
+
+namespace TeeSurge;
+
+/// <summary>The page of the season pass: gauge, all tiers, and the gifts to take.</summary>
+public sealed partial class SurgePassMain : Component
+{
+    const float cGlide = 0.3f, cReached = 0.9f;
+
+    public UIAnimControl vUIAnimControl = null!;
+    public Image vBackgroundImg = null!;
+    public Text vSeasonTitleText = null!, vReachedTier = null!;
+    public Countdown vSeasonRemainTime = null!;
+    public SurgePassGauge vGauge = null!;
+    public SurgePassRewardList vRewardList = null!;
+    public SurgePassButtonNext vNextBtnInfo = null!;
+    /// <summary>In the heads of pass A and pass B.</summary>
+    public Node[] vHeld = [], vLocked = [];
+    public Node vReached = null!;
+
+    /// <summary>A wait that a tap ends.</summary>
+    bool mIsWaiting;
+
+    static NewGolfPassMgr Pass => NewGolfPassMgr.instance;
+
+    /// <summary>Comes in, shows what has happened since the last visit, and stops at the first gift to take.</summary>
+    public void Init()
+    {
+        Node.Active = true;
+        vUIAnimControl.ActivateAnim();
+        vReached.Active = false;
+        Run(Enter());
+    }
+
+    public void Deinit()
+    {
+        StopAll();
+        Pass.SetDataType(NewGolfPassMgr.DataType.Current);
+        vReached.Active = false;
+        vUIAnimControl.DeactivateAnim();
+    }
+
+    IEnumerator Enter()
+    {
+        var to = Pass.aStanding;
+        if (Pass.CheckDataBackup())
+        {
+            using var hold = GameLock.Hold("__startFocus", this);
+            Pass.SetDataType(NewGolfPassMgr.DataType.Backup);
+            var from = Pass.aStanding;
+            UpdateInfo();
+            vRewardList.FocusTier(from.Active);
+            Pass.SetDataType(NewGolfPassMgr.DataType.Current);
+            Pass.BackupDataToFile();
+            yield return Wait.Seconds(0.5f);
+            yield return Travel(from, to);
+        }
+        UpdateInfo();
+        vRewardList.FocusTier(FirstToShow);
+        Pass.BackupDataToFile();
+    }
+
+    static int FirstToShow => Pass.GetFirstOptainableTierIndex() is >= 0 and var ready ? ready : Math.Max(0, Pass.GetActiveTierIndex());
+
+    /// <summary>Draws everything as the pass stands now; the list stays where it is.</summary>
+    public void UpdateInfo()
+    {
+        if (Assets.Load<Sprite>($"season_{Pass.GetSeasonId() % 4 + 1}") is { } season) vBackgroundImg.Sprite = season;
+        vSeasonTitleText.Value = Pass.GetSeasonTitle().ToUpperInvariant();
+        vSeasonRemainTime.Begin(Pass.GetPassEndTime().AddMinutes(-GameUserData.main.aTimeZoneOffset), SeasonOver);
+        bool[] held = [Pass.IsActiveSurgePass(), Pass.IsActiveSurgePassB()];
+        for (var slot = 0; slot < held.Length; slot++) (vHeld[slot].Active, vLocked[slot].Active) = (held[slot], !held[slot]);
+        vGauge.Init(Pass.aStanding, Pass.GetCurrentTierPoint());
+        vRewardList.Init(this);
+    }
+
+    /// <summary>A tier's day has come.</summary>
+    public void Refresh() => Pass.RequestRefresh(isDone =>
+    {
+        if (isDone && this && Node.ActiveInTree) UpdateInfo();
+    });
+
+    void SeasonOver() => GolfPass.WhileSeasonRuns(() => { });
+
+    public void ShowBookmark(int pLastSeen)
+    {
+        foreach (var tier in GameConfig.get.aSurgePassShortCut ?? [])
+            if (tier > pLastSeen && Pass.GetGoods(tier) != null)
+            {
+                vNextBtnInfo.PlayChangeBookmark(tier);
+                return;
+            }
+        vNextBtnInfo.PlayChangeBookmark(-1);
+    }
+
+    public void OnClickNextButton()
+    {
+        if (vNextBtnInfo.aTarget >= 0) Run(vRewardList.GlideTo(vNextBtnInfo.aTarget, cGlide * 2));
+    }
+
+    public void OnClickInputBlock() => mIsWaiting = false;
+
+    IEnumerator UntilTap(float pSeconds)
+    {
+        mIsWaiting = true;
+        for (var end = Clock.Now + pSeconds; mIsWaiting && Clock.Now < end;) yield return null;
+    }
+
+    /// <summary>Nothing else can be tapped meanwhile.</summary>
+    IEnumerator Celebrate(PassStanding pFrom, PassStanding pTo)
+    {
+        using var hold = GameLock.Hold("__playUnlockTier", this);
+        if (hold != null) yield return Travel(pFrom, pTo);
+    }
+
+    /// <summary>Carries the page from one standing to another: the gauge counts, the tier is called out, the list glides on.</summary>
+    IEnumerator Travel(PassStanding pFrom, PassStanding pTo)
+    {
+        var isTier = pTo.Reached > pFrom.Reached;
+        var end = isTier ? pFrom.Track.PointsPerTier : pTo.Gained;
+        for (var point = pFrom.Gained + 1; point <= end; point++)
+        {
+            vGauge.Init(pFrom, point);
+            Sounds.Play("Fe_surge_pass_gauge");
+            yield return Wait.Seconds(0.12f);
+        }
+        if (!isTier) yield break;
+        Sounds.Play("Fe_surge_pass_unlock_01");
+        yield return Wait.Seconds(0.4f);
+        vReachedTier.Value = pTo.Reached.ToString();
+        vReached.Active = true;
+        Sounds.Play("Fe_surge_pass_unlock");
+        yield return UntilTap(cReached);
+        vReached.Active = false;
+        Sounds.Play("Fe_surge_pass_unlock_03");
+        yield return vRewardList.Travel(pFrom, pTo, Math.Clamp(0.5f + 0.1f * (pTo.Reached - pFrom.Reached), 0.6f, 1.5f));
+        Sounds.Play("Fe_surge_pass_unlock_04");
+    }
+
+    public void Sample()
+    {
+        PassScreens.Fill(124, true);
+        Init();
+    }
+}

@@ -1,0 +1,61 @@
+using System.Collections;
+
+namespace TeeSurge;
+
+public sealed partial class TrophyQuestPopup
+{
+    const int cClubShow = 4;
+
+    /// <summary>A gift that is open is taken; of any other one the tooltip tells why not.</summary>
+    public void Tapped(NewTrophyQuestListItem row)
+    {
+        if (row.aQuest is not { } quest) return;
+        if (row.aProgressType == NewTrophyQuestListItem.EProgressType.CollectReward) Run(Take(row, quest));
+        else ShowTooltip(row, GolfQuest.IsTaken(quest) ? Words.Of("Quest_Tooltip_AlreadyRecv") : Words.Of("Quest_Tooltip_RequireTrophy", Words.Of(quest.aTrophyCount)));
+    }
+
+    void ShowTooltip(NewTrophyQuestListItem row, string text)
+    {
+        vTooltip.vText!.Value = text;
+        vTooltip.Node.Position = row.vTooltipRef.Position;
+        vTooltip.Node.Active = false;
+        vTooltip.Node.Active = true;
+    }
+
+    /// <summary>The row may show another step when the answer comes, so the step is kept from the tap.</summary>
+    IEnumerator Take(NewTrophyQuestListItem row, QuestSpec quest)
+    {
+        if (HttpClient.main is not { } server) yield break;
+        using var hold = GameLock.Hold("RequestTrophyReward", this);
+        if (hold == null) yield break;
+        row.ShowTaking(true);
+        yield return Wait.Seconds(vRequestWaitTime);
+        var reply = server.RequestGetTrophyQuestReward(quest.aQuestId);
+        yield return reply;
+        if (reply.aCode == ERRCODE.NONE) Give(quest.aReward, reply);
+        ShowTaken();
+    }
+
+    void ShowTaken()
+    {
+        UpdateCurrentIdx();
+        ShowHint();
+        Refill();
+        GolfQuest.UpdatePanel();
+    }
+
+    /// <summary>Bags and clubs open in the show; the rest flies to where it belongs.</summary>
+    static void Give(RewardData gift, HttpPacketReward reply)
+    {
+        if (gift.aRewardType is REWARD_TYPE.GOLFBOX or REWARD_TYPE.TROPHY_QUEST_LEGEND or REWARD_TYPE.GOLFCLUB)
+        {
+            var box = GolfBoxSpecTable.get.GetSpec(gift.aCode);
+            if (box == null && gift.aRewardType != REWARD_TYPE.GOLFCLUB) Logger.LogError("NewTrophyQuestListItem REWARD_TYPE.GOLFBOX boxSpec is null : " + gift.aCode);
+            Rewards.Show(reply, box?.aBoxRating ?? cClubShow);
+            return;
+        }
+        if (reply.vFinalAfterReward is { } final) GameUserData.main.UpdateAfterReward(final);
+        if (gift.aRewardType != REWARD_TYPE.GOLFBALL) Rewards.Fly(gift.aRewardType, gift.aCount);
+        else if (RewardEffectMgr.instance is { } effects && effects) effects.ShowRewardEffectBall(gift.aCount, gift.aCode, 0, REWARD_EFFECT_SETUP.BALL, null, null, null, null, null, null);
+    }
+}

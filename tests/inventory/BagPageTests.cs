@@ -1,0 +1,107 @@
+using static TeeSurge.GolfClubSpec;
+
+namespace TeeSurge.Tests;
+
+[Collection("Loop")]
+public sealed class BagPageTests : UiFixture
+{
+    const string cDriver = "AnimRoot/club/club_driver/N_Club_Frame/AnimRoot/N_Club_Slot";
+    readonly MenuNewGolfBag mPage;
+
+    static GameUserData User => GameUserData.main;
+
+    public BagPageTests()
+    {
+        LoadTables();
+        BackButtonStackManager.Init();
+        Node.Find("Canvas_04_00(PopupLayer)/ScaleMatchRoot")!.Add<FrontPopupMgr>();
+        Samples.Player();
+        mPage = Make<MenuNewGolfBag>("inventory/bag_page");
+        mPage.Node.Name = "MenuNewGolfBag";
+    }
+
+    void Open()
+    {
+        mPage.Run(mPage.MenuEnable(default, 0, default));
+        Seconds(1);
+    }
+
+    static GolfCustomClub Own(int code, int level, int cards)
+    {
+        User.aGolfInven.UpdateClub(new(code, level, 0) { aCards = cards });
+        return User.aGolfInven.GetClub(code)!;
+    }
+
+    /// <summary>The guide looks for the driver by its name. Whoever has seen the new clubs of a type finds their mark gone.</summary>
+    [Fact]
+    public void TheDriverLeadsToAllDriversAndTheirMarksGoWithTheList()
+    {
+        Own(1101, 1, 0);
+        Own(1301, 1, 0);
+        Open();
+        var driver = Node.Find("MenuNewGolfBag/" + cDriver)!.Get<GolfBagItem>()!;
+        Assert.Equal((ECLUB_TYPE.DRIVER, true), (driver.mSpec!.aClubType, driver.vRedBadge!.Active));
+        Tap(driver.Node);
+        Seconds(1);
+        var list = Node.Find("N_Popup_Club_Club")!.Get<GolfBagClubPopup>()!;
+        Assert.Equal(Enumerable.Range(1100, 10), list.vClubs.Select(card => card.mSpec!.aClubCode));
+        Assert.Equal([false, true, false], list.vClubs.Take(3).Select(card => card.vFlagBadge!.Active));
+        Assert.Equal([false, false, true], list.vClubs.Take(3).Select(card => card.vLockObj!.Active));
+        list.OnClickClose();
+        Seconds(1);
+        Assert.False(driver.vRedBadge.Active);
+        Assert.Equal((0, 1), (User.aGolfInven.GetNewClubCount(ECLUB_TYPE.DRIVER), User.aGolfInven.GetNewClubCount(ECLUB_TYPE.LONG_IRON)));
+    }
+
+    /// <summary>Each control that the guide to the first change of clubs points at is one of the real screens.</summary>
+    [Fact]
+    public void TheGuideLeadsFromTheDriverToABetterOne()
+    {
+        Own(1101, 1, 0);
+        Open();
+        var node = Layouts.Create("tutorial/mask", PopupLayer)!;
+        node.Active = false;
+        var guide = node.Add<TutorialMask>();
+        (guide.vMask, guide.vHand, guide.vToolTip, guide.vText) = (node.Get<GuideMask>()!, node.Child("Hand")!, node.Child("ToolTip")!, node.Child("ToolTip/Text")!.Get<Text>()!);
+        node.Active = true;
+        void Press(TutorialManager.eTutorialPhase phase, Func<Node?> control)
+        {
+            node.Place = int.MaxValue;
+            guide.TutorialPhase(phase);
+            Seconds(1.5f);
+            Assert.True(guide.vHand.Active, phase.ToString());
+            Tap(control()!);
+            Seconds(1.5f);
+        }
+        guide.TutorialPhase(TutorialManager.eTutorialPhase.ChangeClub03);
+        Seconds(1.5f);
+        Assert.False(guide.vHand.Active);
+        Press(TutorialManager.eTutorialPhase.ChangeClub02, () => mPage.Node.Child(cDriver));
+        Press(TutorialManager.eTutorialPhase.ChangeClub03, () => Node.FindAny<GolfBagClubPopup>()?.vClubs[1].Node);
+        Assert.True(Node.FindAny<GolfBagDoublePopup>() is { aActiveStatus: true });
+    }
+
+    [Fact]
+    public void WhatChangesInTheBagIsSeenAtOnce()
+    {
+        Open();
+        var driver = mPage.Node.Child(cDriver)!.Get<GolfBagItem>()!;
+        User.GetCurrentGolfBag()!.SetClub(Own(1101, 4, 9));
+        User.UpdateCoins(new() { aCoins = 5 });
+        Assert.Equal((1101, "4"), (driver.mSpec!.aClubCode, driver.vSlider!.vLevel.Value));
+    }
+
+    /// <summary>A ball of an event goes with the last one; any other stays chosen, as more can be bought.</summary>
+    [Theory]
+    [InlineData(true, GolfCustomBall.cDefaultBall)]
+    [InlineData(false, 2003)]
+    public void ASpentBallOfAnEventMakesRoomForTheUsualOne(bool isOfEvent, int expected)
+    {
+        var code = isOfEvent ? GolfBallSpecTable.get.aSpecs.Keys.First(c => c > 2007) : 2003;
+        User.aGolfInven.UpdateBall(new(code) { aCount = 0 });
+        User.SetSelectBall(User.aGolfInven.GetBall(code));
+        User.SetMatchBall(User.aGolfInven.GetBall(code));
+        Open();
+        Assert.Equal((expected, expected), (User.aSelectedBall!.aBallCode, User.aMatchedBall!.aBallCode));
+    }
+}

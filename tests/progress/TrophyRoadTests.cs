@@ -1,0 +1,38 @@
+namespace TeeSurge.Tests;
+
+[Collection("Loop")]
+public sealed class TrophyRoadTests : UiFixture
+{
+    const float cPitch = 570, cMark = 62;
+
+    public TrophyRoadTests() => LoadTables();
+
+    /// <summary>A gauge that arrives early promises a gift that can't be taken.</summary>
+    [Fact]
+    public void TheGaugeArrivesWithTheTrophies()
+    {
+        var road = QuestSpecTable.get.GetQuestSpecSortedList(1)!;
+        var last = -1f;
+        for (var trophies = 0; trophies <= road[road.Count - 1]!.aTrophyCount + 100; trophies++)
+        {
+            var height = TrophyQuestPopup.GaugeAt(road, trophies, cPitch);
+            Assert.True(height >= last, $"{trophies}: the gauge falls from {last} to {height}");
+            Assert.Equal(road.aList.Count(quest => quest.aTrophyCount <= trophies), (int)MathF.Floor((height + cMark + 0.01f) / cPitch));
+            last = height;
+        }
+    }
+
+    /// <summary>What trophies opened stays open when they are lost, and is there once.</summary>
+    [Fact]
+    public void RowsShowWhatCanBeTaken()
+    {
+        Samples.Player();
+        var road = Layouts.Create("progress/road", PopupLayer)!.Get<TrophyQuestPopup>()!;
+        road.Show(150, 60);
+        GameUserData.main.aProfile!.UpdateAccumRecord(new() { aTotalTrophies = 90 });
+        Frames(60, 0.04f);
+        var rows = road.Node.AllBelow<NewTrophyQuestListItem>().Where(row => row.Node.Active && row.aQuest != null).ToDictionary(row => row.aQuest!.aTrophyCount, row => row.aProgressType);
+        Assert.Equal((NewTrophyQuestListItem.EProgressType.Completed, NewTrophyQuestListItem.EProgressType.CollectReward, NewTrophyQuestListItem.EProgressType.CollectReward, NewTrophyQuestListItem.EProgressType.Progressing),
+            (rows[60], rows[100], rows[150], rows[200]));
+    }
+}

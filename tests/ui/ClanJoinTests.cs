@@ -1,0 +1,78 @@
+namespace TeeSurge.Tests;
+
+/// <summary>Lists of clans to join, and what a player can do with one.</summary>
+[Collection("Loop")]
+public sealed class ClanJoinTests : UiFixture
+{
+    public ClanJoinTests() => LoadTables();
+
+    [Theory]
+    [InlineData(false, false, false, false, eClanMailState.NONE, ClanProfileButtons.Join)]
+    [InlineData(false, false, false, false, eClanMailState.REJECTED, ClanProfileButtons.Join)]
+    [InlineData(false, false, false, false, eClanMailState.REQUEST, ClanProfileButtons.JoinCancel)]
+    [InlineData(false, false, false, false, eClanMailState.ACCEPTED, ClanProfileButtons.Joined)]
+    [InlineData(true, false, true, true, eClanMailState.REQUEST, ClanProfileButtons.Confirm)]
+    [InlineData(true, true, false, false, eClanMailState.NONE, ClanProfileButtons.Confirm | ClanProfileButtons.Leave)]
+    [InlineData(true, true, true, false, eClanMailState.NONE, ClanProfileButtons.Confirm)]
+    [InlineData(true, true, true, true, eClanMailState.NONE, ClanProfileButtons.Confirm | ClanProfileButtons.Dismantle)]
+    public void WhoLooksDecidesTheButtons(bool hasClan, bool isOwn, bool isMaster, bool isAlone, eClanMailState request, ClanProfileButtons buttons) =>
+        Assert.Equal(buttons, ClanProfilePopup.ButtonsFor(hasClan, isOwn, isMaster, isAlone, request));
+
+    [Theory]
+    [InlineData(45, new[] { 20, 20, 5, 20 }), InlineData(20, new[] { 20, 20 }), InlineData(0, new[] { 0, 0 })]
+    public void FoundClansComePageByPage(int count, int[] pages)
+    {
+        var found = Make<ClanSearchResult>("clan/search_result");
+        found.Show(Enumerable.Range(0, count).Select(ClanScreens.Record).ToList(), []);
+        foreach (var rows in pages)
+        {
+            Assert.Equal((rows, count == 0), (found.vList.Node.AllBelow<ClanListItem>().Count(row => row.Node.ActiveInTree), found.vList.vEmpty.Active));
+            found.OnClickRefreshBtn();
+        }
+    }
+
+    [Fact]
+    public void ARequestMarksItsClanUntilItIsWithdrawn()
+    {
+        var home = Make<ClanMainNonMember>("clan/non_member");
+        home.Show(Enumerable.Range(0, 3).Select(ClanScreens.Record).ToList(), []);
+        string Waiting() => string.Join(',', home.vList.Node.AllBelow<ClanListItem>().Where(row => row.vJoinWait.Active && !row.vJoin.Active).Select(row => row.aClan!.aClanID));
+        ClanMail mail = new() { aClanID = 2, aState = eClanMailState.REQUEST };
+        home.UpdateResult(mail);
+        Assert.Equal("2", Waiting());
+        home.DeleteResult(mail);
+        Assert.Equal("", Waiting());
+    }
+
+    [Fact]
+    public void MembersStandByPointsThenByTheirLastVisit()
+    {
+        var today = TimeUtil.UtcNow;
+        ClanUserInfoData Member(long gsn, long points, int days) => new(new() { aGSN = gsn }, days < 0 ? null : new() { aGSN = gsn, aLoginDate = today.AddDays(-days) }, [new() { aGSN = gsn, aPoint = points }]);
+        List<ClanUserInfoData> members = [Member(1, 500, 1), Member(2, 900, 3), Member(3, 500, 0), Member(4, 999, -1)];
+        ClanInnerMember.Sort(members);
+        Assert.Equal([2L, 3, 1, 4], members.Select(member => member.aGSN));
+    }
+
+    /// <summary>The first row's picture fades in while the others are copied from it.</summary>
+    [Fact]
+    public void AFaceWithoutAPhotoKeepsItsPortrait()
+    {
+        var first = Make<CommonUserSlot>("slot/face");
+        first.vOtherDefaultImg!.Node.Active = true;
+        foreach (var picture in new[] { first.vMyDefaultImg!, first.vOtherDefaultImg })
+            if (picture.Node.Get<TweenAlpha>() is { } fade) fade.PlayForward();
+        var copy = EngineObject.Clone(first.Node, first.Node.Parent).Get<CommonUserSlot>()!;
+        copy.Init(new UserProfile { aUserInfo = new() { aGSN = 5 } }, false);
+        Seconds(1);
+        Assert.Equal((0f, 0f), (copy.vMyDefaultImg!.Color.A, copy.vOtherDefaultImg!.Color.A));
+    }
+
+    [Fact]
+    public void AGolfersProfileShowsHisClan()
+    {
+        var popup = Make<PlayerProfilePopup>("popup/profile");
+        popup.Init(new UserProfile { aUserInfo = new() { aGSN = 5, aNickname = "Mia" }, aClanInfo = new() { aClan = ClanScreens.Record(1) } });
+        Assert.Equal((true, "Silver Eagles", "emblem_icon_2_body"), (popup.vClan.ActiveInTree, popup.vProfileInfo.vClanName!.Value, popup.vProfileInfo.vClanEmblemIcon!.vIcon.Sprite!.Name));
+    }
+}

@@ -87,18 +87,26 @@ public static class ClanMembership
     /// <summary>What other members did, or a clan that the player had asked.</summary>
     public static void TakeNews(SocketResponseClanChange news)
     {
-        if (Page is not { } page) return; // without it the next look at the page tells
-        var isOwn = news.vGSNTarget == GameUserData.main.aGSN;
-        if (isOwn && news.vChangeReason == CLAN_CHANGE_REASON.JOIN_ACCEPT) page.vClanNonMember.TakeAcceptance();
-        else if (isOwn && news.vChangeReason is CLAN_CHANGE_REASON.KICK_USER or CLAN_CHANGE_REASON.SYSTEM_KICK)
+        var user = GameUserData.main;
+        if (news.vGSNTarget != user.aGSN)
         {
-            var name = GameUserData.main.aMyDetailClanUserProfile?.aClanInfoData?.aClanName;
-            GameUserData.main.RemoveClanInfo();
-            Change();
-            UIPopupComm.MessageBox(Words.Of("Clan_Member_Exile_Notice_1", name));
+            if (Page is { } page && page.vClanMember.Node.ActiveInTree) page.vClanMember.Refresh();
         }
-        else if (!isOwn && page.vClanMember.Node.ActiveInTree) page.vClanMember.Refresh();
+        else if (news.vChangeReason == CLAN_CHANGE_REASON.JOIN_ACCEPT)
+        {
+            if (Page is { } page && page.Node.ActiveInTree) Enter();
+            else if (IsLobby) user.RequestClanInfo(null); // his home waits for him, the top bar shows the emblem
+        }
+        else if (news.vChangeReason is CLAN_CHANGE_REASON.KICK_USER or CLAN_CHANGE_REASON.SYSTEM_KICK)
+        {
+            var name = user.aMyDetailClanUserProfile?.aClanInfoData?.aClanName;
+            user.RemoveClanInfo();
+            Change();
+            if (IsLobby && name != null) UIPopupComm.MessageBox(Words.Of("Clan_Member_Exile_Notice_1", name));
+        }
     }
+
+    static bool IsLobby => Scenes.Active == "Lobby";
 
     /// <summary>Nothing of the former clan stays; the page asks for the new one.</summary>
     static void Change()

@@ -128,12 +128,16 @@ public partial class GolfFront
     {
         if (!isPlaySubActive() || UIPrefabLoader.instance is not { } loader) return false;
         loader.Peek_ModeSelect().Show(false);
-        loader.Peek_NewTourSelect().Show(false);
+        if (loader.Peek_NewTourSelect() is { } tours && tours) tours.InActiveSelectMode();
         return true;
     }
 
     /// <summary>From the Play page into tours or championship.</summary>
-    void JumpIntoPlay(EMainMenuJumpType pJumpType) => Logger.Log($"JumpIntoPlay: {pJumpType}");
+    void JumpIntoPlay(EMainMenuJumpType pJumpType)
+    {
+        Logger.Log($"JumpIntoPlay: {pJumpType}");
+        if (pJumpType == EMainMenuJumpType.ETour && vMenuPlay) vMenuPlay.OnClickPlay();
+    }
 
     public void JumpToCommunity(float pWait) => StartMenu(EMainMenu.EPlay, EMainMenuEnableType.ENone, EMainMenuJumpType.ECommunity, false, 0);
 

@@ -8,21 +8,44 @@ sealed class ModeScreens() : ScreenList("Modes",
     new("Golfer found, of a clan", cVersus, screen => Open(screen).ShowSample(false, Match(6, true))) { Stays = true },
     new("Golfer found, with a promotion", cVersus, screen => Open(screen, eUSER_GAME_EVENT_TYPE.TOUR_REWARD_GOLD).ShowSample(false, Match(4))) { Stays = true },
     new("Rematch", cVersus, ShowRematch) { Stays = true },
+    new("Tours", "modes/tours", screen => Tours(screen, default)) { Stays = true },
+    new("Tours, one locked", "modes/tours", screen => Tours(screen, default, 5)) { Stays = true },
+    new("Tours with a lower fee", "modes/tours", screen => Tours(screen, eUSER_GAME_EVENT_TYPE.TOUR_FEE)) { Stays = true },
+    new("Tours with a larger prize", "modes/tours", screen => Tours(screen, eUSER_GAME_EVENT_TYPE.TOUR_REWARD_GOLD)) { Stays = true },
+    new("Rules of a tour", "Prefab/NewPopup/N_Popup_RulesInfo"),
     new("Search over a screen", "Prefab/SilentMatching") { Stays = true },
 ])
 {
     const string cVersus = "modes/versus";
     const int cTour = 3, cCourse = 31;
 
+    static void Tours(Node screen, eUSER_GAME_EVENT_TYPE promotion, int place = 2)
+    {
+        Promote(promotion);
+        var user = GameUserData.main;
+        foreach (var (tour, trophies) in (ReadOnlySpan<(int, int)>)[(1, 300), (2, 400), (3, 262), (4, 278)]) (user.aUserTourDic[tour], user.aUserTourTotalGameDic[tour]) = (trophies, 30);
+        (user.aUserTourTrophyReward[1], user.aUserTourTrophyReward[2]) = (2, 1);
+        GolfTourPref seen = new();
+        for (var tour = 2; tour <= 5; tour++) seen.SetUnlockedTour(tour, 1);
+        user.mLastSelectTour = 2;
+        var tours = screen.Get<ModeSelectTour>()!;
+        tours.Sample();
+        if (place != user.mLastSelectTour) tours.vTourHorizonScroll.MoveAction(place);
+    }
+
     static NewGolfMatching Open(Node screen, eUSER_GAME_EVENT_TYPE promotion = default)
     {
-        var user = GameUserData.main;
-        user.aSelectedTour = cTour;
-        user.SetUserGameEventList(promotion == default ? null : new()
+        GameUserData.main.aSelectedTour = cTour;
+        Promote(promotion);
+        return screen.Get<NewGolfMatching>()!;
+    }
+
+    static void Promote(eUSER_GAME_EVENT_TYPE promotion)
+    {
+        GameUserData.main.SetUserGameEventList(promotion == default ? null : new()
         {
             aUserEventList = [new() { event_type = promotion, value = 20, channel_list = [0], start_date = TimeUtil.ServerUtcNow.AddHours(-1), end_date = TimeUtil.ServerUtcNow.AddDays(1) }],
         });
-        return screen.Get<NewGolfMatching>()!;
     }
 
     static UserProfile Golfer(int number, bool inClan)

@@ -50,6 +50,7 @@ public sealed partial class GameUserData
         }
         aDetailClanUserProfiles = pProfiles.ConvertAll(profile => new DetailClanUserProfileData(profile));
         aMyDetailClanUserProfile = aDetailClanUserProfiles.Find(member => member.aDetailProfileData.vProfile?.aUserInfo?.aGSN == aGSN);
+        if (aMyDetailClanUserProfile?.aClanInfoData is { } clan && aProfile?.aUserInfo is { } user) (user.aClanId, user.aClanName, user.aClanEmblemList) = (clan.aClanID, clan.aClanName, [.. clan.aEmblemValues]);
         Changed.Raise();
     }
 

@@ -34,6 +34,7 @@ public sealed partial class GameUserData
 
     /// <summary>What a tour asks and pays this player now.</summary>
     public TourPrice GetTourPrice(GolfTourSpec pTour) => TourPrice.Of(pTour, mGameEvents?.aUserEventList ?? [], TimeUtil.ServerUtcNow);
+    public bool IsTourOpen(GolfTourSpec pTour) => TourPrice.IsOpen(pTour, GetTotalTrophyCount(), aUserTourTotalGameDic.ContainsKey(pTour.aTour));
 
     public void SetUserDailyReward(List<UserDailyReward>? pRewards) => aUserDailyReward = pRewards;
     public void SetDailyRewardEvent(DailyRewardEvent? pEvent) => dailyRewardEvent = pEvent;

@@ -23,7 +23,7 @@ public sealed partial class ClanMainNonMember : ClanOffers
         var reply = server.RequestRecommendClan();
         yield return reply;
         if (reply.aCode == ERRCODE.NONE) Show(reply.vClans ?? [], reply.vClanMails ?? []);
-        else ShowPage(mNowPage);
+        else vList.Show(aCount > 0, false, false); // no answer doesn't mean that there are none
     }
 
     /// <summary>The next ones; after the last the server is asked again.</summary>
@@ -34,12 +34,6 @@ public sealed partial class ClanMainNonMember : ClanOffers
     }
 
     public void OnClickMainBenefit() => FrontPopupMgr.ShowClanBenefitPopup();
-
-    /// <summary>A clan that was asked has said yes. Whoever is elsewhere finds its home when he comes.</summary>
-    public void TakeAcceptance()
-    {
-        if (Node.ActiveInTree) ClanMembership.Enter();
-    }
 
     public void Sample() => Show(Enumerable.Range(0, 9).Select(ClanScreens.Record).ToList(), [new() { aClanID = 3, aState = eClanMailState.REQUEST }]);
 }

@@ -1,33 +1,12 @@
-using System.Collections;
-
 namespace TeeSurge;
 
 /// <summary>From the Play page into a match.</summary>
 public partial class MenuPlay
 {
-    const int cFirstTour = 1;
-
-    /// <summary>The best tour that is open and can be paid.</summary>
-    static int BestTour
-    {
-        get
-        {
-            var user = GameUserData.main;
-            var tours = GolfTourSpecTable.get.GetAllSpec().Where(tour => tour is { IsChampionShipTour: false, aCourses.Count: > 0 }
-                && TourPrice.IsOpen(tour, user.GetTotalTrophyCount(), user.aUserTourTotalGameDic.ContainsKey(tour.aTour)) && user.GetTourPrice(tour).Fee <= user.aTotalCoins);
-            return tours.Select(tour => tour.aTour).Append(cFirstTour).Max();
-        }
-    }
-
+    /// <summary>On to the tours.</summary>
     public void OnClickPlay()
     {
-        if (!GameLock.GetInstance().aIsLock) Run(Play(BestTour));
-    }
-
-    IEnumerator Play(int pTour)
-    {
-        yield return NewAssetBundleMgr.instance.DownloadTourOrChamps(pTour);
-        StartMatch(pTour, null);
+        if (!GameLock.GetInstance().aIsLock && UIPrefabLoader.instance is { } loader && loader && loader.Get_NewTourSelect() is { } tours) tours.Open(this);
     }
 
     /// <summary>Opens the versus page; page and bars come back with its end.</summary>

@@ -1,4 +1,0 @@
-namespace TeeSurge;
-
-/// <summary>The screen on which the player chooses a tour.</summary>
-public partial class ModeSelectTour : Component;

@@ -1,0 +1,6 @@
+namespace TeeSurge;
+
+public partial class FrontPopupMgr
+{
+    public static void ShowTourRulePopup(GolfTourSpec tour) => Show<NewTourRulePopup>("Prefab/NewPopup/N_Popup_RulesInfo")?.Init(tour);
+}

@@ -1,0 +1,30 @@
+namespace TeeSurge.Tests;
+
+[Collection("Loop")]
+public sealed class TourCardsTests : IDisposable
+{
+    public TourCardsTests()
+    {
+        Loop.Reset();
+        TestTables.Load();
+        Preferences.KeepInMemory();
+    }
+
+    public void Dispose() => Loop.Reset();
+
+    /// <summary>One tap more must never end at a card that is locked or too dear.</summary>
+    [Theory]
+    [InlineData(0, 500, -1, 1)]
+    [InlineData(400, 10_000, -1, 3)]
+    [InlineData(400, 300, -1, 2)]
+    [InlineData(400, 10_000, 1, 1)]
+    [InlineData(400, 120, 3, 1)]
+    [InlineData(400, 0, -1, 1)]
+    public void TheCardsBeginAtOneThatCanBePlayed(int trophies, int coins, int last, int first)
+    {
+        var user = GameUserData.main;
+        user.aProfile = new() { aUserInfo = new() { aGSN = 7, aCoins = new() { aCoins = coins }, aGems = new() }, aAccumRecord = new() { aTotalTrophies = trophies } };
+        user.mLastSelectTour = last < 0 ? -1 : last - 1;
+        Assert.Equal(first, ModeSelectTour.FirstPlace(ModeSelectTour.Tours) + 1);
+    }
+}

@@ -36,6 +36,7 @@ public sealed class ReplayTests
         var start = ReplayPlayer.Start(E_REPLAY_TYPE.ECOMMUNITY, E_PLAY_MODE.ENORMAL, play.vReplayList);
         while (start.MoveNext()) { }
         stage.Step(1 / 60f);
+        stage.Until(() => stage.Hole, "the stage", 20); // the manager of scenes takes a moment
         List<string> seen = [];
         float opened = 0, longest = 0;
         stage.Hole.aEvents.TurnOpened += _ => opened = Clock.Now;
@@ -62,6 +63,7 @@ public sealed class ReplayTests
         var start = ReplayPlayer.Start(E_REPLAY_TYPE.ECOMMUNITY, E_PLAY_MODE.ENORMAL, play.vReplayList);
         while (start.MoveNext()) { }
         stage.Step(1 / 60f);
+        stage.Until(() => stage.Hole, "the stage", 20); // the manager of scenes takes a moment
         List<int> struck = [];
         stage.Hole.aEvents.BallStruck += _ => struck.Add(ReplayPlayer.aCurrent);
         foreach (var (count, tap) in new (int, Action)[] { (1, stage.Hole.OnClickNextReplay), (2, stage.Hole.OnClickPrevReplay), (3, stage.Hole.OnClickPrevReplay) })

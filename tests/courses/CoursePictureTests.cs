@@ -76,9 +76,9 @@ public sealed class CoursePictureTests : IDisposable
         var marked = TestWindow.Frame();
         TestWindow.Save("course-markers");
 
-        Vector3 aim = At(marked, -17.1f, 276.4f), before = At(bare, -17.1f, 276.4f), ring = At(marked, -8, 156 + 58), ringBefore = At(bare, -8, 156 + 58);
+        Vector3 aim = At(marked, -17.1f, 276.4f), before = At(bare, -17.1f, 276.4f), ring = At(marked, -8, 156 + 62), ringBefore = At(bare, -8, 156 + 62);
         Assert.True(aim.X > before.X + 60 && aim.Z > before.Z + 60, $"the aim's middle is {aim}, was {before}");
-        Assert.True(ring.Z > ringBefore.Z + 40, $"the ring's fill is {ring}, was {ringBefore}");
+        Assert.True(ring.Z > ringBefore.Z + 40, $"what lies beyond the ring is {ring}, was {ringBefore}");
         Assert.True(Vector3.Distance(At(bare, 20, 190), At(marked, 20, 190)) < 6, "the ground beside them changed more than clouds do");
     }
 }

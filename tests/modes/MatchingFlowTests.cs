@@ -166,7 +166,7 @@ public sealed class MatchingFlowTests : UiFixture
         Open(false);
         Pass(39);
         Assert.Equal(0, mBacks);
-        Returns("no rematch", 3);
+        Returns("no rematch");
         Assert.Equal(asked, Asked("enterchannel"));
     }
 
@@ -212,6 +212,8 @@ public sealed class MatchingFlowTests : UiFixture
         Open();
         mFindsAtQuit = true;
         mSearch.OnClickExit();
+        // Not so fast that the search has given up before the answer is there.
+        Until(() => mSearch.aCurEState == GolfMatchingEState.EMatched, 0.001f);
         Until(() => Asked("gamesvrconnect") > 0, 0.05f);
         mServer.SendAll(Room);
         Until(() => mServer.CountFrames("\"enter\"") == 1);

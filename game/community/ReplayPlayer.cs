@@ -32,12 +32,18 @@ public static class ReplayPlayer
     public static IEnumerator Start(E_REPLAY_TYPE pType, E_PLAY_MODE pMode, List<GameUserData.ReplayInfo> pSteps, Hold? pHold = null)
     {
         if (pSteps.Count == 0) yield break;
-        (aSteps, aCurrent) = (pSteps, 0);
-        (GameUserData.main.aMatchInfo, GameUserData.main.aReplayInfo) = (null, pSteps[0]);
+        Take(pSteps);
         if (GolfFront.sMain is { } front && front) yield return front.StartStageIntro();
         pHold?.Dispose();
         PlayMode match = new MatchMode();
         new StageEntry(new ReplayMode(pMode == E_PLAY_MODE.ESHOOT_OUT ? new ShootOutMode(match) : match, pType), aOnline: false).Open();
+    }
+
+    /// <summary>What the stage shows when it opens.</summary>
+    internal static void Take(List<GameUserData.ReplayInfo> pSteps)
+    {
+        (aSteps, aCurrent) = (pSteps, 0);
+        (GameUserData.main.aMatchInfo, GameUserData.main.aReplayInfo) = (null, pSteps[0]);
     }
 
     public static bool CanGo(int pOffset) => aCurrent + pOffset >= 0 && aCurrent + pOffset < aSteps.Count;

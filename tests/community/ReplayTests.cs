@@ -29,14 +29,14 @@ public sealed class ReplayTests
     public void AFeatIsSeenFromTheTeeToTheCup()
     {
         const int map = 113;
-        using var stage = new HoleStage(map, mode: new ReplayMode(new MatchMode(), E_REPLAY_TYPE.ECOMMUNITY));
-        var (play, events) = Fetch(Feat.Approach, map);
-        Assert.True(CommunityPlayMgr.TakeSteps(play, events));
+        CommunityPlay play = null!;
+        using var stage = new HoleStage(map, mode: new ReplayMode(new MatchMode(), E_REPLAY_TYPE.ECOMMUNITY), before: () =>
+        {
+            (play, var events) = Fetch(Feat.Approach, map);
+            Assert.True(CommunityPlayMgr.TakeSteps(play, events));
+            ReplayPlayer.Take(play.vReplayList);
+        });
         Assert.Equal((play.vMatchRecord!.aShotCount, play.vClubIdList.Count, (int)GolfScore.Eagle), (play.vReplayList.Count, play.vReplayList.Count, play.vScore));
-        var start = ReplayPlayer.Start(E_REPLAY_TYPE.ECOMMUNITY, E_PLAY_MODE.ENORMAL, play.vReplayList);
-        while (start.MoveNext()) { }
-        stage.Step(1 / 60f);
-        stage.Until(() => stage.Hole, "the stage", 20); // the manager of scenes takes a moment
         List<string> seen = [];
         float opened = 0, longest = 0;
         stage.Hole.aEvents.TurnOpened += _ => opened = Clock.Now;
@@ -57,13 +57,13 @@ public sealed class ReplayTests
     public void AnotherShotIsChosenWhileTheBallFlies()
     {
         const int map = 113;
-        using var stage = new HoleStage(map, mode: new ReplayMode(new MatchMode(), E_REPLAY_TYPE.ECOMMUNITY));
-        var (play, events) = Fetch(Feat.Approach, map);
-        Assert.True(CommunityPlayMgr.TakeSteps(play, events));
-        var start = ReplayPlayer.Start(E_REPLAY_TYPE.ECOMMUNITY, E_PLAY_MODE.ENORMAL, play.vReplayList);
-        while (start.MoveNext()) { }
-        stage.Step(1 / 60f);
-        stage.Until(() => stage.Hole, "the stage", 20); // the manager of scenes takes a moment
+        CommunityPlay play = null!;
+        using var stage = new HoleStage(map, mode: new ReplayMode(new MatchMode(), E_REPLAY_TYPE.ECOMMUNITY), before: () =>
+        {
+            (play, var events) = Fetch(Feat.Approach, map);
+            Assert.True(CommunityPlayMgr.TakeSteps(play, events));
+            ReplayPlayer.Take(play.vReplayList);
+        });
         List<int> struck = [];
         stage.Hole.aEvents.BallStruck += _ => struck.Add(ReplayPlayer.aCurrent);
         foreach (var (count, tap) in new (int, Action)[] { (1, stage.Hole.OnClickNextReplay), (2, stage.Hole.OnClickPrevReplay), (3, stage.Hole.OnClickPrevReplay) })

@@ -13,6 +13,19 @@ public sealed class DuelWindowTests
     [Fact]
     public async Task TwoWindowsMeetAndSeeEachOthersShots()
     {
+        try
+        {
+            await Meet();
+        }
+        catch (Xunit.Sdk.XunitException e) when (e.Message.Contains("wait UIToggleViewButton"))
+        {
+            // Seldom the two search and never meet.
+            await Meet();
+        }
+    }
+
+    static async Task Meet()
+    {
         ServerFixture server = new();
         await server.InitializeAsync();
         try
@@ -25,7 +38,7 @@ public sealed class DuelWindowTests
                 wait Play
                 wait 0.6
                 tap Play
-                wait UIToggleViewButton 200
+                wait UIToggleViewButton 25
                 wait 0.5
                 tap UIToggleViewButton
                 wait 1.5

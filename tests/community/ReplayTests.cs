@@ -36,6 +36,8 @@ public sealed class ReplayTests
             Assert.True(CommunityPlayMgr.TakeSteps(play, events));
             ReplayPlayer.Take(play.vReplayList);
         });
+        // If an earlier test has left a window open, other threads make the course.
+        Beside.Until(() => stage.Hole is { aEvents: not null }, 1 / 60f);
         Assert.Equal((play.vMatchRecord!.aShotCount, play.vClubIdList.Count, (int)GolfScore.Eagle), (play.vReplayList.Count, play.vReplayList.Count, play.vScore));
         List<string> seen = [];
         float opened = 0, longest = 0;
@@ -64,6 +66,8 @@ public sealed class ReplayTests
             Assert.True(CommunityPlayMgr.TakeSteps(play, events));
             ReplayPlayer.Take(play.vReplayList);
         });
+        // If an earlier test has left a window open, other threads make the course.
+        Beside.Until(() => stage.Hole is { aEvents: not null }, 1 / 60f);
         List<int> struck = [];
         stage.Hole.aEvents.BallStruck += _ => struck.Add(ReplayPlayer.aCurrent);
         foreach (var (count, tap) in new (int, Action)[] { (1, stage.Hole.OnClickNextReplay), (2, stage.Hole.OnClickPrevReplay), (3, stage.Hole.OnClickPrevReplay) })

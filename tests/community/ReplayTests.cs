@@ -4,7 +4,7 @@ using static TeeSurge.GameNetworkProtocol;
 
 namespace TeeSurge.Tests;
 
-[Collection("Loop")]
+[Collection("Loop"), Trait("Category", "Window")] // in the process of the window tests, where no other stage was open before
 public sealed class ReplayTests
 {
     /// <summary>A play as the server stores it, and as the wire brings it.</summary>

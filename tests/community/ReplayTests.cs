@@ -24,20 +24,28 @@ public sealed class ReplayTests
         return (vCommunityPlay[PlayType.Recommend].Single(), events);
     }
 
-    /// <summary>One step for each stroke, the next by itself, and the last one ends in the cup.</summary>
-    [Fact]
-    public void AFeatIsSeenFromTheTeeToTheCup()
+    /// <summary>The stage with an approach that is holed.</summary>
+    static HoleStage Open(out CommunityPlay pPlay)
     {
         const int map = 113;
         CommunityPlay play = null!;
-        using var stage = new HoleStage(map, mode: new ReplayMode(new MatchMode(), E_REPLAY_TYPE.ECOMMUNITY), before: () =>
+        HoleStage stage = new(map, mode: new ReplayMode(new MatchMode(), E_REPLAY_TYPE.ECOMMUNITY), before: () =>
         {
             (play, var events) = Fetch(Feat.Approach, map);
             Assert.True(CommunityPlayMgr.TakeSteps(play, events));
             ReplayPlayer.Take(play.vReplayList);
         });
+        pPlay = play;
         // If an earlier test has left a window open, other threads make the course.
         Beside.Until(() => stage.Hole is { aEvents: not null }, 1 / 60f);
+        return stage;
+    }
+
+    /// <summary>One step for each stroke, the next by itself, and the last one ends in the cup.</summary>
+    [Fact]
+    public void AFeatIsSeenFromTheTeeToTheCup()
+    {
+        using var stage = Open(out var play);
         Assert.Equal((play.vMatchRecord!.aShotCount, play.vClubIdList.Count, (int)GolfScore.Eagle), (play.vReplayList.Count, play.vReplayList.Count, play.vScore));
         List<string> seen = [];
         float opened = 0, longest = 0;
@@ -58,16 +66,7 @@ public sealed class ReplayTests
     [Fact]
     public void AnotherShotIsChosenWhileTheBallFlies()
     {
-        const int map = 113;
-        CommunityPlay play = null!;
-        using var stage = new HoleStage(map, mode: new ReplayMode(new MatchMode(), E_REPLAY_TYPE.ECOMMUNITY), before: () =>
-        {
-            (play, var events) = Fetch(Feat.Approach, map);
-            Assert.True(CommunityPlayMgr.TakeSteps(play, events));
-            ReplayPlayer.Take(play.vReplayList);
-        });
-        // If an earlier test has left a window open, other threads make the course.
-        Beside.Until(() => stage.Hole is { aEvents: not null }, 1 / 60f);
+        using var stage = Open(out _);
         List<int> struck = [];
         stage.Hole.aEvents.BallStruck += _ => struck.Add(ReplayPlayer.aCurrent);
         foreach (var (count, tap) in new (int, Action)[] { (1, stage.Hole.OnClickNextReplay), (2, stage.Hole.OnClickPrevReplay), (3, stage.Hole.OnClickPrevReplay) })

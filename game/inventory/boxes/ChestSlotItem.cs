@@ -45,8 +45,10 @@ public partial class ChestSlotItem : Component
         if (aBoxState == BOX_STATE.OPENING) aTotalSeconds = (float)(end - now).TotalSeconds;
     }
 
-    public void Show()
+    /// <param name="pOpens">A bag opens.</param>
+    /// <param name="pReady">One can be taken.</param>
+    public void Show(bool pOpens, bool pReady)
     {
-        if (mMgr && vLook) vLook.Show(this, mIdx, mMgr);
+        if (mMgr && vLook) vLook.Show(this, !pOpens && !pReady, aBoxState == BOX_STATE.AUTO_OPEN ? GolfBoxMgr.ReservePlace(mIdx) : 0);
     }
 }

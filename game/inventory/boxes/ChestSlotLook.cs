@@ -3,7 +3,7 @@ namespace TeeSurge;
 /// <summary>How a place for a bag looks. It changes only when there is something new to tell.</summary>
 public sealed class ChestSlotLook : Component
 {
-    readonly record struct Shown(BOX_STATE State, int Box, int Seconds, bool IsFree, string Line);
+    readonly record struct Shown(BOX_STATE State, int Box, int Seconds, bool IsFree, int Place);
 
     public Image vFrame = null!, vBag = null!, vGlow = null!;
     public Animator vMotion = null!;
@@ -28,12 +28,12 @@ public sealed class ChestSlotLook : Component
         mArrival = Clock.Now + pWait;
     }
 
-    public void Show(ChestSlotItem pSlot, int pIdx, GolfBoxMgr pMgr)
+    /// <param name="pIsFree">Another one can be started.</param>
+    /// <param name="pPlace">In the line of those that start by themselves.</param>
+    public void Show(ChestSlotItem pSlot, bool pIsFree, int pPlace)
     {
         var state = pSlot.aBoxState;
-        var isFree = pMgr.GetOpeningBoxIdx() < 0;
-        var now = new Shown(state, pSlot.aSpec?.aID ?? 0, state == BOX_STATE.OPENING ? (int)pSlot.aTotalSeconds : 0, isFree && pMgr.CheckStateBoxIdx(BOX_STATE.COMPLETE) < 0,
-            state == BOX_STATE.AUTO_OPEN ? pMgr.GetReserveOrderText(pIdx) : "");
+        Shown now = new(state, pSlot.aSpec?.aID ?? 0, state == BOX_STATE.OPENING ? (int)pSlot.aTotalSeconds : 0, pIsFree, pPlace);
         if (now != mShown || mPrevState != state) Show(now, pSlot);
         if (mArrival > 0 && Clock.Now >= mArrival) Land();
     }
@@ -61,7 +61,7 @@ public sealed class ChestSlotLook : Component
         vLock.Active = state == BOX_STATE.NOT_OPEN && !pNow.IsFree;
         vLine.Active = state is BOX_STATE.OPENING or BOX_STATE.AUTO_OPEN || vLock.Active;
         vClock.Active = vCost.Active = state == BOX_STATE.OPENING;
-        vText.Value = state == BOX_STATE.OPENING ? BoxTimes.Of(pNow.Seconds + 1) : state == BOX_STATE.AUTO_OPEN ? pNow.Line : box == null ? "" : BoxTimes.Of(BoxTimes.Whole(box));
+        vText.Value = state == BOX_STATE.OPENING ? BoxTimes.Of(pNow.Seconds + 1) : state == BOX_STATE.AUTO_OPEN ? Words.Of("GolfBag_Reserve_Wait_Text", pNow.Place) : box == null ? "" : BoxTimes.Of(BoxTimes.Whole(box));
         if (state == BOX_STATE.OPENING) vCostText.Value = Words.Of(Costs.SkipBox(pNow.Seconds));
         if (mPrevState != state) Move(state);
     }

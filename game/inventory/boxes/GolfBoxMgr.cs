@@ -31,20 +31,31 @@ public sealed class GolfBoxMgr : Component
     protected override void EachFrame()
     {
         foreach (var slot in vSlots) slot.CheckTime();
-        foreach (var slot in vSlots) slot.Show();
+        var (opens, ready) = (GetOpeningBoxIdx() >= 0, CheckStateBoxIdx(BOX_STATE.COMPLETE) >= 0);
+        foreach (var slot in vSlots) slot.Show(opens, ready);
     }
 
     /// <summary>-1 if none is.</summary>
     public int GetOpeningBoxIdx() => CheckStateBoxIdx(BOX_STATE.OPENING);
-    public int CheckStateBoxIdx(BOX_STATE pState) => Array.FindIndex(vSlots, slot => slot.aBoxState == pState);
+    public int CheckStateBoxIdx(BOX_STATE pState)
+    {
+        for (var i = 0; i < vSlots.Length; i++)
+            if (vSlots[i].aBoxState == pState) return i;
+        return -1;
+    }
 
     /// <summary>The place in the line of bags that start by themselves; nothing for the one that opens.</summary>
-    public string GetReserveOrderText(int pSlot)
+    public string GetReserveOrderText(int pSlot) => vSlots[pSlot].aBoxState == BOX_STATE.OPENING ? "" : Words.Of("GolfBag_Reserve_Wait_Text", ReservePlace(pSlot));
+
+    /// <summary>Counted from 1. Who doesn't stand in the line would come last.</summary>
+    internal static int ReservePlace(int pSlot)
     {
-        if (vSlots[pSlot].aBoxState == BOX_STATE.OPENING || GameUserData.main.aGolfBox is not { } box) return "";
-        var line = Enumerable.Range(0, vSlots.Length).Where(i => box.aArrBoxId[i] != 0 && box.aArrStartBoxTime[i] > TimeUtil.ServerUtcNow).OrderBy(i => box.aArrStartBoxTime[i]).ToList();
-        var place = line.IndexOf(pSlot);
-        return Words.Of("GolfBag_Reserve_Wait_Text", (place < 0 ? line.Count : place) + 1);
+        if (GameUserData.main.aGolfBox is not { } box) return 0;
+        var (now, starts, place) = (TimeUtil.ServerUtcNow, box.aArrStartBoxTime, 1);
+        var isIn = box.aArrBoxId[pSlot] != 0 && starts[pSlot] > now;
+        for (var i = 0; i < starts.Length; i++)
+            if (i != pSlot && box.aArrBoxId[i] != 0 && starts[i] > now && (!isIn || starts[i] < starts[pSlot] || starts[i] == starts[pSlot] && i < pSlot)) place++;
+        return place;
     }
 
     public void OnClickBoxButton(int pSlot)
@@ -53,12 +64,12 @@ public sealed class GolfBoxMgr : Component
         var slot = vSlots[pSlot];
         if (slot.aBoxState == BOX_STATE.NONE) return;
         if (slot.aBoxState != BOX_STATE.COMPLETE) FrontPopupMgr.ShowBoxInfoPassPopup(pSlot, this);
-        else HttpClient.main?.RequestReceiveBox(pSlot + 1, reply => Rewards.Show(reply, slot.aBoxGrade, start: pSlot));
+        else HttpClient.main?.RequestReceiveBox(pSlot + 1, reply => Rewards.Show(reply, slot.aBoxGrade, GolfPass.RefreshGolfPassUserInfo, pSlot));
     }
 
     public void OnClickNewFreeChest()
     {
         if (GameLock.GetInstance().aIsLock || !vFree || vFree.CheckTime() == 0) return;
-        HttpClient.main?.RequestFreeBox(reply => Rewards.ShowFree(reply, cFreeGrade));
+        HttpClient.main?.RequestFreeBox(reply => Rewards.ShowFree(reply, cFreeGrade, GolfPass.RefreshGolfPassUserInfo));
     }
 }

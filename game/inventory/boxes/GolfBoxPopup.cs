@@ -82,7 +82,7 @@ public partial class GolfBoxPopup : BasePopup
         Pay.Gems(cost, () => HttpClient.main!.RequestImmediatelyBox(mSlot + 1), (result, reply) =>
         {
             if (result != PayResult.Done) return;
-            Rewards.Show(reply!, box.aBoxRating, start: mSlot, gemCost: cost);
+            Rewards.Show(reply!, box.aBoxRating, GolfPass.RefreshGolfPassUserInfo, mSlot, cost);
             if (this) OnClickClose();
         }, OnClickClose);
     }

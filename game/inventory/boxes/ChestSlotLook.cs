@@ -14,12 +14,12 @@ public sealed class ChestSlotLook : Component
     /// <summary>Of a bag that is ready, by its grade.</summary>
     public Color[] vGlows = [];
 
-    Shown mShown;
+    Shown? mShown;
     BOX_STATE mPrevState;
     float mArrival;
 
     /// <summary>A page that opens again begins with what is there.</summary>
-    protected override void WhenDisabled() => (mShown, mPrevState, mArrival) = (default, BOX_STATE.NONE, 0);
+    protected override void WhenDisabled() => (mShown, mPrevState, mArrival) = (null, BOX_STATE.NONE, 0);
 
     /// <summary>The bag falls into its place.</summary>
     public void Arrive(float pWait)

@@ -39,6 +39,7 @@ public sealed class TrainingClub : Component
     {
         mClub = pClub;
         vCard.InitClub(pClub, pIsLock, true, false, pClick, GOLFBAG_CLUB_TYPE.MINE, pIsTraining: true);
+        if (pIsLock) vCard.vClubType.Show(false); // its tour stands there
         vLevel.Value = pClub.aLevel.ToString();
         vLevel.Node.Parent.Show(!pClub.aIsDefaultClub && !pIsLock);
         vImpactLevel.Node.Parent.Show(!pIsLock);

@@ -14,7 +14,7 @@ public sealed class TrainingClubSelectPopup : BasePopup
     public TabStrip vTabs = null!;
     public GolfBagNewSlot[] vBags = [];
     public ScrollView vScroll = null!;
-    /// <summary>The pattern of all groups: one, or one for each type.</summary>
+    /// <summary>The pattern of all lines.</summary>
     public TrainingClubSelectGroup vGroup = null!;
 
     bool mIsJustForShow;
@@ -49,13 +49,18 @@ public sealed class TrainingClubSelectPopup : BasePopup
     {
         var isBag = (TabType)vTabs.aChosen == TabType.Bag;
         for (var i = 0; i < vBags.Length; i++) vBags[i].Init(i + 1, isBag && User.aGolfBagDict.ContainsKey(i + 1), i + 1 == mBagIdx, OnSelectBag);
-        if (isBag)
+        List<(ECLUB_TYPE? Type, (GolfCustomClub, bool)[] Clubs)> lines = [];
+        void Add(ECLUB_TYPE? type, IEnumerable<(GolfCustomClub, bool)> clubs)
         {
-            var bag = User.aGolfBagDict.GetValueOrDefault(mBagIdx);
-            List<(GolfCustomClub, bool)> clubs = [.. Enumerable.Range(1, cClubs).Select(type => bag?.GetClub((ECLUB_TYPE)type)).OfType<GolfCustomClub>().Select(club => (club, false))];
-            Rows.Fill(vGroup.Node, [0], (row, _) => row.Get<TrainingClubSelectGroup>()!.Init(null, clubs, onClickItem));
+            foreach (var line in clubs.Chunk(TrainingClubSelectGroup.cAcross))
+            {
+                lines.Add((type, line));
+                type = null;
+            }
         }
-        else Rows.Fill(vGroup.Node, cTypeOrder, (row, type) => row.Get<TrainingClubSelectGroup>()!.Init(type, getAllTourClubs(type, type != ECLUB_TYPE.PUTTER), onClickItem));
+        if (isBag) Add(null, Enumerable.Range(1, cClubs).Select(type => User.aGolfBagDict.GetValueOrDefault(mBagIdx)?.GetClub((ECLUB_TYPE)type)).OfType<GolfCustomClub>().Select(club => (club, false)));
+        else foreach (var type in cTypeOrder) Add(type, getAllTourClubs(type, type != ECLUB_TYPE.PUTTER));
+        Rows.Fill(vGroup.Node, lines, (row, line) => row.Get<TrainingClubSelectGroup>()!.Init(line.Type, line.Clubs, onClickItem));
         vScroll.Normalized = new(0, 1);
     }
 
@@ -90,20 +95,21 @@ public sealed class TrainingClubSelectPopup : BasePopup
     public void Sample() => Init(0, 0, false, null);
 }
 
-/// <summary>Clubs of one type under its name, or those of a bag.</summary>
+/// <summary>A line of clubs; the first one of a type has its name above it.</summary>
 public sealed class TrainingClubSelectGroup : Component
 {
-    const int cAcross = 4;
+    public const int cAcross = 4;
     static readonly (string Name, string Use)[] sTypes =
     [
         ("Driver", "TeeShotOnly"), ("Wood", "TeeFairWay"), ("LongIron", "TeeFairWay"), ("RoughIron", "OutOftheRough"),
         ("ShortIron", "TeeFairWay"), ("Wedge", "FairWay"), ("SandWedge", "OutOftheSand"), ("Putter", "OntheGreen"),
     ];
 
-    public Node vHead = null!, vLine = null!;
+    public Node vHead = null!;
     public Text vName = null!, vUse = null!;
+    public TrainingClub[] vClubs = [];
 
-    public void Init(ECLUB_TYPE? pType, List<(GolfCustomClub Club, bool IsLocked)> pClubs, Action<GolfCustomClub> pClick)
+    public void Init(ECLUB_TYPE? pType, (GolfCustomClub Club, bool IsLocked)[] pClubs, Action<GolfCustomClub> pClick)
     {
         vHead.Active = pType != null;
         if (pType is { } type)
@@ -111,6 +117,10 @@ public sealed class TrainingClubSelectGroup : Component
             vName.Value = Words.Of("ClubName_" + sTypes[(int)type - 1].Name);
             vUse.Value = Words.Of("GolfBags_Setter_Sub_" + sTypes[(int)type - 1].Use);
         }
-        Rows.Fill(vLine, pClubs.Chunk(cAcross), (line, clubs) => Rows.Fill(line.Children[0], clubs, (card, item) => card.Get<TrainingClub>()!.UpdateClubForSelectPopup(item.Club, item.IsLocked, pClick)));
+        for (var i = 0; i < vClubs.Length; i++)
+        {
+            if (i < pClubs.Length) vClubs[i].UpdateClubForSelectPopup(pClubs[i].Club, pClubs[i].IsLocked, pClick);
+            else vClubs[i].SetEmpty();
+        }
     }
 }

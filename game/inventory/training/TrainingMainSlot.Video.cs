@@ -32,7 +32,7 @@ public sealed partial class TrainingMainSlot
     void updateAdTraining()
     {
         if (mState != UIState.Training) return;
-        (mAdState, var until) = GetAdState(User.GetAdWatchData(vAdTrainingSlotType));
+        (mAdState, var until) = GetAdState(User.aAdWatchDataList?.Find(watched => watched.aType == (int)vAdTrainingSlotType));
         var isOpen = mAdState == AdTrainingState.Watchable;
         var text = isOpen ? Words.Of("Training_Ad_Decrease", GameConfig.get.aAdTrainingDecreaseMin) : StringBuilderUtil.get.GetRemainTimeStringHMS(until - TimeUtil.ServerUtcNow);
         if (text == mShownVideo) return;

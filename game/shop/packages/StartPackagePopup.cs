@@ -80,5 +80,9 @@ public sealed class ShopStartPackage : ShopSection
         });
     }
 
-    public void OnClickPurchaseStartPackage() => StartPackagePopup.Buy(() => aRefresh?.Invoke(false));
+    public void OnClickPurchaseStartPackage() => StartPackagePopup.Buy(() =>
+    {
+        aRefresh?.Invoke(false);
+        FrontPopupMgr.ShowStartPackagePopup(null);
+    });
 }

@@ -11,7 +11,7 @@ public sealed class GolfBagBallBuyInfoPopup : BasePopup
     public List<Text> vSkills = [];
     /// <summary>The smallest first; a heap shows how large it is.</summary>
     [Optional] public List<BallPack> vPacks = [];
-    [Optional] public NewUIButton? vChoose;
+    [Optional] public Node? vChoose;
 
     int mBall;
     double mNext;
@@ -38,7 +38,7 @@ public sealed class GolfBagBallBuyInfoPopup : BasePopup
     {
         var count = Owned?.aBallCount ?? 0;
         vCount.Value = Words.Of("Shop_You_Have", Words.Of(count));
-        if (vChoose) vChoose.SetButtonActive(count > 0, true);
+        if (vChoose) vChoose.Get<NewUIButton>()!.SetButtonActive(count > 0, true);
     }
 
     GolfCustomBall? Owned => GameUserData.main.aGolfInven.GetBallList().Find(ball => ball.aBallCode == mBall);

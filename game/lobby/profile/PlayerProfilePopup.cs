@@ -82,6 +82,8 @@ public sealed partial class PlayerProfilePopup : BasePopup
     /// <summary>The golfer himself, or his clan.</summary>
     public void OnTab(int pTab) => (vGolfer.Active, vClanInfo.Node.Active) = (pTab == 0, pTab == 1);
 
+    public void OnClickClan() => vTabs.Choose(1);
+
     void ShowPhoto()
     {
         var isShown = IsMine && !IsStage ? GameUserData.main.aProfileImageToggle : mTargetProfile?.aUserInfo?.aProfileImageToggle > 0;

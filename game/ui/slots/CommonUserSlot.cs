@@ -88,7 +88,7 @@ public sealed class CommonUserSlot : Component
         (mClanMailUser, mOnClickUserProfile) = (pUser, pOnClick);
         if (vTrophies) vTrophies.Value = pUser.aTrophy.ToString();
         ShowDivision(pUser.aCurrentLeague);
-        Request(UserSlotType.ClanMailUser, pUser.aProfileImageUrl, false);
+        Request(UserSlotType.ClanMailUser, pUser.aProfileImageUrl, pUser.aGSN < 0);
     }
 
     void Begin()

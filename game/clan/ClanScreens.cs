@@ -15,7 +15,7 @@ sealed class ClanScreens() : ScreenList("Clans",
     new("Who may join", "Prefab/MenuClan", node => node.Get<MenuClan>()!.SampleCreate(4)) { Stays = true },
     new("Its greeting", "Prefab/MenuClan", node => node.Get<MenuClan>()!.SampleCreate(5)) { Stays = true },
     new("All set", "Prefab/MenuClan", node => node.Get<MenuClan>()!.SampleCreate(6)) { Stays = true },
-    new("Founded", "Prefab/NewPopup/N_Clan_Main_Create_Success"),
+    new("Founded", "Prefab/NewPopup/N_Clan_Main_Create_Success") { Stays = true }, // it closes by itself
     new("Another name", "Prefab/NewPopup/N_Popup_Clan_name", node => Edit(node)),
     new("Another emblem", "Prefab/NewPopup/N_Popup_Clan_Emblum", node => Edit(node)),
     new("Another greeting", "Prefab/NewPopup/N_Popup_Clan_Info_Edit", node => Edit(node)),

@@ -29,6 +29,7 @@ public partial class FrontPopupMgr
     public static void ShowSurgePassBenefitPopup(int pPassID) => Show<SurgePassBenefitPopup>("Prefab/NewPopup/N_Popup_DoublePass_Benefit")?.Init(pPassID);
     public static void ShowSurgePass2BenefitPopup(int pPassID) => Show<SurgePassBenefitPopup>("Prefab/NewPopup/N_Popup_DoublePass_Benefit_2")?.Init(pPassID);
 
+    public static void ShowRankingInfo(string? pLeagueIdStr, int pMaxDivision) => Show<RankingInfoPopup>("Prefab/NewPopup/N_Popup_Ranking_info")?.Init(pLeagueIdStr, pMaxDivision);
     public static void ShowRanking() => Show<RankingPopup>("Prefab/NewPopup/N_Popup_Ranking")?.Init();
 
     [Living]

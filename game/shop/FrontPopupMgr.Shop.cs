@@ -19,5 +19,6 @@ public partial class FrontPopupMgr
     public static void CloseShopBuyPopupOfYesterday()
     {
         if (Kept<ShopGoldGemBuyPopup>(nameof(BuyPopup)) is { aDeal.Kind: DealKind.Daily or DealKind.DailyClub } open) open.OnClickClose();
+        if (Kept<ShopClubCardSinglePopup>(nameof(ClubCardPopup)) is { aDeal: not null } club) club.OnClickClose();
     }
 }

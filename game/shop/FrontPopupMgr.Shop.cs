@@ -6,18 +6,14 @@ public partial class FrontPopupMgr
 
     [Living] static ShopGoldGemBuyPopup? BuyPopup() => Show<ShopGoldGemBuyPopup>(cBuyPopup);
 
-    /// <summary>Each kind of goods has its own way of being looked at before it is bought.</summary>
+    /// <summary>Each kind of goods has its own way of being looked at before it is bought. Club cards open theirs from their slot.</summary>
     public static void ShowShopBuyPopup(Deal deal)
     {
         var goods = deal.Gives[0];
         if (goods.aRewardType == REWARD_TYPE.GOLFBOX) Show<ShopBagPopup>("Prefab/NewPopup/N_Popup_Box_Info")?.Init(deal);
-        else if (goods.aRewardType == REWARD_TYPE.GOLFCLUB) ClubPopup()?.InitShopSPClubCard(deal);
         else if (goods.aRewardType == REWARD_TYPE.GOLFBALL) ShowBallBuyPopup(goods.aCode, deal.Kind == DealKind.Ball ? null : deal);
         else BuyPopup()?.Init(deal);
     }
-
-    [Living] static ShopClubCardSinglePopup? ClubPopup() => Show<ShopClubCardSinglePopup>("Prefab/NewPopup/N_Popup_Shop_Club_Select2");
-    public static void Show_Popup_Shop_LegendClub_Select(GolfCustomClub customClub) => ClubPopup()?.Init_LegendClubSelect(customClub);
 
     public static void ShowShopGoldBuyPopup(ShopGoldSpec pSpecGold) => BuyPopup()?.Init(pSpecGold);
     public static void ShowShopCashBuyPopup(ShopCashSpec pSpecCash) => BuyPopup()?.Init(pSpecCash);
@@ -30,7 +26,7 @@ public partial class FrontPopupMgr
     /// <summary>At midnight nobody can buy what was on sale the day before.</summary>
     public static void CloseShopBuyPopupOfYesterday()
     {
-if (!sMain) return;
+        if (!sMain) return;
         foreach (var open in sMain.mPopups.Values.Where(popup => popup).OfType<IDealPopup>())
             if (open.aDeal?.Kind is DealKind.Daily or DealKind.DailyClub) open.OnClickClose();
     }

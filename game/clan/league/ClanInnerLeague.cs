@@ -7,6 +7,8 @@ public sealed class ClanInnerLeague : Component
     public Text vSeasonText = null!, vRemainText = null!;
     public Countdown vRemainTime = null!;
 
+    Node? mMine;
+
     public void Init()
     {
         if (GameUserData.main.aClanInfoMgr?.GetClanLeagueRank is { } data) Show(data, GameUserData.main.aMyDetailClanUserProfile?.aClanInfoData?.aClanID ?? 0);
@@ -18,13 +20,18 @@ public sealed class ClanInnerLeague : Component
         vSeasonText.Value = Words.Of("ClanMatchSeasonNum", data.vLeagueSeason);
         ShowTime();
         var rows = ClanInnerLeagueData.Sort(data);
-        Node? mine = null;
+        mMine = null;
         vList.Fill(rows, (row, line) =>
         {
             row.Get<ClanLeagueListItem>()!.Init(line, own, LineOf(line, rows, own), ShowProfile);
-            if (line.aClanInfoData?.aClanID == own) mine = row;
+            if (line.aClanInfoData?.aClanID == own) mMine = row;
         });
-        if (mine is { } found) vList.ScrollTo(found);
+        WhenEnabled();
+    }
+
+    protected override void WhenEnabled()
+    {
+        if (mMine is { } row && row) vList.ScrollTo(row);
     }
 
     /// <summary>Below the line one reads what is missing, above it that it goes up.</summary>

@@ -11,6 +11,7 @@ public sealed class ClanInnerPoint : Component
 
     GameUserData.ClanQuestRewardSortedList mSteps = new([]);
     Action? mTaken;
+    Node? mFocus;
 
     /// <summary>Something waits to be taken.</summary>
     public static bool aIsReady => GameUserData.main is { aClanQuestSortedtList: { } steps } user && steps.aList.Exists(step => step.aItemGet == 0 && step.aClanPoint <= user.aClanQuestPoint);
@@ -30,13 +31,17 @@ public sealed class ClanInnerPoint : Component
         vTrophyCount.Value = Words.Of("Clan_Road_Points", points);
         // The first gift to take, else the one that comes next.
         var next = steps.aList.FindIndex(step => step.aItemGet == 0 && step.aClanPoint <= points) is >= 0 and var ready ? ready : Math.Min(steps.FindClanQuestIndex(points), steps.Count - 1);
-        Node? focus = null;
         vList.Fill([.. Enumerable.Range(0, steps.Count).Reverse()], (row, i) =>
         {
             row.Get<ClanQuestListItem>()!.Set(steps[i]!, i == 0 ? 0 : steps[i - 1]!.aClanPoint, points);
-            if (i == next) focus = row;
+            if (i == next) mFocus = row;
         });
-        if (focus is { } found) vList.ScrollTo(found);
+        WhenEnabled();
+    }
+
+    protected override void WhenEnabled()
+    {
+        if (mFocus is { } row && row) vList.ScrollTo(row);
     }
 
     /// <summary>One claim at a time; a failed one is ready again.</summary>

@@ -42,6 +42,7 @@ public sealed class ClanQuestListItem : Component
         vGlow.Active = vClaim.Active = state == EProgressType.CollectReward;
         vDone.Active = state == EProgressType.Completed;
         vFade.Alpha = state == EProgressType.Completed ? cTaken : 1;
+        vLeft.Show(state == EProgressType.Progressing);
         vLeft.Value = state == EProgressType.Progressing ? Words.Of("Clan_Quest_Tooltip_Require", Words.Of(mStep.aClanPoint - mPoints)) : "";
     }
 

@@ -51,6 +51,6 @@ public partial class MenuPlay : MainPage
         SetActiveBanner(true);
         if (vUserInfo) vUserInfo.Init(false);
         if (pJumpType == EMainMenuJumpType.ECommunity && vCommunity) vCommunity.OnClickCommunity();
-        else if (vPrompts) vPrompts.Enter();
+        else if ((TutorialHooks.IsAny || !GameUserData.main.golfClubExperience.ShowDue()) && vPrompts) vPrompts.Enter();
     }
 }

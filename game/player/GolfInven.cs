@@ -45,17 +45,13 @@ public class GolfInven
             return;
         }
         if (GolfCustomClub.GetInstance(pRecord.aCode, pRecord.aLevel, pRecord.aCards, pRecord.aImpactLevel) is not { } own) return;
-        if (club == null)
+        if (club != null)
         {
-            AddClub(own, true);
-            return;
+            var session = GameUserData.main;
+            session.golfClubExperience.ClearRentClub(club.aClubCode, club.aClubType);
+            session.golfClubExperience.SetForceExpire(true);
         }
-        var session = GameUserData.main;
-        var bags = session.aGolfBagDict.Values.Where(bag => ReferenceEquals(bag.GetClub(club.aClubType), club)).ToList();
-        session.golfClubExperience.ClearRentClub(club.aClubCode, club.aClubType);
-        session.golfClubExperience.SetForceExpire(true);
         AddClub(own, true);
-        foreach (var bag in bags) bag.SetClub(own); // it stays in hand
     }
 
     public void RemoveRentClub(int pCode)

@@ -68,18 +68,14 @@ public sealed partial class Clubs
         return all;
     }
 
+    /// <summary>The bags' own clubs come back.</summary>
     static void TakeOut(Player me, int code)
     {
         foreach (var bag in me.Bags.aBagDic.Values)
             foreach (var (type, rented) in bag.aRentalClubs.ToArray())
-            {
-                if (rented != code) continue;
-                bag.aRentalClubs[type] = 0;
-                if (me.Clubs.aClubDic.ContainsKey(code)) bag.aClubs[type] = code;
-            }
+                if (rented == code) bag.aRentalClubs[type] = 0;
     }
 
-    /// <summary>The golfer's own club takes the rented one's place in the bags, if he has it by now.</summary>
     public static void EndRental(Player me, int code)
     {
         me.Rented.aClubDic.Remove(code);

@@ -5,6 +5,8 @@ namespace TeeSurge;
 /// <summary>The tile that advertises one offer on the Play page.</summary>
 public sealed class ShopBanner2 : Component
 {
+    const int cPassA = 3, cPassB = 7;
+
     /// <param name="Tile">The colour of its face.</param>
     readonly record struct Look(DateTime End, string Picture, string Tile, string Badge, Action Tap);
 
@@ -46,6 +48,11 @@ public sealed class ShopBanner2 : Component
             case eOfferType.SpecialOfferLimited when ShopUtil.GetLimitedTimeOfferTerm(id) is { } term && Deal.Of(DealKind.Limited, term.aGoodsUids[0]) is { } deal: return Of(deal, term.aEndDate, "coral");
             case eOfferType.SpecialOfferDailyReward when shop.aShopSpecialPackageData?.aSpecialOffers.FirstOrDefault() is { } offer:
                 return new(offer.aEndDate, "gift", "sun", "", () => FrontPopupMgr.ShowStartPackagePopup(refresh));
+            case eOfferType.SpecialOfferGoldOffer when Deal.Of(DealKind.CoinOffer, id) is { } deal && shop.aShopSpecialGoldOfferData?.GetSpecialGoldOffer(id) is { } offer:
+                return Of(deal, offer.aOfferDate.AddHours(ShopControlSpecTable.get.GetValue("SpecialGoldTime")), "sun");
+            case eOfferType.SurgePass:
+                var isB = NewGolfPassMgr.instance.CanBuySurgePassB();
+                return new(GolfPassMgr.main.GetSurgePassEndTime(), "pass_card", "violet", "", () => GolfPass.WhileSeasonRuns(() => FrontPopupMgr.ShowPassPurchasePopup(isB)?.Init(isB ? cPassB : cPassA, refresh)));
             default: return null;
         }
 

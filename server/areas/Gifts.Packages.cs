@@ -26,7 +26,7 @@ public sealed partial class Gifts
 
     void PackagesDay(Player me)
     {
-        if (me.PackagesDay.Date == Now.Date) return;
+        if (me.PackagesDay.Date == Now.Date && !World.Settings.Everything) return;
         me.PackagesDay = Now.Date;
         foreach (var package in me.Packages.Where(package => package.aStatus == PackageToday)) (package.aLoginDay, package.aStatus) = (package.aLoginDay + 1, PackageReady);
     }

@@ -39,6 +39,7 @@ public partial class ItemSelect : Singleton<ItemSelect>
         server.RequestItemSelect(pSelectIndex, (code, packet) =>
         {
             if (pNeedLock) GameLock.GetInstance().ReleaseLock(cLock);
+            if (code == ERRCODE.NONE) SetItemSelectData(new());
             pCallback(code, packet);
         });
     }

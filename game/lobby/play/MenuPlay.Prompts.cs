@@ -1,0 +1,110 @@
+using System.Collections;
+using System.Globalization;
+
+namespace TeeSurge;
+
+/// <summary>What the Play page asks or offers by itself once it is shown.</summary>
+public partial class MenuPlay
+{
+    /// <param name="IsDue">May mark that it was asked.</param>
+    sealed record Hint(Func<bool> IsDue, Action Show);
+
+    const int cPoor = 99, cWindRule = (int)ContentControlSpec.E_CONTENT.WIND_TUTORIAL;
+    const float cBreath = 0.5f;
+    const string cUsedGuide = "UseShotGuide";
+
+    /// <summary>At most one of them each time the page is shown: the first that is due.</summary>
+    static readonly List<Hint> sHints =
+    [
+        new(IsWindRewardDue, () => FrontPopupMgr.ShowTutorialWindRewardPopup()),
+        new(() => User.aWindTutorialData is { mIsOnOff: true } wind && wind.GetIsDoneFirstOffer() < 1 && Lessons < 1, () => FrontPopupMgr.ShowTutorialWindPopup()),
+        new(() => AccountBindNoticeMgr.instance.IsStandbyShow(), () => AccountBindNoticeMgr.instance.Show()),
+    ];
+
+    Routine? mPrompts;
+
+    static GameUserData User => GameUserData.main;
+    static int Lessons => User.aProfile?.aUserInfo?.aTutorialReward ?? 1;
+
+    /// <summary>The player may have gone to another page or into a popup meanwhile; then the next time will do.</summary>
+    static bool IsHere => GolfFront.sMain is { } front && front && front.IsCanClickPlay() && !GolfFront.isPlaySubActive() && !GolfQuest.IsTropyQuestShowing() && !FrontPopupMgr.aIsOpen && !BoxRewardDirection.aIsOpen;
+
+    public void StartMenuPlayFlow()
+    {
+        if (mPrompts is not { Ended: false } && !TutorialHooks.IsAny) mPrompts = Run(Prompts());
+    }
+
+    IEnumerator Prompts()
+    {
+        yield return Rest();
+        // New players get to know the game first.
+        if (User.IsOpenWelcomeEventPopup() && User.aProfile?.aAccumRecord is { aTotalGames: > 0 } && IsHere) yield return Shown(closed => FrontPopupMgr.ShowWelcomeEventPopup(closed));
+        if (User.aTotalCoins <= cPoor && FreeGoldPopup.aIsReady && IsHere) yield return Shown(closed => FrontPopupMgr.Show_FreeGold_Popup(closed));
+        if (Preferences.GetInt(cUsedGuide) != 0 && IsHere)
+        {
+            Preferences.Set(cUsedGuide, 0);
+            if (User.aGolfShotGuide is not { aTotalCount: > 0 } && IsGuideShopOpen()) yield return OfferGuides();
+        }
+        if (!IsHere) yield break;
+        yield return LookAtLessons();
+        if (IsHere && sHints.Find(hint => hint.IsDue()) is { } due) due.Show();
+    }
+
+    /// <summary>Whoever holds the lock or asks a question comes first.</summary>
+    static IEnumerator Rest()
+    {
+        while (GameLock.GetInstance().aIsLock || UIPopupComm.aOpenBox is { } box && box) yield return null;
+    }
+
+    IEnumerator Shown(Func<Action, BasePopup?> pOpen)
+    {
+        var isClosed = false;
+        var popup = pOpen(() => isClosed = true);
+        while (popup && !isClosed) yield return null;
+        using (GameLock.Hold("MenuPlayFlow", this)) yield return Wait.Seconds(cBreath);
+        yield return Rest();
+    }
+
+    static bool IsGuideShopOpen() =>
+        Date(GameConfig.get.aShotGuideShopOpenDate) is { } opens && Date(GameConfig.get.aShotGuideShopCloseDate) is { } closes && TimeUtil.ServerUtcNow is var now && opens <= now && now <= closes;
+
+    static DateTime? Date(string pText) => DateTime.TryParse(pText, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal, out var date) ? date : null;
+
+    IEnumerator OfferGuides()
+    {
+        UIPopupComm.MessageBox("", "shot_guide_goto_shop_popup", pTitle: Words.Of("Common_Notice"), pButtonText: Words.Of("Shot_Guide_Go_Shop"), pOKCallback: _ =>
+        {
+            if (GolfFront.sMain is { } front && front) front.StartMenu(EMainMenu.EShop, EMainMenuEnableType.EShotGuide, EMainMenuJumpType.ENone, false, 0);
+        });
+        yield return Rest();
+    }
+
+    /// <summary>The size of the lesson's reward comes with the lobby's news.</summary>
+    static IEnumerator LookAtLessons()
+    {
+        if (Lessons > 0) yield break;
+        User.aWindTutorialData.mIsOnOff = IsOpen(ContentControlSpecTable.get.GetSpec(cWindRule), GolfQuest.aMaxTrophies);
+        if (User.aTutorialRewardAmount != 0 || HttpClient.main is not { } server) yield break;
+        var told = false;
+        server.RequestLobbyInfo(1, 0, LocalizingTable.get.aLanguage, 0, (_, _) => told = true);
+        while (!told) yield return null;
+        yield return Rest();
+    }
+
+    static bool IsWindRewardDue()
+    {
+        var wind = User.aWindTutorialData;
+        if (wind.GetIsDoneWindTutorial() < 1 || Lessons > 0 || wind.mIsDoneRewardPopup) return false;
+        return wind.mIsDoneRewardPopup = true;
+    }
+
+    /// <summary>What a newcomer doesn't see yet.</summary>
+    static bool IsOpen(ContentControlSpec? pRule, int pTrophies)
+    {
+        if (pRule == null) return false;
+        if (pRule.aUseCheck < 1) return true;
+        if (pRule.aOpenTour >= 1 && !(GolfTourSpecTable.get.GetSpec(pRule.aOpenTour) is { } tour && pTrophies >= tour.aTourOpenTrophy)) return false;
+        if (pRule.aPlayTour >= 1 && !(User.aUserTourTotalGameDic.TryGetValue(pRule.aPlayTour, out var games) && games >= pRule.aTourPlayCount)) return false;
+        return pRule.aMaxTrophy < 1 || pTrophies >= pRule.aMaxTrophy;
+    }
+}

@@ -46,6 +46,7 @@ public sealed class UIPopupAccountDelete : BasePopup
 
     public void OnEndEdit()
     {
+        if (Input.UpInField(Key.Escape)) OnClickClose();
         okButton.SetButtonActive(IsCorrectText, true);
         vCheck.Active = IsCorrectText;
     }

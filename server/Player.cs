@@ -86,6 +86,8 @@ public sealed class Player
     [Key("welcome", Need.Quiet)] public UserWelcome Welcome { get; set; } = new();
     [Key("welcome_day", Need.Quiet)] public DateTime WelcomeDay { get; set; }
     [Key("packages", Need.Quiet)] public List<UserDailyReward> Packages { get; set; } = [];
+    /// <summary>When the free package can be begun and taken, and from how many trophies on.</summary>
+    [Key("free_package", Need.Quiet)] public DailyRewardEvent? FreePackage { get; set; }
     [Key("packages_day", Need.Quiet)] public DateTime PackagesDay { get; set; }
     [Key("visit_day", Need.Quiet)] public DateTime VisitDay { get; set; }
     [Key("feed_day", Need.Quiet)] public DateTime FeedDay { get; set; }
@@ -145,6 +147,9 @@ public sealed class ShopDay
     [Key("renewals", Need.Quiet)] public int Renewals { get; set; }
     [Key("offers", Need.Quiet)] public List<ShopDataSpecialOffer> Offers { get; set; } = [];
     [Key("hot", Need.Quiet)] public List<ShopDataSpecialHot> Hot { get; set; } = [];
+    [Key("gold", Need.Quiet)] public ShopDataSpecialGold? Gold { get; set; }
+    /// <summary>What was bought of this week's limited goods.</summary>
+    [Key("limited", Need.Quiet)] public List<ShopDataSpecialLimited> Limited { get; set; } = [];
     /// <summary>Has bought something in the store.</summary>
     [Key("paid", Need.Quiet)] public bool HasPaid { get; set; }
 }

@@ -9,13 +9,15 @@ public partial class MenuPlay
     /// <param name="IsDue">May mark that it was asked.</param>
     sealed record Hint(Func<bool> IsDue, Action Show);
 
-    const int cPoor = 99, cWindRule = (int)ContentControlSpec.E_CONTENT.WIND_TUTORIAL;
+    const int cPoor = 99, cReady = 2;
     const float cBreath = 0.5f;
     const string cUsedGuide = "UseShotGuide";
 
     /// <summary>At most one of them each time the page is shown: the first that is due.</summary>
     static readonly List<Hint> sHints =
     [
+        new(() => GameManager.main is not { aPlayMode: E_PLAY_MODE.EREMATCH } && ReviewManager.instance.CanShowReviewPopup(), () => ReviewManager.instance.ShowReviewPopup()),
+        new(() => User.shopNoticeManager.CanNotice(), () => User.shopNoticeManager.NoticeShop()),
         new(IsWindRewardDue, () => FrontPopupMgr.ShowTutorialWindRewardPopup()),
         new(() => User.aWindTutorialData is { mIsOnOff: true } wind && wind.GetIsDoneFirstOffer() < 1 && Lessons < 1, () => FrontPopupMgr.ShowTutorialWindPopup()),
         new(() => AccountBindNoticeMgr.instance.IsStandbyShow(), () => AccountBindNoticeMgr.instance.Show()),
@@ -39,6 +41,10 @@ public partial class MenuPlay
         yield return Rest();
         // New players get to know the game first.
         if (User.IsOpenWelcomeEventPopup() && User.aProfile?.aAccumRecord is { aTotalGames: > 0 } && IsHere) yield return Shown(closed => FrontPopupMgr.ShowWelcomeEventPopup(closed));
+        // A gift of the packages that lies ready, or one that can begin.
+        if (User.GetUserDailyReward(eStartPackageType.eEvent) is { } free && IsHere && (free.aStatus == cReady || free is { aLoginDay: 1, aStatus: 0 }) && GolfFront.CheckShowStartPackageEventPopup()) yield return GolfFront.ShowStartPackageEvent();
+        if (User.GetUserDailyReward(eStartPackageType.eNormal) is { } package && IsHere && (package.aStatus == cReady || GolfFront.CheckShowStartPackagePopup())) yield return GolfFront.ShowStartPackage();
+        yield return Rest();
         if (User.aTotalCoins <= cPoor && FreeGoldPopup.aIsReady && IsHere) yield return Shown(closed => FrontPopupMgr.Show_FreeGold_Popup(closed));
         if (Preferences.GetInt(cUsedGuide) != 0 && IsHere)
         {
@@ -83,7 +89,7 @@ public partial class MenuPlay
     static IEnumerator LookAtLessons()
     {
         if (Lessons > 0) yield break;
-        User.aWindTutorialData.mIsOnOff = IsOpen(ContentControlSpecTable.get.GetSpec(cWindRule), GolfQuest.aMaxTrophies);
+        User.aWindTutorialData.mIsOnOff = SubMenuCheck.ContentCheck(ContentControlSpec.E_CONTENT.WIND_TUTORIAL);
         if (User.aTutorialRewardAmount != 0 || HttpClient.main is not { } server) yield break;
         var told = false;
         server.RequestLobbyInfo(1, 0, LocalizingTable.get.aLanguage, 0, (_, _) => told = true);
@@ -96,15 +102,5 @@ public partial class MenuPlay
         var wind = User.aWindTutorialData;
         if (wind.GetIsDoneWindTutorial() < 1 || Lessons > 0 || wind.mIsDoneRewardPopup) return false;
         return wind.mIsDoneRewardPopup = true;
-    }
-
-    /// <summary>What a newcomer doesn't see yet.</summary>
-    static bool IsOpen(ContentControlSpec? pRule, int pTrophies)
-    {
-        if (pRule == null) return false;
-        if (pRule.aUseCheck < 1) return true;
-        if (pRule.aOpenTour >= 1 && !(GolfTourSpecTable.get.GetSpec(pRule.aOpenTour) is { } tour && pTrophies >= tour.aTourOpenTrophy)) return false;
-        if (pRule.aPlayTour >= 1 && !(User.aUserTourTotalGameDic.TryGetValue(pRule.aPlayTour, out var games) && games >= pRule.aTourPlayCount)) return false;
-        return pRule.aMaxTrophy < 1 || pTrophies >= pRule.aMaxTrophy;
     }
 }

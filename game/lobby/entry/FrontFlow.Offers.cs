@@ -8,6 +8,7 @@ public sealed partial class FrontFlow
     static partial void AddOffers(List<Row> pRows) => pRows.AddRange(
     [
         new(EFLOW.E_START_PACKAGE, _ => GolfFront.CheckShowStartPackagePopup(), _ => GolfFront.ShowStartPackage()),
+        new(EFLOW.E_LEGEND_CLUB_SELECT, _ => ShopLegendClubSelect.IsDue, _ => ShopLegendClubSelect.Offer()),
         Notice(EFLOW.E_SPECIAL_OFFER_HOT_NOTICE, ShopPopupNoticeManager2.GetHotOfferPopupNoticeData),
         Notice(EFLOW.E_SPECIAL_OFFER_LIMITED_NOTICE, ShopPopupNoticeManager2.GetLimitedOfferPopupNoticeData),
         Notice(EFLOW.E_SPECIAL_OFFER_NOTICE, () => ShopPopupNoticeManager2.GetHotOfferPopupNoticeData() == null ? ShopPopupNoticeManager2.GetOfferPopupNoticeData() : null),

@@ -30,7 +30,7 @@ public sealed class LongDriverRankResultPopup : BasePopup
         var place = pRankers.Find(ranker => ranker.aGSN == pUserGSN)?.aRank ?? 0;
         vPlace.Value = place > 0 ? place + StringBuilderUtil.get.GetPostfixOrdinal(place) : "-";
         vTextButton.Value = Words.Of(ShowBag(vBag, place) ? "BE_LongDriver_Result_Bag_Open" : "BE_LongDriver_Result_Continue");
-        if (own != null) Run(vLongDriverRewardRankList.ScrollTo(own));
+        if (own != null) vLongDriverRewardRankList.ScrollTo(own);
     }
 
     bool ShowBag(Image pBag, int pPlace)

@@ -16,11 +16,13 @@ public partial class MenuPlay
     /// <summary>At most one of them each time the page is shown: the first that is due.</summary>
     static readonly List<Hint> sHints =
     [
+        new(() => User.golfClubExperience.status == GolfClubExperience.Status.Expire, () => User.golfClubExperience.ShowDue()),
         new(() => GameManager.main is not { aPlayMode: E_PLAY_MODE.EREMATCH } && ReviewManager.instance.CanShowReviewPopup(), () => ReviewManager.instance.ShowReviewPopup()),
         new(() => User.shopNoticeManager.CanNotice(), () => User.shopNoticeManager.NoticeShop()),
         new(IsWindRewardDue, () => FrontPopupMgr.ShowTutorialWindRewardPopup()),
         new(() => User.aWindTutorialData is { mIsOnOff: true } wind && wind.GetIsDoneFirstOffer() < 1 && Lessons < 1, () => FrontPopupMgr.ShowTutorialWindPopup()),
         new(() => AccountBindNoticeMgr.instance.IsStandbyShow(), () => AccountBindNoticeMgr.instance.Show()),
+        new(() => User.golfClubExperience.ShowDue(), () => { }),
     ];
 
     Routine? mPrompts;

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 /// <summary>What a list shows: its rows, that they are on their way, or that there are none.</summary>
@@ -15,6 +17,18 @@ public sealed class ListState : Component
     {
         Rows.Fill(aPattern, items, fill);
         Show(items.Count > 0, false, items.Count == 0);
+    }
+
+    /// <summary>Brings a row into the middle, as far as the list goes.</summary>
+    public IEnumerator ScrollTo(Node pRow)
+    {
+        // The rows have their places only once the canvas has laid them out.
+        yield return null;
+        Canvas.RebuildNow();
+        if (!pRow) yield break;
+        var (content, view) = (vRows.Rect!, vRows.Parent!.Rect!);
+        var down = -pRow.Rect!.Position.Y - view.Whole.Y / 2;
+        content.Position = content.Position with { Y = Math.Clamp(down, 0, Math.Max(0, content.Whole.Y - view.Whole.Y)) };
     }
 
     /// <summary>Also for lists that fill themselves.</summary>

@@ -76,7 +76,7 @@ public sealed class ChampionShipEntry : Component
             return;
         }
         vWind.Value = Words.Of("Championship_Wind", tour.aRuleWindMin, tour.aRuleWindMax);
-        vArrow.Value = Words.Of("TourSelect_ArrowSpeed", tour.aRuleArrowSpeed == 0 ? 1 : tour.aRuleArrowSpeed);
+        vArrow.Value = tour.aRuleArrowSpeed == 0 ? Words.Of("Championship_Arrow") : Words.Of("TourSelect_ArrowSpeed", tour.aRuleArrowSpeed);
     }
 
     /// <summary>Also when a promotion begins or ends.</summary>

@@ -58,7 +58,7 @@ sealed class ResultScreens() : ScreenList("Results",
                 vContainShotCount = true, vShotCount = shots, vIsGiveup = givesUp, vBox = box, vScoreHistory = before, vChampionShipHoles = holes, vChampionShipFullCourse = holes > 9, vChampionShipTotal = late ? "" : "1",
             },
         }, false, 0, 0, 0, 0, new()));
-    }) { Stays = true, Time = 5 };
+    }) { Stays = true, Time = late ? 0.4f : 5 }; // what is late is told in a box, which would cover it
 
     static void Show(UIMatchResult screen, Sample sample, Func<UIMatchResult, IEnumerator>? then)
     {

@@ -15,6 +15,10 @@ public sealed class ModeSelectTour : Component, IPlayPromotionEventListener
     /// <summary>They follow the tours.</summary>
     public List<EventCard> vEvents = [];
     public ModeSelectChampionShip vChamps = null!;
+    /// <summary>Straight to the championship and to the events, whose cards lie behind all tours.</summary>
+    public List<Node> vJumps = [];
+    /// <summary>A hole of the championship waits.</summary>
+    public Node vNews = null!;
 
     readonly List<NewTourSelectItem> vTourSelectList = [];
     readonly List<Node> mCards = [];
@@ -66,6 +70,8 @@ public sealed class ModeSelectTour : Component, IPlayPromotionEventListener
         mCards.AddRange(vTourSelectList.Select(card => card.Node));
         if (vChamps.Init(this)) mCards.Add(vChamps.Node);
         mCards.AddRange(vEvents.Where(card => card.Init()).Select(card => card.Node));
+        for (var i = 0; i < vJumps.Count; i++) vJumps[i].Active = PlaceOf(i) >= 0;
+        vNews.Active = vChamps.aCanChamps;
         var unlocked = TakeUnlocked(tours);
         var place = pAtChamps && mCards.IndexOf(vChamps.Node) is >= 0 and var champs ? champs : unlocked < 0 ? FirstPlace(tours) : unlocked;
         vTourHorizonScroll.Init(null, place, mCards);
@@ -127,6 +133,14 @@ public sealed class ModeSelectTour : Component, IPlayPromotionEventListener
             mark.Get<Image>()!.Sprite = Assets.Load<Sprite>(isHere ? "mark_now" : card.Get<NewTourSelectItem>() is { aIsLocked: true } ? "mark" : "mark_done");
             mark.Rect!.Size = isHere ? new(50, 52) : new(34, 35);
         });
+    }
+
+    /// <summary>0 is the championship's card.</summary>
+    int PlaceOf(int pEvent) => mCards.IndexOf(pEvent == 0 ? vChamps.Node : vEvents[pEvent - 1].Node);
+
+    public void OnClickEvent(int pEvent)
+    {
+        if (PlaceOf(pEvent) is >= 0 and var place) vTourHorizonScroll.MoveAction(place);
     }
 
     /// <param name="value">0 for the card before, 1 for the next one.</param>

@@ -23,7 +23,7 @@ public sealed class ChampionShipResultPopup : BasePopup
         vDivisionIcon.Init(Math.Max(1, last.aDivision));
         vRound.Value = Words.Of("Championship_PopupRule_Round" + Math.Clamp(last.aRound, ChampsClock.cQualifying, ChampsClock.cFinal)).ToUpperInvariant();
         vTitle.Look = isFinal || isPassed ? "hero" : "play";
-        vTitle.Value = isFinal ? $"{rank}{StringBuilderUtil.get.GetPostfixOrdinal(rank)}" : Words.Of(isPassed ? "Championship_Prom_Suc" : "Championship_Prom_Fail").ToUpperInvariant();
+        vTitle.Value = (isFinal ? $"{rank}{StringBuilderUtil.get.GetPostfixOrdinal(rank)}" : Words.Of(isPassed ? "Championship_Prom_Suc" : "Championship_Prom_Fail")).ToUpperInvariant();
         vEffectSuccess.Active = isPassed || isFinal && rank <= 3;
         vFailure.Active = !isPassed && !isFinal;
         vMedal.Show(rank is > 0 and <= 3);

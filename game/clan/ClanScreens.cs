@@ -7,10 +7,31 @@ sealed class ClanScreens() : ScreenList("Clans",
     new("Smaller parts", "clan/cells", ShowCells) { Stays = true },
     new("Find one", "Prefab/MenuClan", node => node.Get<MenuClan>()!.Sample(false)) { Stays = true },
     new("Members", "Prefab/MenuClan", node => node.Get<MenuClan>()!.Sample(true)) { Stays = true },
+    new("League", "Prefab/MenuClan", node => ShowTab(node, 2)) { Stays = true },
+    new("Road", "Prefab/MenuClan", node => ShowTab(node, 0)) { Stays = true },
+    new("Week's end", "clan/league_result"),
+    new("Another division", "clan/league_change"),
+    new("Divisions", "Prefab/NewPopup/N_Popup_Clan_League_info"),
+    new("Points gained", "clan/points_gained"),
     new("Found", "Prefab/MenuClan", node => node.Get<MenuClan>()!.SampleFound()) { Stays = true },
+    new("Its name", "Prefab/MenuClan", node => node.Get<MenuClan>()!.SampleCreate(0)) { Stays = true },
+    new("Its emblem", "Prefab/MenuClan", node => node.Get<MenuClan>()!.SampleCreate(1)) { Stays = true },
+    new("Its nation", "Prefab/MenuClan", node => node.Get<MenuClan>()!.SampleCreate(2)) { Stays = true },
+    new("Its style", "Prefab/MenuClan", node => node.Get<MenuClan>()!.SampleCreate(3)) { Stays = true },
+    new("Who may join", "Prefab/MenuClan", node => node.Get<MenuClan>()!.SampleCreate(4)) { Stays = true },
+    new("Its greeting", "Prefab/MenuClan", node => node.Get<MenuClan>()!.SampleCreate(5)) { Stays = true },
+    new("All set", "Prefab/MenuClan", node => node.Get<MenuClan>()!.SampleCreate(6)) { Stays = true },
+    new("Founded", "Prefab/NewPopup/N_Clan_Main_Create_Success") { Stays = true }, // it closes by itself
+    new("Another name", "Prefab/NewPopup/N_Popup_Clan_name", node => Edit(node)),
+    new("Another emblem", "Prefab/NewPopup/N_Popup_Clan_Emblum", node => Edit(node)),
+    new("Another greeting", "Prefab/NewPopup/N_Popup_Clan_Info_Edit", node => Edit(node)),
+    new("Requests", "Prefab/NewPopup/N_Popup_Clan_Mail"),
+    new("Answers", "Prefab/NewPopup/N_Popup_Clan_Mail", node => node.Get<ClanMailPopup>()!.Sample(false)),
+    new("In a golfer's profile", "popup/profile", node => node.Get<PlayerProfilePopup>()!.SampleClan()),
     new("Search", "Prefab/NewPopup/N_Popup_Clan_Search"),
     new("One of several", "Prefab/NewPopup/N_Popup_Clan_Choice"),
     new("A clan", "Prefab/NewPopup/N_Popup_Clan_Profile"),
+    new("The own clan", "Prefab/NewPopup/N_Popup_Clan_Profile", node => node.Get<ClanProfilePopup>()!.SampleMaster()),
     new("Its golfers", "Prefab/NewPopup/N_Popup_Clan_MemberList"),
     new("Benefits", "Prefab/NewPopup/N_Popup_Clan_Main_reward"),
     new("Leave?", "Prefab/NewPopup/N_Popup_Clan_Comm"),
@@ -39,6 +60,25 @@ sealed class ClanScreens() : ScreenList("Clans",
         return (names.Select((name, i) => new ClanUserInfoData(new ClanUser { aGSN = i + 1, aAuth = i == 0 ? eClanUserAuth.MASTER : i == 1 ? eClanUserAuth.MANAGER : eClanUserAuth.NONE },
                 new ClanUserProfile { aGSN = i + 1, aNickname = name, aLoginDate = TimeUtil.UtcNow.AddMinutes(-minutes[i]), aConnected = minutes[i] == 0 }, points)).ToList(),
             names.Select((name, i) => new DetailClanUserProfile { vProfile = new() { aUserInfo = new() { aGSN = i + 1, aNickname = name, aCurrentLeague = "1005" } } }).ToList());
+    }
+
+    static void Edit(Node popup) => popup.Get<ClanCreateBase>()!.Edit(new(Clan(1)), _ => { });
+
+    static void ShowTab(Node page, int tab)
+    {
+        page.Get<MenuClan>()!.Sample(true);
+        page.Get<MenuClan>()!.vClanMember.vTabs.Choose(tab, true);
+    }
+
+    /// <summary>A made-up division; the player's clan is the third.</summary>
+    public static ClanLeagueRank League()
+    {
+        var places = Enumerable.Range(0, 8).ToList();
+        return new()
+        {
+            vLeagueSeason = 6, vDivision = (int)eClanDivision.DIVISION_3, vTopRank = [], vPromotionRank = [1, 2], vNearRank = [.. places.Select(i => i + 1)], vRelegationRank = [7, 8],
+            vClans = places.ConvertAll(Record), vClanLeagues = places.ConvertAll(i => new ClanLeague { aClanID = i + 1, aFinalRank = i + 1, aPoint = 1482 - i * 121, aDivision = eClanDivision.DIVISION_3, aNextDivision = eClanDivision.DIVISION_3, aSeason = 6 }),
+        };
     }
 
     static void ShowRows(Node screen)

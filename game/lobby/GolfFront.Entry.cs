@@ -55,6 +55,7 @@ public partial class GolfFront
         yield return Try("its intro", playIntro(), cPagePatience);
         Hear(Quiet.Changed, HearQuiet);
         if (!isRematch) yield return TryFlow("the league's news", GolfRanking.ShowNews(MemPlayerPrefs.instance.GetString(GameSceneManager.cPrevScene) == "Stage"));
+        if (!isRematch && ShopLegendClubSelect.IsDue) yield return TryFlow("a legend's offer", ShopLegendClubSelect.Offer());
         if (!isRematch) ShowTop(true);
         if (!isRematch) ShowBottom(true);
         if (vBottomButton) vBottomButton.UpdateDot();

@@ -30,7 +30,7 @@ public sealed class ChampionShipRankList : Component
             row.Rect!.Size = row.Rect.Size with { Y = data?.aChampsInfo == null ? cLine : cRow };
             if (item.aIsMine) mMine = row;
         });
-        if (mMine is { } mine && Node.ActiveInTree) Run(vState.ScrollTo(mine));
+        if (mMine is { } mine) vState.ScrollTo(mine);
     }
 
     public void UpdateList() => InitList(mCount);

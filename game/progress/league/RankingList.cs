@@ -86,6 +86,6 @@ public sealed class RankingList : Component
     {
         if (mMine is not { } mine || !mine) return;
         if (mUserNickName != User.aNickname) mine.vRow.vName.Value = mUserNickName = User.aNickname;
-        if (Node.ActiveInTree) Run(vState.ScrollTo(mine.Node.Parent!));
+        vState.ScrollTo(mine.Node.Parent!);
     }
 }

@@ -14,6 +14,9 @@ public abstract class ShopSection : Component
 
     [Optional] public Node? vCell, vShelf;
 
+    /// <summary>An offer was bought or is over; true after coins were bought.</summary>
+    public Action<bool>? aRefresh { get; set; }
+
     /// <summary>Was in view since the page opened.</summary>
     public bool aIsEntered { get; private set; }
 

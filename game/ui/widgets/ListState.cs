@@ -10,6 +10,23 @@ public sealed class ListState : Component
     /// <summary>The first row of the layout is the pattern of all others.</summary>
     public Node aPattern => vRows.Children[0];
 
+    /// <summary>Brings a row into the middle, as far as the list reaches.</summary>
+    public void ScrollTo(Node row)
+    {
+        if (Node.ActiveInTree) Run(Scroll(row));
+    }
+
+    IEnumerator Scroll(Node row)
+    {
+        // The rows have their places only once the canvas has laid them out.
+        yield return null;
+        Canvas.RebuildNow();
+        if (!row) yield break;
+        var (content, view) = (vRows.Rect!, vRows.Parent!.Rect!);
+        var down = -row.Rect!.Position.Y - view.Whole.Y / 2;
+        content.Position = content.Position with { Y = Math.Clamp(down, 0, Math.Max(0, content.Whole.Y - view.Whole.Y)) };
+    }
+
     public void Load() => Show(false, true, false);
 
     /// <summary>Shows so many rows as there are items, or the empty state.</summary>
@@ -17,18 +34,6 @@ public sealed class ListState : Component
     {
         Rows.Fill(aPattern, items, fill);
         Show(items.Count > 0, false, items.Count == 0);
-    }
-
-    /// <summary>Brings a row into the middle, as far as the list goes.</summary>
-    public IEnumerator ScrollTo(Node pRow)
-    {
-        // The rows have their places only once the canvas has laid them out.
-        yield return null;
-        Canvas.RebuildNow();
-        if (!pRow) yield break;
-        var (content, view) = (vRows.Rect!, vRows.Parent!.Rect!);
-        var down = -pRow.Rect!.Position.Y - view.Whole.Y / 2;
-        content.Position = content.Position with { Y = Math.Clamp(down, 0, Math.Max(0, content.Whole.Y - view.Whole.Y)) };
     }
 
     /// <summary>Also for lists that fill themselves.</summary>

@@ -1,0 +1,93 @@
+namespace TeeSurge;
+
+/// <summary>A ball with what it can do, and its packs if it is sold here.</summary>
+public sealed class GolfBagBallBuyInfoPopup : BasePopup, IDealPopup
+{
+    public Text vTitle = null!, vCount = null!;
+    public Image vStage = null!, vBall = null!;
+    /// <summary>Wind, power, spin, arrow.</summary>
+    public List<Text> vSkills = [];
+    /// <summary>The smallest first; a heap shows how large it is.</summary>
+    [Optional] public List<BallPack> vPacks = [];
+    [Optional] public Node? vChoose;
+
+    int mBall;
+    Deal? mDeal;
+
+    public Deal? aDeal => aActiveStatus ? mDeal : null;
+
+    /// <param name="special">What the day has of it, in place of the usual packs.</param>
+    public void Init(GolfCustomBall ball, Deal? special = null)
+    {
+        (mBall, mDeal) = (ball.aBallCode, special);
+        vTitle.Value = ball.aBallName;
+        vStage.Sprite = Assets.Load<Sprite>(GolfBagBallPopup.sGrounds[Math.Clamp(ball.aGolfBallSpec.aGrade, 1, 4) - 1]);
+        vBall.Sprite = Assets.Load<Sprite>(ball.aBallImgName);
+        var skills = GolfBagBallPopup.SkillsOf(ball);
+        for (var i = 0; i < vSkills.Count; i++) vSkills[i].Value = skills[i];
+        for (var i = 0; i < vPacks.Count; i++)
+        {
+            var pack = special != null ? i == 1 ? special : null : ShopGolfBallSpecTable.get.GetSpec(mBall, i + 1) is { } row ? Deal.Of(DealKind.Ball, row.aShopGolfBall_ID) : null;
+            vPacks[i].Node.Active = pack != null;
+            if (pack != null) vPacks[i].Init(pack, i + 1, Buy);
+        }
+        ShowCount();
+        ActivePopup();
+    }
+
+    void ShowCount()
+    {
+        var count = Owned?.aBallCount ?? 0;
+        vCount.Value = Words.Of("Shop_You_Have", Words.Of(count));
+        if (vChoose) vChoose.Get<NewUIButton>()!.SetButtonActive(count > 0, true);
+    }
+
+    GolfCustomBall? Owned => GameUserData.main.aGolfInven.GetBallList().Find(ball => ball.aBallCode == mBall);
+
+    public void Sample() => Init(GolfCustomBall.GetInstance(2006, 48)!);
+
+    /// <summary>Of the usual packs one may want more than one.</summary>
+    void Buy(Deal deal) => ShopTill.Buy(deal, result =>
+    {
+        if (!this || mBall != deal.Gives[0].aCode) return;
+        if (result != PayResult.Done || deal.Kind != DealKind.Ball) OnClickClose();
+        else ShowCount();
+    });
+
+    public void OnClickChoose()
+    {
+        if (Owned is not { } ball) return;
+        GameUserData.main.SetSelectBall(ball);
+        GameUserData.main.SetMatchBall(ball);
+        OnClickClose();
+    }
+}
+
+/// <summary>So many balls for so many gems.</summary>
+public sealed class BallPack : Component
+{
+    public Text vCount = null!, vPrice = null!;
+    public List<Image> vHeap = [];
+
+    Deal? mDeal;
+    Action<Deal>? mBuy;
+
+    /// <param name="heap">How many balls the picture shows.</param>
+    public void Init(Deal deal, int heap, Action<Deal> buy)
+    {
+        (mDeal, mBuy) = (deal, buy);
+        vCount.Value = $"× {deal.Gives[0].aCount}";
+        vPrice.Value = deal.aPriceText;
+        for (var i = 0; i < vHeap.Count; i++)
+        {
+            vHeap[i].Node.Active = i < heap;
+            if (heap == 1) vHeap[i].Node.Rect!.Position = default;
+            vHeap[i].Sprite = Assets.Load<Sprite>(deal.Gives[0].aCode.ToString());
+        }
+    }
+
+    public void OnClickBuy()
+    {
+        if (mDeal is { } deal) mBuy?.Invoke(deal);
+    }
+}

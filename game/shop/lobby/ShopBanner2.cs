@@ -5,8 +5,6 @@ namespace TeeSurge;
 /// <summary>The tile that advertises one offer on the Play page.</summary>
 public sealed class ShopBanner2 : Component
 {
-    const int cPassA = 3, cPassB = 7;
-
     /// <param name="Tile">The colour of its face.</param>
     readonly record struct Look(DateTime End, string Picture, string Tile, string Badge, Action Tap);
 
@@ -50,13 +48,23 @@ public sealed class ShopBanner2 : Component
                 return new(offer.aEndDate, "gift", "sun", "", () => FrontPopupMgr.ShowStartPackagePopup(refresh));
             case eOfferType.SpecialOfferGoldOffer when Deal.Of(DealKind.CoinOffer, id) is { } deal && shop.aShopSpecialGoldOfferData?.GetSpecialGoldOffer(id) is { } offer:
                 return Of(deal, offer.aOfferDate.AddHours(ShopControlSpecTable.get.GetValue("SpecialGoldTime")), "sun");
-            case eOfferType.SurgePass:
-                var isB = NewGolfPassMgr.instance.CanBuySurgePassB();
-                return new(GolfPassMgr.main.GetSurgePassEndTime(), "pass_card", "violet", "", () => GolfPass.WhileSeasonRuns(() => FrontPopupMgr.ShowPassPurchasePopup(isB)?.Init(isB ? cPassB : cPassA, refresh)));
+            case eOfferType.SurgePass when NewGolfPassMgr.instance is { IsOnSale: true } pass:
+                return new(pass.GetSaleEnd().AddMinutes(-User.aTimeZoneOffset), pass.CanBuySurgePassB() ? "training" : "bag_4", pass.CanBuySurgePassB() ? "leaf" : "violet", "", () => OfferPass(refresh));
             default: return null;
         }
 
         Look Of(Deal deal, DateTime end, string tile) => new(end, ShopGoods.Picture(deal.Gives[0]), tile, ShopGoods.Badge(deal), Open);
+    }
+
+    /// <summary>The training pass first, which costs less.</summary>
+    static void OfferPass(Action refresh)
+    {
+        var isB = NewGolfPassMgr.instance.CanBuySurgePassB();
+        GolfPassMgr.main.CheckSeasonOver(true, isOver =>
+        {
+            if (isOver) GolfPass.RefreshGolfPass();
+            else FrontPopupMgr.ShowPassPurchasePopup(isB)?.Init(isB ? 7 : 3, refresh);
+        });
     }
 
     public void OnClick()

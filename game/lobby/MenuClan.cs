@@ -26,6 +26,7 @@ public partial class MenuClan : MainPage
     protected override IEnumerator Leave()
     {
         CloseSearch();
+        CloseBattle();
         yield break;
     }
 
@@ -33,6 +34,7 @@ public partial class MenuClan : MainPage
     public void Init()
     {
         CloseSearch();
+        CloseBattle();
         Stop(mAsking);
         mAsking = Run(Ask());
     }

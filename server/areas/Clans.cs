@@ -126,7 +126,7 @@ public sealed partial class Clans : Area
         return Peek(id);
     }
 
-    IEnumerable<ClanState> All() => World.Store.Rows("SELECT id FROM clan").Select(row => Peek((long)row[0])).Where(clan => clan.Clan.aState == eClanState.CLAN_ACTIVE);
+    public IEnumerable<ClanState> All() => World.Store.Rows("SELECT id FROM clan").Select(row => Peek((long)row[0])).Where(clan => clan.Clan.aState == eClanState.CLAN_ACTIVE);
     static bool HasRoom(ClanState clan) => clan.Members.Count < clan.Clan.aMemMax;
     bool Exists(string name) => All().Any(clan => string.Equals(clan.Clan.aName, name, StringComparison.OrdinalIgnoreCase));
     UserInfo Public(long gsn) => World.Area<Account>().ProfileOf(gsn).aUserInfo!;

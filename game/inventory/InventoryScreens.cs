@@ -18,6 +18,20 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
         Bag();
         node.Get<MenuNewGolfBag>()!.Sample();
     }),
+    new("Training, three places", "Prefab/NewPopup/N_Popup_Training_Main", node => Train(node, true)),
+    new("Training, places to buy", "Prefab/NewPopup/N_Popup_Training_Main", node => Train(node, false)),
+    new("Clubs to train", "Prefab/NewPopup/N_Popup_Training_club_select", node => TrainList(node, 0)),
+    new("All clubs to train", "Prefab/NewPopup/N_Popup_Training_club_select", node => TrainList(node, 1)),
+    new("A training to start", "Prefab/NewPopup/N_Popup_Training_Start", node => StartTraining(node, 0)),
+    new("A training in the premium place", "Prefab/NewPopup/N_Popup_Training_Start", node => StartTraining(node, 2)),
+    new("The second place", "Prefab/NewPopup/N_Popup_Training_Package"),
+    new("The premium place", "Prefab/NewPopup/N_Popup_Premium_training"),
+    new("A club is trained", "Prefab/NewPopup/N_GolfBagTrainingImpactUpgrade", node =>
+    {
+        Bag();
+        GameUserData.main.aGolfInven.UpdateClub(new(1202, 6, 3) { aCards = 124 });
+        node.Get<TrainingLevelUp>()!.ShowClubUpgrade(GolfCustomClub.GetInstance(1202, 6, 124, 2)!, Club(1202), null);
+    }) { Stays = true, Time = 3 },
     new("All drivers", "Prefab/NewPopup/N_Popup_Club_Club", node =>
     {
         Bag();
@@ -98,6 +112,34 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
         for (var code = 2002; code <= 2007; code++) user.aGolfInven.UpdateBall(new(code) { aCount = (2008 - code) * 12 });
         for (var code = 3001; code <= 3003; code++) user.aGolfInven.UpdateBall(new(code) { aCount = 9 });
         user.SetSelectBall(user.aGolfInven.GetBall(2006));
+    }
+
+    /// <summary>One trains, one is ready, one place is free or all others are to buy.</summary>
+    static void Train(Node node, bool bought)
+    {
+        Bag();
+        var now = TimeUtil.ServerUtcNow;
+        var end = bought ? now.AddDays(12) : TimeUtil.InitDateTime;
+        NewGolfPassMgr.instance.UpdatePassAchieve(new() { aSeason = 6 }, true);
+        TrainingPurchaseManager.instance.SetBuyTrainingSlot(new() { endDate = end, endDate2 = end });
+        GameUserData.main.aTraining.Init(new() { aTrainingClubs =
+        {
+            [0] = new() { aCode = 1103, aSlot = 0, aStartDate = now.AddHours(-2), aEndDate = now.AddHours(1.2), aEndLevel = 3, aState = 1 },
+            [1] = bought ? new() { aCode = 1202, aSlot = 1, aStartDate = now.AddHours(-2), aEndDate = now, aEndLevel = 4, aState = 1 } : null,
+        } });
+        node.Get<TrainingMainPopup>()!.Init();
+    }
+
+    static void TrainList(Node node, int tab)
+    {
+        Bag();
+        node.Get<TrainingClubSelectPopup>()!.Init(0, tab, false, null);
+    }
+
+    static void StartTraining(Node node, int slot)
+    {
+        Bag();
+        node.Get<TrainingStartPopup>()!.Init(slot, Club(1103), null);
     }
 
     static GolfCustomClub Club(int code) => GameUserData.main.aGolfInven.GetClub(code) ?? GolfCustomClub.GetInstance(code, 1, 0, 0)!;

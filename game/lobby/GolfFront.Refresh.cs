@@ -16,7 +16,11 @@ public partial class GolfFront
         if (HttpClient.main is not { } server) yield break;
         var (store, count) = (PurchaseManager.instance, 0);
         yield return store.WaitForUnfinishedPurchase(open => count = open);
-        if (count == 0) yield break;
+        if (count == 0)
+        {
+            NewGolfPassMgr.instance.EndPurchases();
+            yield break;
+        }
         mConsumed = 1;
         // News that were fetched early know nothing of the goods.
         while (server.GetStatusRecvLobbyInfo() == (int)HttpClient.EASYNC_STATUS.E_AWAIT) yield return null;

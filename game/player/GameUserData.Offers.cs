@@ -72,6 +72,7 @@ public sealed partial class GameUserData
         }
         var index = aAdWatchDataList.FindIndex(data => data.aType == pData.aType);
         if (index >= 0) aAdWatchDataList[index] = pData;
+        else aAdWatchDataList.Add(pData);
     }
 
     public void UpdateRewardedVideoCooltime(DateTime pWatched, int pCount)

@@ -3,6 +3,33 @@ namespace TeeSurge;
 public partial class FrontPopupMgr
 {
     public static void ShowSurgePassUnlockPopup(int pTierNum, int pGemCost, Action<bool> pCallback) => Show<SurgePassUnlockPopup>("Prefab/NewPopup/N_Popup_PassSurge_notice")?.Init(pTierNum, pGemCost, pCallback);
+
+    /// <summary>The purchase popup that fits what the golfer holds; the caller calls its Init. None while a purchase of the same pass is under way.</summary>
+    [Living]
+    public static PassPurchasePopup? ShowPassPurchasePopup(bool pIsSurgePassB)
+    {
+        var pass = NewGolfPassMgr.instance;
+        if (pass.GetPurchasePass(pIsSurgePassB) is 3 or 5 or 7 or 9)
+        {
+            UIPopupComm.MessageBox("", "Pass_ReBuy_Msg01");
+            return null;
+        }
+        if (pass.aSeasonType != SeasonType.New || pIsSurgePassB && !pass.IsNewPassType) return null;
+        var isHeld = pIsSurgePassB ? pass.IsActiveSurgePassB() : pass.IsActiveSurgePass();
+        var layout = pass.IsDoublePassVisible() && !isHeld ? pIsSurgePassB ? "N_Popup_DoublePass_2" : "N_Popup_DoublePass" : pIsSurgePassB ? "N_Popup_pass_surge_2" : "N_Popup_pass_surge";
+        var popup = Show<PassPurchasePopup>("Prefab/NewPopup/" + layout, kept: layout);
+        if (popup) popup.SetSurgePassB(pIsSurgePassB);
+        return popup;
+    }
+
+    /// <summary>None in a golfer's first season.</summary>
+    [Living]
+    public static SecretSafePurchasePopup? ShowSecretSafePurchasePopup() => NewGolfPassMgr.instance.GetSeasonId() < 2 ? null : Show<SecretSafePurchasePopup>("Prefab/NewPopup/N_Popup_Secret_Were");
+
+    public static void ShowSurgePassBenefitPopup(int pPassID) => Show<SurgePassBenefitPopup>("Prefab/NewPopup/N_Popup_DoublePass_Benefit")?.Init(pPassID);
+    public static void ShowSurgePass2BenefitPopup(int pPassID) => Show<SurgePassBenefitPopup>("Prefab/NewPopup/N_Popup_DoublePass_Benefit_2")?.Init(pPassID);
+
+    public static void ShowRankingInfo(string? pLeagueIdStr, int pMaxDivision) => Show<RankingInfoPopup>("Prefab/NewPopup/N_Popup_Ranking_info")?.Init(pLeagueIdStr, pMaxDivision);
     public static void ShowRanking() => Show<RankingPopup>("Prefab/NewPopup/N_Popup_Ranking")?.Init();
 
     [Living]

@@ -15,6 +15,10 @@ sealed class ProgressScreens() : ScreenList("Seasons",
     new("Week's table", "Prefab/NewPopup/N_Popup_Ranking_Result"),
     Pass("Season pass, half way", 124, true, 15), Pass("Season pass, first day", 0, false, 4), Pass("Season pass, all tiers", 300, false, -1),
     new("Next tier for gems", "Prefab/NewPopup/N_Popup_PassSurge_notice"),
+    Offer("Season pass", "N_Popup_pass_surge", false, 3, false), Offer("Season pass, held", "N_Popup_pass_surge", false, 3, true), Offer("Training pass", "N_Popup_pass_surge_2", true, 7, false),
+    Offer("Double season pass", "N_Popup_DoublePass", false, 3, false), Offer("Double training pass", "N_Popup_DoublePass_2", true, 7, false),
+    new("Pass benefits", "Prefab/NewPopup/N_Popup_DoublePass_Benefit_2"), new("Secret safe", "Prefab/NewPopup/N_Popup_Secret_Were"),
+    Divisions("Divisions", 1006, 1006), Divisions("Divisions, newcomer", 1001, 1001),
     Change("Promoted", 1007, 1008, 150, 1), Change("Stayed", 1006, 1006, 18, 0), Change("Relegated", 1004, 1003, 10, 0),
 ])
 {
@@ -24,9 +28,17 @@ sealed class ProgressScreens() : ScreenList("Seasons",
         PassScreens.Fill(pPoints, pHasPass, pFrozen < 0 ? 99 : pFrozen);
         screen.Get<SurgePassMain>()!.Init();
     });
+    static ScreenEntry Offer(string pName, string pLayout, bool pIsB, int pPass, bool pIsHeld) => new("Buy: " + pName, "Prefab/NewPopup/" + pLayout, screen =>
+    {
+        PassScreens.Fill(124, pIsHeld);
+        var popup = screen.Get<PassPurchasePopup>()!;
+        popup.SetSurgePassB(pIsB);
+        popup.Init(pPass, null);
+    });
     static ScreenEntry Change(string pName, int pOld, int pNew, int pGems, int pKind) =>
         new(pName, "Prefab/N_Ranking_League_Change", screen => screen.Get<RankingResultDivision>()!.Init(pOld, pNew, pNew, pGems, pKind)) { Time = 4 };
     static ScreenEntry Road(string pName, int pTrophies, int pTaken) => new(pName, "progress/road", screen => screen.Get<TrophyQuestPopup>()!.Show(pTrophies, pTaken));
     static ScreenEntry Welcome(int pDay) => new($"Welcome, day {pDay}", "progress/welcome", screen => screen.Get<UIPopupWelcomeEvent>()!.Show(pDay));
+    static ScreenEntry Divisions(string pName, int pOwn, int pBest) => new(pName, "Prefab/NewPopup/N_Popup_Ranking_info", screen => screen.Get<RankingInfoPopup>()!.Init(pOwn, pBest));
     static ScreenEntry Climb(int pOld, int pNew) => new($"Climb from {pOld} to {pNew}", "Prefab/NewPopup/N_Popup_Ranking_Up", screen => LeagueScreens.ShowClimb(screen.Get<RankingUpPopup>()!, pOld, pNew)) { Time = 5 };
 }

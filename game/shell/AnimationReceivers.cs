@@ -16,8 +16,7 @@ public sealed class AnimBoxOpenController : Component
     {
         Rewards.Show(mRewardList, mFinalAfterReward, mBoxGrade, start: mStartPos);
         GameUserData.main.SetGolfBox(mGolfBox);
-        LocalNotificationMgr.instance._SetCancelBagMissingNoti();
-        LocalNotificationMgr.instance._SetCancelBagNoti();
+        LocalNotificationMgr.instance._RefreshRemindNoti();
     }
 }
 

@@ -1,9 +1,11 @@
 namespace TeeSurge.Server;
 
+using TrainingClub = GameNetworkProtocol.TrainingClub;
+
 /// <summary>Upgrades, bags, training and rental of clubs.</summary>
 public sealed partial class Clubs : Area
 {
-    const int WithGems = 1, Training = 1, Over = 2, RentHours = 24, RentedClubs = 3, RentLevel = 3, MostBags = 5;
+    const int WithGems = 1, Training = 1, Over = 2, RentHours = 24, RentedClubs = 3, RentLevel = 3, MostBags = 5, PremiumPlace = 2, PremiumBuff = 9;
 
     public override void Register()
     {
@@ -43,12 +45,8 @@ public sealed partial class Clubs : Area
         On<HttpPacketAdTraining>((me, packet) =>
         {
             var training = Under(me, packet.vTrainSlot);
-            var config = GameConfig.get;
-            var watched = Gifts.Watch(me, (AdWatchList.AD_TYPE)((int)AdWatchList.AD_TYPE.TRAINING_SLOT_1 + packet.vTrainSlot), Now, config.aAdTrainingWatchTargetCnt * config.aAdTrainingMaxLoopCnt);
-            packet.vAdWatchData = watched;
-            if (watched.aCount % Math.Max(1, config.aAdTrainingWatchTargetCnt) != 0) return;
-            watched.aCoolTime = Now.AddHours(config.aAdTrainingCoolTimeHour);
-            (packet.vSlot, packet.vDecreaseTimeMin) = (packet.vTrainSlot, training.aDecreaseTimeMin += config.aAdTrainingDecreaseMin);
+            packet.vAdWatchData = WatchVideo(me, AdWatchList.AD_TYPE.TRAINING_SLOT_1 + packet.vTrainSlot);
+            (packet.vSlot, packet.vDecreaseTimeMin) = (packet.vTrainSlot, training.aDecreaseTimeMin += GameConfig.get.aAdTrainingDecreaseMin);
         });
         On<HttpPacketSelectItem>((me, packet) =>
         {
@@ -124,7 +122,7 @@ public sealed partial class Clubs : Area
             throw new GameError(ERRCODE.ERRCODE_INVALID_GOLFCLUB);
         var training = me.Training.aTrainingClubs[slot] = new()
         {
-            aCode = club.aCode, aSlot = slot, aStartDate = Now, aEndDate = Now.AddSeconds(Waits.Training(level.aTimeS, 0, Passes.FasterTraining(me)) * World.Settings.WaitFactor), aEndLevel = level.aTrainingLevel, aState = Training,
+            aCode = club.aCode, aSlot = slot, aStartDate = Now, aEndDate = Now.AddSeconds(Waits.Training(level.aTimeS, slot == PremiumPlace ? PassBuffSpecTable.get.GetSpec(PremiumBuff)?.aValue ?? 0 : 0, Passes.FasterTraining(me)) * World.Settings.WaitFactor), aEndLevel = level.aTrainingLevel, aState = Training,
         };
         (packet.vSlot, packet.vCode, packet.vEndLevel) = (slot, training.aCode, training.aEndLevel);
         (packet.vStartDate, packet.vEndDate, packet.vDecreaseTimeMin) = (training.aStartDate, training.aEndDate, training.aDecreaseTimeMin);
@@ -133,11 +131,38 @@ public sealed partial class Clubs : Area
     static TrainingClub Under(Player me, int slot) => slot is >= 0 and <= 2 && me.Training.aTrainingClubs[slot] is { } training ? training : throw new GameError(ERRCODE.INVALID_SLOT);
     double Left(TrainingClub training) => (training.aEndDate - Now).TotalSeconds - training.aDecreaseTimeMin * 60;
 
-    static (int Slot, int Code, int Level) End(Player me, TrainingClub training)
+    /// <summary>One level more, on days of the bonus two.</summary>
+    (int Slot, int Code, int Level) End(Player me, TrainingClub training)
     {
-        me.Clubs.aClubDic[training.aCode].aImpactLevel = training.aEndLevel;
+        var club = me.Clubs.aClubDic[training.aCode];
+        var levels = World.Area<Promotions>().Find(me, eUSER_GAME_EVENT_TYPE.TRAINING_LV_BONUS) == null ? 0 : 1;
+        club.aImpactLevel = Math.Min(training.aEndLevel + levels, TrainingClubSpecTable.get.GetMaxLevel(club.aCode));
         me.Training.aTrainingClubs[training.aSlot] = null;
-        return (training.aSlot, training.aCode, training.aEndLevel);
+        return (training.aSlot, training.aCode, club.aImpactLevel);
+    }
+
+    /// <summary>Some videos, then a pause, and so many in all until the golfer's own midnight. Each place counts for itself.</summary>
+    AdWatchList.AdWatchData WatchVideo(Player me, AdWatchList.AD_TYPE place)
+    {
+        var config = GameConfig.get;
+        if (me.Videos.aAdWatchList.Find(video => video.aType == (int)place) is not { } watched) me.Videos.aAdWatchList.Add(watched = new() { aType = (int)place, aCoolTime = TimeUtil.InitDateTime });
+        if (Day(me, watched.aCoolTime) != Day(me, Now)) watched.aCount = 0;
+        if (watched.aCount >= config.aAdTrainingWatchTargetCnt * config.aAdTrainingMaxLoopCnt) throw new GameError(ERRCODE.INVALID_REWARDED_VIDEO_COUNT);
+        if (watched.aCount > 0 && watched.aCount % config.aAdTrainingWatchTargetCnt == 0 && watched.aCoolTime.AddHours(config.aAdTrainingCoolTimeHour) > Now)
+            throw new GameError(ERRCODE.INVALID_REWARDED_VIDEO_COOLTIME);
+        (watched.aCount, watched.aCoolTime) = (watched.aCount + 1, Now);
+        return watched;
+    }
+
+    static DateTime Day(Player me, DateTime time) => time.AddMinutes(me.Info.aTimeZoneOffset).Date;
+
+    /// <summary>A pass that was bought meanwhile shortens what is left of each training.</summary>
+    /// <param name="faster">Of 100, and what it was before.</param>
+    public void Shorten(Player me, int faster, int before)
+    {
+        if (faster <= before) return;
+        foreach (var training in me.Training.aTrainingClubs)
+            if (training != null && Left(training) > 0) training.aEndDate -= TimeSpan.FromSeconds(Left(training) * (faster - before) / (100 - before));
     }
 
     /// <summary>Three clubs of the highest tour that the player doesn't own, the same all week.</summary>

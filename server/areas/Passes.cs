@@ -86,7 +86,7 @@ public sealed partial class Passes : Area
     public override bool Deliver(Player me, string product, string payload, Grants.Given given)
     {
         Refresh(me);
-        var pass = me.Pass!;
+        var (pass, training) = (me.Pass!, FasterTraining(me));
         if (product == ProductSafe) Grants.Give(me, given, Deal.OfProduct(product)?.Gives ?? []);
         switch (product)
         {
@@ -99,6 +99,7 @@ public sealed partial class Passes : Area
         }
         var end = pass.aEndDate.AddMinutes(-me.Info.aTimeZoneOffset);
         if (HasB(me) && me.TrainingSlots.endDate < end) me.TrainingSlots.endDate = end;
+        World.Area<Clubs>().Shorten(me, FasterTraining(me), training);
         return true;
     }
 

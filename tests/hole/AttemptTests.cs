@@ -12,7 +12,7 @@ public class AttemptTests
         return new(111, mode: mode, before: before);
     }
 
-    static bool IsCovered(HoleStage stage) => stage.Hole.vFadeScreen!.Node.Get<Image>()!.Color.A > 0;
+    internal static bool IsCovered(HoleStage stage) => stage.Hole.vFadeScreen!.Node.Get<Image>()!.Color.A > 0;
 
     /// <summary>Plays a turn; from its result on the picture must stay open until the next one can be played.</summary>
     static void PlayOne(HoleStage stage, float force)

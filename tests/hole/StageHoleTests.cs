@@ -45,6 +45,40 @@ public class StageHoleTests
         Assert.Empty(stage.Errors);
     }
 
+    /// <summary>Alone, one sees the way from each ball to the next shot; a turn that ran out of time, and another golfer's, begin covered.</summary>
+    [Fact]
+    public void OnlyWhoPlaysAloneSeesThePictureStayOpen()
+    {
+        using (var stage = new HoleStage(112))
+        {
+            var hole = stage.Hole;
+            PlayStroke(stage);
+            var (waited, covered) = (0f, false);
+            stage.Until(() =>
+            {
+                waited += 1 / 60f;
+                covered |= AttemptTests.IsCovered(stage);
+                return hole.aEnableShot;
+            }, "the second shot");
+            Assert.True(!covered && waited < 4.3f, $"covered: {covered}, {waited} s");
+            // The flight must end in the view to which the camera comes back.
+            var (place, eye) = (hole.vStageCamControl.mainCam.Node.Position, hole.vStageCamControl.mainCam.Node.Rotation);
+            stage.ShowPad();
+            var view = new ToggleViewMsg();
+            view.SetViewType(ToggleViewMsg.EViewType.ESky);
+            stage.Tour.OnRecvMsg(view);
+            stage.Until(() => hole.aViewType == ToggleViewMsg.EViewType.ESky && !hole.vStageCamControl.aIsFlying && !hole.vStageCamControl.inputDisable, "the sky view");
+            Assert.True(Vector3.Distance(place, hole.vStageCamControl.mainCam.Node.Position) < 0.1f && MathF.Abs(Quaternion.Dot(eye, hole.vStageCamControl.mainCam.Node.Rotation)) > 0.9999f);
+
+            hole.ForceTurnTimeOver();
+            stage.Until(() => AttemptTests.IsCovered(stage), "the cover", 5);
+            Assert.Empty(stage.Errors);
+        }
+        using var two = new HoleStage(112, 2);
+        PlayStroke(two);
+        two.Until(() => AttemptTests.IsCovered(two), "the cover between two golfers", 10);
+    }
+
     [Fact]
     public void TheLocalPlayerChangesBagAndBallOnTheTee()
     {

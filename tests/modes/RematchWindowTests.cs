@@ -24,7 +24,7 @@ public sealed class RematchWindowTests
                 tap Rematch
                 wait 30
                 """;
-            var window = Task.Factory.StartNew(() => WindowRun.Script(script, "--data", WindowRun.NewPlayer(), "--server", server.Address.ToString()), TaskCreationOptions.LongRunning);
+            var window = (await WindowRun.Together(script, ["--data", WindowRun.NewPlayer(), "--server", server.Address.ToString()]))[0];
             using var client = await server.Login("again");
             ScriptedGolfer golfer = new(client, 2);
             await golfer.Match(1);

@@ -3,6 +3,45 @@ namespace TeeSurge.Tests;
 [Trait("Category", "Window"), Trait("Category", "Slow")]
 public sealed class PassWindowTests
 {
+    /// <summary>From the locked column through the store to the first gift behind the lock.</summary>
+    [Fact]
+    public async Task APassIsBoughtAndItsFirstGiftTaken()
+    {
+        ServerFixture server = new();
+        await server.InitializeAsync();
+        try
+        {
+            const string script = """
+                wait Match 60
+                wait 2
+                tap Pass
+                wait HeadA 20
+                wait 2
+                expect HeadA/Held hidden
+                tap HeadA
+                wait Buy 20
+                wait 1
+                tap Buy
+                wait First 20
+                wait 1
+                tap First
+                wait HeadA/Held 60
+                wait 2
+                expect PassA/Lock hidden
+                expect PassA/Done hidden
+                expect PassB/Lock shown
+                tap PassA
+                wait PassA/Done 60
+                quit
+                """;
+            (await Task.Run(() => WindowRun.Script(script, "--data", WindowRun.NewPlayer(), "--server", server.Address.ToString()))).Good();
+        }
+        finally
+        {
+            await server.DisposeAsync();
+        }
+    }
+
     /// <summary>A new season begins with a gift; the lobby says so until it is taken.</summary>
     [Fact]
     public async Task TheFirstGiftIsTakenOnThePassPage()

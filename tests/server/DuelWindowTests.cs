@@ -13,19 +13,6 @@ public sealed class DuelWindowTests
     [Fact]
     public async Task TwoWindowsMeetAndSeeEachOthersShots()
     {
-        try
-        {
-            await Meet();
-        }
-        catch (Xunit.Sdk.XunitException e) when (e.Message.Contains("wait UIToggleViewButton"))
-        {
-            // Seldom the two search and never meet.
-            await Meet();
-        }
-    }
-
-    static async Task Meet()
-    {
         ServerFixture server = new();
         await server.InitializeAsync();
         try
@@ -38,14 +25,14 @@ public sealed class DuelWindowTests
                 wait Play
                 wait 0.6
                 tap Play
-                wait UIToggleViewButton 25
+                wait UIToggleViewButton 60
                 wait 0.5
                 tap UIToggleViewButton
                 wait 1.5
                 drag 540,730 540,270 0.6
                 {string.Join('\n', Enumerable.Range(0, cTrees).Select(i => $"wait 0.5\ntree {i}.txt"))}
                 """;
-            var runs = await Task.WhenAll(Play(), Play());
+            var runs = await Task.WhenAll(await WindowRun.Together(script, Window(), Window()));
             var rests = runs.Select(run => Rests(run.Good())).OrderByDescending(places => places.Count).ToArray();
             Assert.Equal([2, 1], rests.Select(places => places.Count));
             Assert.True(Vector3.Distance(rests[0][1], rests[1][0]) < cSamePlace, $"{rests[0][1]} isn't {rests[1][0]}");
@@ -57,7 +44,7 @@ public sealed class DuelWindowTests
             command.CommandText = "SELECT group_concat(json_extract(doc, '$.invalid')) FROM room";
             Assert.Equal("0", command.ExecuteScalar()?.ToString());
 
-            Task<WindowRun> Play() => Task.Factory.StartNew(() => WindowRun.Script(script, "--data", WindowRun.NewPlayer(), "--server", server.Address.ToString()), TaskCreationOptions.LongRunning);
+            string[] Window() => ["--data", WindowRun.NewPlayer(), "--server", server.Address.ToString()];
         }
         finally
         {

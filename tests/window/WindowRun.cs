@@ -17,6 +17,8 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
     // Each window draws in software on a core of its own; two may wait for each other.
     static readonly SemaphoreSlim sRoom = new(sIsWatched ? 2 : Math.Max(2, Environment.ProcessorCount / 2));
 
+    static readonly SemaphoreSlim sOrder = new(1);
+
     /// <summary>Ends after the last line. Files that the script names without a path lie in <see cref="Folder"/>.</summary>
     public static WindowRun Script(string script, params string[] options) => Play(script, null, options);
 
@@ -26,12 +28,31 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
     /// <summary>With variables of the environment.</summary>
     public static WindowRun ScriptWith(Dictionary<string, string> environment, string script, params string[] options) => Play(script, null, options, environment);
 
-    static WindowRun Play(string script, string? recording, string[] options, Dictionary<string, string>? environment = null)
+    /// <summary>
+    /// Windows that play with each other or with the test: one for each list of options, all at once as soon as there is room for them.
+    /// Returns when they begin.
+    /// </summary>
+    public static async Task<Task<WindowRun>[]> Together(string script, params string[][] options)
+    {
+        // One group after the other, or two would each hold half of their room for ever.
+        await sOrder.WaitAsync();
+        try
+        {
+            foreach (var _ in options) await sRoom.WaitAsync();
+        }
+        finally
+        {
+            sOrder.Release();
+        }
+        return Array.ConvertAll(options, own => Task.Factory.StartNew(() => Play(script, null, own, hasRoom: true), TaskCreationOptions.LongRunning));
+    }
+
+    static WindowRun Play(string script, string? recording, string[] options, Dictionary<string, string>? environment = null, bool hasRoom = false)
     {
         var folder = NewFolder();
         var file = Path.Combine(folder, "script.txt");
         File.WriteAllText(file, script + "\nquit\n");
-        return Start(folder, ["--script", file, .. options], recording, environment);
+        return Start(folder, ["--script", file, .. options], recording, environment, hasRoom);
     }
 
     public static WindowRun Start(params string[] options) => Start(NewFolder(), options);
@@ -44,7 +65,7 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
         return this;
     }
 
-    static WindowRun Start(string folder, string[] options, string? recording = null, Dictionary<string, string>? environment = null)
+    static WindowRun Start(string folder, string[] options, string? recording = null, Dictionary<string, string>? environment = null, bool hasRoom = false)
     {
         var screenless = Path.Combine(sTop, "tools/screenless.sh");
         string[] way = recording != null ? [Path.Combine(sTop, "tools/record.sh"), recording, screenless, sGame] : sIsWatched ? [sGame] : [screenless, sGame];
@@ -64,7 +85,7 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
         foreach (var option in all) start.ArgumentList.Add(option);
         start.Environment["LP_NUM_THREADS"] = "1";
         foreach (var (name, value) in environment ?? []) start.Environment[name] = value;
-        sRoom.Wait();
+        if (!hasRoom) sRoom.Wait();
         try
         {
             using var process = Process.Start(start)!;

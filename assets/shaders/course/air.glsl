@@ -5,6 +5,9 @@ uniform float time;
 uniform vec3 _SkyTop = vec3(0.24, 0.59, 0.92), _SkyLow = vec3(0.77, 0.92, 0.98);
 uniform float _Wet = 0.0, _Snow = 0.0;
 
+// An even grain from 0 to 1, by which things dissolve without being sorted.
+float speckle(vec2 pixel) { return fract(52.98*fract(dot(pixel, vec2(0.0671, 0.0058)))); }
+
 // The sky without clouds and hills.
 vec3 sky(vec3 way) {
   vec3 c = mix(_SkyLow, _SkyTop, 1.0 - exp(-3.4*max(way.y, 0.0)));

@@ -33,8 +33,7 @@ in vec4 data;
 out vec4 shown;
 void main() {
   // Leaves and trunks right before the camera would hide the ball. The grain lets them dissolve without sorting.
-  float grain = fract(52.98*fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.0058))));
-  if (smoothstep(_ClearTo - 0.6, _ClearTo, length(place - eye)) <= grain) discard;
+  if (smoothstep(_ClearTo - 0.6, _ClearTo, length(place - eye)) <= speckle(gl_FragCoord.xy)) discard;
   vec2 leaf = texture(leaves, at).ra; // grey, alpha
   vec2 dx = dFdx(at)*vec2(1024.0, 512.0), dy = dFdy(at)*vec2(1024.0, 512.0);
   float mip = max(0.0, 0.5*log2(max(dot(dx, dx), dot(dy, dy))));

@@ -20,13 +20,13 @@ public partial class ViewGolfHole
         var aim = DrawLine(true);
         if (aPuttingShot)
         {
-            if (aStaysOpen) vStageCamControl.KeepPicture();
-            aMode.PlaceCamera(vStageCamControl);
+            PlaceCamera();
         }
         else
         {
             vUIStageAimMarker.Node.Active = true;
-            vUIStageAimMarker.AimMarkerOnOff(true);
+            // On an open picture it must not be seen yet.
+            if (!aStaysOpen) vUIStageAimMarker.AimMarkerOnOff(true);
             var (outside, from) = (IsOutOfBounds(aim), aim + Vector3.UnitZ * 3);
             for (float elapsed = 0; elapsed <= cMarkerSlide; elapsed += Clock.Delta)
             {
@@ -34,9 +34,9 @@ public partial class ViewGolfHole
                 yield return null;
             }
             vUIStageAimMarker.MoveMarker(aim, !aIsControl, outside);
-            vUIStageAimMarker.AimMarkerOnOff(false);
+            if (!aStaysOpen) vUIStageAimMarker.AimMarkerOnOff(false);
             vStartPos.LookAt(mTargetInfo!.aSimulationTargetPos with { Y = vStartPos.Position.Y });
-            aMode.PlaceCamera(vStageCamControl);
+            PlaceCamera();
         }
         aViewGolfBall.lineRendControl.StopGuide();
         vUIToggleViewButton.Node.Active = false;
@@ -53,6 +53,14 @@ public partial class ViewGolfHole
             if (vFadeScreen) vFadeScreen.Trigger("Start");
         }
         if (!IsOver) Run(aMode.Begin(GameManager.main is { aIsInteruptedPlay: true }));
+    }
+
+    /// <summary>Puts the camera where the turn begins; on an open picture it flies there from where it is.</summary>
+    void PlaceCamera()
+    {
+        if (aStaysOpen) vStageCamControl.KeepPicture();
+        aMode.PlaceCamera(vStageCamControl);
+        if (mStaysOpen) vStageCamControl.FlyFromPicture();
     }
 
     /// <summary>Tries the shot at the turn's target; of full shots the line is drawn later.</summary>
@@ -78,7 +86,7 @@ public partial class ViewGolfHole
     public IEnumerator AnimateIntro()
     {
         SetFade(false);
-        yield return Seconds(vHideHudTime);
+        if (!aStaysOpen) yield return Seconds(vHideHudTime);
         yield return AnimateLoadingToolTip();
         if (aGolfHole is not { } hole) yield break;
         vUIIntro.Node.Active = true;
@@ -205,6 +213,7 @@ public partial class ViewGolfHole
                                     TourInfo pTourInfo, MatchResultMsg pMatchResultMsg)
     {
         aEvents.HoleEnded?.Invoke();
+        mStaysOpen = false;
         aTourInfo = pTourInfo;
         HideLoadingToolTip();
         if (SoundManager.main is { } sound && sound) sound.StopBgm();

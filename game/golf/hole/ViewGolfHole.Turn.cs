@@ -11,6 +11,15 @@ public partial class ViewGolfHole
     Node? vMapRegularTee, vMapLadyTee, vMapChampionTee, vMapHole, vPuttingTest;
     readonly Node?[] vWinningPos = new Node?[cWinningPlaces], vPuttPos = new Node?[cPuttPlaces], vPuttCamRoot = new Node?[cPuttPlaces];
 
+    bool mStaysOpen;
+
+    /// <summary>Nothing covers the picture until the next shot: the camera goes on from where it is.</summary>
+    public bool aStaysOpen => mStaysOpen || aMode.aStaysOpen;
+
+    /// <summary>Who plays a hole alone goes on to the ball as it lies. Between golfers, holes and places the picture is covered.</summary>
+    internal void StayOpen(bool pLiesThere) =>
+        mStaysOpen = pLiesThere && aMode is { aTeaches: false, aIsReplay: false, aPlayMode: E_PLAY_MODE.ENORMAL or E_PLAY_MODE.EREMATCH, aTour.aGolfHoles.Count: 1 };
+
     /// <summary>Covers the picture, puts ball and golfer in their places and begins the intro.</summary>
     public virtual void StartGame(TourInfo pTourInfo, GolfHole pCurrentGolfHole, bool pIsNewTurn, DateTime pServerUTC, Vector3 pWindDirection, float pWindForce,
                                   bool pInterUseShotGuide)
@@ -278,6 +287,7 @@ public partial class ViewGolfHole
         (aEnableShot, aTurnIntro, aIsShot) = (true, true, false);
         if (!aPuttingShot) SetUIChangeClub(aTeeShot);
         GameLock.GetInstance().ReleaseLock();
+        mStaysOpen = false;
         aEvents.TurnOpened?.Invoke(hole);
     }
 

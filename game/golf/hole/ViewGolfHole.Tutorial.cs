@@ -12,9 +12,6 @@ public partial class ViewGolfHole
     public bool aEndTutorialChipInShot { get; private set; }
     public Node? vChipInTutorial { get; private set; }
 
-    /// <summary>From the tee shot on nothing covers the picture of the first game: the camera goes on from where it is, and the next try is ready at once.</summary>
-    public bool aStaysOpen => aMode.aStaysOpen;
-
     public void HideForTutorial()
     {
         vUIEmoticonButton.CloseAllPopup(true);
@@ -91,7 +88,7 @@ public partial class ViewGolfHole
     IEnumerator TutorialFadeIn()
     {
         SetFade(false);
-        if (aStaysOpen) yield return null;
+        if (aMode.aStaysOpen) yield return null;
         else yield return Seconds(vHideHudTime + 1);
         yield return AnimateLoadingToolTip();
         if (aGolfHole is not { } hole) yield break;

@@ -94,7 +94,7 @@ public partial class ViewGolfHole
 
     IEnumerator ShowPutting(bool pTeeShot, GolfGroundSpec? pLie)
     {
-        if (!aStaysOpen) yield return Seconds(AimDuration + (aMode.aReadsGreen ? 0.3f : 1));
+        if (!aMode.aStaysOpen) yield return Seconds(AimDuration + (aMode.aReadsGreen ? 0.3f : 1));
         // At few frames a second the camera needs longer, and the pad would measure the ball on a moving picture.
         if (!vStageCamControl.aPuttingCamInit) yield return Wait.Until(() => vStageCamControl.aPuttingCamInit);
         if (aGolfHole == null) yield break;

@@ -198,7 +198,7 @@ public sealed partial class StageDataBridge(GolfTour pGolfTour, StageTester? pTe
         (reward.vIsWin, reward.vIsGiveup, reward.vCoins, reward.vTrohpies) = (result.aIsWin, result.aIsGiveup, result.aCoins, result.aTrohpies);
         (reward.vBox, reward.vScore, reward.vResultClanBattle) = (result.aBox, result.aScore, result.aResultClanBattle);
         reward.vChampionShipTotal = result.aChampionShipTotal ?? "";
-        reward.vChampionShipFullCourse = result.aChampionShipHoleCount > cHalfCourse;
+        (reward.vChampionShipFullCourse, reward.vChampionShipHoles) = (result.aChampionShipHoleCount > cHalfCourse, result.aChampionShipHoleCount);
         foreach (var score in (result.aChampionShipScore ?? "").Split(','))
             if (int.TryParse(score, out var number)) reward.vScoreHistory.Add(number);
         return reward;

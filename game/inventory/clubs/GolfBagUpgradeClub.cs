@@ -3,7 +3,7 @@ using System.Collections;
 namespace TeeSurge;
 
 /// <summary>A club has grown: its card jumps, the level turns over, and row by row its bars get longer.</summary>
-public sealed class GolfBagUpgradeClub : BasePopup
+public class GolfBagUpgradeClub : BasePopup
 {
     public enum UpgradeState { Start, Top, Club, LevelUp, Power, Impact, TopSpin, BackSpin, Curl, BallGuide, TabContinue, LastAni, Wait, End }
 
@@ -40,8 +40,7 @@ public sealed class GolfBagUpgradeClub : BasePopup
     {
         StopAll();
         (mClub, mCallback, mIsSkipped, aNowState) = (pClub, pCallback, false, UpgradeState.Start);
-        var now = pClub.aGolfClubSpec;
-        var before = GolfCustomClub.GetInstance(pClub.aClubCode, pClub.aLevel - 1, pClub.aCardCount + now.aCardCost, pClub.aImpactLevel) ?? pClub;
+        var before = GetBefore(pClub);
         vName.Value = pClub.aClubName.ToUpperInvariant();
         var (ribbon, light) = pClub.GetGrade() switch
         {
@@ -53,25 +52,39 @@ public sealed class GolfBagUpgradeClub : BasePopup
         foreach (var image in vLights) image.Color = light;
         vLegendEffect.Show(pClub.GetGrade() == CLUB_GRADE.LEGEND);
         ShowCard(before);
-        if (vClub.vSlider is { vCount: { } count }) count.Value = $"{before.aCardCount}/{now.aCardCost}";
-        var most = GolfClubSpecTable.get.GetMaxClubSpec(pClub.aClubCode) ?? now;
-        for (var i = 0; i < vRows.Length; i++)
-        {
-            var (number, bar) = sRows[i];
-            vRows[i].Node.Active = false;
-            vRows[i].SetText(number(now), number(before.aGolfClubSpec), false, true);
-            vRows[i].SetUpgradeSlide(bar(most), bar(now), bar(before.aGolfClubSpec));
-        }
+        foreach (var row in vRows) row.Node.Active = false;
+        PrepareRows(before, pClub);
         vBurst.Active = vTap.Active = false;
         ActivePopup();
         Run(Play());
     }
 
-    void ShowCard(GolfCustomClub pClub)
+    protected virtual string aRowSound => "FE_club_upgrade_progressbar_popup";
+
+    protected virtual GolfCustomClub GetBefore(GolfCustomClub pClub) =>
+        GolfCustomClub.GetInstance(pClub.aClubCode, pClub.aLevel - 1, pClub.aCardCount + pClub.aGolfClubSpec.aCardCost, pClub.aImpactLevel) ?? pClub;
+
+    protected virtual void ShowCard(GolfCustomClub pClub)
     {
         vClub.InitClub(pClub, false, true, true, null, GOLFBAG_CLUB_TYPE.MINE);
         vClub.vUpgradeArrowRoot.Show(false);
     }
+
+    protected virtual void PrepareRows(GolfCustomClub pBefore, GolfCustomClub pClub)
+    {
+        var now = pClub.aGolfClubSpec;
+        if (vClub.vSlider is { vCount: { } count }) count.Value = $"{pBefore.aCardCount}/{now.aCardCost}";
+        var most = GolfClubSpecTable.get.GetMaxClubSpec(pClub.aClubCode) ?? now;
+        for (var i = 0; i < vRows.Length; i++)
+        {
+            var (number, bar) = sRows[i];
+            vRows[i].SetText(number(now), number(pBefore.aGolfClubSpec), false, true);
+            vRows[i].SetUpgradeSlide(bar(most), bar(now), bar(pBefore.aGolfClubSpec));
+        }
+    }
+
+    /// <returns>Whether the club got better in it.</returns>
+    protected virtual bool RaiseRow(GolfBagInfoSlider pRow) => pRow.UpgradeValue(false, false, 0);
 
     IEnumerator Play()
     {
@@ -90,13 +103,13 @@ public sealed class GolfBagUpgradeClub : BasePopup
         {
             aNowState = i == 0 ? UpgradeState.Power : UpgradeState.TopSpin + i - 1;
             vRows[i].Node.Active = true;
-            if (!mIsSkipped) Sounds.Play("FE_club_upgrade_progressbar_popup");
+            if (!mIsSkipped) Sounds.Play(aRowSound);
             yield return Unless(vRowShowDelay);
         }
         aNowState = UpgradeState.TabContinue;
         foreach (var row in vRows)
         {
-            if (!row.UpgradeValue(false, false, 0)) continue;
+            if (!RaiseRow(row)) continue;
             if (SoundManager.main is { } sound) sound.PlayExclusiveFx("FE_club_upgrade_progressbar_progress", SOUND_CATEGORY.FE, false);
             yield return Wait.Seconds(vRowEffectDelay);
         }

@@ -5,13 +5,21 @@ public partial class ChampionShipScoreCardItem : Component
 {
     public Text vScore = null!;
     public Image vBG = null!;
+    /// <summary>Takes the place of the other text where the mark of a score under par lies below it.</summary>
+    [Optional] public Text? vScoreUnder;
     [Optional] public Image? vBGCurrent, vBGCurrentHole;
     [Optional] public Sprite? vBGBirdie, vBGEagle, vBGAlbatross;
 
     public void SetScore(int pScore, bool pNone, bool pCurrent)
     {
+        var isUnder = !pNone && pScore < 0;
         vScore.Value = pNone ? "-" : pScore.ToString();
-        vBG.Node.Active = !pNone && pScore < 0;
+        vBG.Node.Active = isUnder;
+        if (vScoreUnder)
+        {
+            vScoreUnder.Value = vScore.Value;
+            (vScoreUnder.Node.Active, vScore.Node.Active) = (isUnder, !isUnder);
+        }
         var sprite = pScore switch { -1 => vBGBirdie, -2 => vBGEagle, -3 => vBGAlbatross, _ => null };
         if (sprite) vBG.Sprite = sprite;
         SetCurrent(pCurrent);

@@ -17,6 +17,12 @@ sealed class ResultScreens() : ScreenList("Results",
     Match("Shoot-out lost", new(1, 1, -12) { IsShootOut = true, Wins = false }),
     Match("Alone", new(3, 0, 0) { IsAlone = true }),
     Match("Alone, given up", new(5, 0, 0) { IsAlone = true, LeftGivesUp = true }),
+    Champs("Championship hole", 3, [0, -1], 9),
+    Champs("Championship, three holes", 4, [-1, 1], 3),
+    Champs("Championship, eighteen holes", 2, [0, -1, 1, -2, -1, 0, 0, 2, 0, -1], 18),
+    Champs("Championship, no room for a bag", 3, [0], 6, -1),
+    Champs("Championship, too late", 3, [0, -1], 6, late: true),
+    Champs("Championship, given up", 7, [0, -1], 6, 0, givesUp: true),
 ])
 {
     const float cToldAfter = 8;
@@ -35,6 +41,24 @@ sealed class ResultScreens() : ScreenList("Results",
 
     static ScreenEntry Match(string name, Sample sample, Func<UIMatchResult, IEnumerator>? then = null) =>
         new(name, "stage/result", screen => Show(screen.Get<UIMatchResult>()!, sample, then)) { Stays = true, Time = cToldAfter };
+
+    static ScreenEntry Champs(string name, int shots, List<int> before, int holes, int box = 11300010, bool late = false, bool givesUp = false) => new(name, "stage/result/champs", screen =>
+    {
+        var result = screen.Get<UIMatchResultChamps>()!;
+        var tour = new Node("Match", screen) { Active = false }.Add<GolfTour>();
+        (tour.aTourInfo, tour.aMode, tour.aRoom) = (new(), new ChampionshipMode(), new NoRoom());
+        result.SetGolfHole(Hole(tour, 0, shots));
+        result.SetActive(true);
+        var map = GolfMapSpecTable.get.GetSpec(311);
+        map?.SetChamsStageId(before.Count + 1);
+        result.Run(result.Init(map, null, ChampionShipAssetSpecTable.get.GetSpec(1), null, new()
+        {
+            [0] = new()
+            {
+                vContainShotCount = true, vShotCount = shots, vIsGiveup = givesUp, vBox = box, vScoreHistory = before, vChampionShipHoles = holes, vChampionShipFullCourse = holes > 9, vChampionShipTotal = late ? "" : "1",
+            },
+        }, false, 0, 0, 0, 0, new()));
+    }) { Stays = true, Time = 5 };
 
     static void Show(UIMatchResult screen, Sample sample, Func<UIMatchResult, IEnumerator>? then)
     {

@@ -375,5 +375,4 @@ public partial class UIMatchResult : MatchResultScreen
     }
 }
 
-public partial class UIMatchResultChamps : UIMatchResult;
 public partial class UIMatchResultClan : UIMatchResult;

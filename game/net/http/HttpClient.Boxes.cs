@@ -16,31 +16,25 @@ public sealed partial class HttpClient
         });
 
     public HttpPacketReceiveBox RequestReceiveBox(int pBoxId, Action<HttpPacketReceiveBox>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
-        Send(new HttpPacketReceiveBox { vBoxId = pBoxId, vUtcNow = UtcNow }, Opening("RequestReceiveBox", true, false, pCallback, pFailed));
+        Send(new HttpPacketReceiveBox { vBoxId = pBoxId, vUtcNow = UtcNow }, Opening("RequestReceiveBox", false, pCallback, pFailed));
 
     public HttpPacketImmediatelyBox RequestImmediatelyBox(int pBoxId, Action<HttpPacketImmediatelyBox>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
-        Send(new HttpPacketImmediatelyBox { vBoxId = pBoxId, vUtcNow = UtcNow }, Opening("RequestImmediatelyBox", true, true, pCallback, pFailed));
+        Send(new HttpPacketImmediatelyBox { vBoxId = pBoxId, vUtcNow = UtcNow }, Opening("RequestImmediatelyBox", true, pCallback, pFailed));
 
     public HttpPacketFreeBox RequestFreeBox(Action<HttpPacketFreeBox>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
-        Send(new HttpPacketFreeBox { vUtcNow = UtcNow }, Opening("RequestFreeBox", false, true, pCallback, pFailed));
+        Send(new HttpPacketFreeBox { vUtcNow = UtcNow }, Opening("RequestFreeBox", true, pCallback, pFailed));
 
     public HttpPacketPinBox RequestPinBox(Action<HttpPacketPinBox>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
-        Send(new HttpPacketPinBox(), Opening("RequestPinBox", false, true, pCallback, pFailed));
+        Send(new HttpPacketPinBox(), Opening("RequestPinBox", true, pCallback, pFailed));
 
-    /// <param name="pOfSlot">The box came from a slot, whose reminders end.</param>
-    static Rule<T> Opening<T>(string pName, bool pOfSlot, bool pSeason, Action<T>? pCallback, Action<ERRCODE>? pFailed) where T : HttpPacketOpenedBox => new(pName)
+    static Rule<T> Opening<T>(string pName, bool pSeason, Action<T>? pCallback, Action<ERRCODE>? pFailed) where T : HttpPacketOpenedBox => new(pName)
     {
         Season = pSeason, Success = pCallback, Failed = Early(pName, pFailed),
         Done = p =>
         {
             Pass.UpdateQuestDaily(p.vQuestDaily);
             User.SetGolfBox(p.vGolfBox!);
-            var reminders = LocalNotificationMgr.instance;
-            reminders.UpdatePassLocalPush();
-            if (!pOfSlot) return;
-            reminders._SetCancelBagMissingNoti();
-            reminders._SetCancelBagNoti();
-            reminders._RefreshRemindNoti();
+            LocalNotificationMgr.instance._RefreshRemindNoti();
         },
     };
 

@@ -5,11 +5,7 @@ namespace TeeSurge;
 /// <summary>Long drive and putt challenge.</summary>
 public sealed partial class HttpClient
 {
-    static void RemindOfLongDrive()
-    {
-        LocalNotificationMgr.instance._SetLongDriverFreeShotAvailNoti();
-        LocalNotificationMgr.instance._RefreshRemindNoti();
-    }
+    static void RemindOfLongDrive() => LocalNotificationMgr.instance._RefreshRemindNoti();
 
     /// <summary>Screens hear of the promotions that run from now on.</summary>
     static void ShowPromotions()

@@ -15,6 +15,13 @@ public static partial class GolfRanking
         League.SaveLatestRank(false);
     }
 
+    /// <summary>All divisions.</summary>
+    public static void ShowRankingInfo()
+    {
+        FrontPopupMgr.ShowRankingInfo(League.aCurrentLeagueIdStr, GameUserData.main.aProfile?.aUserInfo?.aMaxDivision ?? 0);
+        League.PromotionTooltipGrade();
+    }
+
     public static bool CheckLeagueSeasonResult() => League is { aLastLeagueIdStr: not (null or ""), aLastSeasonRank.Count: > 0 };
     public static bool CheckRankUp() => League is { aCurrentLeagueIdStr: not (null or ""), aCurrentSeasonRank.Count: > 0, aRankChangeType: GameLeagueData.ERankChangeType.Up };
     /// <summary>Something about the league is to be explained.</summary>

@@ -91,5 +91,5 @@ public sealed class Ranking_MyLeague : Component
         League.SetTooltipFlag(0);
     }
 
-    public void OnClickHelp() => vLeagueTooltip.Node.Active = true;
+    public void OnClickHelp() => GolfRanking.ShowRankingInfo();
 }

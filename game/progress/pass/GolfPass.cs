@@ -58,6 +58,13 @@ public sealed class GolfPass : Component
         page.Init();
     }
 
+    /// <summary>A pass was bought: its page celebrates, now or when it is opened next.</summary>
+    public static void ActivePassPurchase(int pPassID)
+    {
+        if (IsPassShowing) sMain!.mSurgePassMain!.PassPurchaseEffect(pPassID > 6 ? 1 : 0);
+        RefreshGolfPassUserInfo();
+    }
+
     /// <summary>After the pass has changed: whatever shows it.</summary>
     public static void RefreshGolfPass()
     {

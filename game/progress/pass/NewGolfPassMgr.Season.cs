@@ -31,7 +31,10 @@ public sealed partial class NewGolfPassMgr
     bool LacksB => IsNewPassType && !HasB;
 
     public override bool CanBuySurgePass() => aSeasonType == SeasonType.New && GameUserData.main.aProfile?.aUserInfo != null
-        && TimeUtil.TimeZoneNow < SaleEnd(GetPassLastDay()) && (!HasA || LacksB);
+        && IsOnSale && (!HasA || LacksB);
+    /// <summary>By the golfer's own clock.</summary>
+    public DateTime GetSaleEnd() => SaleEnd(GetPassLastDay());
+    public bool IsOnSale => TimeUtil.TimeZoneNow < GetSaleEnd();
     public bool CanBuySurgePassA() => CanBuySurgePass() && !HasA;
     public bool CanBuySurgePassB() => CanBuySurgePass() && LacksB;
 
@@ -108,8 +111,8 @@ public sealed partial class NewGolfPassMgr
     /// <summary>The lobby has delivered all that was open.</summary>
     public void EndPurchases()
     {
-        SavePurchasePass(cPassA, cNone);
-        SavePurchasePass(cPassB, cNone);
+        if (GetPurchasePass(false) != cNone) SavePurchasePass(cPassA, cNone);
+        if (GetPurchasePass(true) != cNone) SavePurchasePass(cPassB, cNone);
     }
 
     public int GetPurchasePass(bool bPass2) => Mark(bPass2 ? cPurchase2 : cPurchase1);

@@ -14,6 +14,14 @@ readonly record struct PassGift(REWARD_TYPE Type, int Code, int Amount)
         _ => new((REWARD_TYPE)pTier.aItemType3, pTier.aItemCode3, pTier.aItemAmount3),
     };
 
+    /// <summary>As a pass that isn't doubled gives it.</summary>
+    public static PassGift Plain(SurgePassGoods pTier, int pSlot) => pSlot switch
+    {
+        1 => new((REWARD_TYPE)pTier.PlainType2, pTier.PlainCode2, pTier.PlainAmount2),
+        2 => new((REWARD_TYPE)pTier.PlainType3, pTier.PlainCode3, pTier.PlainAmount3),
+        _ => Of(pTier, pSlot),
+    };
+
     public bool IsBag => Type is REWARD_TYPE.GOLFBOX or REWARD_TYPE.GOLFBOX_RATE or REWARD_TYPE.SURGE_PASS_GOLFBOX_RATE;
 
     /// <summary>None for what is no bag.</summary>

@@ -6,6 +6,8 @@ public sealed class SurgePassItem : Component
     public Image vFace = null!, vIcon = null!;
     public Text vAmount = null!;
     public Node vGlow = null!, vReady = null!, vDone = null!, vLock = null!;
+    /// <summary>A lock that springs open, and the badge of a doubled pass.</summary>
+    public Node vUnlock = null!, vDoublePassx2 = null!;
 
     SurgePassMain? mMain;
     int mTierNum, mSlot;
@@ -27,7 +29,11 @@ public sealed class SurgePassItem : Component
         vFace.Sprite = Assets.Load<Sprite>(isTaken ? "tier_cell_done" : isReady ? "tier_cell_ready" : pTier.aTierLock != 0 ? "tier_cell_night"
             : pSlot switch { 0 => "tier_cell_sky", 1 => "tier_cell_violet", _ => "tier_cell_leaf" });
         (vDone.Active, vGlow.Active, vReady.Active, vLock.Active) = (isTaken, isReady, isReady, !isTaken && !isHeld);
+        vUnlock.Active = false;
+        vDoublePassx2.Active = !isTaken && (pSlot == 1 && Pass.IsActiveSurgePassDouble() || pSlot == 2 && Pass.IsActiveSurgePassBDouble());
     }
+
+    public void PlayUnlock() => vUnlock.Active = !Pass.HasAcquired(mTierNum, mSlot);
 
     /// <summary>Gifts of a line are taken from below.</summary>
     internal static bool IsNext(int pTierNum, int pSlot) => Pass.CanGetReward(pTierNum, pSlot) && !Pass.CanGetReward(pTierNum - 1, pSlot);

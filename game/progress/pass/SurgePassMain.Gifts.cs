@@ -4,12 +4,12 @@ namespace TeeSurge;
 
 public sealed partial class SurgePassMain
 {
-    /// <summary>Takes the gift if it is the lowest of its line; of a bag that is still ahead one sees what it may hold.</summary>
+    /// <summary>Takes the gift if it is the lowest of its line.</summary>
     public void OnClickReward(int pTier, int pSlot)
     {
         if (GameLock.GetInstance().aIsLock) return;
         if (SurgePassItem.IsNext(pTier, pSlot)) GolfPass.WhileSeasonRuns(() => Run(Claim(pTier, pSlot)));
-        else if (!Pass.HasAcquired(pTier, pSlot) && Pass.GetGoods(pTier) is { } tier && PassGift.Of(tier, pSlot).Bag is { } bag) FrontPopupMgr.ShowBoxInfo(bag.aID, bag.GetBoxName(), null);
+        else ShowGift(pTier, pSlot);
     }
 
     IEnumerator Claim(int pTier, int pSlot)

@@ -30,12 +30,14 @@ public sealed partial class SurgePassMain : Component
         Node.Active = true;
         vUIAnimControl.ActivateAnim();
         vReached.Active = false;
+        Listen(true);
         Run(Enter());
     }
 
     public void Deinit()
     {
         StopAll();
+        Listen(false);
         Pass.SetDataType(NewGolfPassMgr.DataType.Current);
         vReached.Active = false;
         vUIAnimControl.DeactivateAnim();
@@ -59,6 +61,8 @@ public sealed partial class SurgePassMain : Component
         UpdateInfo();
         vRewardList.FocusTier(FirstToShow);
         Pass.BackupDataToFile();
+        ShowTooltip();
+        if (Pass.vHasPassPurchaseAnim) yield return OpenLocks(Pass.vPassPurchaseID > 6 ? 1 : 0);
     }
 
     static int FirstToShow => Pass.GetFirstOptainableTierIndex() is >= 0 and var ready ? ready : Math.Max(0, Pass.GetActiveTierIndex());
@@ -69,10 +73,16 @@ public sealed partial class SurgePassMain : Component
         if (Assets.Load<Sprite>($"season_{Pass.GetSeasonId() % 4 + 1}") is { } season) vBackgroundImg.Sprite = season;
         vSeasonTitleText.Value = Pass.GetSeasonTitle().ToUpperInvariant();
         vSeasonRemainTime.Begin(Pass.GetPassEndTime().AddMinutes(-GameUserData.main.aTimeZoneOffset), SeasonOver);
-        bool[] held = [Pass.IsActiveSurgePass(), Pass.IsActiveSurgePassB()];
-        for (var slot = 0; slot < held.Length; slot++) (vHeld[slot].Active, vLocked[slot].Active) = (held[slot], !held[slot]);
+        ShowHeads();
         vGauge.Init(Pass.aStanding, Pass.GetCurrentTierPoint());
         vRewardList.Init(this);
+    }
+
+    void ShowHeads()
+    {
+        bool[] held = [Pass.IsActiveSurgePass(), Pass.IsActiveSurgePassB()];
+        for (var slot = 0; slot < held.Length; slot++) (vHeld[slot].Active, vLocked[slot].Active) = (held[slot], !held[slot]);
+        ShowOffers();
     }
 
     /// <summary>A tier's day has come. The server's clock may be a moment behind, and must not be asked without a pause.</summary>

@@ -8,7 +8,7 @@ namespace TeeSurge;
 /// </summary>
 public sealed class SurgePassRewardList : Component
 {
-    const float cRow = 232, cLockLine = 90, cFrozenLine = 58, cTop = 64, cBottom = 220, cBonus = 236;
+    const float cRow = 232, cLockLine = 90, cFrozenLine = 58, cTop = 64, cBottom = 220, cBonus = 236, cNextLock = 0.06f;
     /// <summary>As many as are seen at once, and those that come in at both ends.</summary>
     const int cRows = 9;
 
@@ -95,6 +95,18 @@ public sealed class SurgePassRewardList : Component
             if (pAnew || row.aTierNum != tier) row.Init(mMain, tier);
         }
         mMain.ShowBookmark(first + 4);
+    }
+
+    /// <summary>The locks of a line spring open, one row after the other.</summary>
+    public IEnumerator PlayPurchaseEffect(int pSlot)
+    {
+        foreach (var row in mRows.Where(row => row.Node.Active).OrderBy(row => row.aTierNum).ToList())
+        {
+            if (!mMain || !row) yield break;
+            row.Init(mMain, row.aTierNum);
+            row.vRewardItem[pSlot].PlayUnlock();
+            yield return Wait.Seconds(cNextLock);
+        }
     }
 
     /// <summary>One tier has changed while the others wait for their film.</summary>

@@ -22,9 +22,19 @@ public sealed class UIScoreCard : Component
     public int aTotal { get; set; }
     public ScoreHighlight? aScoreHighlight { get; set; }
 
-    protected override void WhenCreated()
+    protected override void WhenCreated() => Clear();
+
+    /// <summary>For another round.</summary>
+    public void Clear()
     {
+        (aTotal, aScoreHighlight) = (0, null);
         foreach (var item in vScoreCardItems) item.SetScore(0, true, false);
+    }
+
+    /// <summary>Cells beyond those of the round are gone.</summary>
+    public void SetHoles(int pHoles)
+    {
+        for (var i = 0; i < vScoreCardItems.Count; i++) vScoreCardItems[i].Node.Parent!.Parent!.Active = pHoles < 1 || i < pHoles;
     }
 
     bool Fits(int pHoles, int pMost, string pOperation)

@@ -58,6 +58,7 @@ public sealed partial class ViewGolfBall
         {
             yield return Celebrate();
             yield return ShowYards();
+            mHole.StayOpen(!mHoleIn && !mOutOfBounds);
             if (!mGolfTour.aMode.aIsAttempt && !StaysInCup) yield return HandOver();
         }
         ResetLines();
@@ -76,7 +77,7 @@ public sealed partial class ViewGolfBall
                 PostImpressed(CurrentHole.GetHoleInType() == EHOLEIN_TYPE.HoleInOne ? 1001 : 2001);
         }
         else if (mSlowPoints) PostImpressed(3001);
-        yield return Phase(!mHoleIn && mHole.aStaysOpen ? vFirstPhaseOne : vPhaseOne, mHoleIn);
+        yield return Phase(!mHoleIn && mHole.aMode.aStaysOpen ? vFirstPhaseOne : vPhaseOne, mHoleIn);
         yield return null;
     }
 
@@ -107,7 +108,7 @@ public sealed partial class ViewGolfBall
         }
         else HideLongDrive();
         // Whoever has holed out for the first time is spoken to while the sparks still fall.
-        if (!mHole.aStaysOpen) yield return Phase(vPhaseTwo, mHoleIn);
+        if (!mHole.aMode.aStaysOpen) yield return Phase(vPhaseTwo, mHoleIn);
         else if (!mHoleIn) yield return Seconds(vFirstPhaseTwo);
         HideYards();
         Hide(vInfoTextEffect);
@@ -278,7 +279,7 @@ public sealed partial class ViewGolfBall
         if (pTimeOver && vTimeOverObj) vTimeOverObj.Active = true;
         if (pText == "") return;
         effect.SetEffectData(pIsResult
-            ? pTimeOver ? 5 : mHole.aStaysOpen ? 2 : Math.Min((int)(CurrentHole?.GetHoleInType() ?? EHOLEIN_TYPE.None), 4)
+            ? pTimeOver ? 5 : mHole.aMode.aStaysOpen ? 2 : Math.Min((int)(CurrentHole?.GetHoleInType() ?? EHOLEIN_TYPE.None), 4)
             : (GolfGroundSpec.EGROUND_TYPE)(mGroundSpec?.aGroundType ?? 0) switch
             {
                 GolfGroundSpec.EGROUND_TYPE.Bunker => 1,

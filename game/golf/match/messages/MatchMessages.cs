@@ -19,6 +19,8 @@ public sealed class MatchResultMsg() : GolfMessage(1090)
         /// <summary>Empty or "-" when the play timed out.</summary>
         public string vChampionShipTotal = "";
         public bool vChampionShipFullCourse;
+        /// <summary>Of the round; 0 where nobody says.</summary>
+        public int vChampionShipHoles;
         public bool vContainRemainDistance;
         /// <summary>Yards.</summary>
         public float vRemainDistance;

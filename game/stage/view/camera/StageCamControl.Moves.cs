@@ -9,6 +9,8 @@ public partial class StageCamControl
     const float cClearance = 0.6f;
     /// <summary>Degrees by which the aim view looks past the ball, which leaves it on its mark below the middle.</summary>
     const float cPastBall = 6.4f;
+    /// <summary>Seconds from one shot to the view of the next, and how much of the way the camera rises on it.</summary>
+    const float cFromPicture = 0.9f, cRiseOfWay = 0.06f;
 
     Vector3 preMoveRootPos, aimRot;
     Quaternion preMoveRootAngle, preYawAngle, prePitchRotAngle, preMasterRoorAngle;
@@ -46,8 +48,44 @@ public partial class StageCamControl
         mMove = Run(steps);
     }
 
-    /// <summary>The next putting view is reached from what shows now.</summary>
+    /// <summary>The next view is reached from what shows now.</summary>
     public void KeepPicture() => mKept = (PoseOf(mainCam.Node), mainCam.FieldOfView, new(Surroundings.FogStart, Surroundings.FogEnd));
+
+    /// <summary>Flies from the picture that was kept to the view that has been set up since, and ends exactly there.</summary>
+    public void FlyFromPicture()
+    {
+        if (mKept is not { } kept) return;
+        mKept = null;
+        StartMove(Fly());
+
+        IEnumerator Fly()
+        {
+            var to = PoseOf(mainCam.Node);
+            Quaternion rootTo = camMoveRoot.LocalRotation, yawTo = camYawRoot.LocalRotation, pitchTo = camPitchRoot.LocalRotation;
+            var field = mainCam.FieldOfView;
+            Vector2 fog = new(Surroundings.FogStart, Surroundings.FogEnd);
+            var rise = cRiseOfWay * Vector3.Distance(kept.Pose.Place, to.Place);
+            inputDisable = true;
+            camYawRoot.LocalRotation = camPitchRoot.LocalRotation = Quaternion.Identity;
+            for (var elapsed = 0f; elapsed < cFromPicture; elapsed += Clock.Delta)
+            {
+                var t = Part(controlSetup.changeFlyVelocity.At(elapsed / cFromPicture));
+                camMoveRoot.Position = Vector3.Lerp(kept.Pose.Place, to.Place, t) + new Vector3(0, rise * MathF.Sin(t * MathF.PI), 0);
+                camMoveRoot.Rotation = Blend(kept.Pose.Rotation, to.Rotation, t);
+                SetFieldOfView(float.Lerp(kept.Field, field, t));
+                var between = Vector2.Lerp(kept.Fog, fog, t);
+                (Surroundings.FogStart, Surroundings.FogEnd) = (between.X, between.Y);
+                CheckAltitude();
+                yield return null;
+            }
+            (camMoveRoot.Position, camMoveRoot.LocalRotation) = (to.Place, rootTo);
+            (camYawRoot.LocalRotation, camPitchRoot.LocalRotation) = (yawTo, pitchTo);
+            SetFieldOfView(field);
+            (Surroundings.FogStart, Surroundings.FogEnd) = (fog.X, fog.Y);
+            CheckAltitude();
+            inputDisable = false;
+        }
+    }
 
     /// <summary>At once, it cuts from the picture that was kept; else it moves on from there.</summary>
     public void StartCamPuttingPos(bool pAtOnce = false)

@@ -171,7 +171,10 @@ public partial class StageCamControl
         var a = viewGolfBall ? viewGolfBall.currentPos / (float)Math.Max(moveData.phase1BreakIndex, 1) : 0;
         PhaseLerp = Part(PhaseLerp + Clock.Delta * 0.5f);
         if (a >= setup.phaseOneCamTrackDelay && a <= setup.pahseOneCamTrackBreak)
+        {
             camMoveRoot.Position = Vector3.Lerp(camMoveRoot.Position, BallPosition, Part(Clock.Delta * setup.phaseOneTrackSpeed));
+            StayAboveGround();
+        }
         if (a >= setup.phaseOneCamFovDelay && a <= setup.phaseOneCamFovBreak)
         {
             var target = float.Lerp(setup.fovAim, setup.phaseOneCamFov, Part(setup.phaseOneCamFovCurv.At(a - setup.phaseOneCamFovDelay)));

@@ -62,6 +62,7 @@ public partial class AdvanceTrailRenderer
             point.vColor = color;
             var far = Vector3.Distance(eye, place);
             var half = Math.Min(Math.Max(thickness * thicknessMulty, least * far), most * far) * thicknessOverTime.At(Math.Clamp(point.life / time, 0, 1)) * thicknessOverLenght.At(1 - left);
+            if (trail) half *= float.Lerp(cSlim, 1, Math.Clamp((far - cSlimTo) / cSlimTo, 0, 1));
             sampledPosR[i] = place + point.biTangent * half;
             sampledPosL[i] = place - point.biTangent * half;
         }

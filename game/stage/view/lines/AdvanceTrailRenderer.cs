@@ -10,6 +10,8 @@ public partial class AdvanceTrailRenderer : Component
 
     // Brighter than full: the shader cuts it at 1, which makes soft edges solid.
     const float cTrailGain = 3;
+    /// <summary>Seen from right behind, a trail would be a pole through the picture: its share of the width, and up to how many metres.</summary>
+    const float cSlim = 0.55f, cSlimTo = 25;
 
     public DrawMode drawMode = DrawMode.TrailRenderer;
     /// <summary>Half the ribbon's width.</summary>

@@ -1,0 +1,51 @@
+namespace TeeSurge;
+
+/// <summary>The way to the training ground: which club trains there and for how long, or that one could.</summary>
+public sealed class TrainingButton : Component
+{
+    const int cLeastTour = 2;
+
+    public Image vActiveBG = null!, vClub = null!;
+    public Node vActiveRoot = null!, vDisabledRoot = null!, vGauge = null!, vInvite = null!, vReady = null!, vEventMark = null!;
+    public Text vState = null!, vTime = null!;
+    public Slider vBar = null!;
+    public BaseButton vButton = null!;
+
+    long mShown = -1;
+
+    static GameUserData User => GameUserData.main;
+
+    protected override void WhenEnabled() => mShown = -1;
+
+    protected override void EachFrame()
+    {
+        var second = TimeUtil.ServerUtcNow.Ticks / TimeSpan.TicksPerSecond;
+        if (second == mShown) return;
+        mShown = second;
+        updateTraining();
+    }
+
+    void updateTraining()
+    {
+        var training = User.aTraining;
+        training.UpdateTrainingState();
+        var isOpen = User.aMaxTour >= cLeastTour;
+        (vActiveRoot.Active, vDisabledRoot.Active, vButton.Enabled) = (isOpen, !isOpen, isOpen);
+        vEventMark.Active = isOpen && User.GetUserGameEvent(eUSER_GAME_EVENT_TYPE.TRAINING_LV_BONUS) != null;
+        var (ready, running) = (training.GetSlot(Training.TrainingState.Complete), training.GetSlotByRemainTime(true));
+        vReady.Active = isOpen && ready != null;
+        vActiveBG.Sprite = Assets.Load<Sprite>(!isOpen ? "button_stone" : ready != null ? "button_leaf" : "button_coral");
+        if (!isOpen) return;
+        vInvite.Active = ready == null && training.CountSlot(Training.TrainingState.Training) < Enumerable.Range(0, Training.cMaxTrainingSlot).Count(TrainingMainSlot.IsOpen);
+        vState.Value = Words.Of(ready != null ? "Training_Btn_03" : running != null ? "Training_Btn_02" : "Training_Btn_01");
+        vGauge.Active = ready == null && running != null;
+        var club = (ready ?? running) is { } shown ? User.aGolfInven.GetClub(shown.vCode) : null;
+        vClub.Node.Active = club != null;
+        if (club != null) vClub.Sprite = new SpriteAtlas("Club").GetSprite(club.aClubIconName);
+        if (!vGauge.Active) return;
+        vBar.Value = running!.aDone;
+        vTime.Value = StringBuilderUtil.get.GetRemainTimeStringDHMS(running.aLeft, 2, true, " ");
+    }
+
+    public void OnClickTrainingOpen() => FrontPopupMgr.ShowTrainingMainPopup(null, () => mShown = -1);
+}

@@ -1,0 +1,48 @@
+namespace TeeSurge;
+
+/// <summary>The card of a club that shows how far it is trained in place of its cards.</summary>
+public sealed class TrainingClub : Component
+{
+    public GolfBagItem vCard = null!;
+    public Text vLevel = null!, vImpactLevel = null!;
+    /// <summary>It is in one of the places.</summary>
+    [Optional] public Node? vTraining;
+
+    GolfCustomClub? mClub;
+
+    public GolfCustomClub? GetClub() => mClub;
+
+    public void SetEmpty()
+    {
+        mClub = null;
+        Node.Active = false;
+    }
+
+    /// <summary>In a list to choose from.</summary>
+    /// <param name="pIsLock">The player lacks it.</param>
+    public void UpdateClubForSelectPopup(GolfCustomClub pClub, bool pIsLock, Action<GolfCustomClub>? pClick)
+    {
+        Build(pClub, pIsLock, pClick);
+        vTraining.Show(GameUserData.main.aTraining.GetSlotByClubCode(pClub.aClubCode) >= 0);
+    }
+
+    /// <summary>In its place, or in a show.</summary>
+    public void UpdateClubForSlot(GolfCustomClub pClub, Action<GolfCustomClub>? pClick = null)
+    {
+        Build(pClub, false, pClick);
+        vTraining.Show(false);
+    }
+
+    public void UpdateForLevelUp(GolfCustomClub pClub) => UpdateClubForSlot(pClub);
+
+    void Build(GolfCustomClub pClub, bool pIsLock, Action<GolfCustomClub>? pClick)
+    {
+        mClub = pClub;
+        vCard.InitClub(pClub, pIsLock, true, false, pClick, GOLFBAG_CLUB_TYPE.MINE, pIsTraining: true);
+        if (pIsLock) vCard.vClubType.Show(false); // its tour stands there
+        vLevel.Value = pClub.aLevel.ToString();
+        vLevel.Node.Parent.Show(!pClub.aIsDefaultClub && !pIsLock);
+        vImpactLevel.Node.Parent.Show(!pIsLock);
+        vImpactLevel.Value = pClub is { aIsMaxImpactLevel: true, aMaxImpactLevel: > 0 } ? Words.Of("Shop_Max") : Words.Of("Info_Lv", pClub.aImpactLevel);
+    }
+}

@@ -1,0 +1,89 @@
+using System.Collections;
+
+namespace TeeSurge;
+
+public sealed partial class TrainingMainSlot
+{
+    public enum AdTrainingState { None, Watchable, Cooltime, WatchLimit }
+
+    const string cVideo = "AdTrainingSlot";
+
+    public AdWatchList.AD_TYPE vAdTrainingSlotType = AdWatchList.AD_TYPE.TRAINING_SLOT_1;
+    public NewUIButton vVideo = null!;
+    public Text vVideoText = null!;
+    public float vBlinkEffectWaitTime = 0.3f, vCurrentGaugeTime = 0.8f;
+
+    string mShownVideo = "";
+
+    public AdTrainingState mAdState { get; private set; }
+
+    /// <summary>What the server would say to a video now. Nobody has seen one where no record is.</summary>
+    public static (AdTrainingState State, DateTime Until) GetAdState(AdWatchList.AdWatchData? pWatched)
+    {
+        var (config, now) = (GameConfig.get, TimeUtil.ServerUtcNow);
+        var midnight = TimeUtil.GetLocalUtcMidnightTime();
+        if (pWatched == null || TimeUtil.GetLocalTime(now).Date != TimeUtil.GetLocalTime(pWatched.aCoolTime).Date) return (AdTrainingState.Watchable, midnight);
+        if (pWatched.aCount >= config.aAdTrainingMaxLoopCnt * config.aAdTrainingWatchTargetCnt) return (AdTrainingState.WatchLimit, midnight);
+        var rested = pWatched.aCoolTime.AddHours(config.aAdTrainingCoolTimeHour);
+        if (pWatched.aCount == 0 || pWatched.aCount % config.aAdTrainingWatchTargetCnt != 0 || now >= rested) return (AdTrainingState.Watchable, midnight);
+        return (AdTrainingState.Cooltime, rested < midnight ? rested : midnight);
+    }
+
+    void updateAdTraining()
+    {
+        if (mState != UIState.Training) return;
+        (mAdState, var until) = GetAdState(User.aAdWatchDataList?.Find(watched => watched.aType == (int)vAdTrainingSlotType));
+        var isOpen = mAdState == AdTrainingState.Watchable;
+        var text = isOpen ? Words.Of("Training_Ad_Decrease", GameConfig.get.aAdTrainingDecreaseMin) : StringBuilderUtil.get.GetRemainTimeStringHMS(until - TimeUtil.ServerUtcNow);
+        if (text == mShownVideo) return;
+        mShownVideo = vVideoText.Value = text;
+        vVideo.SetButtonActive(isOpen, true);
+    }
+
+    public void OnClickAdTraining()
+    {
+        if (mState != UIState.Training || mAdState != AdTrainingState.Watchable || mIsUpdateBlocked) return;
+        mIsUpdateBlocked = true;
+        GameAdMobMgr.instance!.RequestRewardedVideo(isWatched =>
+        {
+            if (!this) return;
+            if (isWatched) RequestRewardedVideoTraining();
+            else mIsUpdateBlocked = false;
+        }, cVideo + mSlot);
+    }
+
+    void RequestRewardedVideoTraining()
+    {
+        var before = Model?.aDone ?? 0;
+        HttpClient.main?.RequestRewardedVideoTraining(mSlot, (code, _) =>
+        {
+            if (!this) return;
+            if (code == ERRCODE.NONE)
+            {
+                Run(AdTrainingGaugeEffect(before));
+                return;
+            }
+            if (code == ERRCODE.INVALID_REWARDED_VIDEO_COUNT) UIPopupComm.MessageBox("", "Server_ErrorMsg_Training_CountOver");
+            else if (code == ERRCODE.INVALID_REWARDED_VIDEO_COOLTIME) UIPopupComm.MessageBox("", "Server_ErrorMsg_Training_Cooltime");
+            mIsUpdateBlocked = false;
+        });
+    }
+
+    /// <summary>The bar runs on by what the video has saved.</summary>
+    IEnumerator AdTrainingGaugeEffect(float pBefore)
+    {
+        using var hold = GameLock.Hold("RequestRewardedVideoTraining", this);
+        var (isPremium, hasPass) = (mSlot == cPremium, Pass.IsActiveSurgePassB());
+        Sounds.Play("FE_training_progress");
+        yield return Wait.Seconds(vBlinkEffectWaitTime);
+        for (var began = Clock.Now; Model is { } slot;)
+        {
+            var part = Math.Clamp((Clock.Now - began) / vCurrentGaugeTime, 0, 1);
+            vGauge.Show(pBefore + (slot.aDone - pBefore) * part, isPremium, hasPass);
+            vTime.Value = Time(TimeSpan.FromSeconds(Math.Ceiling(slot.aLeft.TotalSeconds + (slot.vEndDate - slot.vStartDate).TotalSeconds * (slot.aDone - pBefore) * (1 - part))));
+            if (part >= 1) break;
+            yield return null;
+        }
+        (mIsUpdateBlocked, mShownSecond) = (false, -1);
+    }
+}

@@ -1,0 +1,36 @@
+namespace TeeSurge;
+
+/// <summary>One way to buy a pass: its price, the one before, and the button.</summary>
+public sealed class DoublePassPurchaseInfo : Component
+{
+    public Text vPrice = null!, vDiscount = null!;
+    [Optional] public Text? vName, vDiscountPercent, vContents;
+    public Node vBuyButton = null!, vExpiredText = null!;
+    [Optional] public Text? vClanBonusText;
+
+    int mPassID;
+
+    public void Init(int pPassID, bool pIsWanted, bool pIsOnSale)
+    {
+        mPassID = pPassID;
+        if (PassSpecTable.get.GetSpec(pPassID) is not { } pass) return;
+        if (vName) vName.Value = PassPurchasePopup.NameOf(pPassID);
+        vPrice.Value = pass.GetPrice();
+        // The row after each pass holds its price before.
+        vDiscount.Value = PassSpecTable.get.GetSpec(pPassID + 1)?.GetPrice() ?? "";
+        if (vDiscountPercent) vDiscountPercent.Value = $"-{pass.aDiscountCount}%";
+        if (vClanBonusText) vClanBonusText.Value = GameUserData.main.aMyDetailClanUserProfile?.aClanInfoData is not { aClanID: not 0 } ? "" : ShopClanBonusSpecTable.get.GetSpec(pass.GetStoreID(), 0)?.GetTooltipRewardText() ?? "";
+        if (vContents) vContents.Value = pPassID is 5 or 9 ? Words.Of("PassOffer_Twice") : string.Join(", ", PassContents.Of(pPassID > 6 ? 2 : 1).Take(3).Select(kind => kind.Name));
+        (vBuyButton.Active, vExpiredText.Active) = (pIsWanted && pIsOnSale, pIsWanted && !pIsOnSale);
+    }
+
+    public void OnClickBuy()
+    {
+        if (Node.GetAbove<PassPurchasePopup>() is { } popup) popup.OnClickPurchase(mPassID);
+    }
+
+    public void OnClickBenefit()
+    {
+        if (Node.GetAbove<DoublePassPurchasePopup>() is { } popup) popup.OnClickBenefit(mPassID);
+    }
+}

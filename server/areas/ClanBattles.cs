@@ -128,8 +128,9 @@ public sealed partial class ClanBattles : Area
             return;
         }
         var (best, attends) = (at.Card.Best(hole), !at.Card.HasPlayed(me.Gsn));
-        at.Card.Plays.Add(new() { Date = Now, Gsn = me.Gsn, Hole = hole, Score = report.Score });
+        // The card as it was: the new score comes onto it before the player's eyes.
         var result = report.BattleResult = Result(me, at, hole);
+        at.Card.Plays.Add(new() { Date = Now, Gsn = me.Gsn, Hole = hole, Score = report.Score });
         result.aNewRecord = best == null || report.Score < best;
         if (!attends) return;
         World.Area<Clans>().AddPoints(me, report.ClanPoints = Value("RoundAttendClanPoint"));

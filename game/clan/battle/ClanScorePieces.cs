@@ -30,6 +30,8 @@ public sealed class ClanScorePieceMy : ClanScorePiece
     public Text vMyScore = null!;
     /// <summary>Nobody has played the hole; the others are better there; the clan is.</summary>
     public Node vTryObj = null!, vRetryObj = null!, vLeadObj = null!, vChosen = null!;
+    /// <summary>A new result falls onto the piece.</summary>
+    public ClipPlayer vFall = null!;
     string mText = "-";
 
     public void SetScoreText(string pText)

@@ -1,5 +1,21 @@
 namespace TeeSurge;
 
+/// <summary>Names and pictures of what a clan can choose, for editors and searches.</summary>
+public static class ClanChoices
+{
+    /// <summary>The whole world first, then by name.</summary>
+    public static List<int> aNations => [.. NationSpecTable.get.aSpecs.Keys.Where(nation => nation != 0).OrderBy(NationName, StringComparer.CurrentCultureIgnoreCase).Prepend(0)];
+    public static List<int> aTendencies { get; } = [(int)Clan_Tendency.All, (int)Clan_Tendency.High, (int)Clan_Tendency.Middle, (int)Clan_Tendency.Low];
+    public static List<int> aJoinTypes { get; } = [(int)Clan_Jointype.Auto, (int)Clan_Jointype.Confirm];
+
+    public static string NationName(int nation) => Words.Of(NationSpecTable.get.GetNationKey(nation));
+
+    /// <summary>A face for each way to play.</summary>
+    public static string StyleIcon(int style) => (Clan_Tendency)style switch { Clan_Tendency.High => "face_cool", Clan_Tendency.Middle => "face_smile", Clan_Tendency.Low => "face_sleepy", _ => "face_love" };
+
+    public static string JoinIcon(int joinType) => (Clan_Jointype)joinType == Clan_Jointype.Confirm ? "door_ask" : "door_open";
+}
+
 /// <summary>How ambitious a clan plays.</summary>
 public sealed class ClanTendencyInfo(Clan_Tendency pTendency = Clan_Tendency.All)
 {

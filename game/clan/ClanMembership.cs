@@ -19,7 +19,7 @@ public static class ClanMembership
         yield return reply;
         hold.Dispose();
         if (reply.aCode != ERRCODE.NONE) yield break;
-        if (reply.vClan != null) Enter();
+        if (reply.vClan is { } entered) Enter(new(entered), "Clan_Join");
         else if (reply.vClanMail is { } request)
         {
             if (reply.vPrevClanMail is { } previous)
@@ -40,6 +40,13 @@ public static class ClanMembership
             foreach (var list in page.aOffers) list.DeleteResult(request);
     }
 
+    /// <summary>The player's own requests as they stand now.</summary>
+    public static void UpdateRequests(List<ClanMail> requests)
+    {
+        if (GameUserData.main.aIsInClan || Page is not { } page) return;
+        foreach (var list in page.aOffers) requests.ForEach(list.UpdateResult);
+    }
+
     /// <summary>All about a clan, with what the player can do about it.</summary>
     public static IEnumerator ShowProfile(Component owner, ClanInfoData clan, ClanMail? mail)
     {
@@ -53,10 +60,57 @@ public static class ClanMembership
     }
 
     /// <summary>The player is in a clan from now on.</summary>
-    public static void Enter()
+    /// <param name="how">What the cheer's texts begin with.</param>
+    public static void Enter(ClanInfoData clan, string how)
     {
         Change();
-        UIPopupComm.MessageBox("", "Clan_Join_Msg", pTitle: Words.Of("Clan_Join_Congratulation"));
+        GameUserData.main.aGolfClanPointPref.SetClanPointInfo(clan.aClanID, 0);
+        FrontPopupMgr.ShowClanCreateSuccessPopup(clan, $"{how}_Congratulation", $"{how}_Msg");
+    }
+
+    /// <summary>The master's home, mailbox and table show what he has changed.</summary>
+    public static void Refresh()
+    {
+        if (Page is { } page && page.vClanMember.Node.ActiveInTree) page.vClanMember.Refresh();
+        else GameUserData.main.RequestClanInfo(null);
+    }
+
+    /// <summary>Sends a member away, after the reason and a question.</summary>
+    public static void Exile(long gsn, Action? gone = null) =>
+        FrontPopupMgr.ShowClanChoicePopup("Clan_Exile_Why", [1, 2, 3, 4], 0, ExileReason, _ => null, reason =>
+        {
+            if (FrontPopupMgr.ShowClanCommPopup() is not { } question || !question) return;
+            question.SetExileReason(ExileReason(reason));
+            question.Init(ClanCommPopup.ePopupKind.Exile, () => question.Run(Decide(question, (server, clan) => server.RequestKickClanUser(clan, gsn, reason), gone)));
+        });
+
+    public static string ExileReason(int reason) => Words.Of($"Clan_Member_Exile_Reason_{Math.Clamp(reason, 1, 4)}");
+
+    /// <summary>Gives a member another position. A new master takes the player's own place.</summary>
+    public static void ChangePosition(long gsn, eClanUserAuth now, Action? done = null) =>
+        FrontPopupMgr.ShowClanChoicePopup("Clan_Position_Title", [(int)eClanUserAuth.MASTER, (int)eClanUserAuth.MANAGER, (int)eClanUserAuth.NONE], (int)now,
+            auth => Words.Of($"Clan_Member_Position_{PositionOf(auth)}"), auth => ClanMemberListItem.PositionIcon((eClanUserAuth)auth), auth =>
+            {
+                if (auth == (int)now || FrontPopupMgr.ShowClanCommPopup() is not { } question || !question) return;
+                question.SetChangePosition(Words.Of($"Clan_Member_Appointment_Position{PositionOf(auth)}_Confirm"));
+                question.Init(ClanCommPopup.ePopupKind.PositionChange, () => question.Run(Decide(question, (server, clan) => server.RequestChangeClanUserAuth(clan, gsn, auth), done)));
+            });
+
+    /// <summary>The texts count from the top.</summary>
+    static int PositionOf(int auth) => (eClanUserAuth)auth switch { eClanUserAuth.MASTER => 1, eClanUserAuth.MANAGER => 2, _ => 3 };
+
+    static IEnumerator Decide(ClanCommPopup question, Func<HttpClient, long, HttpPacket> request, Action? done)
+    {
+        if (HttpClient.main is not { } server || GameUserData.main.aMyDetailClanUserProfile?.aClanInfoData is not { } clan) yield break;
+        using var hold = GameLock.Hold("ClanDecision", question);
+        if (hold == null) yield break;
+        var reply = request(server, clan.aClanID);
+        yield return reply;
+        hold.Dispose();
+        question.OnClickClose();
+        if (reply.aCode == ERRCODE.NONE) done?.Invoke();
+        else if (reply.aCode < ERRCODE.NO_SERVER) UIPopupComm.MessageBox("", "Clan_Restart_Refused");
+        Refresh(); // also after a refusal: somebody else was faster
     }
 
     /// <summary>Asks first; the last member closes the clan.</summary>
@@ -88,22 +142,23 @@ public static class ClanMembership
     public static void TakeNews(SocketResponseClanChange news)
     {
         var user = GameUserData.main;
-        if (news.vGSNTarget != user.aGSN)
+        if (news.vGSNTarget == user.aGSN && news.vChangeReason == CLAN_CHANGE_REASON.JOIN_ACCEPT)
         {
-            if (Page is { } page && page.vClanMember.Node.ActiveInTree) page.vClanMember.Refresh();
+            // Elsewhere his home waits for him, and the top bar shows the emblem.
+            if (IsLobby) user.RequestClanInfo(() =>
+            {
+                if (Page is { } page && page.Node.ActiveInTree && user.aMyDetailClanUserProfile?.aClanInfoData is { } clan) Enter(clan, "Clan_Join");
+            });
         }
-        else if (news.vChangeReason == CLAN_CHANGE_REASON.JOIN_ACCEPT)
-        {
-            if (Page is { } page && page.Node.ActiveInTree) Enter();
-            else if (IsLobby) user.RequestClanInfo(null); // his home waits for him, the top bar shows the emblem
-        }
-        else if (news.vChangeReason is CLAN_CHANGE_REASON.KICK_USER or CLAN_CHANGE_REASON.SYSTEM_KICK)
+        else if (news.vGSNTarget == user.aGSN && news.vChangeReason is (CLAN_CHANGE_REASON.KICK_USER or CLAN_CHANGE_REASON.SYSTEM_KICK))
         {
             var name = user.aMyDetailClanUserProfile?.aClanInfoData?.aClanName;
             user.RemoveClanInfo();
             Change();
             if (IsLobby && name != null) UIPopupComm.MessageBox(Words.Of("Clan_Member_Exile_Notice_1", name));
         }
+        // Whoever joins or leaves by himself hears it from his own reply.
+        else if (user.aIsInClan && IsLobby && (news.vGSNTarget != user.aGSN || news.vChangeReason is not (CLAN_CHANGE_REASON.LEAVE_CLAN or CLAN_CHANGE_REASON.JOIN_CLAN))) Refresh();
     }
 
     static bool IsLobby => Scenes.Active == "Lobby";

@@ -8,9 +8,24 @@ sealed class ClanScreens() : ScreenList("Clans",
     new("Find one", "Prefab/MenuClan", node => node.Get<MenuClan>()!.Sample(false)) { Stays = true },
     new("Members", "Prefab/MenuClan", node => node.Get<MenuClan>()!.Sample(true)) { Stays = true },
     new("Found", "Prefab/MenuClan", node => node.Get<MenuClan>()!.SampleFound()) { Stays = true },
+    new("Its name", "Prefab/MenuClan", node => node.Get<MenuClan>()!.SampleCreate(0)) { Stays = true },
+    new("Its emblem", "Prefab/MenuClan", node => node.Get<MenuClan>()!.SampleCreate(1)) { Stays = true },
+    new("Its nation", "Prefab/MenuClan", node => node.Get<MenuClan>()!.SampleCreate(2)) { Stays = true },
+    new("Its style", "Prefab/MenuClan", node => node.Get<MenuClan>()!.SampleCreate(3)) { Stays = true },
+    new("Who may join", "Prefab/MenuClan", node => node.Get<MenuClan>()!.SampleCreate(4)) { Stays = true },
+    new("Its greeting", "Prefab/MenuClan", node => node.Get<MenuClan>()!.SampleCreate(5)) { Stays = true },
+    new("All set", "Prefab/MenuClan", node => node.Get<MenuClan>()!.SampleCreate(6)) { Stays = true },
+    new("Founded", "Prefab/NewPopup/N_Clan_Main_Create_Success") { Stays = true }, // it closes by itself
+    new("Another name", "Prefab/NewPopup/N_Popup_Clan_name", node => Edit(node)),
+    new("Another emblem", "Prefab/NewPopup/N_Popup_Clan_Emblum", node => Edit(node)),
+    new("Another greeting", "Prefab/NewPopup/N_Popup_Clan_Info_Edit", node => Edit(node)),
+    new("Requests", "Prefab/NewPopup/N_Popup_Clan_Mail"),
+    new("Answers", "Prefab/NewPopup/N_Popup_Clan_Mail", node => node.Get<ClanMailPopup>()!.Sample(false)),
+    new("In a golfer's profile", "popup/profile", node => node.Get<PlayerProfilePopup>()!.SampleClan()),
     new("Search", "Prefab/NewPopup/N_Popup_Clan_Search"),
     new("One of several", "Prefab/NewPopup/N_Popup_Clan_Choice"),
     new("A clan", "Prefab/NewPopup/N_Popup_Clan_Profile"),
+    new("The own clan", "Prefab/NewPopup/N_Popup_Clan_Profile", node => node.Get<ClanProfilePopup>()!.SampleMaster()),
     new("Its golfers", "Prefab/NewPopup/N_Popup_Clan_MemberList"),
     new("Benefits", "Prefab/NewPopup/N_Popup_Clan_Main_reward"),
     new("Leave?", "Prefab/NewPopup/N_Popup_Clan_Comm"),
@@ -48,6 +63,8 @@ sealed class ClanScreens() : ScreenList("Clans",
                 new ClanUserProfile { aGSN = i + 1, aNickname = name, aLoginDate = TimeUtil.UtcNow.AddMinutes(-minutes[i]), aConnected = minutes[i] == 0 }, points)).ToList(),
             names.Select((name, i) => new DetailClanUserProfile { vProfile = new() { aUserInfo = new() { aGSN = i + 1, aNickname = name, aCurrentLeague = "1005" } } }).ToList());
     }
+
+    static void Edit(Node popup) => popup.Get<ClanCreateBase>()!.Edit(new(Clan(1)), _ => { });
 
     static void ShowRows(Node screen)
     {

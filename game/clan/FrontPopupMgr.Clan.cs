@@ -5,6 +5,10 @@ public partial class FrontPopupMgr
     public static void ShowClanProfilePopup(ClanInfoData clan, GameNetworkProtocol.ClanMail? mail, int season, int ranking, List<GameNetworkProtocol.ClanLeague>? records) =>
         Show<ClanProfilePopup>("Prefab/NewPopup/N_Popup_Clan_Profile")?.Init(clan, mail, season, ranking, records);
 
+    /// <summary>Without a way in or out.</summary>
+    public static void ShowClanLeagueProfilePopup(ClanInfoData clan, int season, int ranking, List<GameNetworkProtocol.ClanLeague>? records) =>
+        Show<ClanProfilePopup>("Prefab/NewPopup/N_Popup_Clan_Profile", kept: "ShowClanProfilePopup")?.InitLeagueProfile(clan, season, ranking, records);
+
     public static void ShowClanMemberListPopup(List<ClanUserInfoData> members, List<GameNetworkProtocol.DetailClanUserProfile> profiles, int limit) =>
         Show<ClanMemberListPopup>("Prefab/NewPopup/N_Popup_Clan_MemberList")?.Init(members, profiles, limit);
 
@@ -12,6 +16,34 @@ public partial class FrontPopupMgr
 
     public static void ShowClanChoicePopup(string title, List<int> values, int now, Func<int, string> text, Func<int, string?> icon, Action<int> chosen) =>
         Show<ClanChoicePopup>("Prefab/NewPopup/N_Popup_Clan_Choice")?.Init(title, values, now, text, icon, chosen);
+
+    public static void ShowClanNationPopup(int now, Action<int> chosen) => ShowClanChoicePopup("Clan_Search_Nation", ClanChoices.aNations, now, ClanChoices.NationName, nation => NationSpecTable.get.GetIconName(nation), chosen);
+
+    public static void ShowClanTendencyPopup(int now, Action<int> chosen) =>
+        ShowClanChoicePopup("Clan_Profile_Style", ClanChoices.aTendencies, now, style => new ClanTendencyInfo(style).GetText(), ClanChoices.StyleIcon, chosen);
+
+    public static void ShowClanJoinTypePopup(int now, Action<int> chosen) =>
+        ShowClanChoicePopup("Clan_Profile_Joining", ClanChoices.aJoinTypes, now, type => new ClanJoinTypeInfo(type).GetText(), ClanChoices.JoinIcon, chosen);
+
+    /// <summary>Opens the editor of one thing that a clan has chosen.</summary>
+    /// <param name="chosen">Runs when something was confirmed, with all else as it was.</param>
+    public static void EditClan(ClanSetting setting, ClanDraft draft, Action<ClanDraft> chosen)
+    {
+        switch (setting)
+        {
+            case ClanSetting.Name: Show<ClanCreateName>("Prefab/NewPopup/N_Popup_Clan_name", kept: "ShowClanNamePopup")?.Edit(draft, chosen); break;
+            case ClanSetting.Emblem: Show<ClanCreateEmblem>("Prefab/NewPopup/N_Popup_Clan_Emblum", kept: "ShowClanEmblemPopup")?.Edit(draft, chosen); break;
+            case ClanSetting.Introduce: Show<ClanCreateIntroduce>("Prefab/NewPopup/N_Popup_Clan_Info_Edit", kept: "ShowClanIntroducePopup")?.Edit(draft, chosen); break;
+            case ClanSetting.Nation: ShowClanNationPopup(draft.aNation, nation => chosen(draft with { aNation = nation })); break;
+            case ClanSetting.Tendency: ShowClanTendencyPopup(draft.aTendency, style => chosen(draft with { aTendency = style })); break;
+            case ClanSetting.JoinType: ShowClanJoinTypePopup(draft.aJoinType, type => chosen(draft with { aJoinType = type })); break;
+        }
+    }
+
+    public static void ShowClanCreateSuccessPopup(ClanInfoData clan, string titleKey, string descriptionKey) =>
+        Show<ClanCreateSuccessPopup>("Prefab/NewPopup/N_Clan_Main_Create_Success")?.Init(clan, titleKey, descriptionKey);
+
+    public static void ShowClanMail(ClanMailInfo mails) => Show<ClanMailPopup>("Prefab/NewPopup/N_Popup_Clan_Mail")?.Init(mails);
 
     public static ClanCommPopup? ShowClanCommPopup() => Show<ClanCommPopup>("Prefab/NewPopup/N_Popup_Clan_Comm");
 

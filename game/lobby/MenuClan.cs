@@ -8,7 +8,9 @@ public partial class MenuClan : MainPage
 {
     public ClanMainNonMember vClanNonMember = null!;
     public ClanMainMember vClanMember = null!;
+    /// <summary>These two lie over the homes.</summary>
     public ClanSearchResult vSearchResult = null!;
+    public ClanCreatePopup vCreate = null!;
 
     Routine? mAsking;
 
@@ -25,16 +27,14 @@ public partial class MenuClan : MainPage
 
     protected override IEnumerator Leave()
     {
-        CloseSearch();
-        CloseBattle();
+        CloseSub();
         yield break;
     }
 
     /// <summary>After each change of clan as well.</summary>
     public void Init()
     {
-        CloseSearch();
-        CloseBattle();
+        CloseSub();
         Stop(mAsking);
         mAsking = Run(Ask());
     }
@@ -68,15 +68,34 @@ public partial class MenuClan : MainPage
 
     void Search(ClanSearch search)
     {
-        if (!vSearchResult.Node.Active) EnterSub(CloseSearch);
-        vSearchResult.Node.Active = true;
+        Enter(vSearchResult.Node);
         vSearchResult.Init(search);
     }
 
-    void CloseSearch()
+    /// <summary>Whoever has left the lowest league may found a clan.</summary>
+    public void OnClickCreateClan()
     {
-        if (!vSearchResult.Node.Active) return;
-        vSearchResult.Node.Active = false;
+        var highest = GameUserData.main.aProfile?.aUserInfo?.aMaxDivision ?? 0;
+        if (!ClanRules.CanFound(highest != 0 ? highest : GameUserData.main.aLeagueData.aCurrentDivision))
+        {
+            UIPopupComm.MessageBox("", "Clan_Create_Rule");
+            return;
+        }
+        Enter(vCreate.Node);
+        vCreate.Init(clan => ClanMembership.Enter(new(clan), "Clan_Create"));
+    }
+
+    void Enter(Node screen)
+    {
+        if (!screen.Active) EnterSub(CloseSub);
+        screen.Active = true;
+    }
+
+    void CloseSub()
+    {
+        CloseBattle();
+        if (!vSearchResult.Node.Active && !vCreate.Node.Active) return;
+        vSearchResult.Node.Active = vCreate.Node.Active = false;
         LeaveSub();
     }
 
@@ -96,5 +115,11 @@ public partial class MenuClan : MainPage
     {
         vSearchResult.Node.Active = true;
         vSearchResult.Sample();
+    }
+
+    public void SampleCreate(int page)
+    {
+        vCreate.Node.Active = true;
+        vCreate.Sample(page);
     }
 }

@@ -177,5 +177,6 @@ public class QJFacade
         return pConsents.Length;
     });
 
-    static void OpenPage(string pName) => Host.OpenAddress($"{GameNetworkManager.ServerAddress.TrimEnd('/')}/pages/{pName}");
+    /// <summary>One of the server's small pages.</summary>
+    public static void OpenPage(string pName) => Host.OpenAddress($"{GameNetworkManager.ServerAddress.TrimEnd('/')}/pages/{pName}");
 }

@@ -55,7 +55,11 @@ public sealed partial class GameUserData
     }
 
     public DetailClanUserProfileData? GetDetailClanUserProfile(long pGSN) => aDetailClanUserProfiles?.Find(member => member.aGSN == pGSN);
-    public void UpdateClanMail(List<ClanMail>? pMails, List<Clan>? pClans, List<ClanMailUser>? pUsers) => aClanMailInfo = new(pMails, pClans, pUsers);
+    public void UpdateClanMail(List<ClanMail>? pMails, List<Clan>? pClans, List<ClanMailUser>? pUsers)
+    {
+        aClanMailInfo = new(pMails, pClans, pUsers);
+        Changed.Raise();
+    }
 
     public void RemoveClanInfo()
     {

@@ -1,10 +1,21 @@
 namespace TeeSurge;
 
-/// <summary>Statistics of play, and messages that are pushed to the device.</summary>
-public partial class FirebaseAnalyticsManager : MonoSingleton<FirebaseAnalyticsManager>
+/// <summary>Statistics of play, and messages that are pushed to the device. Both stay at home: events are lines in the log.</summary>
+public sealed class FirebaseAnalyticsManager : MonoSingleton<FirebaseAnalyticsManager>
 {
     public Action<object, string>? aOnToken { get; set; }
     public Action<object, string>? aOnMessage { get; set; }
 
-    public void Init(Action<bool>? pAnswer) => pAnswer?.Invoke(true);
+    bool aDependencyChecked;
+
+    public void Init(Action<bool>? pAnswer)
+    {
+        aDependencyChecked = true;
+        pAnswer?.Invoke(true);
+    }
+
+    public void SendEvent(string pName, string pGSN)
+    {
+        if (aDependencyChecked) Logger.Log($"[FirebaseAnalyticsManager.SendEvent] eventName = {pName}, GSN = {pGSN}");
+    }
 }

@@ -5,7 +5,6 @@ namespace TeeSurge;
 /// <summary>On entering the lobby: the next step of a new player, or the reward for the lesson on wind, or its offer.</summary>
 public sealed class TutorialPrompts : Component
 {
-    const int cWindRule = (int)ContentControlSpec.E_CONTENT.WIND_TUTORIAL;
     const float cDelay = 0.5f;
     const int cFirstTour = 1;
 
@@ -91,7 +90,7 @@ public sealed class TutorialPrompts : Component
         }
         while (GameLock.GetInstance().aIsLock || UIPopupComm.aOpenBox is { } box && box) yield return null;
         var wind = GameUserData.main.aWindTutorialData;
-        wind.mIsOnOff = IsOpen(ContentControlSpecTable.get.GetSpec(cWindRule), user.aMaxTrophies);
+        wind.mIsOnOff = SubMenuCheck.ContentCheck(ContentControlSpec.E_CONTENT.WIND_TUTORIAL);
         if (wind.GetIsDoneWindTutorial() >= 1)
         {
             if (wind.mIsDoneRewardPopup) yield break;
@@ -99,15 +98,6 @@ public sealed class TutorialPrompts : Component
             FrontPopupMgr.ShowTutorialWindRewardPopup();
         }
         else if (wind.mIsOnOff && wind.GetIsDoneFirstOffer() < 1) FrontPopupMgr.ShowTutorialWindPopup();
-    }
-
-    static bool IsOpen(ContentControlSpec? pRule, int pTrophies)
-    {
-        if (pRule == null) return false;
-        if (pRule.aUseCheck < 1) return true;
-        if (pRule.aOpenTour >= 1 && !(GolfTourSpecTable.get.GetSpec(pRule.aOpenTour) is { } tour && pTrophies >= tour.aTourOpenTrophy)) return false;
-        if (pRule.aPlayTour >= 1 && !(GameUserData.main.aUserTourTotalGameDic.TryGetValue(pRule.aPlayTour, out var games) && games >= pRule.aTourPlayCount)) return false;
-        return pRule.aMaxTrophy < 1 || pTrophies >= pRule.aMaxTrophy;
     }
 
     /// <summary>The lobby's way to the lessons.</summary>

@@ -34,7 +34,12 @@ public sealed class Account : Area
             (me.Deleted, me.Info.aNickname, me.Info.aProfileImageUrl) = (true, "Former golfer", "");
         });
         On<SocketRequestAliveAck>((me, _) => World.Tell(me.Gsn, new SocketResponseAliveAck()));
-        On<SocketRequestSocialAchv>((me, message) => me.Achievements = message.vAchvList.ConvertAll(Wire.Read<AchievementManager.SocialAchievement>));
+        // Each is told once, when it is reached.
+        On<SocketRequestSocialAchv>((me, message) =>
+        {
+            foreach (var told in message.vAchvList.Select(Wire.Read<AchievementManager.SocialAchievement>))
+                if (QuestSpecTable.get.aSpecs.Values.Any(quest => AchievementManager.IsGoal(quest) && quest.aAOSCode == told.aAchvId) && !me.Achievements.Exists(known => known.GetKey() == told.GetKey())) me.Achievements.Add(told);
+        });
         Nothing<HttpPacketAdmobLog>();
         Nothing<HttpPacketAdmobESLog>();
         Nothing<HttpPacketTutorialEsLog>();

@@ -92,7 +92,11 @@ public sealed partial class Clans
             Join(clan, guest.Gsn, eClanUserAuth.NONE, came);
             Tell(clan, guest.Gsn, guest.Gsn, CLAN_CHANGE_REASON.JOIN_CLAN);
         }
-        else if (came + mailsStay >= Now) Write(clan, guest.Gsn, came, eClanMailState.REQUEST);
+        else if (came + mailsStay >= Now)
+        {
+            Write(clan, guest.Gsn, came, eClanMailState.REQUEST);
+            Tell(clan, guest.Gsn, clan.Clan.aMaster, CLAN_CHANGE_REASON.NONE);
+        }
     }
 
     /// <summary>The first guests come while the founder is still looking.</summary>

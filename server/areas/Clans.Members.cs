@@ -21,7 +21,7 @@ public sealed partial class Clans
             };
             Check(clan);
             if (ClanRules.NameFault(clan.aName, out _) != null || Exists(clan.aName)) throw new GameError(ERRCODE.DBERROR);
-            if (!World.Settings.Everything && !ClanRules.CanFound(Math.Max(me.Info.aMaxDivision, new LeagueId(me.Info.aCurrentLeague).aDivision))) throw new GameError(ERRCODE.DBERROR);
+            if (!ClanRules.CanFound(Math.Max(me.Info.aMaxDivision, new LeagueId(me.Info.aCurrentLeague).aDivision))) throw new GameError(ERRCODE.DBERROR);
             me.PayGems(ClanRules.cFounding);
             var id = clan.aID = (long)World.Store.One("SELECT COALESCE(MAX(id), 0) FROM clan")! + 1;
             var founded = World.Clans.Add(id, new() { Clan = clan, Week = Week, NextGuest = Now + guestsAfter[0] });
@@ -57,6 +57,7 @@ public sealed partial class Clans
         {
             var clan = World.Clans.Get(packet.vClanId) ?? throw new GameError(ERRCODE.CLAN_NOT_EXIST);
             clan.Requests.Remove(packet.vClanMail = Waiting(clan, me.Gsn) ?? throw new GameError(ERRCODE.ERRCODE_CLANJOINRQUEST_NOT_EXIST));
+            Tell(clan, me.Gsn, clan.Clan.aMaster, CLAN_CHANGE_REASON.NONE);
         });
         On<HttpPacketAcceptClanJoin>((me, packet) =>
         {
@@ -150,6 +151,7 @@ public sealed partial class Clans
             World.Clans.Get(before.Clan.aID)!.Requests.RemoveAll(mail => mail.aGSN == me.Gsn);
         }
         packet.vClanMail = Write(clan, me.Gsn, Now, eClanMailState.REQUEST);
+        Tell(clan, me.Gsn, clan.Clan.aMaster, CLAN_CHANGE_REASON.NONE);
         if (clan.IsHouse) AcceptLater(clan.Clan.aID, me.Gsn);
     }
 

@@ -97,6 +97,11 @@ public sealed partial class Clans : Area
         });
     }
 
+    public override void Login(Player me, LoginServerData to)
+    {
+        if (World.Settings.Everything) me.Info.aMaxDivision = Math.Max(me.Info.aMaxDivision, ClanRules.cFoundingLeague);
+    }
+
     public override void Lobby(Player me, HttpPacketLobbyInfo to)
     {
         to.vClanUserProfileDetail = Detail(me.Gsn);

@@ -52,6 +52,52 @@ public sealed class ServerClanTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task ARequestReachesTheMasterWhoPromotesAndHandsOver()
+    {
+        using var master = await mServer.Login("founder");
+        using var guest = await mServer.Login("asker");
+        var clan = (await Ask(master, Founding("The Askers"))).vClan!.aID;
+        await Ask(guest, new HttpPacketTryClanJoin { vClanId = clan });
+        var news = await master.Lobby!.Next<SocketResponseClanChange>();
+        Assert.Equal((guest.Gsn, master.Gsn, CLAN_CHANGE_REASON.NONE), (news.vGSN, news.vGSNTarget, news.vChangeReason));
+        var mail = Assert.Single((await Ask(master, new HttpPacketClanMail())).vClanMails!);
+        Assert.Equal(eClanMailState.ACCEPTED, Assert.Single((await Ask(master, new HttpPacketAcceptClanJoin { vClanId = clan, vAllowedGSN = mail.aGSN })).vClanMails!).aState);
+
+        HttpPacketChangeClanUserAuth Position(ServerClient of, eClanUserAuth auth) => new() { vClanId = clan, vTargetGSN = of.Gsn, vAuth = (int)auth };
+        Assert.Equal(eClanUserAuth.MANAGER, (await Ask(master, Position(guest, eClanUserAuth.MANAGER))).vClanUser_target!.aAuth);
+        Assert.Equal(ERRCODE.CLAN_INVALID, await guest.Ask(Position(master, eClanUserAuth.NONE)));
+        var handed = await Ask(master, Position(guest, eClanUserAuth.MASTER));
+        Assert.Equal((eClanUserAuth.NONE, eClanUserAuth.MASTER), (handed.vClanUser_req!.aAuth, handed.vClanUser_target!.aAuth));
+        Assert.Equal(ERRCODE.CLAN_INVALID, await master.Ask(new HttpPacketKickClanUser { vClanId = clan, vKickGSN = guest.Gsn }));
+    }
+
+    /// <summary>Whoever is faster wins; the clan has one master all the time, and nobody is half in.</summary>
+    [Fact]
+    public async Task MembersWhoDecideAtOnceLeaveASoundClan()
+    {
+        using var one = await mServer.Login("one");
+        using var two = await mServer.Login("two");
+        using var three = await mServer.Login("three");
+        var clan = (await Ask(one, Founding("All At Once", Clan_Jointype.Auto))).vClan!.aID;
+        await Ask(two, new HttpPacketTryClanJoin { vClanId = clan });
+        await Ask(three, new HttpPacketTryClanJoin { vClanId = clan });
+        ServerClient[] all = [one, two, three];
+        for (var turn = 0; turn < 6; turn++)
+        {
+            await Task.WhenAll(all.SelectMany((who, i) => new Task<ERRCODE>[]
+            {
+                who.Ask(new HttpPacketChangeClanUserAuth { vClanId = clan, vTargetGSN = all[(i + 1) % 3].Gsn, vAuth = (int)eClanUserAuth.MASTER }),
+                turn == 3 ? who.Ask(new HttpPacketKickClanUser { vClanId = clan, vKickGSN = all[(i + 2) % 3].Gsn, vReason = 1 }) : who.Ask(new HttpPacketClanMail()),
+                turn == 5 && i == 1 ? who.Ask(new HttpPacketLeaveClan { vClanId = clan }) : who.Ask(new HttpPacketCheckClan()),
+            }));
+            var info = await Ask(one, new HttpPacketOtherClanInfo { vClanId = clan });
+            Assert.Equal(info.vClan!.aMaster, Assert.Single(info.vClanUsers!, member => member.aAuth == eClanUserAuth.MASTER).aGSN);
+            foreach (var who in all)
+                Assert.Equal(info.vClanUsers!.Exists(member => member.aGSN == who.Gsn), (await Ask(who, new HttpPacketCheckClan())).vClanUserProfileDetail!.vProfile!.aClanInfo!.aClan != null);
+        }
+    }
+
+    [Fact]
     public async Task AnExiledGolferReadsWhyAndMayJoinTheNextClanAtOnce()
     {
         using var master = await mServer.Login("strict");

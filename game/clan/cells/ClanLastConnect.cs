@@ -8,10 +8,15 @@ public sealed class ClanLastConnect : Component
     public Node vLastConnect = null!, vNowConnect = null!;
     public Text vLastTime = null!;
 
+    public static string Ago(DateTime pThen)
+    {
+        var span = TimeUtil.UtcNow - pThen;
+        return span.Days >= 1 ? Words.Of(cDayOverString, span.Days) : span.Hours >= 1 ? Words.Of(cDayUnderString, span.Hours) : Words.Of(cHourUnderString, Math.Max(0, span.Minutes));
+    }
+
     public void Init(DateTime pLastLogin, bool pConnected)
     {
-        var span = TimeUtil.UtcNow - pLastLogin;
-        vLastTime.Value = span.Days >= 1 ? Words.Of(cDayOverString, span.Days) : span.Hours >= 1 ? Words.Of(cDayUnderString, span.Hours) : Words.Of(cHourUnderString, Math.Max(0, span.Minutes));
+        vLastTime.Value = Ago(pLastLogin);
         SetConnect(pConnected);
     }
 

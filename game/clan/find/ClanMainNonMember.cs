@@ -7,8 +7,11 @@ namespace TeeSurge;
 public sealed partial class ClanMainNonMember : ClanOffers
 {
     public int vRecommandItemCount = 10;
+    public Text vCreateCost = null!;
 
     protected override int PageSize => vRecommandItemCount;
+
+    protected override void WhenStarted() => vCreateCost.Value = Words.Of(ClanRules.cFounding);
 
     public void Init()
     {

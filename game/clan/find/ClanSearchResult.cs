@@ -42,7 +42,7 @@ public sealed class ClanSearchResult : ClanOffers
         List<(string Icon, string Text)> filters = [];
         if (search.aName != "") filters.Add(("search", search.aName));
         if (search.aNation != 0) filters.Add((NationSpecTable.get.GetIconName(search.aNation) ?? "flag_world", Words.Of(NationSpecTable.get.GetNationKey(search.aNation))));
-        if (search.aTendency != 0) filters.Add((ClanSearchPopup.StyleIcon(search.aTendency), new ClanTendencyInfo(search.aTendency).GetText()));
+        if (search.aTendency != 0) filters.Add((ClanChoices.StyleIcon(search.aTendency), new ClanTendencyInfo(search.aTendency).GetText()));
         if (new ClanSearchLeagueInfo(search.aClass) is var league && search.aClass != 0) filters.Add((league.GetSpriteName(), league.GetText()));
         Rows.Fill(vFilter, filters, (chip, filter) =>
         {

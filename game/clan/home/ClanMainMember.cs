@@ -14,6 +14,8 @@ public sealed partial class ClanMainMember : Component
     public ClanEmblemIcon vEmblem = null!;
     public NationFlag vFlag = null!;
     public ClanInnerMember vMember = null!;
+    /// <summary>For those who decide about requests.</summary>
+    public Node vMail = null!;
 
     Routine? mLoading;
 
@@ -56,6 +58,7 @@ public sealed partial class ClanMainMember : Component
     void Show(ClanInfoData clan, int place, Func<long, UserProfile?> profileOf)
     {
         ShowHead(clan, place);
+        vMail.Active = aClanUserList.Find(member => member.aGSN == GameUserData.main.aGSN)?.aAuth is eClanUserAuth.MASTER or eClanUserAuth.MANAGER;
         vMember.Init(aClanUserList, clan.aMemberMax, profileOf);
     }
 

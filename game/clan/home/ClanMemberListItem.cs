@@ -28,10 +28,12 @@ public sealed class ClanMemberListItem : Component
         vMedal.Show(index < cMedals);
         if (index < cMedals) vMedal.Sprite = Assets.Load<Sprite>($"medal_{index + 1}");
         vPoint.Value = user.aPointText;
-        vPositionIcon.Sprite = Assets.Load<Sprite>(user.aAuth switch { eClanUserAuth.MASTER => "position_master", eClanUserAuth.MANAGER => "position_manager", _ => "position_member" });
+        vPositionIcon.Sprite = Assets.Load<Sprite>(PositionIcon(user.aAuth));
         vSlot.InitExclusiveChampsHistory(profile, OnClick);
         vConnect.Init(user.aProfile?.aLoginDate ?? default, isOwn || user.aProfile?.aConnected == true);
     }
+
+    public static string PositionIcon(eClanUserAuth auth) => auth switch { eClanUserAuth.MASTER => "position_master", eClanUserAuth.MANAGER => "position_manager", _ => "position_member" };
 
     public void OnClick()
     {

@@ -20,6 +20,9 @@ public sealed class ClanProfilePopup : BasePopup
     public ScrollView vSeasonScroll = null!;
     public Node vLeaveBtn = null!, vDismantBtn = null!, vConfirmBtn = null!, vJoinBtn = null!, vJoinCancelBtn = null!, vJoined = null!;
 
+    /// <summary>Pencils, for the master alone.</summary>
+    public Node[] vEdits = [];
+
     ClanInfoData mData = null!;
 
     /// <summary>What somebody can do with a clan.</summary>
@@ -36,6 +39,7 @@ public sealed class ClanProfilePopup : BasePopup
     {
         Fill(clan, season, ranking, records);
         var own = GameUserData.main.aMyDetailClanUserProfile;
+        ShowPencils(own?.aAuth == eClanUserAuth.MASTER && own.aClanInfoData?.aClanID == clan.aClanID);
         Show(ButtonsFor(GameUserData.main.aIsInClan, own?.aClanInfoData?.aClanID == clan.aClanID, own?.aAuth == eClanUserAuth.MASTER, own?.aClanInfoData?.aIsLastOne == true, mail?.aState ?? eClanMailState.NONE));
         ActivePopup();
     }
@@ -44,23 +48,20 @@ public sealed class ClanProfilePopup : BasePopup
     public void InitLeagueProfile(ClanInfoData clan, int season, int ranking, List<ClanLeague>? records)
     {
         Fill(clan, season, ranking, records);
+        ShowPencils(false);
         Show(ClanProfileButtons.None);
         ActivePopup();
     }
 
+    void ShowPencils(bool on)
+    {
+        foreach (var pencil in vEdits) pencil.Active = on;
+    }
+
     void Fill(ClanInfoData clan, int season, int ranking, List<ClanLeague>? records)
     {
-        mData = clan;
-        vEmblem.Init(clan.aEmblemValues);
-        vFlag.SetFlag(clan.aNationIconName);
-        (vClanName.Value, vMemberCount.Value, vIntroduce.Value, vNation.Value) = (clan.aClanName, clan.aClanMemberCountText, clan.aIntroduce, clan.aNationName);
-        (vTendency.Value, vJoinType.Value) = (clan.aTendency.GetText(), clan.aJoinType.GetText());
-        vStyleIcon.Sprite = Assets.Load<Sprite>(ClanSearchPopup.StyleIcon(clan.aTendency.GetValue()));
+        ShowClan(clan);
         (vSeason.Value, vRanking.Value) = ($"{Words.Of("Clan_Main_Season")} {season}", ranking > 0 ? Words.Of("Clan_Profile_Desc_Rank", ranking) : "-");
-        (vLeague.Value, vPoint.Value) = (clan.aClanLeague.GetText(), clan.aPointText);
-        ClanEmblemIcon.Draw(vDivision, vAtlas.GetSprite(clan.aClanLeague.GetSpriteName()));
-        vTextJoinBtn.Value = Words.Of(clan.aJoinType.aSelectJoinType == Clan_Jointype.Confirm ? "Clan_Join_Request_Btn" : "Clan_Join_Btn");
-
         var isAny = false;
         Rows.Fill(vSeasonItem, (records ?? []).Take(cMaxCreate), (row, record) =>
         {
@@ -71,6 +72,19 @@ public sealed class ClanProfilePopup : BasePopup
         vSeasonRoot.Active = isAny;
         vSeasonEmpty.Active = !isAny;
         vSeasonScroll.Normalized = new(0, 1);
+    }
+
+    void ShowClan(ClanInfoData clan)
+    {
+        mData = clan;
+        vEmblem.Init(clan.aEmblemValues);
+        vFlag.SetFlag(clan.aNationIconName);
+        (vClanName.Value, vMemberCount.Value, vIntroduce.Value, vNation.Value) = (clan.aClanName, clan.aClanMemberCountText, clan.aIntroduce, clan.aNationName);
+        (vTendency.Value, vJoinType.Value) = (clan.aTendency.GetText(), clan.aJoinType.GetText());
+        vStyleIcon.Sprite = Assets.Load<Sprite>(ClanChoices.StyleIcon(clan.aTendency.GetValue()));
+        (vLeague.Value, vPoint.Value) = (clan.aClanLeague.GetText(), clan.aPointText);
+        ClanEmblemIcon.Draw(vDivision, vAtlas.GetSprite(clan.aClanLeague.GetSpriteName()));
+        vTextJoinBtn.Value = Words.Of(clan.aJoinType.aSelectJoinType == Clan_Jointype.Confirm ? "Clan_Join_Request_Btn" : "Clan_Join_Btn");
     }
 
     void Show(ClanProfileButtons buttons)
@@ -89,6 +103,23 @@ public sealed class ClanProfilePopup : BasePopup
     public void OnClickLeave() => ClanMembership.Leave(OnClickClose);
     public void OnClickDisment() => OnClickLeave();
     public void OnClickClanMemberBtn() => Run(ShowMembers());
+
+    /// <param name="setting">A <see cref="ClanSetting"/>.</param>
+    public void OnClickEdit(int setting) => FrontPopupMgr.EditClan((ClanSetting)setting, new(mData), draft => Run(Save(draft)));
+
+    IEnumerator Save(ClanDraft draft)
+    {
+        if (HttpClient.main is not { } server) yield break;
+        using var hold = GameLock.Hold("RequestChangeClanInfo", this);
+        if (hold == null) yield break;
+        var e = draft.aEmblem;
+        var reply = server.RequestChangeClanInfo(mData.aClanID, draft.aNation, draft.aTendency, draft.aJoinType, draft.aIntroduce, e[0], e[1], e[2], e[3], null);
+        yield return reply;
+        hold.Dispose();
+        if (reply.aCode == ERRCODE.NONE) ShowClan(new(reply.vClan!));
+        else if (reply.aCode < ERRCODE.NO_SERVER) UIPopupComm.MessageBox("", "Clan_Create_Refused");
+        ClanMembership.Refresh();
+    }
 
     IEnumerator Cancel()
     {
@@ -120,7 +151,16 @@ public sealed class ClanProfilePopup : BasePopup
     public void Sample()
     {
         Fill(ClanScreens.Clan(0), 6, 2, [.. Enumerable.Range(1, 5).Select(i => new ClanLeague { aSeason = 6 - i, aFinalRank = 1 + i * 3 % 7, aDivision = eClanDivision.DIVISION_1 + (7 - i) / 2 })]);
+        ShowPencils(false);
         Show(ClanProfileButtons.Join);
         ActivePopup();
+    }
+
+    /// <summary>As its master sees it.</summary>
+    public void SampleMaster()
+    {
+        Sample();
+        ShowPencils(true);
+        Show(ClanProfileButtons.Confirm);
     }
 }

@@ -152,6 +152,7 @@ public sealed partial class GolfTour
     {
         if (aRecvMatchResult) return;
         aRecvMatchResult = true;
+        if (aIsOnline) AppsFlyerManager.instance.SendEndGameEvent(aTourInfo.aTourNo);
         mComputerGolfer = null;
         DropRemote();
         foreach (var hole in mGolfHoles) hole.DropKept();

@@ -53,6 +53,7 @@ public sealed partial class GolfTour
 
     void StartGame()
     {
+        if (aIsOnline) AppsFlyerManager.instance.SendStartGameEvent(aTourInfo.aTourNo);
         if (aCurrentGolfHole is not { } hole) return;
         aView.SetIntroText(mGolfHoles, aTourInfo.aGolfMapSpec);
         aView.SetFieldAvatar(mGolfHoles);

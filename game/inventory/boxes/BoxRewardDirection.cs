@@ -7,6 +7,7 @@ public partial class BoxRewardDirection : Component, IPointerDown
 {
     /// <summary>The card before it is gone, and the new one has shown its back.</summary>
     const float cTurn = 0.16f;
+    const int cGoodBag = 3;
     const float cSkipPause = 0.1f, cFadeIn = 0.15f;
 
     public float fWaitShowDelay = 1.5f, fFirstOpenDelay = 0.5f, vLegendFirstClickDelay = 3, vLegendClickDelay = 3, fEndDelay = 0.5f;
@@ -79,6 +80,7 @@ public partial class BoxRewardDirection : Component, IPointerDown
         {
             Finish(pOpening, this);
         }
+        if (pOpening is { IsOfSlot: true, Grade: >= cGoodBag }) ReviewManager.instance.SetTrigger(ReviewManager.TriggerType.GoldBag);
         ReviewManager.instance.ShowReviewPopup();
     }
 

@@ -14,6 +14,7 @@ sealed class Opening(GolfRewardList? rewards, FinalAfterReward? final, int grade
     public List<FinalAfterReward?> Finals { get; } = [final];
     /// <summary>The slot that the bag comes out of, 0 to 3; anything else is above the screen.</summary>
     public float Start { get; init; } = 1.5f;
+    public bool IsOfSlot => Start is 0 or 1 or 2 or 3;
     /// <summary>The layout of the bag, instead of the one of its grade.</summary>
     public string? Bag { get; init; }
     /// <summary>The session had the totals before the show.</summary>

@@ -49,6 +49,7 @@ public partial class MenuPlay : MainPage
         if (StartRematch()) yield break;
         yield return base.MenuEnable(pEnableType, pCode, pJumpType);
         SetActiveBanner(true);
+        ReviewManager.instance.SetMenuOnOff(SubMenuCheck.ContentCheck(ContentControlSpec.E_CONTENT.APP_REVIEW));
         if (vUserInfo) vUserInfo.Init(false);
         if (pJumpType == EMainMenuJumpType.ECommunity && vCommunity) vCommunity.OnClickCommunity();
         else if (vPrompts) vPrompts.Enter();

@@ -19,18 +19,24 @@ public sealed partial class PlayerProfilePopup : BasePopup
     public Node vRenameBtn = null!, vPhotoBtn = null!, vClan = null!, vHistory = null!, vHistoryRow = null!, vClanMailAccept = null!;
     public Node vPhotoOn = null!, vPhotoOff = null!;
 
+    public TabStrip vTabs = null!;
+    public Node vGolfer = null!;
+    public PlayerProfileClanInfo vClanInfo = null!;
+
     UserProfile? mTargetProfile;
     Action? mOnClanAccept, mOnClanReject;
 
     static bool IsStage => Scenes.Active == "Stage";
     bool IsMine => mTargetProfile?.aUserInfo?.aGSN == GameUserData.main.aGSN;
 
-    public void Init(UserProfile pProfile, bool pIsClanMail = false, Action? pAccept = null, Action? pReject = null)
+    public void Init(UserProfile pProfile, bool pIsClanMail = false, Action? pAccept = null, Action? pReject = null, List<ClanBattleUserSeason>? pBattles = null)
     {
         (mTargetProfile, mOnClanAccept, mOnClanReject) = (pProfile, pAccept, pReject);
         ActivePopup();
         Show(pProfile, pProfile.aUserInfo!, pProfile.aAccumRecord ?? new());
         ShowClan(pProfile);
+        vClanInfo.SetClanInfo(pProfile, pBattles);
+        vTabs.Choose(0, true);
         var history = new CustomHistoryDataList(pProfile.aChampsHistory).vCustomHistoryList;
         vHistory.Active = history.Count > 0;
         Rows.Fill(vHistoryRow, history.Take(cShownCups), (row, cup) => row.Get<ChampsHistoryItem>()!.InitTop(cup));
@@ -73,6 +79,11 @@ public sealed partial class PlayerProfilePopup : BasePopup
         if (vProfileInfo.vClanEmblemIcon && emblem.Length > 0) vProfileInfo.vClanEmblemIcon.Init(emblem);
     }
 
+    /// <summary>The golfer himself, or his clan.</summary>
+    public void OnTab(int pTab) => (vGolfer.Active, vClanInfo.Node.Active) = (pTab == 0, pTab == 1);
+
+    public void OnClickClan() => vTabs.Choose(1);
+
     void ShowPhoto()
     {
         var isShown = IsMine && !IsStage ? GameUserData.main.aProfileImageToggle : mTargetProfile?.aUserInfo?.aProfileImageToggle > 0;
@@ -103,6 +114,13 @@ public sealed partial class PlayerProfilePopup : BasePopup
     {
         pAnswer?.Invoke();
         OnClickClose();
+    }
+
+    public void SampleClan()
+    {
+        Sample();
+        vClanInfo.Sample();
+        vTabs.Choose(1);
     }
 
     public void Sample()

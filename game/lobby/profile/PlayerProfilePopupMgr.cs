@@ -17,7 +17,8 @@ public static class PlayerProfilePopupMgr
 
     /// <param name="pStretchInfo">Counts when the popup is made.</param>
     /// <param name="pIsClanMail">He asks to join the clan: the popup takes the answer.</param>
-    public static void ShowPlayerProfile(UserProfile? pProfile, StretchInfo? pStretchInfo = null, bool pIsClanMail = false, Action? pAccept = null, Action? pReject = null)
+    public static void ShowPlayerProfile(UserProfile? pProfile, StretchInfo? pStretchInfo = null, bool pIsClanMail = false, Action? pAccept = null, Action? pReject = null,
+        List<ClanBattleUserSeason>? pBattles = null)
     {
         if (pProfile?.aUserInfo == null) return;
         if (!sPopup)
@@ -27,7 +28,7 @@ public static class PlayerProfilePopupMgr
             if (pStretchInfo != null) (sPopup.Node.LocalPosition, sPopup.Node.LocalScale) = (pStretchInfo.pPos, pStretchInfo.pScale);
         }
         sPopup.Node.Place = int.MaxValue;
-        sPopup.Init(pProfile, pIsClanMail, pAccept, pReject);
+        sPopup.Init(pProfile, pIsClanMail, pAccept, pReject, pBattles);
     }
 
     public static void PopupClose()

@@ -68,6 +68,7 @@ public partial class UIMatchResult : MatchResultScreen
             yield break;
         }
         if (aGolfTour is not { aIsOnline: true }) Run(OfferHoles());
+        if (end.LeftWins && mTour is { aTour: >= 2, IsChampionShipTour: false }) ReviewManager.instance.SetTrigger(ReviewManager.TriggerType.ConsecutiveWin);
         if (end.LeftWins) ShowPassPoints(pAddTierPoint, pAddBonusPoint, pAddEventPoint);
         NewGolfPassMgr.instance.AddTempHiddenPoint(GolfPassMgr.PassPointType.Tour, pMessage.aAddHiddenPoint);
         var feedBack = new FeedBackEventMsg();

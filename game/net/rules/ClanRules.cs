@@ -6,7 +6,8 @@ public static class ClanRules
     /// <summary>Gems for founding a clan.</summary>
     public const int cFounding = 100;
     public const int cShortestName = 2, cLongestName = 15, cLongestIntroduction = 50;
-    const int cLowestLeague = 1001;
+    /// <summary>The lowest division whose golfers may found one.</summary>
+    public const int cFoundingLeague = 1002;
 
     /// <summary>How many choices an emblem has: shape and colour of the icon, shape and colour of the ground.</summary>
     public static IReadOnlyList<int> aEmblemChoices { get; } = [12, 10, 8, 10];
@@ -40,7 +41,7 @@ public static class ClanRules
 
     /// <summary>Whoever has left the lowest league may found a clan.</summary>
     /// <param name="pDivision">The golfer's highest.</param>
-    public static bool CanFound(int pDivision) => pDivision > cLowestLeague;
+    public static bool CanFound(int pDivision) => pDivision >= cFoundingLeague;
 
     /// <summary>A hole that nobody has played counts as many strokes above par; the total of a clan that didn't play at all.</summary>
     public const int cUnplayed = 2, cNoTotal = 9999;

@@ -12,7 +12,7 @@ public static class Samples
     {
         var session = GameUserData.main;
         session.CreateDummyData();
-        session.aProfile!.UpdateUserInfo(new() { aGSN = 1, aNickname = sNames[0], aCurrentLeague = "1,1005,1", aMaxTrophies = 1240, aCoins = new() { aCoins = 24_850 }, aGems = new() { aGems = 1320 } });
+        session.aProfile!.UpdateUserInfo(new() { aGSN = 1, aNickname = sNames[0], aCurrentLeague = "1,1005,1", aMaxTrophies = 1240, aQuestVersion = 1, aCoins = new() { aCoins = 24_850 }, aGems = new() { aGems = 1320 } });
         session.aProfile.UpdateAccumRecord(new() { aTotalTrophies = 1240 });
         session.UpdateTutorialRewardAmount(30);
         session.UpdateMyClanInfo([new() { vProfile = new(session.aProfile.aUserInfo, session.aProfile.aAccumRecord, new() { aClan = ClanScreens.Record(1), aClanUser = new() { aGSN = 1 } }, []) }]);

@@ -88,7 +88,7 @@ public sealed class CommonUserSlot : Component
         (mClanMailUser, mOnClickUserProfile) = (pUser, pOnClick);
         if (vTrophies) vTrophies.Value = pUser.aTrophy.ToString();
         ShowDivision(pUser.aCurrentLeague);
-        Request(UserSlotType.ClanMailUser, pUser.aProfileImageUrl, false);
+        Request(UserSlotType.ClanMailUser, pUser.aProfileImageUrl, pUser.aGSN < 0);
     }
 
     void Begin()
@@ -179,7 +179,7 @@ public sealed class CommonUserSlot : Component
     public void OnClickMyProfile()
     {
         if (mOnClickUserProfile != null) mOnClickUserProfile();
-        else if (GameNetworkManager.sMain) GameNetworkManager.sMain.vHttpClient.RequestProfile(GameUserData.main.aGSN, packet => PlayerProfilePopupMgr.ShowPlayerProfile(packet.vProfile, new(default, Vector3.One)));
+        else if (GameNetworkManager.sMain) GameNetworkManager.sMain.vHttpClient.RequestProfile(GameUserData.main.aGSN, packet => PlayerProfilePopupMgr.ShowPlayerProfile(packet.vProfile, new(default, Vector3.One), pBattles: packet.vClanBattleUserSeasonHistory));
     }
 
     protected override void WhenDestroyed()

@@ -1,0 +1,106 @@
+using System.Collections;
+
+namespace TeeSurge;
+
+/// <summary>The wizard that founds a clan: six things to choose, then all at once with the price. What was chosen stays for the next time.</summary>
+public sealed class ClanCreatePopup : Component
+{
+    enum ClanCreateState { EName, EEmblem, ENation, ETendency, EJoinType, EIntroduce, EFinalCheck, EEnd }
+
+    static readonly string[] mProgressTitleKey = ["Clan_Name", "Clan_Emblem_Title", "Clan_Country", "Clan_Style", "Clan_SignUp", "Clan_Introduce", "Clan_Create_Check"];
+
+    /// <summary>By state, like the editors and the dots.</summary>
+    public Node[] vObjects = [];
+    public ClanCreateBase[] vEditors = [];
+    public Image[] vCreateDot = [];
+    public Text vProgressTitle = null!, vClanName = null!, vCreateCost = null!;
+    public ClanEmblemIcon vEmblem = null!;
+    /// <summary>Stands there until the clan has an emblem.</summary>
+    public Node vBlank = null!;
+    public BaseButton vPrevButton = null!;
+    public Node vNextButton = null!, vCostButton = null!;
+
+    ClanDraft? mDraft;
+    Action<Clan>? mFounded;
+
+    ClanCreateState aCreateState { get; set; }
+
+    public void Init(Action<Clan>? founded)
+    {
+        mFounded = founded;
+        mDraft ??= ClanDraft.First(GameUserData.main.aGSN);
+        vCreateCost.Value = Words.Of(ClanRules.cFounding);
+        Go(ClanCreateState.EName);
+    }
+
+    void Go(ClanCreateState state)
+    {
+        aCreateState = state;
+        var page = (int)state;
+        for (var i = 0; i < vObjects.Length; i++)
+        {
+            vObjects[i].Active = i == page;
+            vCreateDot[i].Sprite = Assets.Load<Sprite>(i < page ? "mark_done" : i == page ? "mark_now" : "mark");
+        }
+        vProgressTitle.Value = Words.Of(mProgressTitleKey[page]);
+        vPrevButton.Node.Active = state != ClanCreateState.EFinalCheck;
+        vPrevButton.SetButtonActive(page > 0, true);
+        vNextButton.Active = state != ClanCreateState.EFinalCheck;
+        vCostButton.Active = state == ClanCreateState.EFinalCheck;
+        vBlank.Active = state == ClanCreateState.EName;
+        vEmblem.Node.Active = !vBlank.Active;
+        ShowHead(mDraft!);
+        vEditors[page].Init(mDraft!, ShowHead, OnClickNext);
+    }
+
+    void ShowHead(ClanDraft draft)
+    {
+        mDraft = draft;
+        vEmblem.Init(draft.aEmblem);
+        vClanName.Value = draft.aName == "" ? Words.Of("Clan_Name_Hint") : draft.aName;
+    }
+
+    public void OnClickNext()
+    {
+        if (aCreateState != ClanCreateState.EFinalCheck) Run(vEditors[(int)aCreateState].Check(() => Go(aCreateState + 1)));
+    }
+
+    public void OnClickPrev()
+    {
+        if (aCreateState > ClanCreateState.EName) Go(aCreateState - 1);
+    }
+
+    public void OnClickCreateClan()
+    {
+        var draft = mDraft!;
+        if (!GameUserData.main.CanPay(ClanRules.cFounding, GameUserData.PAY_TYPE.GEM)) Pay.TellLow(GameUserData.PAY_TYPE.GEM, ClanRules.cFounding);
+        else Run(Found(draft));
+    }
+
+    IEnumerator Found(ClanDraft draft)
+    {
+        if (HttpClient.main is not { } server) yield break;
+        using var hold = GameLock.Hold("RequestCreateClan", this);
+        if (hold == null) yield break;
+        var e = draft.aEmblem;
+        var reply = server.RequestCreateClan(draft.aName, draft.aNation, draft.aTendency, draft.aJoinType, draft.aIntroduce, e[0], e[1], e[2], e[3], null);
+        yield return reply;
+        hold.Dispose();
+        if (reply.aCode == ERRCODE.NONE)
+        {
+            GameUserData.main.UpdateGems(reply.vGems);
+            mDraft = null;
+            mFounded?.Invoke(reply.vClan!);
+        }
+        else if (reply.aCode == ERRCODE.DBERROR) UIPopupComm.MessageBox("", "Clan_Create_Refused");
+    }
+
+    public void Sample() => Sample(0);
+
+    public void Sample(int page)
+    {
+        mDraft = new("Silver Eagles", [10, 1, 7, 1], 32, (int)Clan_Tendency.Middle, (int)Clan_Jointype.Auto, Words.Of("Clan_Desc_Sample_1"));
+        vCreateCost.Value = Words.Of(ClanRules.cFounding);
+        Go((ClanCreateState)page);
+    }
+}

@@ -1,0 +1,84 @@
+using System.Collections;
+
+namespace TeeSurge;
+
+/// <summary>An editor with a line to type, its length, and a word about it.</summary>
+public abstract class ClanCreateText : ClanCreateBase
+{
+    static readonly Color sGood = new ByteColor(58, 154, 42, 255), sBad = new ByteColor(216, 53, 44, 255);
+
+    public InputField vInput = null!;
+    public Text vLength = null!, vResult = null!;
+    /// <summary>How others will see it.</summary>
+    [Optional] public ClanRow? vRow;
+
+    protected abstract int aLongest { get; }
+    protected abstract string TextOf(ClanDraft draft);
+    protected abstract ClanDraft With(ClanDraft draft, string text);
+
+    protected override void ShowValue(ClanDraft draft)
+    {
+        foreach (var table in TableBuilder.GetForbiddenSceneTable()) TableBuilder.BuildGolfTable(table);
+        vInput.Value = TextOf(draft);
+        OnValueChange();
+    }
+
+    public void OnValueChange()
+    {
+        vLength.Value = $"{vInput.Value.Length}/{aLongest}";
+        vResult.Value = "";
+        if (aDraft is not { } draft) return;
+        if (TextOf(draft) != vInput.Value) Change(With(draft, vInput.Value));
+        if (vRow) vRow.Init(new(new() { aName = vInput.Value, aEmblem01 = 1, aEmblem02 = 1, aEmblem03 = 7, aEmblem04 = 1, aNation = draft.aNation, aMemNo = 1, aMemMax = ClanLeagueSpecTable.get.GetSpec((int)eClanDivision.DIVISION_1)?.aMaxClanMember ?? 0 }), 1, 0L, true);
+    }
+
+    /// <summary>Enter goes on; whoever taps beside the field only ends the typing.</summary>
+    public void OnEnded()
+    {
+        if (vInput.Submitted) OnClickPopupButton();
+    }
+
+    protected void Say(string key, bool good, string word = "") => (vResult.Value, vResult.Color) = (Words.Of(key, word), good ? sGood : sBad);
+}
+
+/// <summary>The clan's name. The server says whether it is free.</summary>
+public sealed class ClanCreateName : ClanCreateText
+{
+    protected override int aLongest => ClanRules.cLongestName;
+    protected override string TextOf(ClanDraft draft) => draft.aName;
+    protected override ClanDraft With(ClanDraft draft, string text) => draft with { aName = text };
+
+    public override IEnumerator Check(Action good)
+    {
+        var name = vInput.Value;
+        if (ClanRules.NameFault(name, out var word) is { } fault)
+        {
+            Say(fault, false, word);
+            yield break;
+        }
+        if (HttpClient.main is not { } server) yield break;
+        using var hold = GameLock.Hold("RequestCheckClanName", this);
+        if (hold == null) yield break;
+        var reply = server.RequestCheckClanName(name);
+        yield return reply;
+        hold.Dispose();
+        if (reply.aCode != ERRCODE.NONE || vInput.Value != name) yield break;
+        Say(reply.vClanExist ? "Clan_Create_Name_Rule_Duplication" : "Clan_Create_Name_Rule_Change", !reply.vClanExist);
+        if (!reply.vClanExist) good();
+    }
+}
+
+/// <summary>What golfers read before they join.</summary>
+public sealed class ClanCreateIntroduce : ClanCreateText
+{
+    protected override int aLongest => ClanRules.cLongestIntroduction;
+    protected override string TextOf(ClanDraft draft) => draft.aIntroduce;
+    protected override ClanDraft With(ClanDraft draft, string text) => draft with { aIntroduce = text };
+
+    public override IEnumerator Check(Action good)
+    {
+        if (ClanRules.IntroductionFault(vInput.Value, out var word) is { } fault) Say(fault, false, word);
+        else good();
+        yield break;
+    }
+}

@@ -1,0 +1,57 @@
+using System.Collections;
+using static TeeSurge.GameNetworkProtocol;
+
+namespace TeeSurge;
+
+/// <summary>Who wants to join the clan; or, for a golfer without one, what became of his own requests.</summary>
+public sealed class ClanMailPopup : BasePopup
+{
+    public ListState vRequests = null!, vAnswers = null!;
+
+    ClanMailInfo mMails = null!;
+
+    public void Init(ClanMailInfo mails) => Show(mails, GameUserData.main.aIsInClan, GameUserData.main.aMyDetailClanUserProfile?.aAuth is eClanUserAuth.MASTER or eClanUserAuth.MANAGER);
+
+    void Show(ClanMailInfo mails, bool isMember, bool decides)
+    {
+        mMails = mails;
+        var sorted = (mails.aClanMail ?? []).OrderByDescending(mail => mail.aRegDate);
+        (vRequests.Node.Active, vAnswers.Node.Active) = (isMember, !isMember);
+        if (isMember)
+            vRequests.Fill([.. from mail in sorted let user = mails.aClanMailUser?.Find(user => user.aGSN == mail.aGSN) where user != null select (mail, user)],
+                (row, request) => row.Get<ClanMailListItem>()!.Set(request.mail, request.user, decides));
+        else
+            vAnswers.Fill([.. from mail in sorted let clan = mails.aClan?.Find(clan => clan.aID == mail.aClanID) where clan != null select (mail, clan)],
+                (row, answer) => row.Get<ClanMailListItem2>()!.Set(answer.mail, new(answer.clan)));
+        ActivePopup();
+    }
+
+    /// <summary>Accepts or declines a request. Its row shows what the server has made of it.</summary>
+    public void Answer(ClanMailListItem row, ClanMail mail, bool accept) => Run(Send(row, mail, accept));
+
+    IEnumerator Send(ClanMailListItem row, ClanMail mail, bool accept)
+    {
+        if (HttpClient.main is not { } server || GameUserData.main.aMyDetailClanUserProfile?.aClanInfoData is not { } clan) yield break;
+        using var hold = GameLock.Hold(accept ? "RequestClanJoinAccept" : "RequestClanJoinReject", this);
+        if (hold == null) yield break;
+        HttpPacket reply = accept ? server.RequestAcceptClanJoin(clan.aClanID, mail.aGSN) : server.RequestRejectClanJoin(clan.aClanID, mail.aGSN);
+        yield return reply;
+        hold.Dispose();
+        var mails = (reply as HttpPacketAcceptClanJoin)?.vClanMails ?? (reply as HttpPacketRejectClanJoin)?.vClanMails;
+        if (reply.aCode != ERRCODE.NONE || mails is not [{ } answered] || answered.aGSN != mail.aGSN) yield break;
+        mail.SetState(answered.aState);
+        if (row.aMail == mail) row.ShowState();
+        if (accept) ClanMembership.Refresh();
+    }
+
+    public void Sample() => Sample(true);
+
+    public void Sample(bool isMember)
+    {
+        (string Name, eClanMailState State, double Hours)[] mails =
+            [("Lila Moon", eClanMailState.REQUEST, 0.2), ("Kenji", eClanMailState.REQUEST, 2), ("Old Gus", eClanMailState.ACCEPTED, 5), ("Freya", eClanMailState.REJECTED, 26), ("민준", eClanMailState.KICKED, 40)];
+        var shown = isMember ? mails[..4] : [mails[0], mails[3], mails[4]];
+        Show(new([.. shown.Select((mail, i) => new ClanMail { aIdx = i + 1, aGSN = -i - 1, aClanID = i + 1, aState = mail.State, aReason = eClanUserKickReason.INACTIVE_USER, aRegDate = TimeUtil.UtcNow.AddHours(-mail.Hours) })],
+            [.. shown.Select((_, i) => ClanScreens.Record(i))], [.. shown.Select((mail, i) => new ClanMailUser { aGSN = -i - 1, aNickname = mail.Name, aCurrentLeague = "1,1003,1", aTrophy = 1318 - i * 212 })]), isMember, true);
+    }
+}

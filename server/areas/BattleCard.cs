@@ -23,6 +23,8 @@ public sealed class BattleCard
     [Key("plays")] public List<Play> Plays { get; set; } = [];
     /// <summary>Holes whose result of the other clan can be seen.</summary>
     [Key("open")] public List<int> Open { get; set; } = [];
+    /// <summary>The chat has heard that it began.</summary>
+    [Key("told", Need.Quiet)] public bool IsTold { get; set; }
     /// <summary>The round is over and its points and balls are given.</summary>
     [Key("settled", Need.Quiet)] public bool IsSettled { get; set; }
 

@@ -84,6 +84,11 @@ public sealed partial class ClanBattles
             Pair(clan, card, week, now);
             if (card.Target == 0 || World.Clans.Get(card.Target) is not { } other) continue;
             if (other.BattleWeek == week) CatchUp(other, week, now);
+            if (!card.IsTold)
+            {
+                card.IsTold = true;
+                World.Area<Clans>().RoundBegins(clan, round.Start, card.Scores.IndexOf(null) + 1);
+            }
             if (card.IsSettled || round.Closes > now) continue;
             card.IsSettled = true;
             Pay(clan, week, card, round);
@@ -95,6 +100,7 @@ public sealed partial class ClanBattles
     {
         var mine = Sides(clan, card, week).Mine;
         var result = (ClanBattleRound.RESULT)mine.aResult;
+        World.Area<Clans>().RoundEnds(clan, round.Closes, result);
         var asset = ClanBattleAssetSpecTable.get.aSpecs.Values.FirstOrDefault(spec => spec.aRound == card.Round);
         foreach (var gsn in card.Plays.Select(play => play.Gsn).Where(gsn => gsn > 0).Distinct())
         {

@@ -36,6 +36,7 @@ public sealed partial class Clans
         }
         AddPoints(me, points);
         report.ClanPoints = points;
+        if (report.Won) TellCoins(me, report.Coins);
     }
 
     static ClanLeagueUser Entry(ClanState clan, long gsn)
@@ -157,6 +158,7 @@ public sealed partial class Clans
         {
             (clan.Clan.aDivision, clan.League, clan.Week) = (result.aNextDivision, [], week + 1);
             clan.Clan.aMemMax = Places(clan.Clan.aDivision);
+            if (result.aNextDivision != result.aDivision) TellDivision(clan, result.aNextDivision > result.aDivision);
         }
     }
 

@@ -19,6 +19,9 @@ public sealed class Player
     [Key("bags")] public GolfBagDic Bags { get; set; } = new();
     [Key("guide")] public GolfShotGuide Guide { get; set; } = new();
     [Key("box")] public GolfBox Box { get; set; } = new();
+    /// <summary>The highest tour and the last weekend for which the golfer has borrowed a club.</summary>
+    [Key("rent_tour", Need.Quiet)] public int RentTour { get; set; }
+    [Key("rent_weekend", Need.Quiet)] public DateTime RentWeekend { get; set; }
     [Key("choice", Need.Quiet)] public ItemSelectData? Choice { get; set; }
     [Key("mails")] public List<Mail> Mails { get; set; } = [];
     [Key("last_mail", Need.Quiet)] public long LastMail { get; set; }
@@ -88,6 +91,8 @@ public sealed class Player
     [Key("welcome", Need.Quiet)] public UserWelcome Welcome { get; set; } = new();
     [Key("welcome_day", Need.Quiet)] public DateTime WelcomeDay { get; set; }
     [Key("packages", Need.Quiet)] public List<UserDailyReward> Packages { get; set; } = [];
+    /// <summary>When the free package can be begun and taken, and from how many trophies on.</summary>
+    [Key("free_package", Need.Quiet)] public DailyRewardEvent? FreePackage { get; set; }
     [Key("packages_day", Need.Quiet)] public DateTime PackagesDay { get; set; }
     [Key("visit_day", Need.Quiet)] public DateTime VisitDay { get; set; }
     [Key("feed_day", Need.Quiet)] public DateTime FeedDay { get; set; }
@@ -147,6 +152,9 @@ public sealed class ShopDay
     [Key("renewals", Need.Quiet)] public int Renewals { get; set; }
     [Key("offers", Need.Quiet)] public List<ShopDataSpecialOffer> Offers { get; set; } = [];
     [Key("hot", Need.Quiet)] public List<ShopDataSpecialHot> Hot { get; set; } = [];
+    [Key("gold", Need.Quiet)] public ShopDataSpecialGold? Gold { get; set; }
+    /// <summary>What was bought of this week's limited goods.</summary>
+    [Key("limited", Need.Quiet)] public List<ShopDataSpecialLimited> Limited { get; set; } = [];
     /// <summary>Has bought something in the store.</summary>
     [Key("paid", Need.Quiet)] public bool HasPaid { get; set; }
 }

@@ -2,12 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Stops at whole pages: the active children of its content.</summary>
+/// <summary>Stops at whole pages: the active children of its content. In a longer list, what goes across its pages moves that list.</summary>
 public class PagedScroll : ScrollView
 {
     const float cGlide = 12, cSwipe = 250;
 
     int mPage, mPages = -1, mPageAtGrip;
+    /// <summary>Has taken over the drag.</summary>
+    ScrollView? mAround;
 
     [Optional] public Button? Next, Previous;
 
@@ -99,17 +101,37 @@ public class PagedScroll : ScrollView
         return best;
     }
 
-    internal override void Roll(float notches) => Page -= MathF.Sign(notches);
+    ScrollView? Around => Node.Parent is { } holder && holder.GetAbove<ScrollView>() is { } around && around.Vertical != Vertical ? around : null;
+
+    internal override void Roll(float notches)
+    {
+        if (Around is { } around) around.Roll(notches);
+        else Page -= MathF.Sign(notches);
+    }
 
     public override void DragBegin(PointerEvent e)
     {
-        base.DragBegin(e);
+        var way = e.Position - e.PressPosition;
+        mAround = MathF.Abs(way.Y) > MathF.Abs(way.X) != Vertical ? Around : null;
+        if (mAround) mAround.DragBegin(e);
+        else base.DragBegin(e);
         mPageAtGrip = mPage;
+    }
+
+    public override void Drag(PointerEvent e)
+    {
+        if (mAround) mAround.Drag(e);
+        else base.Drag(e);
     }
 
     /// <summary>A swipe turns at least one page; a slow drag ends at the nearest.</summary>
     public override void DragEnd(PointerEvent e)
     {
+        if (mAround)
+        {
+            mAround.DragEnd(e);
+            return;
+        }
         base.DragEnd(e);
         var speed = Horizontal ? -Velocity.X : Velocity.Y;
         Velocity = Vector2.Zero;

@@ -145,7 +145,7 @@ public class ScrollView : Component, IDragBegin, IDrag, IDragEnd
         mGripPosition = Content.Position;
     }
 
-    public void Drag(PointerEvent e)
+    public virtual void Drag(PointerEvent e)
     {
         if (!mDragging || !Content || Content.Node.Parent is not { } holder || Canvas.ToLocal(holder, e.Position) is not { } point) return;
         var to = mGripPosition + Allowed(point - mGrip);

@@ -26,6 +26,13 @@ public partial class FrontPopupMgr
     [Living]
     public static SecretSafePurchasePopup? ShowSecretSafePurchasePopup() => NewGolfPassMgr.instance.GetSeasonId() < 2 ? null : Show<SecretSafePurchasePopup>("Prefab/NewPopup/N_Popup_Secret_Were");
 
+    public static void ShowPassRewardGemPopup(int pValue, Action? pAction)
+    {
+        if (Show<PassRewardGemPopup>("Prefab/NewPopup/N_Popup_pass_gem_info") is not { } popup) return;
+        popup.Init(pValue);
+        popup.SetAction(pAction);
+    }
+
     public static void ShowSurgePassBenefitPopup(int pPassID) => Show<SurgePassBenefitPopup>("Prefab/NewPopup/N_Popup_DoublePass_Benefit")?.Init(pPassID);
     public static void ShowSurgePass2BenefitPopup(int pPassID) => Show<SurgePassBenefitPopup>("Prefab/NewPopup/N_Popup_DoublePass_Benefit_2")?.Init(pPassID);
 

@@ -17,7 +17,7 @@ sealed class ProgressScreens() : ScreenList("Seasons",
     new("Next tier for gems", "Prefab/NewPopup/N_Popup_PassSurge_notice"),
     Offer("Season pass", "N_Popup_pass_surge", false, 3, false), Offer("Season pass, held", "N_Popup_pass_surge", false, 3, true), Offer("Training pass", "N_Popup_pass_surge_2", true, 7, false),
     Offer("Double season pass", "N_Popup_DoublePass", false, 3, false), Offer("Double training pass", "N_Popup_DoublePass_2", true, 7, false),
-    new("Pass benefits", "Prefab/NewPopup/N_Popup_DoublePass_Benefit_2"), new("Secret safe", "Prefab/NewPopup/N_Popup_Secret_Were"),
+    new("Gems of a pass", "Prefab/NewPopup/N_Popup_pass_gem_info"), new("Pass benefits", "Prefab/NewPopup/N_Popup_DoublePass_Benefit_2"), new("Secret safe", "Prefab/NewPopup/N_Popup_Secret_Were"),
     Divisions("Divisions", 1006, 1006), Divisions("Divisions, newcomer", 1001, 1001),
     Change("Promoted", 1007, 1008, 150, 1), Change("Stayed", 1006, 1006, 18, 0), Change("Relegated", 1004, 1003, 10, 0),
 ])

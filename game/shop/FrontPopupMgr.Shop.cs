@@ -19,5 +19,87 @@ public partial class FrontPopupMgr
     public static void CloseShopBuyPopupOfYesterday()
     {
         if (Kept<ShopGoldGemBuyPopup>(nameof(BuyPopup)) is { aDeal.Kind: DealKind.Daily or DealKind.DailyClub } open) open.OnClickClose();
+        if (Kept<ShopClubCardSinglePopup>(nameof(ClubCardPopup)) is { aDeal: not null } club) club.OnClickClose();
+    }
+
+    /// <summary>Closes an offer's popup and opens the shop. While the lobby is still being entered, the entry ends there.</summary>
+    public static void GoToShop(EMainMenuEnableType section, Action close)
+    {
+        close();
+        if (GolfFront.GetInstance() is not { } front) return;
+        if (GolfFront.IsStarted()) front.StartMenu(EMainMenu.EShop, section, EMainMenuJumpType.ENone, false, 0);
+        else MemPlayerPrefs.instance.SetInt("GotoGemShop", 1);
+    }
+
+    static ShopData Sold => GameUserData.main.aShopData;
+
+    /// <param name="onFinsh">True if the player goes on to the shop. Says false at once if the offer is gone.</param>
+    public static void ShowOffersPopup(int offer_id, Action<bool>? onFinsh)
+    {
+        if (Sold.aShopSpecialOffersData?.GetSpecialOffer(offer_id) == null) onFinsh?.Invoke(false);
+        else Show<ShopSpecialOffersPopup>("Prefab/NewPopup/N_Popup_SpecialOffers")?.Init(offer_id, onFinsh);
+    }
+
+    /// <inheritdoc cref="ShowOffersPopup"/>
+    public static void ShowOffersPopupTour(int offer_id, bool useOnTourOpen, Action<bool>? onFinsh)
+    {
+        if (Sold.aShopSpecialOffersTourData?.GetSpecialOffer(offer_id) == null) onFinsh?.Invoke(false);
+        else Show<ShopSpecialOffersPopupTour>("Prefab/NewPopup/N_Popup_SpecialOffers_tour")?.Init(offer_id, useOnTourOpen, onFinsh);
+    }
+
+    /// <inheritdoc cref="ShowOffersPopup"/>
+    public static void ShowOffersPopupHot(int offer_id, Action<bool>? onFinsh)
+    {
+        if (Sold.aShopSpecialHotData?.GetSpecialHot(offer_id) == null) onFinsh?.Invoke(false);
+        else Show<ShopSpecialOffersPopupHot>("Prefab/NewPopup/N_Popup_SpecialOffers_hot")?.Init(offer_id, onFinsh);
+    }
+
+    /// <inheritdoc cref="ShowOffersPopup"/>
+    public static void ShowOffersPopupLimited(int term_uid, Action<bool>? onFinsh)
+    {
+        if (Sold.aShopSpecialOffersLimitedData?.GetLimitedTimeOffer(term_uid) == null) onFinsh?.Invoke(false);
+        else Show<ShopSpecialOffersPopupLimited>("Prefab/NewPopup/N_Popup_SpecialOffers_Limited")?.Init(term_uid, onFinsh);
+    }
+
+    /// <param name="onFinsh">When it has closed; at once if there is no such deal.</param>
+    public static void ShowOfferPopupGold(int specialgold_id, Action? onFinsh, Action? onGoingShop)
+    {
+        if (Sold.aShopSpecialGoldData?.GetSpecialGold(specialgold_id) is not { } gold) onFinsh?.Invoke();
+        else Show<ShopSpecialOfferPopupGold>("Prefab/NewPopup/N_Popup_Offer_gold")?.Init(gold, null, false, onFinsh, onGoingShop);
+    }
+
+    public static void ShowLimitedTimeOfferBuyPopup(int term_uid, int good_uid, Action? onBuyLimitedTimeOffer) =>
+        Show<ShopLimitedTimeOfferBuyPopup>("Prefab/NewPopup/N_Popup_LimitedTimeOffer_Buy")?.Init(term_uid, good_uid, onBuyLimitedTimeOffer, true);
+
+    /// <summary>How good a ball is.</summary>
+    public static void ShowShopBallInfoPopup(int ball_id, Action? pAction)
+    {
+        if (GolfCustomBall.GetInstance(ball_id) is not { } ball || Show<GolfBagBallBuyInfoPopup>("Prefab/NewPopup/N_Popup_Club_Ball_Info_none_btn") is not { } popup) return;
+        popup.Init(ball);
+        popup.SetAction(pAction);
+    }
+
+    /// <summary>A ball in packs of several sizes.</summary>
+    public static void ShowBallBuyPopup(int ball_id)
+    {
+        if (GolfCustomBall.GetInstance(ball_id) is { } ball) Show<GolfBagBallBuyInfoPopup>("Prefab/NewPopup/N_Popup_Club_Ball_Buy")?.Init(ball);
+    }
+
+    /// <param name="closed">However it closes.</param>
+    [Living]
+    public static StartPackagePopup? ShowStartPackagePopup(Action? closed)
+    {
+        var popup = Show<StartPackagePopup>("Prefab/NewPopup/N_Popup_StartPackage");
+        if (popup) popup.Init(closed);
+        return popup;
+    }
+
+    /// <inheritdoc cref="ShowStartPackagePopup"/>
+    [Living]
+    public static StartPackageEventPopup? ShowStartPackageEventPopup(Action? closed)
+    {
+        var popup = Show<StartPackageEventPopup>("Prefab/NewPopup/N_Popup_StartPackage_Event");
+        if (popup) popup.Init(closed);
+        return popup;
     }
 }

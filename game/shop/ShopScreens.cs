@@ -6,8 +6,40 @@ sealed class ShopScreens() : ScreenList("Shop",
     new("Till for testers", "platform/sheet", node => node.Get<PlatformSheet>()!.SampleOfStore(true)) { Stays = true },
     new("Page", "Prefab/N_Shop_Main", ShowPage) { Stays = true },
     new("Buy coins", "Prefab/NewPopup/N_Popup_Shop_GoldGem_Buy", node => Buy(node, DealKind.Coins, 3)),
-    new("Buy gems", "Prefab/NewPopup/N_Popup_Shop_GoldGem_Buy", node => Buy(node, DealKind.Gems, 3)),
+    new("Buy gems", "Prefab/NewPopup/N_Popup_Shop_GoldGem_Buy", node => Buy(node, DealKind.Gems, 60004)),
     new("Buy a bag", "Prefab/NewPopup/N_Popup_Shop_GoldGem_Buy", node => Buy(node, DealKind.Bag, 102)),
+    new("Buy balls", "Prefab/NewPopup/N_Popup_Club_Ball_Buy"),
+    new("A ball", "Prefab/NewPopup/N_Popup_Club_Ball_Info_none_btn"),
+    new("Offers of the day", "Prefab/NewPopup/N_Popup_SpecialOffers", node => Offers(node, 1205)),
+    new("Hot clubs", "Prefab/NewPopup/N_Popup_SpecialOffers_hot", node => Offers(node, 102)),
+    new("Hot club", "Prefab/NewPopup/N_Popup_SpecialOffers_hot", node => Offers(node, 404)),
+    new("Weekend", "Prefab/NewPopup/N_Popup_SpecialOffers_Limited", node => Offers(node, 1)),
+    new("Choice of seven", "Prefab/NewPopup/N_Popup_SpecialOffers_Limited", node => Offers(node, 2)),
+    new("New tour", "Prefab/NewPopup/N_Popup_SpecialOffers_tour", node => Offers(node, 3005)),
+    new("Start package", "Prefab/NewPopup/N_Popup_StartPackage"),
+    new("Start package, day 4", "Prefab/NewPopup/N_Popup_StartPackage", node =>
+    {
+        var popup = node.Get<StartPackagePopup>()!;
+        popup.Sample(4, DayPackagePopup.cTakenToday);
+        popup.Init(null);
+    }),
+    new("Free package", "Prefab/NewPopup/N_Popup_StartPackage_Event"),
+    new("Free package, day 3", "Prefab/NewPopup/N_Popup_StartPackage_Event", node =>
+    {
+        var popup = node.Get<StartPackageEventPopup>()!;
+        popup.Sample(3, DayPackagePopup.cReady);
+        popup.Init(null);
+    }),
+    new("Coin deal", "Prefab/NewPopup/N_Popup_Offer_gold", node =>
+    {
+        OfferSamples.Fill();
+        node.Get<ShopSpecialOfferPopupGold>()!.Init(GameUserData.main.aShopData.aShopSpecialGoldData!.GetSpecialGold(false)!, null, false, null, null);
+    }),
+    new("Chosen club", "Prefab/NewPopup/N_Popup_LimitedTimeOffer_Buy", node =>
+    {
+        OfferSamples.Fill();
+        node.Get<ShopLimitedTimeOfferBuyPopup>()!.Init(2, 24, null, true);
+    }),
     new("Shot guides", "Prefab/NewPopup/N_Popup_Shop_Shot_Buy"),
     new("Too few gems", "shop/low", node => Low(node, "Gems")),
     new("Too few coins", "shop/low_coins", node => Low(node, "Coins")),
@@ -19,7 +51,14 @@ sealed class ShopScreens() : ScreenList("Shop",
         var day = TimeUtil.ServerUtcNow.Date;
         (int Id, ShopDataSP.eSSPTYPE Type, int Bought)[] specials = [(101, ShopDataSP.eSSPTYPE.BOX, 0), (102, ShopDataSP.eSSPTYPE.GEM, 1), (104, ShopDataSP.eSSPTYPE.BOX, 0), (105, ShopDataSP.eSSPTYPE.COIN, 0), (106, ShopDataSP.eSSPTYPE.BALL, 0), (1, ShopDataSP.eSSPTYPE.SPCLUB, 0)];
         GameUserData.main.aShopData.aShopSPData = new() { aSPs = [.. specials.Select((special, slot) => new ShopDataSP { aSlot = slot, aID = special.Id, aType = (int)special.Type, aBuyCount = special.Bought, aOfferDate = day })] };
+        OfferSamples.Fill();
         node.Get<MenuShop>()!.Sample();
+    }
+
+    static void Offers(Node node, int select)
+    {
+        OfferSamples.Fill();
+        node.Get<OffersPopup>()!.Init(select, null);
     }
 
     static void Buy(Node node, DealKind kind, int id) => node.Get<ShopGoldGemBuyPopup>()!.Init(Deal.Of(kind, id));

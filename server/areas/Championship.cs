@@ -47,7 +47,7 @@ public sealed class Championship : Area
     }
 
     /// <summary>The championship that the player is in, else that of his league: who rises meanwhile stays in his own.</summary>
-    static GMEventChampionShip? Event(Player me)
+    internal static GMEventChampionShip? Event(Player me)
     {
         var running = EventSpecTable.get.GetEventList(GMEVENT.CHAMSSINGLE).OfType<GMEventChampionShip>().Where(e => e.IsActive()).ToList();
         return running.Find(e => e.aEventUid == me.Champs?.Uid) ?? running.Find(e => e.aShard == me.Info.GetShard());

@@ -1,8 +1,10 @@
 namespace TeeSurge.Server;
 
-/// <summary>Start packages, which give something every day.</summary>
+/// <summary>Start packages, which give something every day: one for money, and after it one for trophies.</summary>
 public sealed partial class Gifts
 {
+    const int Paid = (int)eStartPackageType.eNormal, Free = (int)eStartPackageType.eEvent;
+    const int FreeTrophies = 60, DaysToBegin = 10, DaysToTake = 14;
     const int PackageToday = 1, PackageReady = 2, PackageDone = 3;
 
     void RegisterPackages()
@@ -21,14 +23,31 @@ public sealed partial class Gifts
     void PackagesLobby(Player me, HttpPacketLobbyInfo to)
     {
         PackagesDay(me);
-        to.vUserDailyReward = me.Packages;
+        (to.vUserDailyReward, to.dailyRewardEvent) = (me.Packages, me.FreePackage);
     }
 
     void PackagesDay(Player me)
     {
+        // It can begin as soon as there are enough trophies.
+        if (me.Packages.Find(package => package is { aAssetId: Free, aLoginDay: 1, aStatus: 0 }) is { } free && me.Accum.aTotalTrophies >= me.FreePackage?.max_trophy) free.aStatus = PackageReady;
         if (me.PackagesDay.Date == Now.Date) return;
         me.PackagesDay = Now.Date;
+        FreePackage(me);
         foreach (var package in me.Packages.Where(package => package.aStatus == PackageToday)) (package.aLoginDay, package.aStatus) = (package.aLoginDay + 1, PackageReady);
+    }
+
+    /// <summary>The free package comes once, the day after the paid one was used up or has run out, and it doesn't wait for ever.</summary>
+    void FreePackage(Player me)
+    {
+        if (me.FreePackage is { } dates)
+        {
+            if (me.Packages.Find(package => package.aAssetId == Free) is { } free && (free.aStatus == PackageDone || Now > (free is { aLoginDay: 1, aStatus: not PackageToday } ? dates.event_end_date : dates.available_reward_end_date))) me.Packages.Remove(free);
+            return;
+        }
+        var paid = me.Packages.Find(package => package.aAssetId == Paid);
+        if (paid == null ? !me.Shop.Offers.Exists(offer => offer.aTypeCheck == Paid && offer.aType == Shop.PackageType && offer.aEndDate < Now) : paid.aStatus != PackageDone) return;
+        me.FreePackage = new() { max_trophy = me.Accum.aTotalTrophies + FreeTrophies, event_end_date = Now.Date.AddDays(DaysToBegin), available_reward_end_date = Now.Date.AddDays(DaysToTake) };
+        me.Packages.Add(new() { aAssetId = Free, aLoginDay = 1 });
     }
 
     /// <summary>The purchase itself is the first day; the others follow one a day. Of a second package they come at once.</summary>

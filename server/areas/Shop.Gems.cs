@@ -57,7 +57,9 @@ public sealed partial class Shop
         });
         On<HttpPacketBuyShopSpecialGold>((me, packet) =>
         {
-            if (Row(ShopSpecialGoldSpecTable.get.GetSpec(packet.vOfferId)).aOpenTour > me.HighestTour) throw new GameError(ERRCODE.INVALID_SLOT);
+            Renew(me, false);
+            if (me.Shop.Gold is not { } gold || gold.aSpecialGoldId != packet.vOfferId || gold.aBuyCount >= ShopControlSpecTable.get.GetValue("LimitSpecialGoldOfferCount")) throw new GameError(ERRCODE.INVALID_SLOT);
+            gold.aBuyCount++;
             Buy(me, Deal.Of(DealKind.CoinDeal, packet.vOfferId));
             (packet.vShopSpecialGoldId, packet.vGems, packet.vCoins) = (packet.vOfferId, me.Info.aGems, me.Info.aCoins);
         });

@@ -60,7 +60,10 @@ public sealed partial class Shop
                 return true;
             // It belongs to the season pass.
             case DealKind.Package when deal.Id == Safe: return false;
-            case DealKind.Gems or DealKind.Bag or DealKind.Limited or DealKind.CoinOffer or DealKind.Package: break;
+            case DealKind.Gems or DealKind.Bag or DealKind.CoinOffer or DealKind.Package: break;
+            case DealKind.Limited:
+                if (me.Shop.Limited.Find(term => payload.StartsWith(term.aTermUid + ",", StringComparison.Ordinal)) is { } bought) bought.aPayCount++;
+                break;
             case DealKind.Daily:
                 if (me.Shop.Slots.Find(slot => slot.aID == deal.Id) is { } slot) slot.aBuyCount = 1;
                 break;

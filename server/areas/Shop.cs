@@ -5,7 +5,7 @@ namespace TeeSurge.Server;
 /// <summary>The day's offers, and everything that gems, coins or the store's money buy.</summary>
 public sealed partial class Shop : Area
 {
-    const int Slots = 6, PackageType = 10, TourType = 3, StartPackage = 1101, StartPackageAfter = 3, HotAfterDefeats = 3, LegendDays = 3;
+    const int Slots = 6, LegendDays = 3;
 
     /// <summary>Gems for a card and how many are sold a day, by grade.</summary>
     static readonly (int Price, int Count)[] cards = [(0, 0), (6, 10), (20, 6), (80, 3), (400, 1)];
@@ -18,68 +18,7 @@ public sealed partial class Shop : Area
         RegisterStore();
     }
 
-    public override void Lobby(Player me, HttpPacketLobbyInfo to) => to.vShopData = Offers(me);
-
-    public override void MatchEnded(Player me, MatchReport report)
-    {
-        if (report.IsSolo) return;
-        if (me.Matches == StartPackageAfter) Offer(me, ShopSpecialOffersSpecTable.get.GetSpec(StartPackage));
-        if (me.DefeatsInARow != HotAfterDefeats || me.Shop.Hot.Exists(old => Ends(old) > Now)) return;
-        var hots = ShopSpecialHotSpecTable.get.aSpecs.Values.Where(row => row.aHotOfferId % 100 <= me.HighestTour + 1).ToList();
-        if (hots.Count == 0) return;
-        var offer = hots[Random.Shared.Next(hots.Count)];
-        ShopDataSpecialHot hot = new()
-        {
-            aGsn = me.Gsn, aHotOfferId = offer.aHotOfferId, aHotType = offer.aHotType, aGolfBagID = offer.aGolfBagId, aOfferDate = Now,
-            aActiveTime = offer.aActiveTime, aActive = 1, aState = (int)eSHOP_OFFER_STATE.NOW_OFFER,
-        };
-        me.Shop.Hot = [hot];
-    }
-
-    static DateTime Ends(ShopDataSpecialHot hot) => hot.aOfferDate.AddSeconds(hot.aActiveTime);
-
-    void Offer(Player me, ShopSpecialOffersSpec? offer)
-    {
-        if (offer == null || me.Shop.Offers.Exists(old => old.aSpecialOfferID == offer.aSpecialOffersID)) return;
-        me.Shop.Offers.Add(new()
-        {
-            aGsn = me.Gsn, aSpecialOfferID = offer.aSpecialOffersID, aType = offer.aType, aTypeCheck = offer.aTypeCheck, aShard = offer.aShard, aGolfBagID = offer.aGolfBagMin, aOfferDate = Now,
-            aActiveTime = offer.aActiveTime, aActive = 1, aState = (int)eSHOP_OFFER_STATE.NOW_OFFER,
-        });
-    }
-
-    /// <summary>What is open now. An offer is new only in the first reply.</summary>
-    ShopData Offers(Player me)
-    {
-        Day(me);
-        var shop = me.Shop;
-        if (me.HighestTour > 1)
-            Offer(me, ShopSpecialOffersSpecTable.get.aSpecs.Values.FirstOrDefault(offer => offer.aType == TourType && offer.aTypeCheck == me.HighestTour && offer.aShard == (shop.HasPaid ? 0 : 1)));
-        if (World.Settings.Everything) Offer(me, ShopSpecialOffersSpecTable.get.GetSpec(StartPackage));
-        var data = ShopData.Empty();
-        data.aShopClubCardData = new([.. shop.Cards], shop.Renewals);
-        data.aShopSPData = new() { aSPs = [.. shop.Slots] };
-        foreach (var offer in shop.Offers.Where(offer => offer.aState != (int)eSHOP_OFFER_STATE.DONE && offer.aEndDate > Now))
-        {
-            ShopDataSpecialOffer shown = new()
-            {
-                aGsn = offer.aGsn, aSpecialOfferID = offer.aSpecialOfferID, aType = offer.aType, aTypeCheck = offer.aTypeCheck, aShard = offer.aShard, aGolfBagID = offer.aGolfBagID,
-                aOfferDate = offer.aOfferDate, aActiveTime = offer.aActiveTime, aActive = 1, aState = offer.aState,
-            };
-            offer.aState = (int)eSHOP_OFFER_STATE.OFFER;
-            ShopOffers group = (offer.aType, offer.aShard) switch
-            {
-                (PackageType, _) => data.aShopSpecialPackageData!, (TourType, 0) => data.aShopSpecialOffersTourData!, (TourType, _) => data.aShopSpecialOffersTourLowData!, _ => data.aShopSpecialOffersData!,
-            };
-            group.aSpecialOffers.Add(shown);
-        }
-        foreach (var hot in shop.Hot.Where(hot => hot.aState != (int)eSHOP_OFFER_STATE.DONE && Ends(hot) > Now))
-        {
-            data.aShopSpecialHotData!.aSpecialOffers.Add(Wire.Read<ShopDataSpecialHot>(Json.Parse(Json.Text(Wire.Out(hot)))));
-            hot.aState = (int)eSHOP_OFFER_STATE.OFFER;
-        }
-        return data;
-    }
+    public override void Lobby(Player me, HttpPacketLobbyInfo to) => to.vShopData = Offers(me, true);
 
     /// <summary>A new day brings new slots and cards.</summary>
     void Day(Player me)

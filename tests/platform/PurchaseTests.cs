@@ -55,7 +55,7 @@ public sealed class PurchaseTests : UiFixture, IClassFixture<RealServerTests.Sta
 
     static readonly Dictionary<string, Func<PurchaseManager.PurchaseResultInfo, HttpPacket>> sRequests = new()
     {
-        ["gem_1"] = receipt => HttpClient.main!.RequestBuyShopCash(2, receipt),
+        ["gem_1"] = receipt => HttpClient.main!.RequestBuyShopCash(60003, receipt),
         ["start_package"] = receipt => HttpClient.main!.RequestBuyShopSpecialOffer(1101, receipt),
         ["premium_training"] = receipt => HttpClient.main!.RequestBuyTrainingPremiumSlot(receipt),
         ["long_drive_5"] = receipt => HttpClient.main!.RequestLDBuyCashShot(1, 2, receipt),

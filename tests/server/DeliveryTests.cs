@@ -104,7 +104,7 @@ public sealed class DeliveryTests : IClassFixture<ServerFixture>
     public async Task AReceiptMustBeForWhatIsAskedFor(string transaction, string token, ERRCODE answer)
     {
         using var me = await server.Login("empty");
-        Assert.Equal(answer, await me.Ask(new HttpPacketBuyShopCash { vShopCashId = 2, vPurchase = new() { vTransactionId = transaction, vPurchaseToken = token } }));
+        Assert.Equal(answer, await me.Ask(new HttpPacketBuyShopCash { vShopCashId = 60003, vPurchase = new() { vTransactionId = transaction, vPurchaseToken = token } }));
         HttpPacketShopData shop = new();
         Assert.Equal(ERRCODE.NONE, await me.Ask(shop));
         await me.Login("empty");

@@ -28,11 +28,11 @@ public sealed class ServerFaultTests(ServerFixture server) : IClassFixture<Serve
     public async Task AReceiptCountsOnceAndForItsProductOnly()
     {
         using var me = await server.Login("payer");
-        HttpPacketBuyShopCash buy = new() { vShopCashId = 2, vPurchase = Receipt("gem_1", "T1") };
+        HttpPacketBuyShopCash buy = new() { vShopCashId = 60003, vPurchase = Receipt("gem_1", "T1") };
         Assert.Equal(ERRCODE.NONE, await me.Ask(buy));
         Assert.Equal(100 + 450, buy.vGems!.aTotal);
-        Assert.Equal(ERRCODE.ERROR_EFFECTUATE_ALREADY_GIVEN, await me.Ask(new HttpPacketBuyShopCash { vShopCashId = 2, vPurchase = Receipt("gem_1", "T1") }));
-        Assert.Equal(ERRCODE.DBERROR, await me.Ask(new HttpPacketBuyShopCash { vShopCashId = 2, vPurchase = Receipt("gem_0", "T2") }));
+        Assert.Equal(ERRCODE.ERROR_EFFECTUATE_ALREADY_GIVEN, await me.Ask(new HttpPacketBuyShopCash { vShopCashId = 60003, vPurchase = Receipt("gem_1", "T1") }));
+        Assert.Equal(ERRCODE.DBERROR, await me.Ask(new HttpPacketBuyShopCash { vShopCashId = 60003, vPurchase = Receipt("gem_0", "T2") }));
         using var other = await server.Login("thief");
         Assert.Equal(ERRCODE.ERROR_EFFECTUATE_ALREADY_GIVEN, await other.Ask(new HttpPacketEffectuatePurchase { vPurchase = Receipt("gem_1", "T1") }));
     }

@@ -32,7 +32,7 @@ public sealed class ServerKillTests
         }
 
         HttpPacketBuyShopCash Cash(int number) =>
-            new() { vShopCashId = 1, vPurchase = new() { vTransactionId = $"{id}-{number}", vPurchaseToken = $"gem_0:{id}-{number}", vPayId = "1" } };
+            new() { vShopCashId = 60002, vPurchase = new() { vTransactionId = $"{id}-{number}", vPurchaseToken = $"gem_0:{id}-{number}", vPayId = "1" } };
 
         /// <summary>Delivers the last purchase again, as the game does, and counts the purse and the balls.</summary>
         public async Task Check(ServerFixture server)

@@ -52,6 +52,9 @@ in vec4 air;
 in float cloud;
 #endif
 #include "course/turf"
+#ifndef DRY
+#include "course/mirror"
+#endif
 in vec3 place, facing;
 in vec2 line;
 out vec4 shown;
@@ -98,6 +101,43 @@ float flagShadow(vec2 p, float pixel) {
   return max(pole, flag);
 }
 
+#ifndef DRY
+// A drop falls into each cell again and again; it leaves a ring that widens.
+float drops(vec2 p, float cell, float pixel) {
+  vec2 at = floor(p/cell);
+  float lot = fract(sin(dot(at, vec2(12.99, 78.23)))*43758.55), beat = time*1.3 + lot, t = fract(beat);
+  vec2 middle = 0.3 + 0.4*fract(vec2(lot*71.0, lot*37.0) + floor(beat)*vec2(0.618, 0.382));
+  float away = length((fract(p/cell) - middle))*cell, width = 0.010 + pixel;
+  return (1.0 - t)*(1.0 - smoothstep(width, 2.2*width, abs(away - 0.28*cell*t)))*clamp(1.0 - 12.0*pixel, 0.0, 1.0);
+}
+
+// Rain makes grass greener and lets it gleam along its blades; on level ground it stands in puddles.
+vec3 wet(vec3 c, vec3 up, vec4 inside, vec4 fine, float pixel) {
+  vec2 p = place.xz;
+  vec3 view = normalize(eye - place);
+  float grass = smoothstep(0.1, -0.1, inside.z), away = 1.0 - max(dot(view, up), 0.0);
+  c = mix(vec3(dot(c, vec3(0.30, 0.59, 0.11))), c, 1.10);
+  c += _SkyLow*(0.05 + 0.55*away*away*away)*(0.22 + 0.9*max(fine.r - 0.45, 0.0))*grass;
+
+  float depth = texture(grain, p*0.041).g + 0.10*(fine.g - 0.5) + 0.05*(fine.r - 0.5);
+  float stands = smoothstep(0.988, 0.992, up.y)*smoothstep(-1.5, -2.2, inside.y)*smoothstep(-0.6, -1.2, inside.z);
+#ifndef BARE
+  if (_Blob0.z > 0.0) stands *= smoothstep(0.8, 1.2, length(p - _Blob0.xy));
+  if (_Blob1.z > 0.0) stands *= smoothstep(0.8, 1.2, length(p - _Blob1.xy));
+#endif
+  // From high up so many would be a pattern.
+  stands *= mix(1.0, 0.25, smoothstep(6.0, 25.0, eye.y - place.y));
+  c *= 1.0 - 0.28*stands*smoothstep(0.66, 0.70, depth);
+  float puddle = stands*smoothstep(0.70, 0.72, depth);
+  // From low down one sees the dark trees in it.
+  c = mix(c, mix(c*0.72 + 0.05, 0.68*reflected(reflect(-view, vec3(0.0, 1.0, 0.0))), smoothstep(0.06, 0.30, view.y)), puddle);
+#if QUALITY > 1
+  c += mix(0.07*grass, 0.34, puddle)*max(drops(p, 0.55, pixel), drops(p + 0.21, 0.38, pixel));
+#endif
+  return c;
+}
+#endif
+
 void main() {
   float pixel = length(fwidth(place.xz))*0.7, thin = max(length(fwidth(place.xz))*0.6, 0.002);
 #ifndef BARE
@@ -124,11 +164,7 @@ void main() {
   shape = normalize(shape);
   c = sunlit(c, shape, place.xz, pixel, fine);
 #ifndef DRY
-  if (_Wet > 0.0) {
-    float glance = pow(1.0 - max(dot(normalize(eye - place), shape), 0.0), 4.0);
-    float puddle = smoothstep(0.52, 0.70, texture(grain, place.xz*0.055).g + 0.12*(fine.b - 0.5));
-    c = mix(c, _SkyLow*0.95, _Wet*glance*(0.22 + 0.40*puddle));
-  }
+  if (_Wet > 0.0) c = mix(c, wet(c, n, inside, fine, pixel), _Wet);
 #endif
 
 #ifndef BARE

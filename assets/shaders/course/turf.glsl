@@ -43,7 +43,12 @@ vec3 turf(vec2 p, vec2 line, float up, float height, float pixel, out vec4 insid
   float firstCut = smoothstep(-w.x - 0.25, w.x + 0.25, inside.x + 2.3 + ragged*1.5);
   c = mix(c, mix(rough2, fairway1, 0.42)*(0.88 + 0.24*fine.r), firstCut*0.85);
   vec3 mown = mix(fairway1, fairway2, 0.72*band(line.y/13.0, clamp(step.y*0.35, 0.03, 1.0)) + 0.28*band(line.x/30.0, clamp(step.x*0.20, 0.02, 1.0)));
+#if LEVEL > 301
+  float blade = mix(0.5, 0.62*fine.r + 0.38*finest.r, close);
+  c = mix(c, mown*(0.86 + 0.28*blade + 0.16*(wide.b - 0.5) + 0.10*(wide.g - 0.5)), onFairway);
+#else
   c = mix(c, mown*(0.93 + 0.14*mix(0.5, fine.r, close) + 0.08*(wide.b - 0.5)), onFairway);
+#endif
   float rim = inside.x*1.6 + 0.3;
   c *= 1.0 - 0.16*exp(-rim*rim)*clamp(1.0 - 0.8*pixel, 0.0, 1.0);
 
@@ -69,9 +74,21 @@ vec3 turf(vec2 p, vec2 line, float up, float height, float pixel, out vec4 insid
   c = mix(c, mix(sand2, sand1, 0.35 + 0.4*fine.a), beach);
   c = mix(c, c*vec3(0.70, 0.72, 0.70), smoothstep(-0.9, 0.2, inside.w)*beach);
 
-  float onSand = smoothstep(-w.z, w.z, inside.z + ragged*0.8), lip = (inside.z + 0.25)*2.2;
-  c = mix(c, mix(sand2, sand1, 0.60 + 0.5*(fine.a - 0.5)*clamp(1.0 - 4.0*pixel, 0.0, 1.0)), onSand);
-  c = mix(c, roughFar*0.9, 0.55*exp(-lip*lip)*clamp(1.2 - pixel, 0.0, 1.0)*(1.0 - onSand));
+  float onSand = smoothstep(-w.z, w.z, inside.z + ragged*0.5);
+  if (inside.z > -2.0) {
+    // A cut edge of turf with a bright crest; below it dark earth, its shadow, and sand with the marks of the rake.
+    float rim = inside.z + ragged*0.5, sharp = clamp(1.2 - 6.0*pixel, 0.0, 1.0), crest = (rim + 0.45)*3.5, cut = (rim + 0.05)*5.0;
+    c *= 1.0 + (0.22*exp(-crest*crest) - 0.30*exp(-cut*cut))*(1.0 - onSand);
+    vec3 sand = mix(sand2, sand1, 0.70 + 0.45*(fine.a - 0.5)*clamp(1.0 - 4.0*pixel, 0.0, 1.0))*vec3(1.05, 0.975, 0.97);
+    sand *= 1.0 + 0.075*sin(dot(p, vec2(0.35, 0.94))*26.0 + 9.0*wide.b + 2.2*fine.b)*(0.6 + 0.8*fine.g)*sharp;
+#if LEVEL > 301
+    sand *= 0.93 + 0.14*texture(grain, p*2.7).a*sharp + 0.07*(1.0 - sharp);
+#endif
+    float shaded = smoothstep(0.45, -0.20, texture(distances, (p + normalize(toSun.xz)*1.1 - area.xy)*area.zw).z);
+    sand = mix(sand, sand*vec3(0.66, 0.60, 0.62), shaded);
+    sand = mix(sand, vec3(0.42, 0.30, 0.17), 0.85*smoothstep(0.22 + 0.5*pixel, 0.02, rim));
+    c = mix(c, sand, onSand);
+  }
 
 #ifndef DRY
   if (_Snow > 0.0) {

@@ -1,7 +1,7 @@
 // Lakes and the sea: depth, ripples, the reflected sky, sparkles and foam along the shore.
 #include "course/air"
 #state order=40 cull=none
-uniform sampler2D distances, grain, panorama;
+uniform sampler2D distances, grain;
 uniform vec4 area;
 uniform vec3 shallow, deep;
 uniform float wide; // metres from the shore in which the colour deepens
@@ -15,15 +15,9 @@ void main() {
 }
 
 #fragment
+#include "course/mirror"
 in vec3 place;
 out vec4 shown;
-
-vec3 reflected(vec3 way) {
-  way.y = abs(way.y);
-  float up = min(degrees(asin(clamp(way.y, 0.0, 1.0))), 51.0);
-  vec4 far = textureLod(panorama, vec2(atan(way.x, way.z)/6.2831853 + 0.5, (52.0 - up)/54.0), 0.0);
-  return sky(way)*(1.0 - 0.8*far.a) + 0.8*far.rgb;
-}
 
 void main() {
   vec2 p = place.xz, uv = (p - area.xy)*area.zw, past = max(abs(uv - 0.5) - 0.497, 0.0);

@@ -4,6 +4,7 @@ namespace TeeSurge;
 public partial class GolfBoxPopup : BasePopup
 {
     [Optional] public BoxInfo? vInfo;
+    [Optional] public SurgePassBoxInfo? vPassInfo;
     [Optional] public Node? vOpenButton, vCostButton;
     [Optional] public Text? vTitle, vTime, vCost, vNote;
 
@@ -23,6 +24,7 @@ public partial class GolfBoxPopup : BasePopup
         }
         ActivePopup();
         if (vInfo) vInfo.Show(box, false);
+        if (vPassInfo) vPassInfo.Init(this, false, null);
         CheckTime();
     }
 

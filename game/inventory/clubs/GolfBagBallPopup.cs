@@ -6,7 +6,7 @@ namespace TeeSurge;
 public sealed class GolfBagBallPopup : BasePopup
 {
     const int cInRow = 4;
-    static readonly string[] sGrounds = ["panel_night", "panel_sky", "panel_violet", "panel_sun"];
+    public static readonly string[] sGrounds = ["panel_night", "panel_sky", "panel_violet", "panel_sun"];
 
     public Image vStage = null!, vBall = null!;
     public Text vCount = null!, vName = null!;
@@ -66,14 +66,20 @@ public sealed class GolfBagBallPopup : BasePopup
         vBall.Sprite = Assets.Load<Sprite>(pBall.aBallImgName);
         vCount.Value = pBall.aIsDefaultBall ? pBall.aDefaultBallCountText : pBall.aBallCountText;
         vName.Value = pBall.aBallName.ToUpperInvariant();
-        var spec = pBall.aGolfBallSpec;
-        (bool Has, string Value)[] skills =
-        [
-            (spec.aWindGrade >= 1, pBall.aWindSkillValue), (spec.aPowerGrade >= 1, pBall.aPowerSkillValue),
-            (spec.aSpinGrade >= 1, pBall.aSpinSkillValue), (pBall.aHasArrowSkill, pBall.aArrowSpeedSkillValue),
-        ];
-        for (var i = 0; i < vSkills.Count; i++) vSkills[i].Value = skills[i].Has ? skills[i].Value : "-";
+        var skills = SkillsOf(pBall);
+        for (var i = 0; i < vSkills.Count; i++) vSkills[i].Value = skills[i];
         vChoose.SetButtonActive(pBall.aBallCount > 0 || pBall.aIsDefaultBall, true);
+    }
+
+    /// <summary>Wind, power, spin, arrow.</summary>
+    public static string[] SkillsOf(GolfCustomBall pBall)
+    {
+        var spec = pBall.aGolfBallSpec;
+        return
+        [
+            spec.aWindGrade >= 1 ? pBall.aWindSkillValue : "-", spec.aPowerGrade >= 1 ? pBall.aPowerSkillValue : "-",
+            spec.aSpinGrade >= 1 ? pBall.aSpinSkillValue : "-", pBall.aHasArrowSkill ? pBall.aArrowSpeedSkillValue : "-",
+        ];
     }
 
     void Look(GolfCustomBall pBall)

@@ -8,6 +8,8 @@ public sealed class TrainingStartPopup : BasePopup
     public TrainingClub vClub = null!;
     public Text vClubName = null!, vNowLevel = null!, vNextLevel = null!, vTime = null!, vWholeTime = null!;
     public GolfBagInfoSlider vImpact = null!;
+    /// <summary>How much the training pass would save.</summary>
+    [Optional] public SurgePassBoxInfo? vPassInfo;
 
     int mSlot;
     GolfCustomClub? mClub;
@@ -30,6 +32,10 @@ public sealed class TrainingStartPopup : BasePopup
         vTime.Value = TrainingMainSlot.Time(TimeSpan.FromSeconds(real));
         vWholeTime.Node.Parent.Show(real < whole);
         vWholeTime.Value = TrainingMainSlot.Time(TimeSpan.FromSeconds(whole));
+        if (vPassInfo) vPassInfo.Init(null, true, () =>
+        {
+            if (this && aActiveStatus) Init(pSlot, pClub, pCallback);
+        });
     }
 
     /// <summary>In seconds, as the server reckons it.</summary>

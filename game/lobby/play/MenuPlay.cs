@@ -14,6 +14,7 @@ public partial class MenuPlay : MainPage
     [Optional] public RewardedVideoBtn? vRewardedVideoBtn;
     [Optional] public CommunityMain? vCommunity;
     [Optional] public WelcomeEventMainIcon? vWelcome;
+    [Optional] public NShopBannerManager? vShopBanner;
     /// <summary>Seconds for each of the tiles that share a place.</summary>
     public float vBannerControlTime = 10;
 
@@ -27,7 +28,11 @@ public partial class MenuPlay : MainPage
 
     protected override void EachFrame() => mBannerControl.EnableBanner(Clock.Delta);
 
-    public void SetActiveBanner(bool pOn) => mBannerControl.Activate(pOn);
+    public void SetActiveBanner(bool pOn)
+    {
+        mBannerControl.Activate(pOn);
+        if (vShopBanner) vShopBanner.Activate(pOn);
+    }
 
     protected override IEnumerator Leave()
     {
@@ -52,6 +57,6 @@ public partial class MenuPlay : MainPage
         ReviewManager.instance.SetMenuOnOff(SubMenuCheck.ContentCheck(ContentControlSpec.E_CONTENT.APP_REVIEW));
         if (vUserInfo) vUserInfo.Init(false);
         if (pJumpType == EMainMenuJumpType.ECommunity && vCommunity) vCommunity.OnClickCommunity();
-        else if (vPrompts) vPrompts.Enter();
+        else if ((TutorialHooks.IsAny || !GameUserData.main.golfClubExperience.ShowDue()) && vPrompts) vPrompts.Enter();
     }
 }

@@ -55,7 +55,7 @@ public static partial class GolfRanking
         FETopInfo.UpdateUserInfo();
     }
 
-    static IEnumerator Closed(BasePopup? pPopup)
+    internal static IEnumerator Closed(BasePopup? pPopup)
     {
         while (pPopup && pPopup.Node.Active && pPopup.aActiveStatus) yield return null;
     }

@@ -28,6 +28,12 @@ public partial class SurgePassGemRushItem : Component
         if (mPassMain && Pass.CanOpenGemRush() && Pass.GetGemRushGem() > 0) GolfPass.WhileSeasonRuns(Collect);
     }
 
+    /// <summary>Without a pass nothing is gathered here.</summary>
+    public void OnClickSurgePass()
+    {
+        if (mPassMain && !Pass.IsActiveAnySurgePass()) mPassMain.OnClickPurchaseSurgePassA();
+    }
+
     void Collect()
     {
         if (HttpClient.main is not { } server) return;

@@ -8,6 +8,8 @@ public sealed class SurgePassItem : Component
     public Node vGlow = null!, vReady = null!, vDone = null!, vLock = null!;
     /// <summary>A lock that springs open, and the badge of a doubled pass.</summary>
     public Node vUnlock = null!, vDoublePassx2 = null!;
+    /// <summary>Over an epic bag that is still ahead.</summary>
+    public Node vTooltip = null!;
 
     SurgePassMain? mMain;
     int mTierNum, mSlot;
@@ -30,6 +32,7 @@ public sealed class SurgePassItem : Component
             : pSlot switch { 0 => "tier_cell_sky", 1 => "tier_cell_violet", _ => "tier_cell_leaf" });
         (vDone.Active, vGlow.Active, vReady.Active, vLock.Active) = (isTaken, isReady, isReady, !isTaken && !isHeld);
         vUnlock.Active = false;
+        vTooltip.Active = Pass.GetTooltipTier(pSlot, pTierNum);
         vDoublePassx2.Active = !isTaken && (pSlot == 1 && Pass.IsActiveSurgePassDouble() || pSlot == 2 && Pass.IsActiveSurgePassBDouble());
     }
 

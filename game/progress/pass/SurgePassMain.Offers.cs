@@ -70,7 +70,9 @@ public sealed partial class SurgePassMain : IPlayPromotionEventListener
     {
         if (Pass.HasAcquired(pTier, pSlot) || Pass.GetGoods(pTier) is not { } tier) return;
         var isLocked = pSlot == 1 && !Pass.IsActiveSurgePass() || pSlot == 2 && !Pass.IsActiveSurgePassB();
-        if (PassGift.Of(tier, pSlot).Bag is { } bag) FrontPopupMgr.ShowBoxInfo(bag.aID, bag.GetBoxName(), isLocked ? () => OfferToday(pSlot == 2) : null);
+        var (gift, then) = (PassGift.Of(tier, pSlot), isLocked ? () => OfferToday(pSlot == 2) : (Action?)null);
+        if (gift.Bag is { } bag) FrontPopupMgr.ShowBoxInfo(bag.aID, bag.GetBoxName(), then);
+        else if (gift.Type == REWARD_TYPE.GEM) FrontPopupMgr.ShowPassRewardGemPopup(gift.Amount, then);
         else if (isLocked) Offer(pSlot == 2);
     }
 

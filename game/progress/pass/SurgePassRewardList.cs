@@ -97,6 +97,9 @@ public sealed class SurgePassRewardList : Component
         mMain.ShowBookmark(first + 4);
     }
 
+    /// <summary>The tiers that the bookmark leads to.</summary>
+    public static bool IsGradeTier(int pTierIndex) => GameConfig.get.aSurgePassShortCut?.Contains(pTierIndex) == true;
+
     /// <summary>The locks of a line spring open, one row after the other.</summary>
     public IEnumerator PlayPurchaseEffect(int pSlot)
     {

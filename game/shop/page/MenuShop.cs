@@ -7,7 +7,7 @@ public partial class MenuShop : MainPage
 {
     const string cScrollUp = "checkScrollUp", cScrollDown = "checkScrollDown", cEventBall = "CanWatchEventBall";
     const int cNever = 1000, cEveryDays = 2;
-    const float cSpacing = 84, cMargin = 100, cBeyondLast = 400, cKeys = 2400, cTouched = 1;
+    const float cSpacing = 84, cMargin = 100, cBeyondLast = 400, cKeys = 2400, cTouched = 1, cLeave = 0.25f;
 
     public ScrollView vScroll = null!;
     public Node vContent = null!;
@@ -53,6 +53,7 @@ public partial class MenuShop : MainPage
         foreach (var section in Sections)
         {
             section.Node.Active = section.aIsPresent;
+            section.aRefresh = RefreshShopOffer;
             if (section.aIsPresent) section.Fill();
         }
     }
@@ -68,13 +69,32 @@ public partial class MenuShop : MainPage
     /// <summary>After an offer was bought or is over: the server says what there is now.</summary>
     public void RefreshShopOffer(bool pBoughtSpecialGold = false)
     {
-        if (IsLive && HttpClient.main is { } server) Run(Refresh(server));
+        if (IsLive) Run(Refresh());
     }
 
-    IEnumerator Refresh(HttpClient server)
+    IEnumerator Refresh()
     {
-        yield return server.RequestShopData();
+        foreach (var section in Sections)
+        {
+            if (section is not (OfferCarousel or ShopSpecialOfferGoldSetter) || !section.Node.Active) continue;
+            if (section.aIsPresent) section.Fill();
+            else Run(Leave(section));
+        }
+        yield return ShopNews.Load();
         Init();
+    }
+
+    /// <summary>What lies below moves up.</summary>
+    static IEnumerator Leave(ShopSection section)
+    {
+        var (rect, size) = (section.Node.Rect!, section.Node.Rect!.Size);
+        for (var time = 0f; time < cLeave; time += Clock.Delta)
+        {
+            rect.Size = size with { Y = size.Y * (1 - time / cLeave) };
+            yield return null;
+        }
+        section.Node.Active = false;
+        rect.Size = size;
     }
 
     protected override void EachFrame()
@@ -164,6 +184,8 @@ public partial class MenuShop : MainPage
         yield return Wait.Seconds(fOpenTime);
         if (type == EMainMenuEnableType.EShopBall) Section<ShopGolfBallSetter>()?.OpenBuyPopupSPBall(code);
         else if (type == EMainMenuEnableType.EShopSPLegendClub) Section<ShopSPSetter>()?.OpenBuyPopupSPLegendClub();
+        else if (type == EMainMenuEnableType.EShopOfferFirst) Section<ShopSpecialOfferSetter>()?.SetFirstPage();
+        else if (type == EMainMenuEnableType.EShopOfferLast) Section<ShopSpecialOfferSetter>()?.SetLastPage();
         else if (type == EMainMenuEnableType.EShopSPBall) Section<ShopSPSetter>()?.OpenBuyPopupSPBall(code);
     }
 

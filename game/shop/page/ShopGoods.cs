@@ -3,6 +3,8 @@ namespace TeeSurge;
 /// <summary>How goods look on a shelf and in the buy popup.</summary>
 public static class ShopGoods
 {
+    const int cLowerPrice = 1;
+
     static RewardData First(Deal deal) => deal.Gives.FirstOrDefault() ?? new();
 
     public static string Picture(Deal deal)
@@ -23,6 +25,38 @@ public static class ShopGoods
     /// <summary>The tables name the popup's large picture; the shelf shows the same heap.</summary>
     static string Heap(string kind, int amount, string? image) =>
         image?.Replace("_popup", "") is { Length: > 0 } named ? named : $"{kind}_{(kind == "gems" ? amount < 100 ? 1 : amount < 1000 ? 2 : 3 : 2)}";
+
+    /// <summary>Goods among others, in a package.</summary>
+    public static string Picture(RewardData goods) => goods.aRewardType switch
+    {
+        REWARD_TYPE.COIN => Heap("coins", goods.aCount, null),
+        REWARD_TYPE.GEM => Heap("gems", goods.aCount, null),
+        REWARD_TYPE.GOLFBOX => GolfBoxSpecTable.get.GetSpec(goods.aCode)?.GetSpriteName() ?? "bag_1",
+        REWARD_TYPE.GOLFBALL => goods.aCode.ToString(),
+        REWARD_TYPE.GOLFCLUB => Club(goods.aCode)?.aClubIconName ?? "cards",
+        REWARD_TYPE.SHOTGUIDE => "guide",
+        _ => "gift",
+    };
+
+    /// <inheritdoc cref="Picture(RewardData)"/>
+    public static string Amount(RewardData goods) => goods.aRewardType switch
+    {
+        REWARD_TYPE.COIN or REWARD_TYPE.GEM => Words.Of(goods.aCount),
+        REWARD_TYPE.GOLFBOX when goods.aCount == 1 => GolfBoxSpecTable.get.GetSpec(goods.aCode)?.GetBoxName() ?? "",
+        _ => $"× {goods.aCount}",
+    };
+
+    /// <summary>The player's own, or a new one.</summary>
+    public static GolfCustomClub? Club(int code) => GameUserData.main.aGolfInven.GetClub(code) ?? GolfCustomClub.GetInstance(GolfClubSpecTable.get.GetSpec(code, 1));
+
+    /// <summary>Tells more about goods: what a bag may hold, how good a club is.</summary>
+    public static void Explain(RewardData goods)
+    {
+        if (GameLock.GetInstance().aIsLock) return;
+        if (goods.aRewardType == REWARD_TYPE.GOLFBOX) FrontPopupMgr.ShowBoxInfoNobtnPopup(goods.aCode, GolfBoxSpecTable.get.GetSpec(goods.aCode)?.GetBoxName() ?? "", false, null);
+        else if (goods.aRewardType == REWARD_TYPE.GOLFBALL) FrontPopupMgr.ShowShopBallInfoPopup(goods.aCode, null);
+        else if (goods.aRewardType == REWARD_TYPE.GOLFCLUB && Club(goods.aCode) is { } club) ClubPopups.Open(club);
+    }
 
     public static string Name(Deal deal)
     {
@@ -54,6 +88,8 @@ public static class ShopGoods
     {
         DealKind.Daily when ShopSpecialSpecTable.get.GetSpec(deal.Id) is { aDiscount: > 0 } row => $"-{row.aDiscount}%",
         DealKind.DailyClub when ShopSpecialClubSpecTable.get.GetSpec(deal.Id) is { aDiscount: > 0 } row => $"-{row.aDiscount}%",
+        DealKind.Offer when ShopSpecialOffersSpecTable.get.GetSpec(deal.Id) is { aDiscountCount: > 0 } row => row.aDiscountType == cLowerPrice ? $"-{row.aDiscountCount}%" : $"X{row.aDiscountCount}",
+        DealKind.CoinDeal when ShopSpecialGoldSpecTable.get.GetSpec(deal.Id) is { aDiscount: > 1 } row => $"X{row.aDiscount}",
         DealKind.Coins when ShopGoldSpecTable.get.GetSpec(deal.Id) is { aDiscount: > 0 } row => $"+{row.aDiscount}%",
         _ => "",
     };

@@ -25,7 +25,16 @@ public sealed class ShopSPSetter : ShopSection
 
     static void Fill(ShopSlot slot, ShopDataSP special)
     {
-        if (special.aDeal is { } deal) slot.Fill(deal, Buy, special.aBuyCount > 0, special.LockedUntil(GameUserData.main.aMaxTour));
+        if (special.aDeal is { } deal) slot.Fill(deal, _ => Open(special), special.aBuyCount > 0, special.LockedUntil(GameUserData.main.aMaxTour));
+    }
+
+    /// <summary>Of a club one sees first what it can do.</summary>
+    static void Open(ShopDataSP special)
+    {
+        if (special.aDeal is not { } deal) return;
+        var goods = deal.Gives[0];
+        if (goods.aRewardType != REWARD_TYPE.GOLFCLUB) Buy(deal);
+        else if ((GameUserData.main.aGolfInven.GetClub(goods.aCode) ?? GolfCustomClub.GetInstance(GolfClubSpecTable.get.GetSpec(goods.aCode, 1))) is { } club) FrontPopupMgr.Show_Popup_Shop_Club_Select(club, special);
     }
 
     /// <summary>The old goods go at once, the new ones come when the server has them.</summary>

@@ -14,6 +14,9 @@ public abstract class ShopSection : Component
 
     [Optional] public Node? vCell, vShelf;
 
+    /// <summary>An offer was bought or is over; true after coins were bought.</summary>
+    public Action<bool>? aRefresh { get; set; }
+
     /// <summary>Was in view since the page opened.</summary>
     public bool aIsEntered { get; private set; }
 
@@ -98,7 +101,7 @@ public class ShopGolfBallSetter : ShopSection
     protected virtual List<int> aBalls => ShopGolfBallSpecTable.get.GetBall_IDs();
 
     public override void Fill() =>
-        Lay(aBalls.Select(ball => Deal.Of(DealKind.Ball, ShopGolfBallSpecTable.get.GetSpec(ball, 1)!.aShopGolfBall_ID)!).ToList(), (slot, deal) => slot.Fill(deal, Buy));
+        Lay(aBalls.Select(ball => Deal.Of(DealKind.Ball, ShopGolfBallSpecTable.get.GetSpec(ball, 1)!.aShopGolfBall_ID)!).ToList(), (slot, deal) => slot.Fill(deal, pack => FrontPopupMgr.ShowBallBuyPopup(pack.Gives[0].aCode)));
 
     public bool OpenBuyPopupSPBall(int ball)
     {

@@ -78,8 +78,19 @@ public static class Store
             sBuying = null;
             hold.Dispose();
             payment.End(result, result == PayResult.Done ? reply : null);
-            if (result == PayResult.Done && reply is HttpPacketReward goods) Rewards.Show(goods, deal.Grade);
+            if (result == PayResult.Done && reply is HttpPacketReward goods) Show(deal, goods);
         }
+    }
+
+    /// <summary>Nothing but gems or coins needs no bag to come in.</summary>
+    static void Show(Deal deal, HttpPacketReward goods)
+    {
+        if (deal.Gives is [{ aRewardType: REWARD_TYPE.GEM or REWARD_TYPE.COIN } purse] && goods.vFinalAfterReward is { } final)
+        {
+            GameUserData.main.UpdateAfterReward(final);
+            Rewards.Fly(purse.aRewardType, purse.aCount);
+        }
+        else Rewards.Show(goods, deal.Grade);
     }
 
     static void Finish(Deal deal, Receipt receipt)

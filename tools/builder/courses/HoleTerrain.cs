@@ -135,14 +135,14 @@ sealed class HoleTerrain
     {
         float rim = bunker + 1.3f;
         height += 0.42f * MathF.Exp(-rim * rim / 1.6f) * (bunker < 0 ? 1 : 0.7f) * (1 - Smooth(-3, -1, green));
-        height -= Smooth(-0.2f, 3.4f, bunker) * 1.35f;
+        height -= Smooth(-0.2f, 2.8f, bunker) * 1.0f;
         foreach (var b in mHole.Bunkers)
         {
             var middle = new Vector2(b[0], b[1]);
             var offset = point - middle;
             if (offset.LengthSquared() > b[2] * b[2] * 5) continue;
             float behind = Vector2.Dot(offset, Vector2.Normalize(middle - mLine.Start)) / b[2];
-            height += 1.15f * Smooth(-0.9f, 1.15f, behind) * Smooth(-5.5f, 0.5f, bunker) * (1 - Smooth(1.3f, 2.1f, offset.Length() / b[2])) * (1 - Smooth(-5.5f, -1.5f, green));
+            height += 0.75f * Smooth(0, 1.15f, behind) * Smooth(-5.5f, 0.5f, bunker) * (1 - Smooth(1.3f, 2.1f, offset.Length() / b[2])) * (1 - Smooth(-5.5f, -1.5f, green));
         }
         return height;
     }

@@ -16,7 +16,10 @@ public static partial class GameNetworkProtocol
 
         public enum eSpecialHotType { None, A, B, C, D }
 
-        public bool aIsOpen => (TimeUtil.ServerUtcNow - aOfferDate).TotalSeconds < aActiveTime;
+        public DateTime aEndDate => aOfferDate.AddSeconds(aActiveTime);
+        public bool aIsOpen => TimeUtil.ServerUtcNow < aEndDate;
+        /// <inheritdoc cref="ShopDataSpecialOffer.aDeal"/>
+        public Deal? aDeal => Deal.Of(DealKind.Hot, aHotOfferId)?.WithBag(aGolfBagID);
     }
 
     public class ShopDataSpecialHotData : ShopGroup<ShopDataSpecialHot>

@@ -21,6 +21,9 @@ public static partial class GameNetworkProtocol
         [Key("event_uid")] public int aEventUID { get; set; }
 
         public DateTime aEndDate => aOfferDate.AddHours(aActiveTime);
+        /// <summary>What it sells, with the bag of this offer; none for a row that the table hasn't got.</summary>
+        public Deal? aDeal => Deal.Of(DealKind.Offer, aSpecialOfferID)?.WithBag(aGolfBagID);
+        public string aPayload => $"{aSpecialOfferID},{aEventID},{aEventUID}";
     }
 
     /// <summary>A group of entries with an id and a state.</summary>
@@ -74,6 +77,7 @@ public static partial class GameNetworkProtocol
         public ShopDataSpecialOffer? GetSpecialOffer(int pOfferId) => Get(pOfferId);
         public static ShopSpecialOffersSpec? GetSpec(int pOfferId) => ShopSpecialOffersSpecTable.get.GetSpec(pOfferId);
         public bool NeedNewShopData() => aSpecialOffers.Exists(offer => TimeUtil.ServerUtcNow >= offer.aEndDate);
+        public List<ShopDataSpecialOffer> Running() => aSpecialOffers.FindAll(offer => TimeUtil.ServerUtcNow < offer.aEndDate);
         public bool IsThereClosingProduct(double pMinutes) => aSpecialOffers.Exists(offer => offer.aEndDate < TimeUtil.ServerUtcNow.AddMinutes(pMinutes));
         public List<ShopBannerData2> GetBannerDatas() => aSpecialOffers.ConvertAll(ShopBannerData2.Create);
     }

@@ -9,12 +9,14 @@ public partial class StageCamControl
     const float cClearance = 0.6f;
     /// <summary>Degrees by which the aim view looks past the ball, which leaves it on its mark below the middle.</summary>
     const float cPastBall = 6.4f;
+    /// <summary>Metres by which the aim view comes closer before a bank, and where it ends; how steeply it may look down instead.</summary>
+    const float cComeCloser = 0.2f, cClosest = 2.3f, cSteepest = 0.42f;
     /// <summary>Seconds from one shot to the view of the next, and how much of the way the camera rises on it.</summary>
     const float cFromPicture = 0.9f, cRiseOfWay = 0.06f;
 
     Vector3 preMoveRootPos, aimRot;
     Quaternion preMoveRootAngle, preYawAngle, prePitchRotAngle, preMasterRoorAngle;
-    float mAimHeight, mPuttingHeight;
+    float mAimHeight, mPuttingHeight, mAimField = 50, mCloser;
     Routine? mMove;
     (Pose Pose, float Field, Vector2 Fog)? mKept;
 
@@ -130,8 +132,8 @@ public partial class StageCamControl
             var t = setup.aimCamVelocity.At(elapsed / setup.aimDuration);
             camMoveRoot.LocalRotation = Blend(rootFrom, anchor.LocalRotation, t);
             camMoveRoot.Position = Vector3.Lerp(from, anchor.Position, Part(t));
-            mainCam.FieldOfView = float.Lerp(fieldFrom, setup.fovAim, Part(t));
-            beUICam.FieldOfView = setup.fovAim;
+            mainCam.FieldOfView = float.Lerp(fieldFrom, mAimField, Part(t));
+            beUICam.FieldOfView = mAimField;
             camMoveRoot.Position += camMoveRoot.Forward * (setup.aimCamZPos.At(t) * currentAltitude * 0.2f);
             TransFogValueViaCamPos(elapsed / setup.aimDuration, CamState.Aim);
             camYawRoot.LocalRotation = Blend(yawFrom, rotZero, t);
@@ -154,15 +156,29 @@ public partial class StageCamControl
         CamptureCamData();
     }
 
-    /// <summary>Raises a place behind the ball above the ground that will lie under it, and tilts it so that the ball keeps its place on the screen.</summary>
+    /// <summary>
+    /// Raises a place behind the ball above the ground that will lie under it, and tilts it so that the ball keeps its place on the screen.
+    /// Before a bank, where one would look down at nothing but sand, the aim view comes closer and sees as much wider.
+    /// </summary>
     void SetAnchor(Node anchor, float height, Quaternion rig)
     {
-        var local = anchor.LocalPosition with { Y = height };
-        var place = Node.Position + Vector3.Transform(local, rig);
-        // GetGroundPos answers a tenth above the ground.
-        local.Y += Math.Max(0, GetGroundPos(place).Y - 0.1f + cClearance - place.Y);
+        var aims = anchor == camPosAim;
+        var local = anchor.LocalPosition;
+        float whole = -local.Z + (aims ? mCloser : 0), away = whole;
+        for (; ; away -= cComeCloser)
+        {
+            local = local with { Y = height * away / whole, Z = -away };
+            var place = Node.Position + Vector3.Transform(local, rig);
+            // GetGroundPos answers a tenth above the ground.
+            local.Y += Math.Max(0, GetGroundPos(place).Y - 0.1f + cClearance - place.Y);
+            if (!aims || local.Y < cSteepest * away || away - cComeCloser < cClosest) break;
+        }
+        if (aims) mCloser = whole - away;
+        mAimField = Wider(controlSetup.fovAim / 2) * 2;
         anchor.LocalPosition = local;
-        anchor.LocalAngles = new(float.RadiansToDegrees(MathF.Atan2(local.Y, -local.Z)) - cPastBall, 0, 0);
+        anchor.LocalAngles = new(float.RadiansToDegrees(MathF.Atan2(local.Y, away)) - Wider(cPastBall), 0, 0);
+
+        float Wider(float degrees) => float.RadiansToDegrees(MathF.Atan(MathF.Tan(float.DegreesToRadians(degrees)) * whole / away));
     }
 
     /// <summary>The canvas faces the way of the view, so that flat things fly between both.</summary>
@@ -192,7 +208,7 @@ public partial class StageCamControl
             progress += Clock.Delta / setup.changeFlyDuration;
             var a = setup.changeFlyVelocity.At(progress);
             TransFogValueViaCamPos(progress, CamState.FlyCam);
-            SetFieldOfView(float.Lerp(setup.fovAim, setup.fovSky, Part(a)));
+            SetFieldOfView(float.Lerp(mAimField, setup.fovSky, Part(a)));
             Node.Rotation = Blend(rigFrom, preMasterRoorAngle, a);
             camYawRoot.LocalRotation = Blend(yawFrom, preYawAngle, a);
             camMoveRoot.LocalRotation = Blend(rootFrom, preMoveRootAngle, a);

@@ -177,7 +177,7 @@ public partial class StageCamControl
         }
         if (a >= setup.phaseOneCamFovDelay && a <= setup.phaseOneCamFovBreak)
         {
-            var target = float.Lerp(setup.fovAim, setup.phaseOneCamFov, Part(setup.phaseOneCamFovCurv.At(a - setup.phaseOneCamFovDelay)));
+            var target = float.Lerp(mAimField, setup.phaseOneCamFov, Part(setup.phaseOneCamFovCurv.At(a - setup.phaseOneCamFovDelay)));
             SetFieldOfView(float.Lerp(mainCam.FieldOfView, target, Part(Clock.Delta * cFieldSpeed)));
         }
         trackDir = LowerLook(GetBallHeightLerp(BallPosition)) - camMoveRoot.Position;

@@ -80,7 +80,7 @@ public sealed partial class CourseView
             mSky = sky;
             Material.Global.Set("_SkyTop", sky.GetVector("_SkyTop"));
             Material.Global.Set("_SkyLow", sky.GetVector("_SkyLow"));
-            mWater.Set("panorama", sky.GetTexture("panorama"));
+            foreach (var mirror in new[] { mWater, mGround, mBareGround, mHills }) mirror.Set("panorama", sky.GetTexture("panorama"));
         }
         var pin = CoursePin.Current;
         mGround.Set("_Cup", pin ? new Vector4(pin.Node.Position.X, pin.Node.Position.Z, CoursePin.CupRadius, pin.PoleHeight) : default);

@@ -1,0 +1,59 @@
+using eOfferType = TeeSurge.ShopBannerData2.eOfferType;
+
+namespace TeeSurge;
+
+/// <summary>The tile that advertises one offer on the Play page.</summary>
+public sealed class ShopBanner2 : Component
+{
+    /// <param name="Tile">The colour of its face.</param>
+    readonly record struct Look(DateTime End, string Picture, string Tile, string Badge, Action Tap);
+
+    public Image vFace = null!, vIcon = null!;
+    public Node vBadge = null!;
+    public Text vBadgeText = null!;
+    public Countdown vTime = null!;
+
+    Action? mTap;
+
+    static GameUserData User => GameUserData.main;
+
+    /// <summary>Says false if the offer is gone.</summary>
+    /// <param name="refresh">It has run out, or something was bought.</param>
+    public bool Init(eOfferType offer_type, int offer_id, Action refresh)
+    {
+        if (LookOf(offer_type, offer_id, refresh) is not { } look) return false;
+        mTap = look.Tap;
+        vFace.Sprite = Assets.Load<Sprite>("tile_" + look.Tile);
+        vIcon.Sprite = Assets.Load<Sprite>(look.Picture);
+        vBadgeText.Value = look.Badge;
+        vBadge.Active = look.Badge != "";
+        vTime.Begin(look.End, refresh);
+        return true;
+    }
+
+    static Look? LookOf(eOfferType type, int id, Action refresh)
+    {
+        void Open()
+        {
+            if (GolfFront.GetInstance() is { } front) front.ShowSpecialOfferPopup(type, id);
+        }
+        var shop = User.aShopData;
+        switch (type)
+        {
+            case eOfferType.SpecialOfferEvent when shop.aShopSpecialOffersData?.GetSpecialOffer(id) is { aDeal: { } deal } offer: return Of(deal, offer.aEndDate, "violet");
+            case eOfferType.SpecialOfferTour when shop.aShopSpecialOffersTourData?.GetSpecialOffer(id) is { aDeal: { } deal } offer: return Of(deal, offer.aEndDate, "leaf");
+            case eOfferType.SpecialOfferGold when Deal.Of(DealKind.CoinDeal, id) is { } deal: return Of(deal, ShopDataSpecialGoldData.GetEndTime(), "sky");
+            case eOfferType.SpecialOfferLimited when ShopUtil.GetLimitedTimeOfferTerm(id) is { } term && Deal.Of(DealKind.Limited, term.aGoodsUids[0]) is { } deal: return Of(deal, term.aEndDate, "coral");
+            case eOfferType.SpecialOfferDailyReward when shop.aShopSpecialPackageData?.aSpecialOffers.FirstOrDefault() is { } offer:
+                return new(offer.aEndDate, "gift", "sun", "", () => FrontPopupMgr.ShowStartPackagePopup(refresh));
+            default: return null;
+        }
+
+        Look Of(Deal deal, DateTime end, string tile) => new(end, ShopGoods.Picture(deal.Gives[0]), tile, ShopGoods.Badge(deal), Open);
+    }
+
+    public void OnClick()
+    {
+        if (!GameLock.GetInstance().aIsLock) mTap?.Invoke();
+    }
+}

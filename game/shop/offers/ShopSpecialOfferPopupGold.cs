@@ -1,0 +1,46 @@
+namespace TeeSurge;
+
+/// <summary>The day's coins for gems.</summary>
+public sealed class ShopSpecialOfferPopupGold : OfferView
+{
+    ShopDataSpecialGold? _specialOffer;
+    Action? _onGoingShop;
+
+    /// <param name="onFinish">After it has closed by itself or by the player; not on the way to the shop.</param>
+    public void Init(ShopDataSpecialGold specialOffer, Action<bool>? refreshShopOffer, bool useOnShop, Action? onFinish, Action? onGoingShop)
+    {
+        (_specialOffer, _onGoingShop) = (specialOffer, onGoingShop);
+        SetAction(onFinish);
+        Open(refreshShopOffer, useOnShop);
+        if (Deal.Of(DealKind.CoinDeal, specialOffer.aSpecialGoldId) is not { } deal) return;
+        var limit = ShopControlSpecTable.get.GetValue("LimitSpecialGoldOfferCount");
+        vCard.Fill(Words.Of("Offer_Coin_Deal"), "sky", deal, deal.Gives, OnClickBuyButton, ShopUtil.Bought(specialOffer.aBuyCount, limit), isAsleep: specialOffer.aBuyCount >= limit);
+        Count(specialOffer.aOfferDate.Date.AddDays(1));
+    }
+
+    protected override void Remove() => GameUserData.main.aShopData.aShopSpecialGoldData?.Remove(_specialOffer!.aSpecialGoldId);
+
+    public override void OnClickBuyButton()
+    {
+        if (_specialOffer is not { } offer || HttpClient.main is not { } server || Deal.Of(DealKind.CoinDeal, offer.aSpecialGoldId) is not { } deal) return;
+        var refresh = _refreshShopOffer;
+        Pay.Gems(deal.Gems, () => server.RequestBuyShopSpecialGold(offer.aSpecialGoldId), (result, _) =>
+        {
+            if (result != PayResult.Done) return;
+            Rewards.Fly(REWARD_TYPE.COIN, deal.Gives[0].aCount);
+            refresh?.Invoke(true);
+            if (this && !_useOnShop) OnClickClose();
+        }, GoToShop);
+    }
+
+    /// <summary>The box leads there by itself.</summary>
+    void GoToShop()
+    {
+        if (!this || _useOnShop) return;
+        SetAction(null);
+        OnClickClose();
+        _onGoingShop?.Invoke();
+    }
+
+    public void OnClickShop() => FrontPopupMgr.GoToShop(EMainMenuEnableType.EShopOfferGold, GoToShop);
+}

@@ -1,0 +1,51 @@
+namespace TeeSurge;
+
+/// <summary>What a new tour brings: a large package, and below it a small one.</summary>
+public sealed class ShopSpecialOfferPopupTour2 : OfferView
+{
+    [Optional] public OfferCard? vCardLow;
+
+    ShopDataSpecialOffer? _specialOffer, _specialOfferLow;
+
+    /// <param name="specialOfferLow">The small package; some tours have none.</param>
+    public void Init(ShopDataSpecialOffer specialOffer, ShopDataSpecialOffer? specialOfferLow, Action<bool>? refreshShopOffer, bool useOnShop)
+    {
+        (_specialOffer, _specialOfferLow) = (specialOffer, specialOfferLow);
+        Open(refreshShopOffer, useOnShop);
+        if (vCardLow)
+        {
+            vCardLow.Node.Active = specialOfferLow != null;
+            if (specialOfferLow != null) Fill(vCardLow, specialOfferLow, "sky");
+        }
+        Fill(vCard, specialOffer, "violet");
+        Count(specialOffer.aEndDate);
+    }
+
+    void Fill(OfferCard card, ShopDataSpecialOffer offer, string colour)
+    {
+        if (offer.aDeal is not { } deal || ShopSpecialOffersSpecTable.get.GetSpec(offer.aSpecialOfferID) is not { } spec) return;
+        var isOpen = offer.aActive != 0 && offer.aState != (int)eSHOP_OFFER_STATE.DONE;
+        card.Fill(Words.Of(ReferenceEquals(offer, _specialOffer) ? spec.aTitleTextKey : "Offer_Tour_Small"), colour, deal, deal.Gives, () => OnBuy(offer), isAsleep: !isOpen);
+        card.vTime.Node.Parent.Show(ReferenceEquals(offer, _specialOffer));
+    }
+
+    protected override void Remove() => GameUserData.main.aShopData.RemoveTour(_specialOffer!.aSpecialOfferID);
+
+    public override void OnClickBuyButton() => OnClickBuyButtonHigh();
+
+    public void OnClickBuyButtonHigh()
+    {
+        if (_specialOffer != null) OnBuy(_specialOffer);
+    }
+
+    public void OnClickBuyButtonLow()
+    {
+        if (_specialOfferLow != null) OnBuy(_specialOfferLow);
+    }
+
+    void OnBuy(ShopDataSpecialOffer offer)
+    {
+        if (offer.aDeal is not { } deal || HttpClient.main is not { } server) return;
+        Buy(deal, offer.aPayload, receipt => server.RequestBuyShopSpecialOffer(offer.aSpecialOfferID, receipt));
+    }
+}

@@ -1,0 +1,88 @@
+namespace TeeSurge;
+
+/// <summary>The first purchase: gems at once, and more of them for six days.</summary>
+public sealed class StartPackagePopup : DayPackagePopup
+{
+    public Node vPurchaseButton = null!, vBadge = null!;
+    public Text vPurchaseValue = null!;
+
+    protected override eStartPackageType Kind => eStartPackageType.eNormal;
+    protected override bool IsOpen => State == null;
+
+    static ShopDataSpecialOffer? Offer => GameUserData.main.GetShopDataSpecialOffer();
+
+    /// <param name="pCloseAction">However it closes.</param>
+    public void Init(Action? pCloseAction)
+    {
+        SetAction(pCloseAction);
+        Fill();
+        ActivePopup();
+        if (!IsOpen) Run(Claim());
+    }
+
+    void Fill()
+    {
+        ShowDays();
+        var offer = IsOpen ? Offer : null;
+        (vPurchaseButton.Active, vOkButton.Active, vBadge.Active) = (offer != null, offer == null, offer != null);
+        vEndTime.Node.Parent.Show(offer != null);
+        if (offer?.aDeal is not { } deal) return;
+        vPurchaseValue.Value = deal.aPriceText;
+        vEndTime.Begin(offer.aEndDate, () =>
+        {
+            GameUserData.main.aShopData.aShopSpecialPackageData?.Clear();
+            OnClickClose();
+        });
+    }
+
+    public void OnClickStartPackagePurchase() => Buy(() =>
+    {
+        if (this && aActiveStatus) Fill();
+    });
+
+    /// <summary>The purchase itself is the first day.</summary>
+    public static void Buy(Action? bought)
+    {
+        if (Offer is not { aDeal: { } deal } offer || HttpClient.main is not { } server) return;
+        Store.Buy(deal, offer.aPayload, receipt => server.RequestBuyShopSpecialOffer(offer.aSpecialOfferID, receipt), (result, _) =>
+        {
+            if (result != PayResult.Done) return;
+            StartPackageButton.UpdateIcon();
+            bought?.Invoke();
+        }, offer.aEndDate);
+    }
+
+    public void Sample()
+    {
+        Sample(0, 0);
+        Init(null);
+    }
+}
+
+/// <summary>The start package on the shop's page.</summary>
+public sealed class ShopStartPackage : ShopSection
+{
+    public OfferCard vCard = null!;
+
+    public override eShopPos aPos => eShopPos.StartPackage;
+    static ShopDataSpecialOffer? Offer => GameUserData.main.GetShopDataSpecialOffer();
+    public override bool aIsPresent => Offer is { } offer && offer.aEndDate > TimeUtil.ServerUtcNow;
+
+    public override void Fill()
+    {
+        if (Offer is not { aDeal: { } deal } offer) return;
+        var gems = (DailyRewardSpecTable.get.GetSpecList(offer.aTypeCheck) ?? []).Sum(day => day.aRewardCount);
+        vCard.Fill(Words.Of("Offer_Start"), "sun", deal, [new(REWARD_TYPE.GEM, 0, gems)], OnClickPurchaseStartPackage, Words.Of("Offer_Start_Sub"));
+        vCard.Count(offer.aEndDate, () =>
+        {
+            GameUserData.main.aShopData.aShopSpecialPackageData?.Clear();
+            aRefresh?.Invoke(false);
+        });
+    }
+
+    public void OnClickPurchaseStartPackage() => StartPackagePopup.Buy(() =>
+    {
+        aRefresh?.Invoke(false);
+        FrontPopupMgr.ShowStartPackagePopup(null);
+    });
+}

@@ -1,0 +1,97 @@
+namespace TeeSurge;
+
+/// <summary>A ball with what it can do, and its packs if it is sold here.</summary>
+public sealed class GolfBagBallBuyInfoPopup : BasePopup
+{
+    const float cRepeat = 1;
+
+    public Text vTitle = null!, vCount = null!;
+    public Image vStage = null!, vBall = null!;
+    /// <summary>Wind, power, spin, arrow.</summary>
+    public List<Text> vSkills = [];
+    /// <summary>The smallest first; a heap shows how large it is.</summary>
+    [Optional] public List<BallPack> vPacks = [];
+    [Optional] public Node? vChoose;
+
+    int mBall;
+    double mNext;
+
+    public void Init(GolfCustomBall ball)
+    {
+        (mBall, mNext) = (ball.aBallCode, 0);
+        vTitle.Value = ball.aBallName;
+        vStage.Sprite = Assets.Load<Sprite>(GolfBagBallPopup.sGrounds[Math.Clamp(ball.aGolfBallSpec.aGrade, 1, 4) - 1]);
+        vBall.Sprite = Assets.Load<Sprite>(ball.aBallImgName);
+        var skills = GolfBagBallPopup.SkillsOf(ball);
+        for (var i = 0; i < vSkills.Count; i++) vSkills[i].Value = skills[i];
+        for (var i = 0; i < vPacks.Count; i++)
+        {
+            var pack = ShopGolfBallSpecTable.get.GetSpec(mBall, i + 1);
+            vPacks[i].Node.Active = pack != null;
+            if (pack != null) vPacks[i].Init(Deal.Of(DealKind.Ball, pack.aShopGolfBall_ID)!, i + 1, Buy);
+        }
+        ShowCount();
+        ActivePopup();
+    }
+
+    void ShowCount()
+    {
+        var count = Owned?.aBallCount ?? 0;
+        vCount.Value = Words.Of("Shop_You_Have", Words.Of(count));
+        if (vChoose) vChoose.Get<NewUIButton>()!.SetButtonActive(count > 0, true);
+    }
+
+    GolfCustomBall? Owned => GameUserData.main.aGolfInven.GetBallList().Find(ball => ball.aBallCode == mBall);
+
+    public void Sample() => Init(GolfCustomBall.GetInstance(2006, 48)!);
+
+    void Buy(Deal deal)
+    {
+        if (HttpClient.main is not { } server || Clock.RealNow < mNext) return;
+        mNext = Clock.RealNow + cRepeat;
+        var goods = deal.Gives[0];
+        Pay.Gems(deal.Gems, () => server.RequestBuyShopGolfBall(deal.Id), (result, _) =>
+        {
+            if (result != PayResult.Done) return;
+            if (RewardEffectMgr.instance is { } effects && effects) effects.ShowRewardEffectBall(goods.aCount, goods.aCode, 0, REWARD_EFFECT_SETUP.BALL, null, null, null, null, null, null);
+            if (this && mBall == goods.aCode) ShowCount();
+        }, OnClickClose);
+    }
+
+    public void OnClickChoose()
+    {
+        if (Owned is not { } ball) return;
+        GameUserData.main.SetSelectBall(ball);
+        GameUserData.main.SetMatchBall(ball);
+        OnClickClose();
+    }
+}
+
+/// <summary>So many balls for so many gems.</summary>
+public sealed class BallPack : Component
+{
+    public Text vCount = null!, vPrice = null!;
+    public List<Image> vHeap = [];
+
+    Deal? mDeal;
+    Action<Deal>? mBuy;
+
+    /// <param name="heap">How many balls the picture shows.</param>
+    public void Init(Deal deal, int heap, Action<Deal> buy)
+    {
+        (mDeal, mBuy) = (deal, buy);
+        vCount.Value = $"× {deal.Gives[0].aCount}";
+        vPrice.Value = deal.aPriceText;
+        for (var i = 0; i < vHeap.Count; i++)
+        {
+            vHeap[i].Node.Active = i < heap;
+            if (heap == 1) vHeap[i].Node.Rect!.Position = default;
+            vHeap[i].Sprite = Assets.Load<Sprite>(deal.Gives[0].aCode.ToString());
+        }
+    }
+
+    public void OnClickBuy()
+    {
+        if (mDeal is { } deal) mBuy?.Invoke(deal);
+    }
+}

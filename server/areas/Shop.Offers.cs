@@ -1,0 +1,135 @@
+namespace TeeSurge.Server;
+
+/// <summary>Who gets which offer. All of it follows from the player, the day and the clock when he asks.</summary>
+public sealed partial class Shop
+{
+    internal const int PackageType = 10;
+    const int EventType = 1, TourType = 3, StartPackage = 1101, StartPackageAfter = 3;
+    /// <summary>Three small packages of the day take turns, and two large ones.</summary>
+    const int FirstSmall = 1201, Smalls = 3, FirstLarge = 1204, Larges = 2;
+    const int FirstTour = 2, TourWithoutSmall = 3, Week = 7, LimitedDays = 4, LimitedGoods = 3, BagsOfATour = 100;
+    static readonly DateTime firstDay = new(2020, 1, 1);
+    /// <summary>One club, two, or three.</summary>
+    static readonly int[] hotTypes = [1, 3, 4];
+    static readonly int[][] choices = [[11, 12, 13], [21, 22, 23, 24, 25, 26, 27]];
+
+    int Today => (Now.Date - firstDay).Days;
+
+    public override void MatchEnded(Player me, MatchReport report)
+    {
+        if (!report.IsSolo && me.Matches == StartPackageAfter) Offer(me, StartPackage);
+    }
+
+    void Offer(Player me, int id, bool isNews = true)
+    {
+        if (me.Shop.Offers.Exists(old => old.aSpecialOfferID == id) || ShopSpecialOffersSpecTable.get.GetSpec(id) is not { } row) return;
+        var champs = row.aType == EventType ? Championship.Event(me) : null;
+        me.Shop.Offers.Add(new()
+        {
+            aEventID = champs?.aEventIdx ?? 0, aEventUID = champs?.aEventUid ?? 0,
+            aGsn = me.Gsn, aSpecialOfferID = id, aType = row.aType, aTypeCheck = row.aTypeCheck, aShard = row.aShard, aGolfBagID = Math.Min(row.aGolfBagMin + BagsOfATour * (row.aType == EventType ? me.HighestTour - 1 : 0), row.aGolfBagMax),
+            aOfferDate = row.aType == EventType ? Now.Date : Now, aActiveTime = row.aActiveTime, aActive = 1, aState = (int)(isNews ? eSHOP_OFFER_STATE.NOW_OFFER : eSHOP_OFFER_STATE.OFFER),
+        });
+    }
+
+    /// <summary>Makes what is due.</summary>
+    void Renew(Player me, bool isEntry)
+    {
+        var (shop, tour, everything) = (me.Shop, me.HighestTour, World.Settings.Everything);
+        shop.Offers.RemoveAll(offer => offer.aType == EventType && offer.aOfferDate.Date != Now.Date);
+        shop.Limited.RemoveAll(term => term.aTermUid != Term.aUid);
+        if (everything) Offer(me, StartPackage);
+        if (tour < FirstTour) return;
+        foreach (var row in ShopSpecialOffersSpecTable.get.aSpecs.Values)
+            if (row.aType == TourType && row.aTypeCheck == tour && (row.aShard == 0 || tour != TourWithoutSmall)) Offer(me, row.aSpecialOffersID, row.aShard == 0);
+        Offer(me, FirstSmall + Today % Smalls);
+        Offer(me, FirstLarge + Today % Larges);
+        if (shop.Gold?.aOfferDate.Date != Now.Date)
+            shop.Gold = new() { aGsn = me.Gsn, aSpecialGoldId = tour, aOfferDate = Now.Date, aState = (int)ShopDataSpecialGoldData.eSHOPSPECIALGOLD.CAN_BUY };
+        if (IsLimitedTime && shop.Limited.Count == 0) shop.Limited.Add(new() { aGsn = me.Gsn, aTermUid = Term.aUid, aActive = 1, aState = (int)eSHOP_OFFER_STATE.NOW_OFFER });
+        if (!isEntry || shop.Hot.Exists(hot => hot.aOfferDate.Date == Now.Date) || !everything && Today % 2 != 0) return;
+        var type = hotTypes[Today / 2 % hotTypes.Length];
+        if (ShopSpecialHotSpecTable.get.aSpecs.Values.Where(row => row.aHotType == type && row.aHotOfferId % 100 <= tour + 1).MaxBy(row => row.aHotOfferId) is { } club)
+            shop.Hot = [new()
+            {
+                aGsn = me.Gsn, aHotOfferId = club.aHotOfferId, aHotType = club.aHotType, aGolfBagID = club.aGolfBagId, aOfferDate = Now,
+                aActiveTime = club.aActiveTime, aActive = 1, aState = (int)eSHOP_OFFER_STATE.NOW_OFFER,
+            }];
+    }
+
+    /// <summary>The first day of the calendar was a Wednesday; limited goods are there from Thursday to Sunday.</summary>
+    bool IsLimitedTime => World.Settings.Everything || (Today + Week - 1) % Week < LimitedDays;
+
+    /// <summary>What this week's end sells to everybody; the goods themselves follow from the tour.</summary>
+    ShopDataSpecialLimtitedTerm Term
+    {
+        get
+        {
+            var week = (Today - 1) / Week;
+            var start = firstDay.AddDays(week * Week + 1);
+            return new() { aUid = week + 1, aStartDate = start, aEndDate = start.AddDays(World.Settings.Everything ? Week : LimitedDays), aNeedTour = FirstTour };
+        }
+    }
+
+    ShopDataSpecialLimtitedTerm TermOf(Player me)
+    {
+        var term = Term;
+        int[] goods = term.aUid % 2 == 0 ? choices[term.aUid / 2 % choices.Length] : [me.HighestTour switch { < 4 => 1, < 6 => 2, < 8 => 3, _ => 4 }];
+        (term.aSelect, term.aPayLimitCount) = (goods.Length, goods.Length == 1 ? LimitedGoods : 1);
+        for (var i = 0; i < goods.Length; i++) term.aGoodsUids[i] = goods[i];
+        return term;
+    }
+
+    /// <summary>What is open now. At most one offer is new, and only when the player enters the lobby.</summary>
+    ShopData Offers(Player me, bool isEntry = false)
+    {
+        Day(me);
+        Renew(me, isEntry);
+        var (shop, data, isTold) = (me.Shop, ShopData.Empty(), false);
+        data.aShopClubCardData = new([.. shop.Cards], shop.Renewals);
+        data.aShopSPData = new() { aSPs = [.. shop.Slots] };
+        if (shop.Gold is { } gold && gold.aOfferDate.Date == Now.Date) data.aShopSpecialGoldData!.aShopSpecialGolds.Add(gold);
+        foreach (var offer in shop.Offers.Where(offer => offer.aType == PackageType)) Add(offer, data.aShopSpecialPackageData!);
+        // Of a tour's two packages the bought one stays, asleep, as long as the other can be bought.
+        var tour = shop.Offers.FindAll(offer => offer.aType == TourType && offer.aTypeCheck == me.HighestTour);
+        if (tour.Exists(IsOpen))
+            foreach (var offer in tour.Where(offer => offer.aEndDate > Now)) Add(offer, offer.aShard == 0 ? data.aShopSpecialOffersTourData! : data.aShopSpecialOffersTourLowData!, true);
+        foreach (var hot in shop.Hot.Where(hot => hot.aState != (int)eSHOP_OFFER_STATE.DONE && hot.aEndDate > Now))
+        {
+            var shown = Copy(hot);
+            (shown.aState, hot.aState) = Tell(hot.aState);
+            data.aShopSpecialHotData!.aSpecialOffers.Add(shown);
+        }
+        if (IsLimitedTime && TermOf(me) is var term && shop.Limited.Find(limited => limited.aTermUid == term.aUid && limited.aPayCount < term.aPayLimitCount) is { } open)
+        {
+            var shown = Copy(open);
+            (shown.aState, open.aState) = Tell(open.aState);
+            data.aShopSpecialOffersLimitedData!.aShopLimitedTimeOffers.Add(shown);
+            data.aShopLimitedTimeOffersTermData!.aShopLimitedTimeOffersTerm.Add(term);
+        }
+        foreach (var offer in shop.Offers.Where(offer => offer.aType == EventType)) Add(offer, data.aShopSpecialOffersData!);
+        return data;
+
+        void Add(ShopDataSpecialOffer offer, ShopOffers group, bool isAlsoBought = false)
+        {
+            if (!isAlsoBought && !IsOpen(offer)) return;
+            var shown = Copy(offer);
+            (shown.aState, offer.aState) = Tell(offer.aState);
+            group.aSpecialOffers.Add(shown);
+        }
+
+        (int Shown, int Kept) Tell(int state)
+        {
+            if (state != (int)eSHOP_OFFER_STATE.NOW_OFFER) return (state, state);
+            if (World.Settings.Everything) return (state, state);
+            if (!isEntry || isTold) return ((int)eSHOP_OFFER_STATE.OFFER, state);
+            isTold = true;
+            return (state, (int)eSHOP_OFFER_STATE.OFFER);
+        }
+    }
+
+    bool IsOpen(ShopDataSpecialOffer offer) => offer.aState != (int)eSHOP_OFFER_STATE.DONE && offer.aEndDate > Now;
+
+    /// <summary>Replies are written after the action, when the player's own record has gone on.</summary>
+    static T Copy<T>(T record) where T : class, new() => Wire.Read<T>(Json.Parse(Json.Text(Wire.Out(record))));
+}

@@ -1,0 +1,110 @@
+namespace TeeSurge.Tests;
+
+public sealed class OfferTests : LocalWorld
+{
+    void Reach(int tour) => Do(() => Me.Tours.aUserTourDic[tour] = new());
+
+    ShopData Enter() => Ask(new HttpPacketLobbyInfo { vWantLobbyLogin = 1 })!.vShopData!;
+
+    static IEnumerable<(string Kind, int Id, int State, DateTime End)> All(ShopData shop) =>
+    [
+        .. (shop.aShopSpecialPackageData?.aSpecialOffers ?? []).Select(offer => ("start", offer.aSpecialOfferID, offer.aState, offer.aEndDate)),
+        .. (shop.aShopSpecialOffersTourData?.aSpecialOffers ?? []).Select(offer => ("tour", offer.aSpecialOfferID, offer.aState, offer.aEndDate)),
+        .. (shop.aShopSpecialOffersTourLowData?.aSpecialOffers ?? []).Select(offer => ("small", offer.aSpecialOfferID, offer.aState, offer.aEndDate)),
+        .. (shop.aShopSpecialHotData?.aSpecialOffers ?? []).Select(offer => ("hot", offer.aHotOfferId, offer.aState, offer.aEndDate)),
+        .. (shop.aShopSpecialOffersLimitedData?.aShopLimitedTimeOffers ?? []).Select(offer => ("limited", offer.aTermUid, offer.aState, shop.aShopLimitedTimeOffersTermData!.GetLimitedTimeOfferTerm(offer.aTermUid)!.aEndDate)),
+        .. (shop.aShopSpecialOffersData?.aSpecialOffers ?? []).Select(offer => ("event", offer.aSpecialOfferID, offer.aState, offer.aEndDate)),
+    ];
+
+    /// <summary>Each offer is announced once, one at an entry, and never after its end; the shop has all of them meanwhile.</summary>
+    [Fact]
+    public void OneNoveltyAtATime()
+    {
+        Begin();
+        Assert.Empty(All(Enter()));
+        Reach(5);
+        HashSet<(string, int, DateTime)> told = [];
+        HashSet<string> kinds = [];
+        for (var hour = 0; hour < 14 * 24; hour += 5)
+        {
+            var offers = All(Enter()).ToList();
+            Assert.All(offers, offer => Assert.True(offer.End > mNow, $"{offer} at {mNow}"));
+            var news = offers.FindAll(offer => offer.State == (int)eSHOP_OFFER_STATE.NOW_OFFER);
+            Assert.True(news.Count <= 1, string.Join(" and ", news));
+            foreach (var offer in news) Assert.True(told.Add((offer.Kind, offer.Id, offer.End)), $"{offer} came twice");
+            // Whoever only looks into the shop is told nothing.
+            Assert.DoesNotContain(All(Ask(new HttpPacketShopData())!.vShopData!), offer => offer.State == (int)eSHOP_OFFER_STATE.NOW_OFFER);
+            kinds.UnionWith(offers.Select(offer => offer.Kind));
+            mNow = mNow.AddHours(5);
+        }
+        Assert.Equal(["event", "hot", "limited", "small", "tour"], kinds.Order());
+        Assert.Single(told, offer => offer.Item1 == "tour");
+        Assert.Equal(3, told.Where(offer => offer.Item1 == "hot").Select(offer => offer.Item2 / 100).Distinct().Count());
+    }
+
+    /// <summary>The bought package of a tour sleeps beside the other one, and both leave together.</summary>
+    [Fact]
+    public void ABoughtPackageStaysUntilTheOtherIsBought()
+    {
+        Begin();
+        Reach(5);
+        Enter();
+        Assert.Equal([(3005, 2), (3105, 2)], Tour());
+        Buy(3005);
+        Assert.Equal([(3005, 3), (3105, 2)], Tour());
+        Buy(3105);
+        Assert.Empty(Tour());
+
+        IEnumerable<(int, int)> Tour() => All(Ask(new HttpPacketShopData())!.vShopData!).Where(offer => offer.Kind is "tour" or "small").Select(offer => (offer.Id, offer.State));
+        void Buy(int id)
+        {
+            var deal = Deal.Of(DealKind.Offer, id)!;
+            Assert.NotNull(Ask(new HttpPacketBuyShopSpecialOffer { vOfferId = id, vPurchase = new() { vTransactionId = $"{id}", vPurchaseToken = deal.Product + ":1", vUserPayload = $"{id},0,0" } }));
+        }
+    }
+
+    [Fact]
+    public void CoinsOfTheDayAreSoldOnceADay()
+    {
+        Begin();
+        Reach(5);
+        Do(() => Me.Info.aGems!.aGems = 1000);
+        HttpPacketBuyShopSpecialGold? Buy(int id = 5) => Ask(new HttpPacketBuyShopSpecialGold { vOfferId = id });
+        Assert.Null(Buy(9));
+        Assert.Equal(970, Buy()!.vGems!.aTotal);
+        Assert.Null(Buy());
+        mNow = mNow.AddDays(1);
+        Assert.Equal(940, Buy()!.vGems!.aTotal);
+    }
+
+    /// <summary>The paid package runs out unsold; the next day the free one waits for sixty more trophies, and then gives seven gifts in seven days.</summary>
+    [Fact]
+    public void TheFreePackageFollowsThePaidOne()
+    {
+        Begin();
+        Do(() =>
+        {
+            Me.Accum.aTotalTrophies = 100;
+            Me.Shop.Offers.Add(new() { aSpecialOfferID = 1101, aType = 10, aTypeCheck = 1, aOfferDate = mNow, aActiveTime = 72, aState = 2 });
+        });
+        HttpPacketLobbyInfo Lobby() => Ask(new HttpPacketLobbyInfo { vWantLobbyLogin = 1 })!;
+        Assert.Empty(Lobby().vUserDailyReward!);
+        mNow = mNow.AddDays(4);
+        Assert.Equal((1, 0), State());
+        Assert.Equal(160, Lobby().dailyRewardEvent!.max_trophy);
+        Assert.Null(Ask(new HttpPacketDailyReward { vAssetId = 2 }));
+        Do(() => Me.Accum.aTotalTrophies = 160);
+        for (var day = 1; day <= 7; day++)
+        {
+            Assert.Equal((day, 2), State());
+            Assert.NotNull(Ask(new HttpPacketDailyReward { vAssetId = 2 }));
+            Assert.Null(Ask(new HttpPacketDailyReward { vAssetId = 2 }));
+            mNow = mNow.AddDays(1);
+        }
+        Assert.Empty(Lobby().vUserDailyReward!);
+        mNow = mNow.AddDays(9);
+        Assert.Empty(Lobby().vUserDailyReward!);
+
+        (int, int) State() => Lobby().vUserDailyReward!.Single() is var package ? (package.aLoginDay, package.aStatus) : default;
+    }
+}

@@ -1,0 +1,80 @@
+using eOfferType = TeeSurge.ShopBannerData2.eOfferType;
+
+namespace TeeSurge.Tests;
+
+[Collection("Loop")]
+public sealed class OfferViewTests : UiFixture
+{
+    static DateTime sNow = new(2030, 5, 2, 12, 0, 0);
+
+    public OfferViewTests()
+    {
+        TestTables.Load();
+        TimeUtil.aDeviceUtcNow = () => sNow;
+        sNow = new(2030, 5, 2, 12, 0, 0);
+        GameUserData.main.CreateDummyData();
+        OfferSamples.Fill();
+    }
+
+    /// <summary>An offer runs out: its card leaves, and the next one takes the place.</summary>
+    [Fact]
+    public void TheNextOfferTakesThePlaceOfAnEndedOne()
+    {
+        var popup = Make<ShopSpecialOffersPopup>("Prefab/NewPopup/N_Popup_SpecialOffers");
+        var offers = GameUserData.main.aShopData.aShopSpecialOffersData!;
+        popup.Init(1202, null);
+        Seconds(1);
+        Assert.Equal(2, Seen());
+        sNow = offers.GetSpecialOffer(1202)!.aEndDate;
+        Seconds(1);
+        Assert.Equal(1, Seen());
+        Assert.Equal(1205, Assert.Single(offers.aSpecialOffers).aSpecialOfferID);
+        Assert.True(popup.aActiveStatus);
+        sNow = offers.GetSpecialOffer(1205)!.aEndDate;
+        Seconds(1);
+        Assert.False(popup.aActiveStatus);
+
+        int Seen() => popup.Node.AllBelow<NShopOfferPopupEvent>().Count;
+    }
+
+    /// <summary>Small and large packages take turns with each round.</summary>
+    [Fact]
+    public void TilesTakeTurns()
+    {
+        var tiles = new Node("Tiles").Add<NShopBannerManager>();
+        List<ShopBannerData2> Events(params int[] digits) => [.. digits.Select(digit => new ShopBannerData2 { vOfferType = eOfferType.SpecialOfferEvent, vOfferId = 1200 + digit })];
+        string Round(List<ShopBannerData2> events) => string.Join(',', tiles.getEventBannerData(events, true).Select(banner => banner.vOfferId % 10));
+        Assert.Equal(["5,3", "4,2", "5,1", "4,3"], Enumerable.Range(0, 4).Select(_ => Round(Events(1, 2, 3, 4, 5))));
+        Assert.Equal("", Round([]));
+        Assert.Equal("2", Round(Events(1, 2)));
+        Assert.Equal([2, 1, 3], NShopBannerManager.reArrangeBanner([new() { vOfferId = 1 }, new() { vOfferId = 2, vOfferType = eOfferType.SpecialOfferHot }, new() { vOfferId = 3 }], eOfferType.SpecialOfferHot).Select(banner => banner.vOfferId));
+    }
+
+    [Theory]
+    [InlineData("USD 9.99", "USD 19.98")]
+    [InlineData("KRW 5,500", "KRW 11,000")]
+    [InlineData("JPY 1,500", "JPY 3,000")]
+    public void TheValueIsTwiceThePrice(string price, string value) => Assert.Equal(value, DayPackagePopup.Double(price));
+
+    /// <summary>What is said after a match: the loser's default ball against a better one, the last ball played, nothing after a victory.</summary>
+    [Fact]
+    public void ALostMatchNamesABetterBall()
+    {
+        var user = GameUserData.main;
+        user.aGolfInven.UpdateBall(new(2004) { aCount = 5 });
+        user.aGolfInven.UpdateBall(new(2006) { aCount = 0 });
+        ShopNoticeManager notices = new();
+        bool Speaks(int won, int ball, int otherBall)
+        {
+            notices.SetShopNotices([new() { aGsn = -5, aWin = 1 - won, aBallCode = otherBall, aWinningShot_shotidx = -1 }, new() { aGsn = user.aGSN, aWin = won, aBallCode = ball, aWinningShot_shotidx = -1 }]);
+            return notices.CanNotice();
+        }
+        Assert.True(Speaks(0, 2001, 2004));
+        Assert.False(Speaks(1, 2001, 2004));
+        Assert.False(Speaks(0, 2001, 2001));
+        Assert.True(Speaks(1, 2006, 2001));
+        Assert.True(ShopNoticeManager.betterBall(2005, 2004));
+        Assert.False(ShopNoticeManager.betterBall(2004, 2003));
+        Assert.False(ShopNoticeManager.betterBall(7002, 5002));
+    }
+}

@@ -18,7 +18,7 @@ public partial class ClanChatNetwork : MonoSingleton<ClanChatNetwork>
     bool mWaitingForStateChange, mIsReloading;
     long mChatClanID;
 
-    static ClanChatSystem.ClanChatData Data => ClanChatSystem.ClanChatData.get;
+    static ClanChatSystem.ClanChatStore Data => ClanChatSystem.ClanChatStore.get;
     static long ClanId => GameUserData.main.aMyDetailClanUserProfile?.aClanInfoData?.aClanID ?? 0;
     static bool IsHere => Scenes.Active == cLobby && ClanId != 0;
 

@@ -18,7 +18,7 @@ public sealed class ChatScrollViewRecycleList : Component
     readonly ItemPositionSetter mPosSetter = new();
     readonly Dictionary<int, ClanChatItem> mItems = [];
 
-    static IReadOnlyList<UIChatItem> Lines => ClanChatData.get.vUICurrentChatItemList;
+    static IReadOnlyList<UIChatItem> Lines => ClanChatStore.get.vUICurrentChatItemList;
     float View => Node.Rect!.Local.Height;
     float Scroll { get => vContent.Position.Y; set => vContent.Position = new(vContent.Position.X, value); }
 

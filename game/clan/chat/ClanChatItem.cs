@@ -77,7 +77,7 @@ public abstract class ClanChatItemOfGolfer : ClanChatItemBranch
     {
         if (mLine.vNick != "") return mLine.vNick;
         var now = UIChatItem.GetNick(mLine.vGSN);
-        return now != "" ? now : ClanChatData.get.GetLeaveUser(mLine.vGSN)?.aNickname ?? "";
+        return now != "" ? now : ClanChatStore.get.GetLeaveUser(mLine.vGSN)?.aNickname ?? "";
     }
 
     string GetAuthIconName()

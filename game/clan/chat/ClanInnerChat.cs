@@ -26,7 +26,7 @@ public sealed class ClanInnerChat : Component
 
     void Show()
     {
-        var data = ClanChatData.get;
+        var data = ClanChatStore.get;
         data.IsShowingClanChat = true;
         data.SetCurrentNick();
         vScrollView.Node.Active = vKeyboard.Node.Active = true;
@@ -44,12 +44,12 @@ public sealed class ClanInnerChat : Component
     protected override void WhenDisabled()
     {
         StopAll();
-        ClanChatData.get.IsShowingClanChat = false;
+        ClanChatStore.get.IsShowingClanChat = false;
     }
 
     public void Sample()
     {
-        var data = ClanChatData.get;
+        var data = ClanChatStore.get;
         data.ClearItemList();
         (long Golfer, int Type, string Text)[] lines =
         [

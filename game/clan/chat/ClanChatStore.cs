@@ -50,14 +50,14 @@ public sealed class UIChatItem
 }
 
 /// <summary>The clan's chat as far as the game knows it: its lines, the newest of them that are shown, and how far the player has read.</summary>
-public sealed class ClanChatData
+public sealed class ClanChatStore
 {
     public const int vMaxChatItemCount = 100, vMaxCurrentChatItemCount = 50;
     const string mPrefKeyBookmark = "ClanChatData_BookmarkIdx", mPrefKeyBookmark_ClanId = "ClanChatData_Bookmark_ClanId";
     const long cNone = -1;
 
-    static ClanChatData() => Loop.Resetting += () => get = new();
-    public static ClanChatData get { get; private set; } = new();
+    static ClanChatStore() => Loop.Resetting += () => get = new();
+    public static ClanChatStore get { get; private set; } = new();
 
     readonly Dictionary<long, UIChatItem> vUIChatItemDic = [];
     long mBookmarkIdx;

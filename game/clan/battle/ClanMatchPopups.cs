@@ -122,7 +122,7 @@ public sealed class ClanMatchHighScoreItem : Component
         var member = UIPrefabLoader.instance is { } loader && loader && loader.Peek_Clan_Main() is { } page && page ? page.vClanMember.aClanUserList.Find(user => user.aGSN == pRanker.aGSN) : null;
         vPosition.Value = member?.aClanUserAuthText ?? "";
         vPositionIcon.Show(member != null);
-        if (member != null) ClanEmblemIcon.Draw(vPositionIcon, new SpriteAtlas("Clan").GetSprite(member.aAuthIconName));
+        if (member != null) vPositionIcon.Sprite = Assets.Load<Sprite>(ClanMemberListItem.PositionIcon(member.aAuth));
     }
 }
 

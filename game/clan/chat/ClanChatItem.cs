@@ -70,7 +70,7 @@ public abstract class ClanChatItemOfGolfer : ClanChatItemBranch
     {
         if (vNick) vNick.Value = GetNickname();
         if (vUserSlot) vUserSlot.Init(UIChatItem.ProfileOf(mLine.vGSN) ?? new() { aUserInfo = new() { aGSN = mLine.vGSN, aProfileImageUrl = mLine.vUrl } }, false);
-        if (vGradeIcon) ClanEmblemIcon.Draw(vGradeIcon, new SpriteAtlas("Clan").GetSprite(GetAuthIconName()));
+        if (vGradeIcon) vGradeIcon.Sprite = Assets.Load<Sprite>(ClanMemberListItem.PositionIcon(aAuth));
     }
 
     string GetNickname()
@@ -80,11 +80,9 @@ public abstract class ClanChatItemOfGolfer : ClanChatItemBranch
         return now != "" ? now : ClanChatStore.get.GetLeaveUser(mLine.vGSN)?.aNickname ?? "";
     }
 
-    string GetAuthIconName()
-    {
-        var auth = mLine.vAuth >= 0 ? (GameNetworkProtocol.eClanUserAuth)mLine.vAuth : GameUserData.main.GetDetailClanUserProfile(mLine.vGSN)?.aAuth ?? GameNetworkProtocol.eClanUserAuth.NONE;
-        return $"clan_user_grade_{auth switch { GameNetworkProtocol.eClanUserAuth.MASTER => "master", GameNetworkProtocol.eClanUserAuth.MANAGER => "manager", _ => "user" }}";
-    }
+    /// <summary>A line from the list doesn't say it, so the clan does.</summary>
+    GameNetworkProtocol.eClanUserAuth aAuth =>
+        mLine.vAuth >= 0 ? (GameNetworkProtocol.eClanUserAuth)mLine.vAuth : GameUserData.main.GetDetailClanUserProfile(mLine.vGSN)?.aAuth ?? GameNetworkProtocol.eClanUserAuth.NONE;
 
     public void OnClickProfile()
     {

@@ -23,7 +23,7 @@ public partial class ClanChatNetwork : MonoSingleton<ClanChatNetwork>
     static bool IsHere => Scenes.Active == cLobby && ClanId != 0;
 
     /// <summary>Lines that came after the last one read.</summary>
-    public long aUnread => vClanChatLastIdx - Data.GetBookmark;
+    public long aUnread => vClanChatLastIdx - Math.Max(0, Data.GetBookmark);
 
     /// <summary>The lobby's news name the newest line.</summary>
     public void TakeLobbyInfo(HttpPacketLobbyInfo pNews)

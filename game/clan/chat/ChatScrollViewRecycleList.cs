@@ -12,7 +12,7 @@ public sealed class ChatScrollViewRecycleList : Component
     public Rect vContent = null!;
     /// <summary>The pattern; it also measures.</summary>
     public ClanChatItem vItemTemplate = null!;
-    public Node vItemPool = null!, vBookmarkButton = null!;
+    public Node vItemPool = null!, vBookmarkButton = null!, vEmpty = null!;
     public float vPaddingTop = 20, vPaddingBottom = 24, vPaddingView = 200, vBottomButtonToggleArea = 100, vAutoFocusArea = 100;
 
     readonly ItemPositionSetter mPosSetter = new();
@@ -50,6 +50,7 @@ public sealed class ChatScrollViewRecycleList : Component
         mItems.Clear();
         mPosSetter.InitPosList(Lines, i => vItemTemplate.Measure(Lines[i]), View, vPaddingTop, vPaddingBottom);
         vItemTemplate.Node.Active = false;
+        vEmpty.Active = Lines.Count == 0;
         vContent.Size = vContent.Size with { Y = mPosSetter.TotalHeight };
     }
 

@@ -58,6 +58,6 @@ public partial class MenuPlay : MainPage
         ReviewManager.instance.SetMenuOnOff(SubMenuCheck.ContentCheck(ContentControlSpec.E_CONTENT.APP_REVIEW));
         if (vUserInfo) vUserInfo.Init(false);
         if (pJumpType == EMainMenuJumpType.ECommunity && vCommunity) vCommunity.OnClickCommunity();
-        else if ((TutorialHooks.IsAny || !GameUserData.main.golfClubExperience.ShowDue()) && vPrompts) vPrompts.Enter();
+        else if (vPrompts) vPrompts.Enter();
     }
 }

@@ -35,7 +35,7 @@ public sealed class Grants(World world)
     {
         aRewardData = goods, aMessage = $"× {goods.aCount}",
         aRating = goods.aRewardType == REWARD_TYPE.GOLFBOX ? GolfBoxSpecTable.get.GetSpec(goods.aCode)?.aBoxRating ?? 0 : 0,
-        aTitle = $"{LateGoods.cTitle}{goods.aRewardType}," + goods.aRewardType switch
+        aTitle = $"{MailTitle.cBought},{goods.aRewardType}," + goods.aRewardType switch
         {
             REWARD_TYPE.GEM => deal.Kind == DealKind.Gems ? $"Shop Cash,{deal.Id}" : deal.Product,
             REWARD_TYPE.COIN => deal.Kind == DealKind.CoinOffer ? deal.Id : 0,
@@ -106,6 +106,7 @@ public sealed class Grants(World world)
             // The first card is the club itself.
             me.Clubs.aClubDic[code] = club = new(code, FirstLevel, 0);
             cards--;
+            if (me.Rented.aClubDic.ContainsKey(code)) Clubs.EndRental(me, code);
         }
         club.aCards += cards;
         (final.aGolfClubDic ??= new()).aClubDic[code] = club;
@@ -124,12 +125,33 @@ public sealed class Grants(World world)
         foreach (var reward in contents ?? Roll(box)) Add(me, reward, given, depth + 1);
         if (box.aClanPoint > 0) Add(me, new(REWARD_TYPE.CLAN_POINT, 0, box.aClanPoint), given, depth + 1);
         if (box.aPassPoint > 0) world.Area<Passes>().AddPoints(me, box.aPassPoint, given.Pass);
-        if (GolfBagItemSelectSpecTable.get.GetSpec(box.aItemSelectID) is { } choice)
-        {
-            me.Choice = new(box.aID, 0, [.. choice.aSelectItemList.Take(choice.GetItemCount())]);
-            given.Final.aBagID = box.aID;
-        }
         given.Rewards.aRewardList = [.. given.Rewards.aRewardList.OrderBy(reward => Place(me, reward))];
+        if (!ItemSelect.CanSelectItem(box.aID)) return;
+        Late(me);
+        me.Choice = new(box.aID, box.aPassPoint, given.Rewards.aRewardList.ConvertAll(reward => new RewardData(reward)));
+        given.Final.aBagID = box.aID;
+    }
+
+    /// <summary>A choice that was never made gives way to the next one: the first club that the player lacks lies in his inbox.</summary>
+    void Late(Player me)
+    {
+        if (me.Choice is not { } open || ItemSelect.GetChoice(open.aBagId) is not { } choice) return;
+        var items = choice.aSelectItemList.Take(choice.GetItemCount()).ToList();
+        me.Send(new() { aTitle = MailTitle.cKey, aMessage = "Inbox_Choice", aRewardData = items.Find(item => !me.Clubs.aClubDic.ContainsKey(item.aCode)) ?? items[0] }, world.Now);
+    }
+
+    /// <summary>What the player has now of things that he was given before.</summary>
+    public static void Tell(Player me, List<RewardData> rewards, FinalAfterReward final)
+    {
+        foreach (var reward in rewards)
+            switch (reward.aRewardType)
+            {
+                case REWARD_TYPE.COIN: final.aCoins = me.Info.aCoins; break;
+                case REWARD_TYPE.GEM: final.aGems = me.Info.aGems; break;
+                case REWARD_TYPE.SHOTGUIDE: final.aGolfShotGuide = me.Guide; break;
+                case REWARD_TYPE.GOLFCLUB when me.Clubs.aClubDic.TryGetValue(reward.aCode, out var club): (final.aGolfClubDic ??= new()).aClubDic[club.aCode] = club; break;
+                case REWARD_TYPE.GOLFBALL when me.Balls.aBallDic.TryGetValue(reward.aCode, out var ball): (final.aGolfBallDic ??= new()).aBallDic[ball.aCode] = ball; break;
+            }
     }
 
     /// <summary>The best comes last: clubs by grade, and new ones after those that the player had.</summary>

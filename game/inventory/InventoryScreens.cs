@@ -32,6 +32,10 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
         GameUserData.main.aGolfInven.UpdateClub(new(1202, 6, 3) { aCards = 124 });
         node.Get<TrainingLevelUp>()!.ShowClubUpgrade(GolfCustomClub.GetInstance(1202, 6, 124, 2)!, Club(1202), null);
     }) { Stays = true, Time = 3 },
+    new("A legend on loan", "Prefab/NewPopup/N_Popup_Rent") { Stays = true },
+    new("A loan is over", "Prefab/NewPopup/N_Popup_Rent", node => node.Get<GolfClubExperienceTicketPopup>()!.Init(GolfClubExperience.Status.Expire, 1104, 3, 0, 24, null)) { Stays = true, Time = 2 },
+    new("Legends of a weekend", "Prefab/NewPopup/N_Popup_Rent_Event"),
+    new("A legend for good", "Prefab/NewPopup/N_Popup_Rent_Offer"),
     new("All drivers", "Prefab/NewPopup/N_Popup_Club_Club", node =>
     {
         Bag();

@@ -29,6 +29,7 @@ public partial class MenuNewGolfBag : MainPage
         ReplaceSpentBall();
         GameUserData.main.aGolfInven.SaveClubPrefs();
         ShowBag();
+        AddBags();
         yield break;
     }
 
@@ -51,6 +52,26 @@ public partial class MenuNewGolfBag : MainPage
         if (user.aSelectedBall is not { aIsEventBall: true, aBallCount: <= 0 } || user.aGolfInven.GetBall(GolfCustomBall.cDefaultBall) is not { } usual) return;
         user.SetSelectBall(usual);
         user.SetMatchBall(usual);
+    }
+
+    /// <summary>With the second and the third tour comes another bag, filled like the first one.</summary>
+    void AddBags()
+    {
+        var user = GameUserData.main;
+        if (HttpClient.main is not { } server || !user.aGolfBagDict.TryGetValue(1, out var first)) return;
+        for (var number = 2; number <= Math.Min(vMyBag.Count, user.aMaxTour); number++)
+        {
+            if (user.aGolfBagDict.ContainsKey(number)) continue;
+            var added = number;
+            var clubs = first.aAllClubs.Where(club => club.rentGolfClub == null).OrderBy(club => club.aClubType).ToList();
+            server.RequestAddGolfBag(number, [.. clubs.Select(club => club.aClubCode)], _ =>
+            {
+                GolfBags bag = new(added);
+                foreach (var club in clubs) bag.SetClub(club);
+                user.aGolfBagDict[added] = bag;
+                if (this) ShowBag();
+            });
+        }
     }
 
     void ShowBag()

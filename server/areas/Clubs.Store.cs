@@ -41,17 +41,4 @@ public sealed partial class Clubs
         if (product != Premium) places.endDate = Longer(places.endDate);
         if (product != TrainingPlace) places.endDate2 = Longer(places.endDate2);
     }
-
-    /// <summary>The golfer's own club takes the rented one's place in the bags, if he has it already.</summary>
-    static void EndRental(Player me, int code)
-    {
-        me.Rented.aClubDic.Remove(code);
-        foreach (var bag in me.Bags.aBagDic.Values)
-            foreach (var (type, rented) in bag.aRentalClubs.ToArray())
-            {
-                if (rented != code) continue;
-                bag.aRentalClubs[type] = 0;
-                if (me.Clubs.aClubDic.ContainsKey(code)) bag.aClubs[type] = code;
-            }
-    }
 }

@@ -5,11 +5,12 @@ using TrainingClub = GameNetworkProtocol.TrainingClub;
 /// <summary>Upgrades, bags, training and rental of clubs.</summary>
 public sealed partial class Clubs : Area
 {
-    const int WithGems = 1, Training = 1, Over = 2, RentHours = 24, RentedClubs = 3, RentLevel = 3, MostBags = 5, PremiumPlace = 2, PremiumBuff = 9;
+    const int WithGems = 1, Training = 1, Over = 2, MostBags = 3, PremiumPlace = 2, PremiumBuff = 9;
 
     public override void Register()
     {
         RegisterStore();
+        RegisterLoans();
         On<HttpPacketUpgradeGolfClub>(Upgrade);
         On<HttpPacketChangeGolfBag>((me, packet) =>
         {
@@ -19,7 +20,7 @@ public sealed partial class Clubs : Area
         });
         On<HttpPacketAddGolfBag>((me, packet) =>
         {
-            if (packet.vBagId is < 1 or > MostBags || packet.vClubs.Count != (int)GolfClubSpec.ECLUB_TYPE.PUTTER) throw new GameError(ERRCODE.INVALID_SLOT);
+            if (packet.vBagId < 2 || packet.vBagId > Math.Min(MostBags, me.HighestTour) || packet.vClubs.Count != (int)GolfClubSpec.ECLUB_TYPE.PUTTER) throw new GameError(ERRCODE.INVALID_SLOT);
             GolfBag bag = new() { aBagId = (short)packet.vBagId, aBall = me.Bags.aBagDic[1].aBall };
             for (var type = 1; type <= packet.vClubs.Count; type++)
             {
@@ -50,43 +51,23 @@ public sealed partial class Clubs : Area
         });
         On<HttpPacketSelectItem>((me, packet) =>
         {
-            if (me.Choice is not { } choice || packet.vSelectIndex < 0 || packet.vSelectIndex >= choice.aItemList.Count) throw new GameError(ERRCODE.INVALID_SLOT);
+            if (me.Choice is not { } open || ItemSelect.GetChoice(open.aBagId) is not { } choice || packet.vSelectIndex < 0 || packet.vSelectIndex >= choice.GetItemCount()) throw new GameError(ERRCODE.INVALID_SLOT);
             me.Choice = null;
-            packet.vFinalAfterReward = Grants.Give(me, choice.aItemList[packet.vSelectIndex]).Final;
-        });
-        On<HttpPacketRentClub>((me, packet) =>
-        {
-            if (!Rentals(me).Contains(packet.vCode) || me.Rented.aClubDic.ContainsKey(packet.vCode)) throw new GameError(ERRCODE.ERRCODE_INVALID_GOLFCLUB);
-            RentGolfClub rented = new(packet.vCode, RentLevel, 0, Now.AddHours(RentHours));
-            me.Rented.aClubDic[packet.vCode] = rented;
-            packet.vGolfClubRentDic = new() { aClubDic = { [packet.vCode] = rented } };
-        });
-        On<HttpPacketCloseRentClub>((me, packet) =>
-        {
-            if (me.Rented.aClubDic.Remove(packet.vClubCode)) packet.vCode = packet.vClubCode;
-            foreach (var bag in me.Bags.aBagDic.Values)
-                foreach (var (type, code) in bag.aRentalClubs.ToArray())
-                    if (code == packet.vClubCode) bag.aRentalClubs[type] = 0;
+            packet.vFinalAfterReward = Grants.Give(me, choice.aSelectItemList[packet.vSelectIndex]).Final;
+            Grants.Tell(me, open.aItemList, packet.vFinalAfterReward);
         });
     }
 
     public override void Login(Player me, LoginServerData to)
     {
-        foreach (var rented in me.Rented.aClubDic.Values)
-            if (rented.aEndDateTime <= Now) rented.aState = Over;
+        EndLoans(me);
+        for (var number = 2; number <= Math.Min(MostBags, me.HighestTour); number++)
+            if (!me.Bags.aBagDic.ContainsKey(number)) me.Bags.aBagDic[number] = Copy(me.Bags.aBagDic[1], number);
     }
 
-    public override void Lobby(Player me, HttpPacketLobbyInfo to)
-    {
-        to.vBuyTrainingSlot = me.TrainingSlots;
-        var clubs = Rentals(me);
-        var weekend = Now.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday;
-        to.vClubRentalInfo = new()
-        {
-            aCloseClubCode = me.Rented.aClubDic.Values.FirstOrDefault(club => club.aEndDateTime <= Now)?.aCode ?? 0, aCanWeekRent = weekend && me.Rented.aClubDic.Count == 0,
-            aRrentTour = me.HighestTour, aRentTime = RentHours, aRentLevel = RentLevel, aRentClubs = clubs.ConvertAll(code => new RentClub { aRentClubCode = code }),
-        };
-    }
+    static GolfBag Copy(GolfBag bag, int number) => new() { aBagId = (short)number, aBall = bag.aBall, aClubs = new(bag.aClubs), aRentalClubs = new(bag.aRentalClubs) };
+
+    public override void Lobby(Player me, HttpPacketLobbyInfo to) => (to.vBuyTrainingSlot, to.vClubRentalInfo) = (me.TrainingSlots, Loan(me));
 
     void Upgrade(Player me, HttpPacketUpgradeGolfClub packet)
     {
@@ -163,14 +144,5 @@ public sealed partial class Clubs : Area
         if (faster <= before) return;
         foreach (var training in me.Training.aTrainingClubs)
             if (training != null && Left(training) > 0) training.aEndDate -= TimeSpan.FromSeconds(Left(training) * (faster - before) / (100 - before));
-    }
-
-    /// <summary>Three clubs of the highest tour that the player doesn't own, the same all week.</summary>
-    List<int> Rentals(Player me)
-    {
-        Random week = new((int)me.Gsn * 31 + Leagues.SeasonAt(Now));
-        var clubs = GolfClubSpecTable.get.aSpecs.Values.Where(club => club.aLevel == 1 && club.aTour == me.HighestTour && !me.Clubs.aClubDic.ContainsKey(club.aCode)).Select(club => club.aCode).ToArray();
-        week.Shuffle(clubs);
-        return [.. clubs.Take(RentedClubs)];
     }
 }

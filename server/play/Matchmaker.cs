@@ -157,8 +157,8 @@ public sealed class Matchmaker : Area
         var player = World.Players.Peek(golfer.Gsn)!;
         return new()
         {
-            aProfile = player.Profile(true), aGolfBagId = golfer.Bag, aGolfBallCode = golfer.BallCode, aGolfBallDic = player.Balls, aGolfBagDic = player.Bags,
-            aGolfClubDic = player.Clubs, aGolfShotGuide = player.Guide, aUserGameEventList = new() { aUserEventList = golfer.Promotion is { } promotion ? [promotion] : [] },
+            aGolfClubDic = World.Area<Clubs>().InMatch(player), aProfile = player.Profile(true), aGolfBagId = golfer.Bag, aGolfBallCode = golfer.BallCode, aGolfBallDic = player.Balls, aGolfBagDic = player.Bags,
+            aGolfShotGuide = player.Guide, aUserGameEventList = new() { aUserEventList = golfer.Promotion is { } promotion ? [promotion] : [] },
         };
     }
 

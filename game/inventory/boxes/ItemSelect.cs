@@ -39,6 +39,7 @@ public partial class ItemSelect : Singleton<ItemSelect>
         server.RequestItemSelect(pSelectIndex, (code, packet) =>
         {
             if (pNeedLock) GameLock.GetInstance().ReleaseLock(cLock);
+            if (code == ERRCODE.NONE) SetItemSelectData(new()); // or the next visit to the lobby would ask again
             pCallback(code, packet);
         });
     }

@@ -53,6 +53,7 @@ public partial class MenuPlay : MainPage
     {
         if (StartRematch()) yield break;
         yield return base.MenuEnable(pEnableType, pCode, pJumpType);
+        if (vShopBanner) vShopBanner.SetMenuOnOff(SubMenuCheck.ContentCheck(ContentControlSpec.E_CONTENT.RIGHT_BANNER));
         SetActiveBanner(true);
         ReviewManager.instance.SetMenuOnOff(SubMenuCheck.ContentCheck(ContentControlSpec.E_CONTENT.APP_REVIEW));
         if (vUserInfo) vUserInfo.Init(false);

@@ -101,7 +101,7 @@ public class ShopGolfBallSetter : ShopSection
     protected virtual List<int> aBalls => ShopGolfBallSpecTable.get.GetBall_IDs();
 
     public override void Fill() =>
-        Lay(aBalls.Select(ball => Deal.Of(DealKind.Ball, ShopGolfBallSpecTable.get.GetSpec(ball, 1)!.aShopGolfBall_ID)!).ToList(), (slot, deal) => slot.Fill(deal, pack => FrontPopupMgr.ShowBallBuyPopup(pack.Gives[0].aCode)));
+        Lay(aBalls.Select(ball => Deal.Of(DealKind.Ball, ShopGolfBallSpecTable.get.GetSpec(ball, 1)!.aShopGolfBall_ID)!).ToList(), (slot, deal) => slot.Fill(deal, Buy));
 
     public bool OpenBuyPopupSPBall(int ball)
     {

@@ -14,7 +14,7 @@ sealed class CommunityScreens() : ScreenList("Community",
         var popup = node.Get<CommunitySearchPopup>()!;
         popup.Init(null);
         popup.vDropDownList[2].OnClickArrow();
-    }),
+    }) { Stays = true },
     new("Find by clubs", "Prefab/NewPopup/N_Popup_Community_search_club", node =>
     {
         CommunityClubData.Init();

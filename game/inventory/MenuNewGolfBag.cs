@@ -30,6 +30,8 @@ public partial class MenuNewGolfBag : MainPage
         GameUserData.main.aGolfInven.SaveClubPrefs();
         ShowBag();
         AddBags();
+        if (TrainingTooltip.aShowTrainingPopup) FrontPopupMgr.ShowTrainingMainPopup();
+        TrainingTooltip.aShowTrainingPopup = false;
         yield break;
     }
 

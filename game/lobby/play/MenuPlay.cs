@@ -15,6 +15,7 @@ public partial class MenuPlay : MainPage
     [Optional] public CommunityMain? vCommunity;
     [Optional] public WelcomeEventMainIcon? vWelcome;
     [Optional] public NShopBannerManager? vShopBanner;
+    [Optional] public TrainingTooltip? vTrainingTooltip;
     /// <summary>Seconds for each of the tiles that share a place.</summary>
     public float vBannerControlTime = 10;
 
@@ -57,6 +58,8 @@ public partial class MenuPlay : MainPage
         ReviewManager.instance.SetMenuOnOff(SubMenuCheck.ContentCheck(ContentControlSpec.E_CONTENT.APP_REVIEW));
         if (vUserInfo) vUserInfo.Init(false);
         if (pJumpType == EMainMenuJumpType.ECommunity && vCommunity) vCommunity.OnClickCommunity();
-        else if ((TutorialHooks.IsAny || !GameUserData.main.golfClubExperience.ShowDue()) && vPrompts) vPrompts.Enter();
+        else if (!TutorialHooks.IsAny && (GameUserData.main.golfClubExperience.ShowDue() || TrainingTutorialManager.instance.CheckTutorialStart())) yield break;
+        else if (vPrompts) vPrompts.Enter();
+        if (vTrainingTooltip) vTrainingTooltip.Restart();
     }
 }

@@ -18,6 +18,7 @@ public partial class FrontPopupMgr
     /// <summary>At midnight nobody can buy what was on sale the day before.</summary>
     public static void CloseShopBuyPopupOfYesterday()
     {
+        CloseShopBagOfYesterday();
         if (Kept<ShopGoldGemBuyPopup>(nameof(BuyPopup)) is { aDeal.Kind: DealKind.Daily or DealKind.DailyClub } open) open.OnClickClose();
         if (Kept<ShopClubCardSinglePopup>(nameof(ClubCardPopup)) is { aDeal: not null } club) club.OnClickClose();
     }

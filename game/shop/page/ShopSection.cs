@@ -58,7 +58,12 @@ public abstract class ShopSection : Component
 
     protected void Lay(DealKind kind) => Lay(Deal.All(kind).ToList(), (slot, deal) => slot.Fill(deal, Buy));
 
-    protected static void Buy(Deal deal) => FrontPopupMgr.ShowShopBuyPopup(deal);
+    /// <summary>Of a bag one sees first what it may hold.</summary>
+    protected static void Buy(Deal deal)
+    {
+        if (deal.Kind == DealKind.Bag && ShopGolfBagSpecTable.get.GetSpec(deal.Id) is { } bag) FrontPopupMgr.ShowBoxInfoShopGolfBag(bag, null);
+        else FrontPopupMgr.ShowShopBuyPopup(deal);
+    }
 }
 
 public sealed class ShopGolfGemSetter : ShopSection

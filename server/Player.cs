@@ -23,6 +23,8 @@ public sealed class Player
     [Key("rent_tour", Need.Quiet)] public int RentTour { get; set; }
     [Key("rent_weekend", Need.Quiet)] public DateTime RentWeekend { get; set; }
     [Key("choice", Need.Quiet)] public ItemSelectData? Choice { get; set; }
+    /// <summary>The gift for linking an account was sent.</summary>
+    [Key("linked", Need.Quiet)] public bool Linked { get; set; }
     [Key("mails")] public List<Mail> Mails { get; set; } = [];
     [Key("last_mail", Need.Quiet)] public long LastMail { get; set; }
     [Key("trophy_quests")] public List<TrophyQuest> TrophyQuests { get; set; } = [];

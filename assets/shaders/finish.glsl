@@ -2,6 +2,10 @@
 uniform sampler2D image;
 uniform vec2 pixel;
 uniform float depth, turned;
+#ifdef RAIN
+uniform vec4 drops[14]; // place, radius as a part of the height, strength
+uniform vec4 trails[4]; // of the last four: where they began, and a place on their way
+#endif
 
 #vertex
 layout(location=0) in vec2 corner;
@@ -32,10 +36,44 @@ vec4 smoothed(vec4 middle) {
   return l < low || l > high ? near : wide;
 }
 
+#ifdef RAIN
+// How near a point is to a streak of water that widens from one end to the other.
+float streak(vec2 p, vec2 a, vec2 b, float from, float to) {
+  vec2 way = b - a;
+  float along = clamp(dot(p - a, way)/max(dot(way, way), 1e-6), 0.0, 1.0);
+  return smoothstep(1.0, 0.4, length(p - a - way*along)/max(mix(from, to, along), 1e-5));
+}
+
+// In a drop the picture stands small and upside down.
+vec3 rained(vec3 c) {
+  vec2 aspect = vec2(pixel.y/pixel.x, 1.0);
+  for (int i = 0; i < 4; i++) {
+    vec4 d = drops[10 + i], t = trails[i]*aspect.xyxy;
+    if (d.z <= 0.0) continue;
+    float water = max(streak(at*aspect, t.xy, t.zw, 0.0, 0.30*d.z), streak(at*aspect, t.zw, d.xy*aspect, 0.30*d.z, 0.65*d.z));
+    if (water > 0.0) c = mix(c, textureLod(image, at + vec2(0.012, 0.02)*water, 0.0).rgb*0.97 + 0.05*water, d.w*water);
+  }
+  for (int i = 0; i < 14; i++) {
+    vec4 d = drops[i];
+    vec2 to = (at - d.xy)*aspect/max(d.z, 1e-5);
+    to.x *= 1.0 + 0.18*to.y;
+    float far = length(to);
+    if (far > 1.0) continue;
+    vec2 off = -to*d.z/aspect*(1.9 + 3.5*far*far);
+    float glint = 0.45*smoothstep(0.55, 1.0, far)*to.y + 0.55*smoothstep(0.30, 0.12, length(to - vec2(-0.35, 0.42)));
+    c = mix(c, textureLod(image, at + off, 0.0).rgb*0.94 + glint, d.w*smoothstep(1.0, 0.86, far));
+  }
+  return c;
+}
+#endif
+
 void main() {
   vec4 c = texture(image, at);
 #if QUALITY > 0
   c = smoothed(c);
+#endif
+#ifdef RAIN
+  c.rgb = rained(c.rgb);
 #endif
   if (depth > 0.5) {
     c.rgb = mix(c.rgb, c.rgb*c.rgb*(3.0 - 2.0*c.rgb), 0.12);

@@ -7,6 +7,12 @@ sealed class ClanScreens() : ScreenList("Clans",
     new("Smaller parts", "clan/cells", ShowCells) { Stays = true },
     new("Find one", "Prefab/MenuClan", node => node.Get<MenuClan>()!.Sample(false)) { Stays = true },
     new("Members", "Prefab/MenuClan", node => node.Get<MenuClan>()!.Sample(true)) { Stays = true },
+    new("League", "Prefab/MenuClan", node => ShowTab(node, 2)) { Stays = true },
+    new("Road", "Prefab/MenuClan", node => ShowTab(node, 0)) { Stays = true },
+    new("Week's end", "clan/league_result"),
+    new("Another division", "clan/league_change"),
+    new("Divisions", "Prefab/NewPopup/N_Popup_Clan_League_info"),
+    new("Points gained", "clan/points_gained"),
     new("Found", "Prefab/MenuClan", node => node.Get<MenuClan>()!.SampleFound()) { Stays = true },
     new("Its name", "Prefab/MenuClan", node => node.Get<MenuClan>()!.SampleCreate(0)) { Stays = true },
     new("Its emblem", "Prefab/MenuClan", node => node.Get<MenuClan>()!.SampleCreate(1)) { Stays = true },
@@ -57,6 +63,23 @@ sealed class ClanScreens() : ScreenList("Clans",
     }
 
     static void Edit(Node popup) => popup.Get<ClanCreateBase>()!.Edit(new(Clan(1)), _ => { });
+
+    static void ShowTab(Node page, int tab)
+    {
+        page.Get<MenuClan>()!.Sample(true);
+        page.Get<MenuClan>()!.vClanMember.vTabs.Choose(tab, true);
+    }
+
+    /// <summary>A made-up division; the player's clan is the third.</summary>
+    public static ClanLeagueRank League()
+    {
+        var places = Enumerable.Range(0, 8).ToList();
+        return new()
+        {
+            vLeagueSeason = 6, vDivision = (int)eClanDivision.DIVISION_3, vTopRank = [], vPromotionRank = [1, 2], vNearRank = [.. places.Select(i => i + 1)], vRelegationRank = [7, 8],
+            vClans = places.ConvertAll(Record), vClanLeagues = places.ConvertAll(i => new ClanLeague { aClanID = i + 1, aFinalRank = i + 1, aPoint = 1482 - i * 121, aDivision = eClanDivision.DIVISION_3, aNextDivision = eClanDivision.DIVISION_3, aSeason = 6 }),
+        };
+    }
 
     static void ShowRows(Node screen)
     {

@@ -43,6 +43,31 @@ public partial class FrontPopupMgr
     public static void ShowClanCreateSuccessPopup(ClanInfoData clan, string titleKey, string descriptionKey) =>
         Show<ClanCreateSuccessPopup>("Prefab/NewPopup/N_Clan_Main_Create_Success")?.Init(clan, titleKey, descriptionKey);
 
+    [Living]
+    public static BasePopup? ShowClanLeagueResultPopup(int season, List<GameNetworkProtocol.Clan> clans, List<GameNetworkProtocol.ClanLeague> leagues, long own)
+    {
+        var popup = Show<ClanLeagueResultPopup>("clan/league_result");
+        if (popup) popup.Init(season, clans, leagues, own);
+        return popup;
+    }
+
+    [Living]
+    public static BasePopup? ShowClanLeagueDivisionChange(int prev, int post, ClanInfoData clan)
+    {
+        var popup = Show<ClanLeagueDivisionChange>("clan/league_change");
+        return popup && popup.Init(prev, post, clan) ? popup : null;
+    }
+
+    public static void ShowClanLeagueRewardPopup() => Show<ClanLeagueRewardPopup>("Prefab/NewPopup/N_Popup_Clan_League_info")?.Init(GameUserData.main.aMyDetailClanUserProfile?.aClanInfoData);
+
+    [Living]
+    public static BasePopup? ShowClanGetPointPopup(ClanInfoData clan, GameNetworkProtocol.UserProfile player, int earned, long total)
+    {
+        var popup = Show<ClanGetPointPopup>("clan/points_gained");
+        if (popup) popup.Init(clan, player, earned, total);
+        return popup;
+    }
+
     public static void ShowClanMail(ClanMailInfo mails) => Show<ClanMailPopup>("Prefab/NewPopup/N_Popup_Clan_Mail")?.Init(mails);
 
     public static ClanCommPopup? ShowClanCommPopup() => Show<ClanCommPopup>("Prefab/NewPopup/N_Popup_Clan_Comm");

@@ -13,9 +13,7 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
     Place("A bag that waits for another", 2, true),
     Place("A bag that opens", 1, true),
     new("What a bag may hold", "Prefab/NewPopup/N_Popup_Box_Info_none_btn", node => node.Get<GolfBoxPopup>()!.Init(Bag(4), "Royal", true)),
-    new("A bag of the shop", "Prefab/NewPopup/N_Popup_Box_Info", node => node.Get<GolfBoxPopup>()!.InitShop(Deal.Of(DealKind.Bag, 102), null)),
-    new("A bag for money", "Prefab/NewPopup/N_Popup_Box_Info", node => node.Get<GolfBoxPopup>()!.InitShop(Deal.All(DealKind.Bag).First(deal => deal.IsForMoney), null)),
-    new("The day's bag with its clubs", "Prefab/NewPopup/N_Popup_Box_Info_SP", node => node.Get<GolfBoxSPPopup>()!.InitShopSPBag(new() { aSlot = 2, aID = 104, aType = (int)ShopDataSP.eSSPTYPE.BOX }, null)),
+    new("The day's bag with its clubs", "Prefab/NewPopup/N_Popup_Box_Info_SP", node => node.Get<GolfBoxSPPopup>()!.Init(Deal.Of(DealKind.Daily, 104)!)),
     new("The bag page", "inventory/bag_page", node =>
     {
         Bag();

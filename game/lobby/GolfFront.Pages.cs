@@ -121,7 +121,7 @@ public partial class GolfFront
 
     /// <summary>A screen of the Play page is open: its modes or its tours.</summary>
     public static bool isPlaySubActive() => UIPrefabLoader.instance is { } loader && loader
-        && (loader.Peek_ModeSelect() is { } modes && modes && modes.Node.Active || loader.Peek_NewTourSelect() is { } tours && tours && tours.Node.Active);
+        && (loader.Peek_ModeSelect() is { } modes && modes && modes.Node.Active || loader.Peek_NewTourSelect() is { } tours && tours && tours.Node.Active || loader.Peek_Championship() is { IsShowing: true });
 
     /// <summary>Closes them; says whether one was open.</summary>
     public static bool inactivePlaySub(EMainMenu pMenu)
@@ -129,6 +129,7 @@ public partial class GolfFront
         if (!isPlaySubActive() || UIPrefabLoader.instance is not { } loader) return false;
         loader.Peek_ModeSelect().Show(false);
         if (loader.Peek_NewTourSelect() is { } tours && tours) tours.InActiveSelectMode();
+        if (loader.Peek_Championship() is { IsShowing: true } champs) champs.GetBackToMainLobby();
         return true;
     }
 
@@ -137,6 +138,7 @@ public partial class GolfFront
     {
         Logger.Log($"JumpIntoPlay: {pJumpType}");
         if (pJumpType == EMainMenuJumpType.ETour && vMenuPlay) vMenuPlay.OnClickPlay();
+        if (pJumpType == EMainMenuJumpType.EChamps && vMenuPlay && UIPrefabLoader.instance is { } loader && loader && loader.Get_NewTourSelect() is { } tours) tours.JumpToChamps(vMenuPlay);
     }
 
     public void JumpToCommunity(float pWait) => StartMenu(EMainMenu.EPlay, EMainMenuEnableType.ENone, EMainMenuJumpType.ECommunity, false, 0);

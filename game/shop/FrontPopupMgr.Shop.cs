@@ -6,7 +6,15 @@ public partial class FrontPopupMgr
 
     [Living] static ShopGoldGemBuyPopup? BuyPopup() => Show<ShopGoldGemBuyPopup>(cBuyPopup);
 
-    public static void ShowShopBuyPopup(Deal deal) => BuyPopup()?.Init(deal);
+    /// <summary>Each kind of goods has its own way of being looked at before it is bought. Club cards open theirs from their slot.</summary>
+    public static void ShowShopBuyPopup(Deal deal)
+    {
+        var goods = deal.Gives[0];
+        if (goods.aRewardType == REWARD_TYPE.GOLFBOX) Show<ShopBagPopup>("Prefab/NewPopup/N_Popup_Box_Info")?.Init(deal);
+        else if (goods.aRewardType == REWARD_TYPE.GOLFBALL) ShowBallBuyPopup(goods.aCode, deal.Kind == DealKind.Ball ? null : deal);
+        else BuyPopup()?.Init(deal);
+    }
+
     public static void ShowShopGoldBuyPopup(ShopGoldSpec pSpecGold) => BuyPopup()?.Init(pSpecGold);
     public static void ShowShopCashBuyPopup(ShopCashSpec pSpecCash) => BuyPopup()?.Init(pSpecCash);
     public static void ShowShopSPGoldBuyPopup(ShopDataSP shopSP) => BuyPopup()?.InitShopSPGold(shopSP);
@@ -18,9 +26,9 @@ public partial class FrontPopupMgr
     /// <summary>At midnight nobody can buy what was on sale the day before.</summary>
     public static void CloseShopBuyPopupOfYesterday()
     {
-        CloseShopBagOfYesterday();
-        if (Kept<ShopGoldGemBuyPopup>(nameof(BuyPopup)) is { aDeal.Kind: DealKind.Daily or DealKind.DailyClub } open) open.OnClickClose();
-        if (Kept<ShopClubCardSinglePopup>(nameof(ClubCardPopup)) is { aDeal: not null } club) club.OnClickClose();
+        if (!sMain) return;
+        foreach (var open in sMain.mPopups.Values.Where(popup => popup).OfType<IDealPopup>())
+            if (open.aDeal?.Kind is DealKind.Daily or DealKind.DailyClub) open.OnClickClose();
     }
 
     /// <summary>Closes an offer's popup and opens the shop. While the lobby is still being entered, the entry ends there.</summary>
@@ -81,9 +89,10 @@ public partial class FrontPopupMgr
     }
 
     /// <summary>A ball in packs of several sizes.</summary>
-    public static void ShowBallBuyPopup(int ball_id)
+    /// <param name="special">What the day has of it, in place of the usual packs.</param>
+    public static void ShowBallBuyPopup(int ball_id, Deal? special)
     {
-        if (GolfCustomBall.GetInstance(ball_id) is { } ball) Show<GolfBagBallBuyInfoPopup>("Prefab/NewPopup/N_Popup_Club_Ball_Buy")?.Init(ball);
+        if (GolfCustomBall.GetInstance(ball_id) is { } ball) Show<GolfBagBallBuyInfoPopup>("Prefab/NewPopup/N_Popup_Club_Ball_Buy")?.Init(ball, special);
     }
 
     /// <param name="closed">However it closes.</param>

@@ -67,7 +67,13 @@ public sealed class Boxes : Area
         me.Box.aFreeStartBoxTime = Now - Wait(BoxSettingSpecTable.get.GetValue("FreeBoxTime"));
     }
 
-    public override void Login(Player me, LoginServerData to) => Queue(me);
+    public override void Login(Player me, LoginServerData to)
+    {
+        Queue(me);
+        // A bag whose choice was left open.
+        if (World.Settings.Everything && me.Choice == null && GolfBoxSpecTable.get.aSpecs.Values.FirstOrDefault(box => box.aItemSelectID != 0) is { } bag) Grants.Open(me, bag.aID);
+        to.aItemSelect = me.Choice!;
+    }
 
     /// <summary>The winner's box goes into the first empty slot; the first match always brings one.</summary>
     public override void MatchEnded(Player me, MatchReport report)

@@ -12,9 +12,7 @@ public sealed partial class Clans
         foreach (var member in clan.Members)
         {
             if (member.aGSN <= 0 || member.aGSN == buyer.Gsn || World.Players.Get(member.aGSN) is not { } other) continue;
-            var type = (REWARD_TYPE)bonus.aRewardType;
-            var count = type == REWARD_TYPE.COIN ? bonus.aRewardCount * (GolfTourSpecTable.get.GetSpec(other.HighestTour)?.aEntryFee ?? FeeOfFirstTour) / FeeOfFirstTour : bonus.aRewardCount;
-            other.Send(new() { aTitle = "CLAN_BONUS", aMessage = $"{buyer.Info.aNickname?.Replace(',', ' ')},{bonus.aItemNameKey}", aRewardData = new(type, bonus.aRewardCode, count) }, Now);
+            other.Send(new() { aTitle = "CLAN_BONUS", aMessage = $"{buyer.Info.aNickname?.Replace(',', ' ')},{bonus.aItemNameKey}", aRewardData = Fitting(other, new((REWARD_TYPE)bonus.aRewardType, bonus.aRewardCode, bonus.aRewardCount)) }, Now);
         }
     }
 }

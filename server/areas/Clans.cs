@@ -99,6 +99,8 @@ public sealed partial class Clans : Area
 
     public override void Login(Player me, LoginServerData to)
     {
+        Settle();
+        SendLeftBehind(me);
         if (World.Settings.Everything) me.Info.aMaxDivision = Math.Max(me.Info.aMaxDivision, ClanRules.cFoundingLeague);
     }
 
@@ -116,9 +118,43 @@ public sealed partial class Clans : Area
     /// <summary>What the points of a week unlock.</summary>
     List<ClanQuestReward> Road(Player me)
     {
-        if (me.ClanRoadSeason != Season) (me.ClanRoadSeason, me.ClanRoad) = (Season, []);
-        return [.. World.Tables.Rows("clanroad").Select(row => Array.ConvertAll(row, cell => int.Parse(cell, System.Globalization.CultureInfo.InvariantCulture)))
-            .Select(n => new ClanQuestReward { aID = n[0], aClanPoint = n[1], aReward = new((REWARD_TYPE)n[2], n[3], n[4]), aItemGet = me.ClanRoad.Contains(n[0]) ? 1 : 0 })];
+        SendLeftBehind(me);
+        return Steps(me);
+    }
+
+    List<ClanQuestReward> Steps(Player me) =>
+    [
+        .. World.Tables.Rows("clanroad").Select(row => Array.ConvertAll(row, cell => int.Parse(cell, System.Globalization.CultureInfo.InvariantCulture)))
+            .Select(n => new ClanQuestReward { aID = n[0], aClanPoint = n[1], aReward = Fitting(me, new((REWARD_TYPE)n[2], n[3], n[4])), aItemGet = me.ClanRoad.Contains(n[0]) ? 1 : 0 })
+    ];
+
+    /// <summary>Coins are written for tour 1, and the last bag by its grade; a golfer gets what his highest tour has.</summary>
+    static RewardData Fitting(Player me, RewardData reward) => reward.aRewardType switch
+    {
+        REWARD_TYPE.COIN => new(reward.aRewardType, 0, reward.aCount * (GolfTourSpecTable.get.GetSpec(me.HighestTour)?.aEntryFee ?? FeeOfFirstTour) / FeeOfFirstTour),
+        REWARD_TYPE.TROPHY_QUEST_LEGEND => new(reward.aRewardType, GolfBagTypeSpecTable.get.GetSpec(reward.aCode, me.HighestTour)?.aGolfBagID ?? 0, reward.aCount),
+        _ => reward,
+    };
+
+    /// <summary>Mails know bags by their own number only.</summary>
+    static RewardData Packed(Player me, RewardData reward) => reward.aRewardType switch
+    {
+        REWARD_TYPE.TROPHY_QUEST_LEGEND => new(REWARD_TYPE.GOLFBOX, reward.aCode, reward.aCount),
+        REWARD_TYPE.GOLFBOX_RATE => new(REWARD_TYPE.GOLFBOX, GolfBagTypeSpecTable.get.GetSpec(reward.aCode, me.HighestTour)?.aGolfBagID ?? 0, reward.aCount),
+        _ => reward,
+    };
+
+    /// <summary>What was earned in weeks that are over and not taken lies in the inbox.</summary>
+    void SendLeftBehind(Player me)
+    {
+        if (me.ClanRoadSeason == Season) return;
+        foreach (var week in me.ClanWeeks.Where(week => me.ClanRoadSeason != 0 && week.aSeason >= me.ClanRoadSeason && week.aSeason != Season).Reverse())
+        {
+            if (week.aSeason != me.ClanRoadSeason) me.ClanRoad = [];
+            foreach (var step in Steps(me).Where(step => step.aItemGet == 0 && step.aClanPoint <= week.aPoint))
+                me.Send(new() { aTitle = MailTitle.Of(MailTitle.cClanRoad), aRewardData = Packed(me, step.aReward) }, Now);
+        }
+        (me.ClanRoadSeason, me.ClanRoad) = (Season, []);
     }
 
     ClanState Peek(long id) => World.Clans.Peek(id) ?? throw new GameError(ERRCODE.CLAN_NOT_EXIST);

@@ -110,7 +110,11 @@ public sealed class Results : Area
         for (var i = 0; i < 2; i++)
         {
             var other = room.Golfers[Math.Min(i, room.Golfers.Count - 1)];
-            message.vShopNotices.Add(new() { aGsn = other.Gsn, aWin = i == winner ? 1 : 0, aEntryFee = tour?.aEntryFee ?? 0, aBallCode = other.BallCode, aWinningShot_shotidx = -1 });
+            message.vShopNotices.Add(new()
+            {
+                aGsn = other.Gsn, aWin = i == winner ? 1 : 0, aEntryFee = tour?.aEntryFee ?? 0, aBallCode = other.BallCode, aTourMode = tour?.aTour < GolfTourSpecTable.cChampionShipChannelStart && !room.IsSolo ? 1 : 0,
+                aWinningShot_shotidx = other.Holed ? other.Strokes - 1 : -1, aWinningShot_clubcode = other.Holed ? other.LastClub : 0,
+            });
         }
         golfer.Result = Messages.Frame(message);
         // To somebody who already looks for the next match it would say that this one is over.

@@ -34,11 +34,11 @@ public sealed class ScoreResultTests : IDisposable
     string Card => string.Join(' ', Screen.vScoreCardHalf.vUIScoreCard.vScoreCardItems.Where(item => item.Node.ActiveInTree).Select(item => item.vScore.Value)) + " = " + Screen.vScoreCardHalf.vUIScoreCard.vTextTotal!.Value;
 
     [Theory]
-    [InlineData("0", 11300010, false, "0 1 -1 - - - = 0", "word bag lobby")]
-    [InlineData("0", 0, false, "0 1 -1 - - - = 0", "word lobby")]
-    [InlineData("0", -1, false, "0 1 -1 - - - = 0", "word full lobby")]
-    [InlineData("3", 0, true, "0 1 -1 - - - = 0", "forfeit lobby")]
-    [InlineData("", 0, false, "0 1 - - - - = 1", "")] // the box that says so waits to be read
+    [InlineData("0", 11300010, false, "0 +1 -1 - - - = 0", "word bag lobby")]
+    [InlineData("0", 0, false, "0 +1 -1 - - - = 0", "word lobby")]
+    [InlineData("0", -1, false, "0 +1 -1 - - - = 0", "word full lobby")]
+    [InlineData("3", 0, true, "0 +1 -1 - - - = 0", "forfeit lobby")]
+    [InlineData("", 0, false, "0 +1 - - - - = +1", "")] // the box that says so waits to be read
     public void TheScoreComesOntoTheCardOfTheRound(string total, int box, bool givesUp, string card, string shown)
     {
         End(total, box, givesUp);

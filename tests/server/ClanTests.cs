@@ -194,6 +194,42 @@ public sealed class ServerClanTests : IAsyncLifetime
         Assert.Equal(1 + bonus, (await Ask(second, new HttpPacketClanInfo())).vClanQuestPoint);
     }
 
+    /// <summary>A step is given once; what was left behind lies in the inbox when the next week has begun, once.</summary>
+    [Fact]
+    public async Task TheRoadGivesEachStepOnceAndSendsWhatWasLeft()
+    {
+        long gsn, clan;
+        int season;
+        using (var me = await mServer.Login("walker"))
+        {
+            gsn = me.Gsn;
+            clan = (await Ask(me, Founding("The Walkers"))).vClan!.aID;
+            season = (await Ask(me, new HttpPacketClanInfo())).vClanLeagueRank!.vLeagueSeason;
+            Assert.Equal(ERRCODE.ERROR_QUEST_GOODS_GAIN, await me.Ask(new HttpPacketGainClanQuestGoods { vQuestId = 1 }));
+        }
+        mServer.End();
+        using (SqliteConnection file = new($"Data Source={mServer.Database};Pooling=False"))
+        {
+            file.Open();
+            var change = file.CreateCommand();
+            change.CommandText = $$"""UPDATE clan SET doc = json_set(doc, '$.league', json('[{"season":{{season}},"gsn":{{gsn}},"clan_id":{{clan}},"point":70,"state":1}]')) WHERE id = {{clan}}""";
+            change.ExecuteNonQuery();
+        }
+        await mServer.Start();
+        using (var me = await mServer.Login("walker"))
+        {
+            var coins = (await Ask(me, new HttpPacketGainClanQuestGoods { vQuestId = 1 })).vRewardList!.aRewardList.Single();
+            Assert.Equal((REWARD_TYPE.COIN, ERRCODE.ERROR_QUEST_GOODS_ALREADY_GAIN), (coins.aRewardType, await me.Ask(new HttpPacketGainClanQuestGoods { vQuestId = 1 })));
+        }
+        for (var visit = 0; visit < 2; visit++)
+        {
+            await mServer.Start(At(7 * 24));
+            using var me = await mServer.Login("walker");
+            var mails = (await Ask(me, new HttpPacketInbox())).vMailList!.Where(mail => mail.aTitle == MailTitle.cClanRoad).ToList();
+            Assert.Equal(["GOLFBALL 3", "GEM 5"], mails.Select(mail => $"{mail.aRewardData!.aRewardType} {mail.aRewardData.aCount}"));
+        }
+    }
+
     [Fact, Trait("Category", "Slow")]
     public async Task ASmallClanHasAGuestWithinAMinute()
     {

@@ -42,6 +42,7 @@ public sealed class DeliveryTests : IClassFixture<ServerFixture>
         DealKind.Pass when deal.Product.StartsWith("pass_a") => new HttpPacketBuySurgePass { vSeason = cSeason, vBuyPassDouble = deal.Product == "pass_a_double" ? 1 : 0, vPurchase = receipt },
         DealKind.Pass => new HttpPacketBuySurgePassB { vSeason = cSeason, vBuyPassDouble = deal.Product == "pass_b_double" ? 1 : 0, vPurchase = receipt },
         DealKind.Attempts when deal.Attempts.Game == Deal.Game.LongDrive => new HttpPacketLDBuyCashShot { vInAppMetaId = 1, vShotType = deal.Attempts.Count > 1 ? 2 : 1, vPurchase = receipt },
+        DealKind.Attempts when deal.Attempts.Game == Deal.Game.SpecialShot => new HttpPacketBuySpecialShotCashPayShot { vInAppMetaId = 1, vShotType = deal.Attempts.Count > 1 ? 2 : 1, vPurchase = receipt },
         _ => new HttpPacketPuttBuyCashShot { vInAppMetaId = 1, vShotType = deal.Attempts.Count > 1 ? 2 : 1, vPurchase = receipt },
     };
 
@@ -71,21 +72,20 @@ public sealed class DeliveryTests : IClassFixture<ServerFixture>
             using var plain = await server.Login($"plain-{deal.Product}-{deal.Id}");
             using var late = await server.Login($"late-{deal.Product}-{deal.Id}");
             var before = await Possessions(plain, deal);
-            // Nobody plays special shots yet.
-            var isForNobody = deal.Attempts.Game == Deal.Game.SpecialShot;
-            if (!isForNobody && await plain.Ask(Request(deal, Receipt(deal, $"plain-{deal.Product}-{deal.Id}"))) is not ERRCODE.NONE and var code) wrong.Add($"{deal.Product}: {code}");
+            if (await plain.Ask(Request(deal, Receipt(deal, $"plain-{deal.Product}-{deal.Id}"))) is not ERRCODE.NONE and var code) wrong.Add($"{deal.Product}: {code}");
 
             HttpPacketEffectuatePurchase delivery = new() { vPurchase = Receipt(deal, $"late-{deal.Product}-{deal.Id}") };
             if (await late.Ask(delivery) is not ERRCODE.NONE and var refused) wrong.Add($"{deal.Product}, late: {refused}");
             Assert.Equal((deal.Product, deal.Dollars), (delivery.vProductId, Math.Round(delivery.vPrice, 2)));
             if (await late.Ask(new HttpPacketEffectuatePurchase { vPurchase = delivery.vPurchase }) != ERRCODE.ERROR_EFFECTUATE_ALREADY_GIVEN) wrong.Add($"{deal.Product}: given twice");
-            if (!isForNobody && await late.Ask(Request(deal, delivery.vPurchase)) != ERRCODE.ERROR_EFFECTUATE_ALREADY_GIVEN) wrong.Add($"{deal.Product}: given again by its own route");
+            if (await late.Ask(Request(deal, delivery.vPurchase)) != ERRCODE.ERROR_EFFECTUATE_ALREADY_GIVEN) wrong.Add($"{deal.Product}: given again by its own route");
             HttpPacketInbox inbox = new();
             await late.Ask(inbox);
             foreach (var mail in inbox.vMailList!)
                 if (await late.Ask(new HttpPacketOpenMail { vMailIdx = mail.aIdx }) is not ERRCODE.NONE and var closed) wrong.Add($"{deal.Product}, {mail.aTitle}: {closed}");
 
-            if (isForNobody) continue;
+            // The login doesn't tell of special shots.
+            if (deal.Attempts.Game == Deal.Game.SpecialShot) continue;
             await plain.Login($"plain-{deal.Product}-{deal.Id}");
             await late.Login($"late-{deal.Product}-{deal.Id}");
             var (bought, delivered) = (await Possessions(plain, deal), await Possessions(late, deal));

@@ -18,7 +18,7 @@ public sealed class ServerEventTests : IAsyncLifetime
         return calendar.Start(84, calendar.Cycle(84, DateTime.UtcNow) + 1).AddDays(days + 0.5 / 24);
     }
 
-    static string At(int days, bool everything = false) =>
+    internal static string At(int days, bool everything = false) =>
         string.Create(CultureInfo.InvariantCulture, $"{{\"ClockShift\":{(StartOf(days) - DateTime.UtcNow).TotalHours},\"PairAfter\":600,\"Everything\":{(everything ? "true" : "false")}}}");
 
     static async Task<HttpPacketGetMyChampsInfo> Champs(ServerClient me, bool last = false)
@@ -31,7 +31,7 @@ public sealed class ServerEventTests : IAsyncLifetime
     /// <summary>What the server says of the golfer's championship: round, session, result.</summary>
     static async Task<string> Standing(ServerClient me) => new ChampsInfo((await Champs(me)).aCurrentChamps) is { aEventUid: > 0 } at ? $"{at.aRound},{at.aSession},{(CHAMPS_RESULT)at.aCalculateResult}" : "";
 
-    static async Task<UserMatchResult> Hole(ServerClient me)
+    internal static async Task<UserMatchResult> Hole(ServerClient me)
     {
         ScriptedGolfer golfer = new(me, 2);
         await golfer.Match(10_000, GAMEMODE.CHAMPIONSHIP);

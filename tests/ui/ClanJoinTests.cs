@@ -75,4 +75,24 @@ public sealed class ClanJoinTests : UiFixture
         popup.Init(new UserProfile { aUserInfo = new() { aGSN = 5, aNickname = "Mia" }, aClanInfo = new() { aClan = ClanScreens.Record(1) } });
         Assert.Equal((true, "Silver Eagles", "emblem_icon_2_body"), (popup.vClan.ActiveInTree, popup.vProfileInfo.vClanName!.Value, popup.vProfileInfo.vClanEmblemIcon!.vIcon.Sprite!.Name));
     }
+
+    [Theory]
+    [InlineData("1,2,3", "", "6,7,8", "", "1 2 3 gap3 6 7 8")]
+    [InlineData("1,2,3", "4,5", "9,10,11", "20,21", "1 2 3 4 5 up 9 10 11 down 20 21")]
+    [InlineData("", "1,2", "1,2,3,4", "4", "1 2 up 3 down 4")]
+    [InlineData("", "", "", "", "")]
+    public void ATableHasLinesAndGaps(string top, string up, string near, string down, string shown)
+    {
+        static List<int> Places(string text) => [.. text.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
+        var all = Enumerable.Range(1, 21).ToList();
+        var rows = ClanInnerLeagueData.Sort(new()
+        {
+            vTopRank = Places(top), vPromotionRank = Places(up), vNearRank = Places(near), vRelegationRank = Places(down),
+            vClanLeagues = all.ConvertAll(i => new ClanLeague { aClanID = i, aFinalRank = i }), vClans = all.ConvertAll(i => new Clan { aID = i }),
+        });
+        Assert.Equal(shown, string.Join(' ', rows.Select(row => row.aType switch
+        {
+            ClanInnerLeagueData.Kind.Promotion => "up", ClanInnerLeagueData.Kind.Relegation => "down", ClanInnerLeagueData.Kind.Gap => $"gap{row.aRank}", _ => row.aRank.ToString(),
+        })));
+    }
 }

@@ -3,7 +3,7 @@ using static TeeSurge.GameNetworkProtocol;
 
 namespace TeeSurge;
 
-/// <summary>The clan page of a member: his clan and who plays in it.</summary>
+/// <summary>The clan page of a member: his clan, its gifts, its golfers and its league.</summary>
 public sealed partial class ClanMainMember : Component
 {
     const string cJoinNotices = "clan_join_notice_count_pref";
@@ -16,8 +16,18 @@ public sealed partial class ClanMainMember : Component
     public ClanInnerMember vMember = null!;
     /// <summary>For those who decide about requests.</summary>
     public Node vMail = null!;
+    public TabStrip vTabs = null!;
+    /// <summary>By tab.</summary>
+    public Node[] vInnerObjs = [];
+    public ClanInnerPoint vPoint = null!;
+    public ClanInnerLeague vLeaguePage = null!;
+    /// <summary>A gift waits on the road.</summary>
+    public Node vClanPointEffect = null!;
+
+    const int cLeagueTab = 2;
 
     Routine? mLoading;
+    bool mIsTelling;
 
     public List<ClanUserInfoData> aClanUserList { get; set; } = [];
 
@@ -28,6 +38,7 @@ public sealed partial class ClanMainMember : Component
         if (GameUserData.main.aMyDetailClanUserProfile?.aClanInfoData is not { } clan) return;
         GolfPlayerPref.SetGlobalPrefIntVal(cJoinNotices, cEnoughNotices); // whoever has been here needs no hint any more
         ShowHead(clan, 0);
+        if (vTabs.aChosen < 0 || !HasClanMember(GameUserData.main.aGSN)) vTabs.Choose(cLeagueTab, true);
         if (!HasClanMember(GameUserData.main.aGSN)) vMember.vList.Load();
         Refresh();
     }
@@ -53,6 +64,47 @@ public sealed partial class ClanMainMember : Component
         if (reply.aCode != ERRCODE.NONE || reply.vClan == null) yield break;
         aClanUserList = ClanInnerMember.Join(reply.vClanUsers, reply.vClanUserProfiles, reply.vClanLeagueUsers);
         Show(new(reply.vClan), reply.vClanLeagueRank?.vLeagueRanking ?? 0, gsn => GameUserData.main.GetDetailClanUserProfile(gsn)?.aDetailProfileData.vProfile);
+        vPoint.Init(UpdateClanQuestButton);
+        vLeaguePage.Init();
+        UpdateClanQuestButton();
+        if (!mIsTelling) Run(ShowNews(new(reply.vClan)));
+    }
+
+    public void OnClickTab(int tab)
+    {
+        for (var i = 0; i < vInnerObjs.Length; i++) vInnerObjs[i].Active = i == tab;
+    }
+
+    void UpdateClanQuestButton() => vClanPointEffect.Active = ClanInnerPoint.aIsReady;
+
+    protected override void WhenDisabled() => mIsTelling = false;
+
+    /// <summary>What has happened since the player was last here, one show after the other.</summary>
+    IEnumerator ShowNews(ClanInfoData clan)
+    {
+        mIsTelling = true;
+        while (FrontPopupMgr.aIsOpen) yield return null;
+        var user = GameUserData.main;
+        if (user.aClanWeekEnd is { } end)
+        {
+            user.aClanWeekEnd = null;
+            yield return GolfRanking.Closed(FrontPopupMgr.ShowClanLeagueResultPopup(end.vClanleagueTallyingSeason, end.vClanTallying!, end.vPrevClanLeagueTallying!, clan.aClanID));
+            yield return GolfRanking.Closed(FrontPopupMgr.ShowClanLeagueDivisionChange(end.vClanleagueTallyingPrevDivision, end.vClanleagueTallyingNextDivision, clan));
+            user.aGolfClanPointPref.SetClanPointInfo(clan.aClanID, 0);
+        }
+        yield return GolfRanking.Closed(ShowGetPointPopup(clan));
+        mIsTelling = false;
+    }
+
+    /// <summary>None when he has earned nothing since.</summary>
+    BasePopup? ShowGetPointPopup(ClanInfoData clan)
+    {
+        var (user, seen) = (GameUserData.main, GameUserData.main.aGolfClanPointPref);
+        var own = (int)(aClanUserList.Find(member => member.aGSN == user.aGSN)?.aPoint ?? 0);
+        if (seen.aPrefClanId != clan.aClanID) seen.SetClanPointInfo(clan.aClanID, own);
+        var earned = own - seen.aPrefMyClanPoint;
+        seen.SetClanPointInfo(clan.aClanID, own);
+        return earned > 0 && clan.aPoint >= own && user.aProfile is { } profile ? FrontPopupMgr.ShowClanGetPointPopup(clan, profile, earned, clan.aPoint) : null;
     }
 
     void Show(ClanInfoData clan, int place, Func<long, UserProfile?> profileOf)
@@ -83,6 +135,9 @@ public sealed partial class ClanMainMember : Component
         (aClanUserList, var profiles) = ClanScreens.Members();
         var clan = ClanScreens.Record(1);
         clan.aMemNo = aClanUserList.Count;
+        vLeaguePage.Sample();
+        vPoint.Sample();
+        vTabs.Choose(1, true);
         Show(new(clan), 3, gsn => profiles.Find(profile => profile.vProfile?.aUserInfo?.aGSN == gsn)?.vProfile);
     }
 }

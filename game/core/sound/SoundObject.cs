@@ -11,6 +11,7 @@ public sealed class SoundObject : Component
     public SOUND_TYPE vType;
     public string vAudioClipName = "";
     public float vStartMinRand, vStartMaxRand;
+    const float cBegin = 1, cSwell = 1;
     float mInterval = -1;
 
     protected override void WhenEnabled() => Run(Play());
@@ -23,6 +24,17 @@ public sealed class SoundObject : Component
 
     public void SetPlaySound(bool pActive) => vAudioSource.Mute = !pActive;
 
+    IEnumerator SwellUp()
+    {
+        var full = vAudioSource.Volume;
+        for (var time = -cBegin; time < cSwell; time += Clock.Delta)
+        {
+            vAudioSource.Volume = full * Math.Max(time, 0) / cSwell;
+            yield return null;
+        }
+        vAudioSource.Volume = full;
+    }
+
     IEnumerator Play()
     {
         if (SoundManager.main is not { } sound || sound.LoadSound(vAudioClipName) is not { } clip)
@@ -34,7 +46,8 @@ public sealed class SoundObject : Component
         {
             vAudioSource.Clip = clip;
             vAudioSource.Loop = true;
-            vAudioSource.Play(1);
+            vAudioSource.Play(cBegin);
+            if (vType == SOUND_TYPE.RAIN) yield return SwellUp();
             yield break;
         }
         if (mInterval < 0) mInterval = float.Lerp(vStartMinRand, vStartMaxRand, Random.Shared.NextSingle());

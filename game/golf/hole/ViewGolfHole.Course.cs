@@ -44,6 +44,7 @@ public partial class ViewGolfHole
         Surroundings.Fog = Parse(spec.aFogColor);
         if (aWeatherType > 0 && map.GetBelow<StageWeatherMapControl>() is { } weather && weather)
             weather.SetWeather(spec.aWDirectionalIntensity / 1000f, spec.aWReflectionIntensity / 1000f, Parse(spec.aWDirectionalColor));
+        if (aWeatherType > 0 && stagePostEffectControl) stagePostEffectControl.ActivateWeather(StagePostEffectControl.GetWeatherType(aWeatherType));
         vStageCamControl.InitSounds();
         aViewGolfBall.SetBallEnvData(AssetBundleMgr.get.LoadBallCubeTexture(spec.aMapDepenPath, spec.aBallCubeTexture), Parse(spec.aBallAmbientColor),
                                      spec.aBallLightMulti / 1000f);

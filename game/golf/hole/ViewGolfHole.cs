@@ -45,6 +45,7 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
     [Optional] public NewPopup_LoadingToolTip? vLoadingToolTip;
     [Optional] public CommunityMessage? vCommunityMessage;
     [Optional] public StageTester? vStageTester;
+    [Optional] public StagePostEffectControl? stagePostEffectControl;
 
     // Shapes of the simulation, and where it is bounded.
     public Curve? vRotateCurve, vSpinCurve, vBackSpinCurve, vRollRelativeCurve, vRollCORWeightCurve, vAddCurve, vMinusCurve, vVelocityCurve, vSoftVelocityCurve;

@@ -8,24 +8,14 @@ public partial class FrontPopupMgr
     /// <summary>A bag in one of the player's places, to start it or to open it at once.</summary>
     public static void ShowBoxInfoPassPopup(int pSlot, GolfBoxMgr pMgr) => Show<GolfBoxPopup>("Prefab/NewPopup/N_Popup_Box_Info_Pass")?.InitWithPass(pSlot, pMgr);
 
-    /// <param name="pBought">After the show of its contents.</param>
-    public static void ShowBoxInfoShopGolfBag(ShopGolfBagSpec pBag, Action? pBought) => Show<GolfBoxPopup>("Prefab/NewPopup/N_Popup_Box_Info", kept: "ShopBox")?.InitShopBag(pBag, pBought);
-
-    /// <inheritdoc cref="ShowBoxInfoShopGolfBag"/>
-    public static void ShowBoxInfoShopSPBag(ShopDataSP pShopSP, Action? pBought)
+    /// <summary>One special of each day tells of its clubs.</summary>
+    public static void ShowBoxInfoShopSPBag(ShopDataSP pShopSP)
     {
-        if (pShopSP.aSlot == cSlotOfClubs) Show<GolfBoxSPPopup>("Prefab/NewPopup/N_Popup_Box_Info_SP")?.InitShopSPBag(pShopSP, pBought);
-        else Show<GolfBoxPopup>("Prefab/NewPopup/N_Popup_Box_Info", kept: "ShopBox")?.InitShopSPBag(pShopSP, pBought);
+        const int slotOfClubs = 2;
+        if (pShopSP.aDeal is not { } deal) return;
+        if (pShopSP.aSlot == slotOfClubs) Show<GolfBoxSPPopup>("Prefab/NewPopup/N_Popup_Box_Info_SP")?.Init(deal);
+        else ShowShopBuyPopup(deal);
     }
-
-    static void CloseShopBagOfYesterday()
-    {
-        foreach (var popup in (GolfBoxPopup?[])[Kept<GolfBoxPopup>("ShopBox"), Kept<GolfBoxSPPopup>(nameof(ShowBoxInfoShopSPBag))])
-            if (popup is { aActiveStatus: true, aIsOfToday: true }) popup.OnClickClose();
-    }
-
-    /// <summary>The day's special that tells of its clubs.</summary>
-    const int cSlotOfClubs = 2;
 
     /// <summary>What a bag may hold, with nothing to buy or start.</summary>
     public static void ShowBoxInfoNobtnPopup(int pBoxId, string pTitle, bool pIsGuaranteed, Action? pAction)

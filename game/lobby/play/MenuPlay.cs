@@ -54,11 +54,11 @@ public partial class MenuPlay : MainPage
     {
         if (StartRematch()) yield break;
         yield return base.MenuEnable(pEnableType, pCode, pJumpType);
+        if (vShopBanner) vShopBanner.SetMenuOnOff(SubMenuCheck.ContentCheck(ContentControlSpec.E_CONTENT.RIGHT_BANNER));
         SetActiveBanner(true);
         ReviewManager.instance.SetMenuOnOff(SubMenuCheck.ContentCheck(ContentControlSpec.E_CONTENT.APP_REVIEW));
         if (vUserInfo) vUserInfo.Init(false);
         if (pJumpType == EMainMenuJumpType.ECommunity && vCommunity) vCommunity.OnClickCommunity();
-        else if (!TutorialHooks.IsAny && (GameUserData.main.golfClubExperience.ShowDue() || TrainingTutorialManager.instance.CheckTutorialStart())) yield break;
         else if (vPrompts) vPrompts.Enter();
         if (vTrainingTooltip) vTrainingTooltip.Restart();
     }

@@ -10,10 +10,13 @@ public partial class ChampionShipScoreCardItem : Component
     [Optional] public Image? vBGCurrent, vBGCurrentHole;
     [Optional] public Sprite? vBGBirdie, vBGEagle, vBGAlbatross;
 
+    /// <summary>A score beside par, as it stands on all cards and in all tables.</summary>
+    public static string ToPar(int pScore) => pScore > 0 ? $"+{pScore}" : $"{pScore}";
+
     public void SetScore(int pScore, bool pNone, bool pCurrent)
     {
         var isUnder = !pNone && pScore < 0;
-        vScore.Value = pNone ? "-" : pScore.ToString();
+        vScore.Value = pNone ? "-" : ToPar(pScore);
         vBG.Node.Active = isUnder;
         if (vScoreUnder)
         {

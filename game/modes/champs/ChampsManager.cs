@@ -6,10 +6,13 @@ namespace TeeSurge;
 public sealed class ChampsManager : MonoSingleton<ChampsManager>
 {
     public const float cUpdateInterval = 60, cMaxEnterDelay = 10;
-    const float cLongestAnswer = 10;
+    const float cLongestAnswer = 10, cLookEvery = 1;
     const string cEnterLock = "__SetEnterDelayCallback", cLobby = "Lobby";
 
     Routine? mEnterDelay;
+    /// <summary>The stage that the last open answer was about.</summary>
+    (int Uid, int Round, int Session) mStage;
+    float mAsked;
 
     /// <summary>What the server said last: between two stages it counts results.</summary>
     public bool aServerOpen { get; private set; }
@@ -17,11 +20,20 @@ public sealed class ChampsManager : MonoSingleton<ChampsManager>
     public bool aGolfTourSelectActive { get; set; }
     /// <summary>The round in which the last best play was watched, to come back to; -1 for none.</summary>
     public int aLastReplayRound { get; set; } = -1;
+    /// <summary>An entry was sent and not confirmed yet.</summary>
+    public bool aIsEntering => mEnterDelay != null;
     public WiredEvent Changed { get; } = new();
+
+    /// <summary>Another stage runs than the one that the session knows.</summary>
+    public bool aIsStale => aServerOpen && GetStage() is { Round: > 0 } stage && stage != mStage;
+
+    static (int Uid, int Round, int Session) GetStage() =>
+        EventSpecTable.get.GetActiveChampionShipEvent() is { } current && ChampsClock.FindStage(current, TimeUtil.UtcNow) is var stage ? (current.aEventUid, stage.aRound, stage.aSession) : default;
 
     public void SetServerOpen(bool pOpen)
     {
         aServerOpen = pOpen;
+        if (pOpen) mStage = GetStage();
         Logger.Log($">> ChampsManager.SetServerOpen: open = {pOpen}");
     }
 
@@ -56,6 +68,7 @@ public sealed class ChampsManager : MonoSingleton<ChampsManager>
     /// <param name="pWithUser">Once it is open, the player's entries too.</param>
     public IEnumerator Renew(bool pPrev, bool pWithUser = false)
     {
+        mAsked = Clock.Now;
         if (HttpClient.main is { } client)
         {
             yield return Answer(client.RequestMyChampsInfo(pPrev, null));
@@ -79,11 +92,13 @@ public sealed class ChampsManager : MonoSingleton<ChampsManager>
     /// <summary>Looks whether results are counted, while somebody is in the lobby.</summary>
     IEnumerator UpdateServerOpen()
     {
+        mAsked = Clock.Now;
         while (true)
         {
-            var current = EventSpecTable.get.GetActiveChampionShipEvent();
-            yield return Wait.Seconds(current == null ? cUpdateInterval : (float)Math.Min(cUpdateInterval, Math.Max(1, ChampsClock.GetCountingSeconds(current))));
-            if (aServerOpen || MemPlayerPrefs.instance.GetString(GameSceneManager.cCurrentScene) != cLobby || EventSpecTable.get.GetActiveChampionShipEvent() is not { } champs) continue;
+            yield return Wait.Seconds(cLookEvery);
+            if (aServerOpen && !(aGolfTourSelectActive && aIsStale) || MemPlayerPrefs.instance.GetString(GameSceneManager.cCurrentScene) != cLobby) continue;
+            if (EventSpecTable.get.GetActiveChampionShipEvent() is not { } champs || ChampsClock.IsCounting(champs, TimeUtil.UtcNow)) continue;
+            if (Clock.Now - mAsked < Math.Min(cUpdateInterval, Math.Max(1, ChampsClock.GetCountingSeconds(champs)))) continue;
             yield return Renew(true, true);
             if (!aServerOpen) continue;
             champs.CalculateRoundSession();

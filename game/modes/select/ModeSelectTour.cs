@@ -14,6 +14,11 @@ public sealed class ModeSelectTour : Component, IPlayPromotionEventListener
     public DownloadCompleteNotice vDownloadNotice = null!;
     /// <summary>They follow the tours.</summary>
     public List<EventCard> vEvents = [];
+    public ModeSelectChampionShip vChamps = null!;
+    /// <summary>Straight to the championship and to the events, whose cards lie behind all tours.</summary>
+    public List<Node> vJumps = [];
+    /// <summary>A hole of the championship waits.</summary>
+    public Node vNews = null!;
 
     readonly List<NewTourSelectItem> vTourSelectList = [];
     readonly List<Node> mCards = [];
@@ -42,10 +47,13 @@ public sealed class ModeSelectTour : Component, IPlayPromotionEventListener
     {
         mPlay = play;
         play.EnterSub(OnClickBackBtn);
-        Show();
+        var toChamps = ChampionShipMain.TakeReturn();
+        Show(toChamps);
+        if (toChamps) vChamps.OnClickChampionshipMode();
     }
 
-    void Show()
+    /// <param name="pAtChamps">Begins with the championship's card.</param>
+    void Show(bool pAtChamps = false)
     {
         Stop(mHide);
         Node.Active = true;
@@ -60,9 +68,12 @@ public sealed class ModeSelectTour : Component, IPlayPromotionEventListener
         });
         mCards.Clear();
         mCards.AddRange(vTourSelectList.Select(card => card.Node));
+        if (vChamps.Init(this)) mCards.Add(vChamps.Node);
         mCards.AddRange(vEvents.Where(card => card.Init()).Select(card => card.Node));
+        for (var i = 0; i < vJumps.Count; i++) vJumps[i].Active = PlaceOf(i) >= 0;
+        vNews.Active = vChamps.aCanChamps;
         var unlocked = TakeUnlocked(tours);
-        var place = unlocked < 0 ? FirstPlace(tours) : unlocked;
+        var place = pAtChamps && mCards.IndexOf(vChamps.Node) is >= 0 and var champs ? champs : unlocked < 0 ? FirstPlace(tours) : unlocked;
         vTourHorizonScroll.Init(null, place, mCards);
         vTourHorizonScroll.UpdateButtonIdx(place);
         ShowPlace(place);
@@ -124,6 +135,14 @@ public sealed class ModeSelectTour : Component, IPlayPromotionEventListener
         });
     }
 
+    /// <summary>0 is the championship's card.</summary>
+    int PlaceOf(int pEvent) => mCards.IndexOf(pEvent == 0 ? vChamps.Node : vEvents[pEvent - 1].Node);
+
+    public void OnClickEvent(int pEvent)
+    {
+        if (PlaceOf(pEvent) is >= 0 and var place) vTourHorizonScroll.MoveAction(place);
+    }
+
     /// <param name="value">0 for the card before, 1 for the next one.</param>
     public void OnClickArrow(int value)
     {
@@ -172,6 +191,28 @@ public sealed class ModeSelectTour : Component, IPlayPromotionEventListener
     {
         vDownloadNotice.Init(aListenerName);
         if (vUIAnimControl.aActivate) vDownloadNotice.CheckDownloadNotice(aListenerName);
+    }
+
+    /// <summary>On to the championship's page, which leads back here.</summary>
+    /// <param name="pJump">From a best play, whose hole opens again.</param>
+    public void OnClickChamps(bool pJump)
+    {
+        if (!mPlay || UIPrefabLoader.instance is not { } loader || !loader || loader.Get_Championship() is not { } page) return;
+        Hide();
+        page.PlayAnim(pJump, () =>
+        {
+            FETopInfo.UpdatePrevClickDelegate(OnClickBackBtn);
+            Show(true);
+        });
+    }
+
+    /// <summary>The player has watched a best play of a hole that is still to be played.</summary>
+    public void JumpToChamps(MenuPlay play)
+    {
+        var manager = ChampsManager.instance;
+        var isSame = manager.aServerOpen && EventSpecTable.get.GetActiveChampionShipEvent() is { } current && current.aRound == manager.aLastReplayRound;
+        Open(play);
+        if (isSame) OnClickChamps(true);
     }
 
     void ComeBack()

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace TeeSurge;
 
 /// <summary>A table of golfers that begins at the player's own row: a league with the lines where golfers go up and down, or the best of all, with gaps.</summary>
@@ -88,17 +86,6 @@ public sealed class RankingList : Component
     {
         if (mMine is not { } mine || !mine) return;
         if (mUserNickName != User.aNickname) mine.vRow.vName.Value = mUserNickName = User.aNickname;
-        if (Node.ActiveInTree) Run(Scroll(mine.Node.Parent!));
-    }
-
-    IEnumerator Scroll(Node pRow)
-    {
-        // The rows have their places only once the canvas has laid them out.
-        yield return null;
-        Canvas.RebuildNow();
-        if (!pRow) yield break;
-        var (content, view) = (vState.vRows.Rect!, vState.vRows.Parent!.Rect!);
-        var down = -pRow.Rect!.Position.Y - view.Whole.Y / 2;
-        content.Position = content.Position with { Y = Math.Clamp(down, 0, Math.Max(0, content.Whole.Y - view.Whole.Y)) };
+        vState.ScrollTo(mine.Node.Parent!);
     }
 }

@@ -45,7 +45,7 @@ public sealed partial class TrophyQuestPopup
     }
 
     /// <summary>Bags and clubs open in the show; the rest flies to where it belongs.</summary>
-    static void Give(RewardData gift, HttpPacketReward reply)
+    internal static void Give(RewardData gift, HttpPacketReward reply)
     {
         if (gift.aRewardType is REWARD_TYPE.GOLFBOX or REWARD_TYPE.TROPHY_QUEST_LEGEND or REWARD_TYPE.GOLFCLUB)
         {

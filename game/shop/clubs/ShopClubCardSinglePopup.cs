@@ -1,7 +1,7 @@
 namespace TeeSurge;
 
 /// <summary>A club whose cards are on sale today, in full; or one of the legends to choose from, only to look at.</summary>
-public sealed class ShopClubCardSinglePopup : BasePopup
+public sealed class ShopClubCardSinglePopup : BasePopup, IDealPopup
 {
     const int cLegends = 3;
 

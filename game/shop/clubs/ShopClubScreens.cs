@@ -4,4 +4,5 @@ sealed class ShopClubScreens() : ScreenList("Shop, clubs",
 [
     new("Club cards", "Prefab/NewPopup/N_Popup_Shop_Club_Select2"),
     new("A legend to choose", "Prefab/NewPopup/N_Popup_Shop_Club_Select2", screen => screen.Get<ShopClubCardSinglePopup>()!.Init_LegendClubSelect(GolfCustomClub.GetInstance(GolfClubSpecTable.get.GetSpec(1701, 1))!)),
+    new("Legends", "Prefab/NewPopup/N_Popup_Offer_Select"),
 ]);

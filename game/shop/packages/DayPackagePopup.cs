@@ -26,8 +26,10 @@ public abstract class DayPackagePopup : BasePopup
         var taken = IsOpen || state == null ? 0 : state.aStatus == cReady ? state.aLoginDay - 1 : state.aLoginDay;
         for (var i = 0; i < vSlots.Count && i < days.Count; i++) vSlots[i].Init(i + 1, days[i], i < taken, i == taken && (IsOpen || state?.aStatus == cReady));
         vTotal.Value = Words.Of(days.Sum(day => day.aRewardCount));
-        totalValueTxt.Value = Value();
+        totalValueTxt.Value = IsWorthTwice(days) ? Value() : "";
     }
+
+    static bool IsWorthTwice(List<DailyRewardSpec> days) => Deal.Of(DealKind.Gems, cMeasure) is { } pack && days.Sum(day => day.aRewardCount) >= 2 * pack.Gives[0].aCount;
 
     /// <summary>What so many gems cost otherwise.</summary>
     static string Value()

@@ -1,10 +1,8 @@
 namespace TeeSurge;
 
 /// <summary>A ball with what it can do, and its packs if it is sold here.</summary>
-public sealed class GolfBagBallBuyInfoPopup : BasePopup
+public sealed class GolfBagBallBuyInfoPopup : BasePopup, IDealPopup
 {
-    const float cRepeat = 1;
-
     public Text vTitle = null!, vCount = null!;
     public Image vStage = null!, vBall = null!;
     /// <summary>Wind, power, spin, arrow.</summary>
@@ -14,11 +12,14 @@ public sealed class GolfBagBallBuyInfoPopup : BasePopup
     [Optional] public Node? vChoose;
 
     int mBall;
-    double mNext;
+    Deal? mDeal;
 
-    public void Init(GolfCustomBall ball)
+    public Deal? aDeal => aActiveStatus ? mDeal : null;
+
+    /// <param name="special">What the day has of it, in place of the usual packs.</param>
+    public void Init(GolfCustomBall ball, Deal? special = null)
     {
-        (mBall, mNext) = (ball.aBallCode, 0);
+        (mBall, mDeal) = (ball.aBallCode, special);
         vTitle.Value = ball.aBallName;
         vStage.Sprite = Assets.Load<Sprite>(GolfBagBallPopup.sGrounds[Math.Clamp(ball.aGolfBallSpec.aGrade, 1, 4) - 1]);
         vBall.Sprite = Assets.Load<Sprite>(ball.aBallImgName);
@@ -26,9 +27,9 @@ public sealed class GolfBagBallBuyInfoPopup : BasePopup
         for (var i = 0; i < vSkills.Count; i++) vSkills[i].Value = skills[i];
         for (var i = 0; i < vPacks.Count; i++)
         {
-            var pack = ShopGolfBallSpecTable.get.GetSpec(mBall, i + 1);
+            var pack = special != null ? i == 1 ? special : null : ShopGolfBallSpecTable.get.GetSpec(mBall, i + 1) is { } row ? Deal.Of(DealKind.Ball, row.aShopGolfBall_ID) : null;
             vPacks[i].Node.Active = pack != null;
-            if (pack != null) vPacks[i].Init(Deal.Of(DealKind.Ball, pack.aShopGolfBall_ID)!, i + 1, Buy);
+            if (pack != null) vPacks[i].Init(pack, i + 1, Buy);
         }
         ShowCount();
         ActivePopup();
@@ -45,18 +46,13 @@ public sealed class GolfBagBallBuyInfoPopup : BasePopup
 
     public void Sample() => Init(GolfCustomBall.GetInstance(2006, 48)!);
 
-    void Buy(Deal deal)
+    /// <summary>Of the usual packs one may want more than one.</summary>
+    void Buy(Deal deal) => ShopTill.Buy(deal, result =>
     {
-        if (HttpClient.main is not { } server || Clock.RealNow < mNext) return;
-        mNext = Clock.RealNow + cRepeat;
-        var goods = deal.Gives[0];
-        Pay.Gems(deal.Gems, () => server.RequestBuyShopGolfBall(deal.Id), (result, _) =>
-        {
-            if (result != PayResult.Done) return;
-            if (RewardEffectMgr.instance is { } effects && effects) effects.ShowRewardEffectBall(goods.aCount, goods.aCode, 0, REWARD_EFFECT_SETUP.BALL, null, null, null, null, null, null);
-            if (this && mBall == goods.aCode) ShowCount();
-        }, OnClickClose);
-    }
+        if (!this || mBall != deal.Gives[0].aCode) return;
+        if (result != PayResult.Done || deal.Kind != DealKind.Ball) OnClickClose();
+        else ShowCount();
+    });
 
     public void OnClickChoose()
     {

@@ -58,12 +58,7 @@ public abstract class ShopSection : Component
 
     protected void Lay(DealKind kind) => Lay(Deal.All(kind).ToList(), (slot, deal) => slot.Fill(deal, Buy));
 
-    /// <summary>Of a bag one sees first what it may hold.</summary>
-    protected static void Buy(Deal deal)
-    {
-        if (deal.Kind == DealKind.Bag && ShopGolfBagSpecTable.get.GetSpec(deal.Id) is { } bag) FrontPopupMgr.ShowBoxInfoShopGolfBag(bag, null);
-        else FrontPopupMgr.ShowShopBuyPopup(deal);
-    }
+    protected static void Buy(Deal deal) => FrontPopupMgr.ShowShopBuyPopup(deal);
 }
 
 public sealed class ShopGolfGemSetter : ShopSection
@@ -106,7 +101,7 @@ public class ShopGolfBallSetter : ShopSection
     protected virtual List<int> aBalls => ShopGolfBallSpecTable.get.GetBall_IDs();
 
     public override void Fill() =>
-        Lay(aBalls.Select(ball => Deal.Of(DealKind.Ball, ShopGolfBallSpecTable.get.GetSpec(ball, 1)!.aShopGolfBall_ID)!).ToList(), (slot, deal) => slot.Fill(deal, pack => FrontPopupMgr.ShowBallBuyPopup(pack.Gives[0].aCode)));
+        Lay(aBalls.Select(ball => Deal.Of(DealKind.Ball, ShopGolfBallSpecTable.get.GetSpec(ball, 1)!.aShopGolfBall_ID)!).ToList(), (slot, deal) => slot.Fill(deal, Buy));
 
     public bool OpenBuyPopupSPBall(int ball)
     {

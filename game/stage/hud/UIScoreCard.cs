@@ -57,6 +57,15 @@ public sealed class UIScoreCard : Component
         ShowTotal();
     }
 
+    /// <summary>All that a golfer has played; no hole needs to follow. The last one is marked.</summary>
+    public void SetScores(IReadOnlyList<int> pScore)
+    {
+        if (!Fits(pScore.Count, vScoreCardItems.Count, nameof(SetScores))) return;
+        for (var i = 0; i < pScore.Count; i++) vScoreCardItems[i].SetScore(pScore[i], false, i == pScore.Count - 1);
+        aTotal = pScore.Sum();
+        ShowTotal();
+    }
+
     /// <summary>Texts that are no numbers are holes without a score.</summary>
     public void SetScoreCard(IReadOnlyList<string> pScore, bool pSetCurrent)
     {
@@ -79,7 +88,7 @@ public sealed class UIScoreCard : Component
 
     void ShowTotal()
     {
-        if (vTextTotal) vTextTotal.Value = aTotal.ToString();
+        if (vTextTotal) vTextTotal.Value = ChampionShipScoreCardItem.ToPar(aTotal);
     }
 
     /// <summary>Enters one score: the highlight moves there, then the score appears, then the sum.</summary>

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 /// <summary>What a list shows: its rows, that they are on their way, or that there are none.</summary>
@@ -7,6 +9,23 @@ public sealed class ListState : Component
 
     /// <summary>The first row of the layout is the pattern of all others.</summary>
     public Node aPattern => vRows.Children[0];
+
+    /// <summary>Brings a row into the middle, as far as the list reaches.</summary>
+    public void ScrollTo(Node row)
+    {
+        if (Node.ActiveInTree) Run(Scroll(row));
+    }
+
+    IEnumerator Scroll(Node row)
+    {
+        // The rows have their places only once the canvas has laid them out.
+        yield return null;
+        Canvas.RebuildNow();
+        if (!row) yield break;
+        var (content, view) = (vRows.Rect!, vRows.Parent!.Rect!);
+        var down = -row.Rect!.Position.Y - view.Whole.Y / 2;
+        content.Position = content.Position with { Y = Math.Clamp(down, 0, Math.Max(0, content.Whole.Y - view.Whole.Y)) };
+    }
 
     public void Load() => Show(false, true, false);
 

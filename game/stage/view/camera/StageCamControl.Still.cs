@@ -165,7 +165,7 @@ public partial class StageCamControl
         aSoundInit = true;
     }
 
-    /// <summary>Of each kind only the source nearest to the camera sounds.</summary>
+    /// <summary>Of each kind only the source nearest to the camera sounds, and in rain neither birds nor crickets.</summary>
     public void SetSounds()
     {
         if (!aSoundInit) return;
@@ -174,7 +174,8 @@ public partial class StageCamControl
         {
             kind.RemoveAll(s => !s);
             if (kind.MinBy(s => Vector3.DistanceSquared(s.Node.Position, ear)) is not { } nearest) continue;
-            foreach (var sound in kind) sound.SetPlaySound(ReferenceEquals(sound, nearest));
+            var hides = viewGolfHole is { aWeatherType: 1 } && nearest.vType is SoundObject.SOUND_TYPE.BIRD or SoundObject.SOUND_TYPE.PARIS_BUG;
+            foreach (var sound in kind) sound.SetPlaySound(!hides && ReferenceEquals(sound, nearest));
         }
     }
 }

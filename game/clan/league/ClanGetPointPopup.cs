@@ -1,0 +1,49 @@
+using System.Collections;
+
+namespace TeeSurge;
+
+/// <summary>What the player has earned since he last looked counts into the clan's points.</summary>
+public sealed class ClanGetPointPopup : BasePopup
+{
+    const float cFirst = 0.7f, cCount = 1.4f;
+
+    public ClanEmblemIcon vEmblem = null!;
+    public Text vClanName = null!, clanPoint = null!, getClanPoint = null!, userName = null!;
+    public CommonUserSlot userSlot = null!;
+    public Node clickToContinue = null!;
+
+    public bool aIsWaitAnim { get; private set; }
+
+    public void Init(ClanInfoData clan, UserProfile player, int earned, long total)
+    {
+        vEmblem.Init(clan.aEmblemValues);
+        (vClanName.Value, userName.Value) = (clan.aClanName, player.aUserInfo?.aNickname ?? "");
+        userSlot.InitExclusiveChampsHistory(player, null);
+        ActivePopup();
+        StopAll();
+        Run(Count(earned, total));
+    }
+
+    IEnumerator Count(int earned, long total)
+    {
+        (aIsWaitAnim, clickToContinue.Active) = (true, false);
+        Show(earned, total, 0);
+        yield return Wait.Seconds(cFirst);
+        Sounds.Play("FE_efx_golfbag_open_gem");
+        for (var time = 0f; time < cCount; time += Clock.Delta)
+        {
+            Show(earned, total, time / cCount);
+            yield return null;
+        }
+        Show(earned, total, 1);
+        (aIsWaitAnim, clickToContinue.Active) = (false, true);
+    }
+
+    void Show(int earned, long total, float part)
+    {
+        var left = (int)MathF.Round(earned * (1 - part));
+        (getClanPoint.Value, clanPoint.Value) = ($"+{Words.Of(left)}", Words.Of(total - left));
+    }
+
+    public void Sample() => Init(ClanScreens.Clan(1), GameUserData.main.aProfile!, 35, 1240);
+}

@@ -1,0 +1,42 @@
+namespace TeeSurge;
+
+/// <summary>What each division grants a clan, the highest above.</summary>
+public sealed class ClanLeagueRewardPopup : BasePopup
+{
+    public ListState vList = null!;
+
+    public void Init(ClanInfoData? clan)
+    {
+        ActivePopup();
+        Node? mine = null;
+        vList.Fill([.. ClanLeagueSpecTable.get.aSpecs.Values.OrderByDescending(spec => spec.aLeagueID)], (row, spec) =>
+        {
+            var isOwn = clan?.aDivisionValue == spec.aLeagueID;
+            row.Get<ClanLeagueRewardItem>()!.Init(spec, isOwn ? clan : null);
+            if (isOwn) mine = row;
+        });
+        if (mine is { } found) vList.ScrollTo(found);
+    }
+
+    public void Sample() => Init(ClanScreens.Clan(1));
+}
+
+public sealed class ClanLeagueRewardItem : Component
+{
+    public Image vBG = null!, vDivisionImg = null!;
+    public Text vDivisionText = null!, vMemberText = null!, vTrophyText = null!;
+    public Node vTrophyObj = null!;
+    public ClanEmblemIcon vEmblem = null!;
+
+    /// <param name="clan">The player's, in its own division.</param>
+    public void Init(ClanLeagueSpec spec, ClanInfoData? clan)
+    {
+        ClanMinimumLeagueInfo division = new(spec.aLeagueID);
+        ClanEmblemIcon.Draw(vDivisionImg, new SpriteAtlas("Clan").GetSprite(division.GetSpriteName()));
+        vBG.Sprite = Assets.Load<Sprite>(clan != null ? "row_own" : "row");
+        (vDivisionText.Value, vMemberText.Value, vTrophyText.Value) = (division.GetText(), spec.aMaxClanMember.ToString(), $"+{spec.aAddClanPoint}");
+        vTrophyObj.Active = spec.aAddClanPoint > 0;
+        vEmblem.Show(clan != null);
+        if (clan != null) vEmblem.Init(clan.aEmblemValues);
+    }
+}

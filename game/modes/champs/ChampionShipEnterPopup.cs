@@ -1,0 +1,64 @@
+using System.Collections;
+
+namespace TeeSurge;
+
+/// <summary>The last look before the entry fee is taken.</summary>
+public sealed class ChampionShipEnterPopup : BasePopup
+{
+    const int cWrongDivision = (int)ERRCODE.INVALID_CHAMPIONSHIP_DIVISION;
+
+    public Text vRound = null!, vEntryFee = null!, vEntryFeeEventPrincipal = null!;
+    public Countdown vTimer = null!;
+    public ChampionShipIcon vDivisionIcon = null!;
+    public ChampionShipRoundHighlightLine vRoundHighlight = null!;
+    public Node vEntryFeeEventIcon = null!;
+
+    int mSelectDivision;
+
+    public void Init(int pDivision)
+    {
+        ActivePopup();
+        mSelectDivision = pDivision;
+        vDivisionIcon.Init(pDivision);
+        vRoundHighlight.Init();
+        ShowFee();
+        if (EventSpecTable.get.GetActiveChampionShipEvent() is not { } current) return;
+        vRound.Value = current.GetRoundName(0, 0);
+        vTimer.Begin(TimeUtil.ServerUtcNow.AddSeconds(Math.Max(0, current.GetRoundRemainTime())));
+    }
+
+    public void ShowFee()
+    {
+        if (!aActiveStatus || mSelectDivision == 0) return;
+        var fee = ChampionShipEntry.GetFee(mSelectDivision);
+        vEntryFee.Value = StringBuilderUtil.get.GetCoinKM(fee.Now);
+        vEntryFeeEventPrincipal.Value = StringBuilderUtil.get.GetCoinKM(fee.Full);
+        vEntryFeeEventIcon.Active = fee.Discount > 0;
+    }
+
+    public void OnClickEnter() => Run(Enter());
+
+    /// <summary>The server takes the fee; that the player is in comes as a message of its own, which fills the page anew.</summary>
+    IEnumerator Enter()
+    {
+        using var hold = GameLock.Hold("ReqChampsEnter", this);
+        if (hold == null || HttpClient.main is not { } server) yield break;
+        var manager = ChampsManager.instance;
+        manager.SetEnterDelayCallback(true);
+        var reply = server.RequestChampionShipEnter(mSelectDivision);
+        yield return reply;
+        AppsFlyerManager.instance.SendChampsEnterEvent(mSelectDivision);
+        OnClickClose();
+        if (reply.aCode == ERRCODE.NONE)
+        {
+            while (manager.aIsEntering) yield return null;
+            FETopInfo.UpdateUserInfo();
+            yield break;
+        }
+        manager.SetEnterDelayCallback(false);
+        if ((int)reply.aCode == cWrongDivision) UIPopupComm.MessageBoxGoToLoading(Words.Of("Championship_Invalid_Division"));
+        else if (reply.aCode is not (ERRCODE.NO_SERVER or ERRCODE.NOT_SENT)) UIPopupComm.MessageBox(Words.Of("Championship_Enter_Error", (int)reply.aCode));
+    }
+
+    public void Sample() => Init(2);
+}

@@ -1,0 +1,57 @@
+namespace TeeSurge;
+
+/// <summary>How a round ended for the player: into the next one, out, or a place in the final.</summary>
+public sealed class ChampionShipResultPopup : BasePopup
+{
+    public Text vRound = null!, vTitle = null!, vRank = null!;
+    public ChampionShipIcon vDivisionIcon = null!;
+    public Image vMedal = null!;
+    public ChampionShipRankList vRankList = null!;
+    /// <summary>Light and confetti of a success; the calm ground of a defeat.</summary>
+    public Node vEffectSuccess = null!, vFailure = null!;
+    public Node vPassObj = null!;
+    public Text vPassPoint = null!;
+
+    public void Init()
+    {
+        ActivePopup();
+        var champs = GameUserData.main.aChampsData;
+        if (champs.aPrevChampsInfo is not { } last) return;
+        var isFinal = last.aRound == ChampsClock.cFinal;
+        var isPassed = !isFinal && last.aCalculateResult == (int)CHAMPS_RESULT.PASS;
+        var rank = champs.aMyRank;
+        vDivisionIcon.Init(Math.Max(1, last.aDivision));
+        vRound.Value = Words.Of("Championship_PopupRule_Round" + Math.Clamp(last.aRound, ChampsClock.cQualifying, ChampsClock.cFinal)).ToUpperInvariant();
+        vTitle.Look = isFinal || isPassed ? "hero" : "play";
+        vTitle.Value = (isFinal ? $"{rank}{StringBuilderUtil.get.GetPostfixOrdinal(rank)}" : Words.Of(isPassed ? "Championship_Prom_Suc" : "Championship_Prom_Fail")).ToUpperInvariant();
+        vEffectSuccess.Active = isPassed || isFinal && rank <= 3;
+        vFailure.Active = !isPassed && !isFinal;
+        vMedal.Show(rank is > 0 and <= 3);
+        if (rank is > 0 and <= 3) vMedal.Sprite = Assets.Load<Sprite>($"medal_{rank}");
+        // The line of those who go on is no golfer.
+        var golfers = Enumerable.Range(0, champs.aSortedListCount).Count(i => champs.GetSortedChampsInfo(i)?.aChampsInfo != null);
+        vRank.Value = Words.Of("Championship_PlaceOf", $"{rank}{StringBuilderUtil.get.GetPostfixOrdinal(rank)}", golfers);
+        vRankList.InitList(champs.aSortedListCount);
+        vPassObj.Active = isFinal && GolfPassMgr.main.aSeasonType == SeasonType.Old;
+        if (vPassObj.Active) SetChampsPassPoint(rank);
+    }
+
+    void SetChampsPassPoint(int pRank)
+    {
+        var type = (int)PassQuestPointSpecTable.PASS_MISSION_TYPE.CHAMPS_RANK;
+        if (PassQuestPointSpecTable.get.aSpecs.Values.FirstOrDefault(row => row.aMissionType == type && row.aCondition1 >= pRank) is { } points) vPassPoint.Value = $"+{points.aGetPoint}";
+    }
+}
+
+/// <summary>Which rounds there are, and where the player stands among them.</summary>
+public sealed class ChampionShipRoundPopup : BasePopup
+{
+    public ChampionShipProgressRound vProgRound = null!;
+
+    public void Init()
+    {
+        if (EventSpecTable.get.GetActiveChampionShipEvent() is not { } current) return;
+        ActivePopup();
+        vProgRound.Init(current, Math.Max(GameUserData.main.aChampsData.aRound, GameUserData.main.aChampsData.aPrevChampsInfo?.aRound ?? 0));
+    }
+}

@@ -1,0 +1,59 @@
+namespace TeeSurge;
+
+/// <summary>What each place of the final brings in a division.</summary>
+public sealed class ChampionShipRewardList : Component
+{
+    public ListState vState = null!;
+
+    (int Type, int Division) mShown;
+
+    public void InitList(int pRewardType, int pDivision)
+    {
+        if (mShown == (pRewardType, pDivision)) return;
+        mShown = (pRewardType, pDivision);
+        List<ChampionShipRewardSpec> rewards = [.. ChampionShipRewardSpecTable.get.GetSpecList(pRewardType, pDivision) ?? []];
+        vState.Fill(rewards, (row, reward) => row.Get<ChampionShipRewardItem>()!.Init(reward.aRanking, reward.aItemBoxID));
+        vState.vRows.Rect!.Position = vState.vRows.Rect.Position with { Y = 0 };
+    }
+}
+
+/// <summary>A place and its bag.</summary>
+public sealed class ChampionShipRewardItem : Component
+{
+    const int cMedals = 3;
+
+    public Text vTextRank = null!;
+    public Image vIconRank = null!, vGround = null!, vIconBox = null!, vIconBall = null!;
+    public Text vCards = null!, vLegend = null!, vBalls = null!, vCoins = null!;
+
+    GolfBoxSpec? mBoxSpec;
+
+    public void Init(int pRank, int pBoxId)
+    {
+        vTextRank.Value = pRank > cMedals ? pRank.ToString() : "";
+        vIconRank.Show(pRank <= cMedals);
+        if (pRank <= cMedals) vIconRank.Sprite = Assets.Load<Sprite>($"medal_{pRank}");
+        vGround.Sprite = Assets.Load<Sprite>(pRank == 1 ? "row_own" : "row");
+        mBoxSpec = GolfBoxSpecTable.get.GetSpec(pBoxId);
+        if (mBoxSpec is not { } box) return;
+        if (CommonRewardSlot.BagSprite(box.GetSpriteName()) is { } bag) vIconBox.Sprite = bag;
+        Show(vCards, box.aTotalCardCount, box.aTotalCardCount.ToString());
+        Show(vLegend, box.aLegendCard, box.aLegendCard.ToString());
+        Show(vCoins, box.aCoinMin, StringBuilderUtil.get.GetCoinKM(box.aCoinMin));
+        // The best one stands for all.
+        var balls = box.aGuaranteedItems.Where(item => item.aType == REWARD_TYPE.GOLFBALL).OrderByDescending(item => GolfBallSpecTable.get.GetSpec(item.aCode)?.aGrade ?? 0).ToList();
+        Show(vBalls, balls.Count, balls.Sum(item => item.aCount).ToString());
+        if (balls.Count > 0 && GolfBallSpecTable.get.GetSpecSprite(balls[0].aCode, balls[0].aCode.ToString()) is { } ball) vIconBall.Sprite = ball;
+
+        static void Show(Text text, int count, string value)
+        {
+            text.Node.Parent!.Active = count > 0;
+            text.Value = value;
+        }
+    }
+
+    public void OnClickReward()
+    {
+        if (mBoxSpec is { } box) FrontPopupMgr.ShowBoxInfoNobtnPopup(box.aID, Words.Of("Championship_Tab_Rewards"), false, null);
+    }
+}

@@ -1,0 +1,36 @@
+namespace TeeSurge;
+
+/// <summary>A bag on sale: what may be in it, and its price.</summary>
+public class ShopBagPopup : BasePopup, IDealPopup
+{
+    public BoxInfo vInfo = null!;
+    public Text vTitle = null!, vPrice = null!;
+    public Image vBuyFace = null!;
+    public Node vPriceIcon = null!, vBadge = null!;
+    public Text vBadgeText = null!;
+
+    Deal? mDeal;
+
+    public Deal? aDeal => aActiveStatus ? mDeal : null;
+
+    public virtual void Init(Deal deal)
+    {
+        if (GolfBoxSpecTable.get.GetSpec(deal.Gives[0].aCode) is not { } box) return;
+        mDeal = deal;
+        vTitle.Value = Words.Of("Chest_Name_Title");
+        vBadgeText.Value = ShopGoods.Badge(deal);
+        vBadge.Active = vBadgeText.Value != "";
+        vPrice.Value = deal.aPriceText;
+        vPriceIcon.Active = deal.Gems > 0;
+        vBuyFace.Sprite = Assets.Load<Sprite>(deal.Gems > 0 ? "button_violet" : "button_leaf");
+        ActivePopup();
+        vInfo.Show(box, false);
+    }
+
+    public void Sample() => Init(Deal.Of(DealKind.Bag, 102)!);
+
+    public void OnClickBuy()
+    {
+        if (mDeal is { } deal) ShopTill.Buy(deal, _ => { if (this && ReferenceEquals(mDeal, deal)) OnClickClose(); });
+    }
+}

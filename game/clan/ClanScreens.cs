@@ -7,6 +7,8 @@ sealed class ClanScreens() : ScreenList("Clans",
     new("Smaller parts", "clan/cells", ShowCells) { Stays = true },
     new("Find one", "Prefab/MenuClan", node => node.Get<MenuClan>()!.Sample(false)) { Stays = true },
     new("Members", "Prefab/MenuClan", node => node.Get<MenuClan>()!.Sample(true)) { Stays = true },
+    new("Guide to find one", "Prefab/MenuClan", node => ShowGuide(node, false)) { Stays = true },
+    new("Guide for members", "Prefab/MenuClan", node => ShowGuide(node, true)) { Stays = true },
     new("League", "Prefab/MenuClan", node => ShowTab(node, 2)) { Stays = true },
     new("Road", "Prefab/MenuClan", node => ShowTab(node, 0)) { Stays = true },
     new("Week's end", "clan/league_result"),
@@ -63,6 +65,13 @@ sealed class ClanScreens() : ScreenList("Clans",
     }
 
     static void Edit(Node popup) => popup.Get<ClanCreateBase>()!.Edit(new(Clan(1)), _ => { });
+
+    static void ShowGuide(Node page, bool isMember)
+    {
+        var menu = page.Get<MenuClan>()!;
+        menu.Sample(isMember);
+        (isMember ? menu.vClanMember.vGuide : menu.vClanNonMember.vGuide).Sample();
+    }
 
     static void ShowTab(Node page, int tab)
     {

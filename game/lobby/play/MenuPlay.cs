@@ -16,6 +16,7 @@ public partial class MenuPlay : MainPage
     [Optional] public CommunityMain? vCommunity;
     [Optional] public WelcomeEventMainIcon? vWelcome;
     [Optional] public NShopBannerManager? vShopBanner;
+    [Optional] public TrainingTooltip? vTrainingTooltip;
     /// <summary>Seconds for each of the tiles that share a place.</summary>
     public float vBannerControlTime = 10;
 
@@ -61,5 +62,6 @@ public partial class MenuPlay : MainPage
         if (vUserInfo) vUserInfo.Init(false);
         if (pJumpType == EMainMenuJumpType.ECommunity && vCommunity) vCommunity.OnClickCommunity();
         else if (vPrompts) vPrompts.Enter();
+        if (vTrainingTooltip) vTrainingTooltip.Restart();
     }
 }

@@ -12,6 +12,7 @@ public partial class MenuPlay : MainPage
     [Optional] public FEUserInfo? vUserInfo;
     [Optional] public GolfBoxMgr? vBags;
     [Optional] public RewardedVideoBtn? vRewardedVideoBtn;
+    [Optional] public LongDriverBannerBtn? vLongDriverBtn;
     [Optional] public CommunityMain? vCommunity;
     [Optional] public WelcomeEventMainIcon? vWelcome;
     [Optional] public NShopBannerManager? vShopBanner;
@@ -25,6 +26,7 @@ public partial class MenuPlay : MainPage
     {
         mBannerControl = new(vBannerControlTime);
         if (vRewardedVideoBtn) mBannerControl.AddBanner(vRewardedVideoBtn);
+        if (vLongDriverBtn) mBannerControl.AddBanner(vLongDriverBtn);
     }
 
     protected override void EachFrame() => mBannerControl.EnableBanner(Clock.Delta);

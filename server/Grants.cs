@@ -35,7 +35,7 @@ public sealed class Grants(World world)
     {
         aRewardData = goods, aMessage = $"× {goods.aCount}",
         aRating = goods.aRewardType == REWARD_TYPE.GOLFBOX ? GolfBoxSpecTable.get.GetSpec(goods.aCode)?.aBoxRating ?? 0 : 0,
-        aTitle = $"{LateGoods.cTitle}{goods.aRewardType}," + goods.aRewardType switch
+        aTitle = $"{MailTitle.cBought},{goods.aRewardType}," + goods.aRewardType switch
         {
             REWARD_TYPE.GEM => deal.Kind == DealKind.Gems ? $"Shop Cash,{deal.Id}" : deal.Product,
             REWARD_TYPE.COIN => deal.Kind == DealKind.CoinOffer ? deal.Id : 0,

@@ -23,6 +23,8 @@ public sealed class Player
     [Key("rent_tour", Need.Quiet)] public int RentTour { get; set; }
     [Key("rent_weekend", Need.Quiet)] public DateTime RentWeekend { get; set; }
     [Key("choice", Need.Quiet)] public ItemSelectData? Choice { get; set; }
+    /// <summary>The gift for linking an account was sent.</summary>
+    [Key("linked", Need.Quiet)] public bool Linked { get; set; }
     [Key("mails")] public List<Mail> Mails { get; set; } = [];
     [Key("last_mail", Need.Quiet)] public long LastMail { get; set; }
     [Key("trophy_quests")] public List<TrophyQuest> TrophyQuests { get; set; } = [];
@@ -71,6 +73,10 @@ public sealed class Player
     /// <summary>The week of the last bonus for a first match.</summary>
     [Key("clan_bonus", Need.Quiet)] public int ClanBonusWeek { get; set; }
     [Key("left_clan", Need.Quiet)] public DateTime LeftClan { get; set; }
+    /// <summary>In which he reads what house golfers say.</summary>
+    [Key("language", Need.Quiet)] public int Language { get; set; }
+    /// <summary>The day on which his clan last heard what he had won.</summary>
+    [Key("coins_told", Need.Quiet)] public DateTime CoinsTold { get; set; }
     /// <summary>The clan that the battle's round is played for.</summary>
     [Key("battle_clan", Need.Quiet)] public long BattleClan { get; set; }
     [Key("battle_day", Need.Quiet)] public DateTime BattleDay { get; set; }

@@ -7,6 +7,8 @@ sealed class ClanScreens() : ScreenList("Clans",
     new("Smaller parts", "clan/cells", ShowCells) { Stays = true },
     new("Find one", "Prefab/MenuClan", node => node.Get<MenuClan>()!.Sample(false)) { Stays = true },
     new("Members", "Prefab/MenuClan", node => node.Get<MenuClan>()!.Sample(true)) { Stays = true },
+    new("Guide to find one", "Prefab/MenuClan", node => ShowGuide(node, false)) { Stays = true },
+    new("Guide for members", "Prefab/MenuClan", node => ShowGuide(node, true)) { Stays = true },
     new("League", "Prefab/MenuClan", node => ShowTab(node, 2)) { Stays = true },
     new("Road", "Prefab/MenuClan", node => ShowTab(node, 0)) { Stays = true },
     new("Week's end", "clan/league_result"),
@@ -35,6 +37,15 @@ sealed class ClanScreens() : ScreenList("Clans",
     new("Its golfers", "Prefab/NewPopup/N_Popup_Clan_MemberList"),
     new("Benefits", "Prefab/NewPopup/N_Popup_Clan_Main_reward"),
     new("Leave?", "Prefab/NewPopup/N_Popup_Clan_Comm"),
+    new("Chat", "clan/chat", node => node.Get<ClanChatSystem.ClanInnerChat>()!.Sample()) { Stays = true },
+    new("Battle", "clan/battle", node => node.Get<ClanMainMatch>()!.Sample(false)) { Stays = true },
+    new("Battle's card", "clan/battle", node => node.Get<ClanMainMatch>()!.Sample(true)) { Stays = true },
+    new("Battle's round", "Prefab/NewPopup/N_Popup_Clan_Round_Result"),
+    new("Battle's versus", "Prefab/NewPopup/N_Popup_Clan_Versus") { Stays = true, Time = 1.4f },
+    new("Battle's covered score", "Prefab/NewPopup/N_Popup_Clan_Score_Open"),
+    new("Battle's best of a hole", "Prefab/NewPopup/N_Popup_Clan_Hole_Ranking"),
+    new("Battle's rules", "Prefab/NewPopup/N_Popup_Clan_Battle_Rules"),
+    new("Battle's marks", "Prefab/NewPopup/N_Popup_Clan_Hole_Rules"),
 ])
 {
     const int cIcons = 12, cGrounds = 8, cColors = 10;
@@ -63,6 +74,13 @@ sealed class ClanScreens() : ScreenList("Clans",
     }
 
     static void Edit(Node popup) => popup.Get<ClanCreateBase>()!.Edit(new(Clan(1)), _ => { });
+
+    static void ShowGuide(Node page, bool isMember)
+    {
+        var menu = page.Get<MenuClan>()!;
+        menu.Sample(isMember);
+        (isMember ? menu.vClanMember.vGuide : menu.vClanNonMember.vGuide).Sample();
+    }
 
     static void ShowTab(Node page, int tab)
     {

@@ -32,6 +32,9 @@ public partial class FrontPopupMgr : Component
     /// <summary>A popup is open.</summary>
     public static bool aIsOpen => sMain && sMain.mPopups.Values.Any(popup => popup && popup.Node.ActiveInTree && popup is BasePopup { aActiveStatus: true });
 
+    /// <summary>Also shows that are no popups.</summary>
+    public static bool aShowsAnything => aIsOpen || sMain && sMain.Node.Children.Any(child => child.Active && !child.Get<BasePopup>());
+
     protected override void WhenCreated() => sMain = this;
 
     protected override void WhenDestroyed()

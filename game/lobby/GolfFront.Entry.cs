@@ -15,11 +15,14 @@ public partial class GolfFront
     const string cGotoGemShop = "GotoGemShop";
 
     /// <summary>Runs a step of the entry. It may fail or fall silent: the lobby opens all the same.</summary>
-    IEnumerator Try(string pName, IEnumerator pSteps, Func<bool> pGiveUp)
+    /// <param name="pCut">What is given up ends; otherwise it goes on by itself.</param>
+    IEnumerator Try(string pName, IEnumerator pSteps, Func<bool> pGiveUp, bool pCut = false)
     {
         var step = Run(pSteps);
         while (!step.Ended && !pGiveUp()) yield return null;
-        if (!step.Ended) Logger.LogError($"The lobby goes on without {pName}");
+        if (step.Ended) yield break;
+        Logger.LogError($"The lobby goes on without {pName}");
+        if (pCut) step.Stop();
     }
 
     IEnumerator Try(string pName, IEnumerator pSteps, float pPatience)
@@ -34,9 +37,9 @@ public partial class GolfFront
         var seen = Clock.RealNow;
         return Try(pName, pFlow, () =>
         {
-            if (FrontPopupMgr.aIsOpen || BoxRewardDirection.aIsOpen || UIPopupComm.aOpenBox || GameLock.GetInstance().aIsLock) seen = Clock.RealNow;
+            if (FrontPopupMgr.aShowsAnything || BoxRewardDirection.aIsOpen || UIPopupComm.aOpenBox || GameLock.GetInstance().aIsLock) seen = Clock.RealNow;
             return Clock.RealNow - seen > cFlowPatience;
-        });
+        }, true);
     }
 
     public IEnumerator StartGolfFront()
@@ -50,12 +53,12 @@ public partial class GolfFront
         yield return Try("its news", ProcessLobbyInfo(), IsLate);
         if (!isRematch) yield return Try("missed video rewards", CheckRewardedViedeo(), IsLate);
         GameUserData.main.aClanMatchPlayHole = 0;
+        if (!isRematch) yield return Try("its flows", CheckFrontFlow(), IsLate);
         if (isRematch) OpenFirstPage();
         else if (LobbyCourse.sMain is { } course && course) yield return Try("its course", course.WaitForCourse(), cCoursePatience);
         yield return Try("its intro", playIntro(), cPagePatience);
         Hear(Quiet.Changed, HearQuiet);
-        if (!isRematch) yield return TryFlow("the league's news", GolfRanking.ShowNews(MemPlayerPrefs.instance.GetString(GameSceneManager.cPrevScene) == "Stage"));
-        if (!isRematch && ShopLegendClubSelect.IsDue) yield return TryFlow("a legend's offer", ShopLegendClubSelect.Offer());
+        yield return ShowFlows();
         if (!isRematch) ShowTop(true);
         if (!isRematch) ShowBottom(true);
         if (vBottomButton) vBottomButton.UpdateDot();
@@ -65,7 +68,6 @@ public partial class GolfFront
         if (GameNetworkManager.sMain is { } network && network) network.vHttpClient.BindNetworkLoad(vNetworkLoad);
         LocalNotificationMgr.instance.SetNotification();
         mGolfFrontStarted = true;
-        Run(LateGoods.Open(this));
         if (UIPrefabLoader.instance is { } loader && loader && loader.Get_Shop_Main() is { } shop && shop) Run(shop.ColdInit());
     }
 

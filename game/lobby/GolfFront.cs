@@ -33,7 +33,6 @@ public partial class GolfFront : Component
     /// <summary>The entry is over.</summary>
     public static bool IsStarted() => mGolfFrontStarted;
     public Node? aGolfInvenTrans => vFakeBallTargetObj;
-    public TutorialPrompts? vPrompts => vMenuPlay ? vMenuPlay.vPrompts : null;
 
     protected override void WhenCreated()
     {

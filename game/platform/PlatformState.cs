@@ -25,6 +25,8 @@ public sealed class PlatformState
         public string Member { get; set; } = "";
         /// <summary>The Google account that the phone remembers.</summary>
         public string GoogleUser { get; set; } = "";
+        /// <summary>Who is signed in to the social network.</summary>
+        public string SocialUser { get; set; } = "";
         public List<Purchase> Unfinished { get; set; } = [];
         public Dictionary<int, Alarm> Alarms { get; set; } = [];
         public Dictionary<string, bool> Consents { get; set; } = [];

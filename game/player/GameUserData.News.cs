@@ -24,13 +24,15 @@ public sealed partial class GameUserData
 
     public LobbyNewsEvent? GetLobbyNewsEvent(int pId) => aLobbyNewsEvent.Find(e => e.aId == pId);
 
+    /// <summary>The store has a newer version.</summary>
+    public static bool aIsOldVersion => MaintenanceChecker.GetVersion(Host.Version) < MaintenanceChecker.GetVersion(MaintenanceChecker.Instance is { } checker ? checker.aAppVersionStr : "");
+
     /// <summary>The current announcements. That of a new version is only for older ones.</summary>
     /// <param name="pLimit">0 for all.</param>
     public List<LobbyNewsEvent> GetNewsEventList(int pLimit)
     {
         var now = TimeUtil.UtcNow;
-        var live = MaintenanceChecker.Instance is { } checker ? checker.aAppVersionStr : "";
-        var isOld = MaintenanceChecker.GetVersion(Host.Version) < MaintenanceChecker.GetVersion(live);
+        var isOld = aIsOldVersion;
         var events = aLobbyNewsEvent.Where(e => e.aEventDesc != null && e.aNewsNotice != 0 && e.aStartDate <= now && now < e.aEndDate
                                                 && (isOld || GetNoticeUpdateType(e.aId) != cStoreUpdate));
         return [.. pLimit > 0 ? events.Take(pLimit) : events];

@@ -1,15 +1,39 @@
 namespace TeeSurge;
 
-/// <summary>Sign-in and sharing through a social network.</summary>
-public partial class GameFaceBook : Component
+/// <summary>Sign-in through a social network, as it is on the desktop: two made-up people to choose from, of whom the device remembers the last.</summary>
+public sealed class GameFaceBook : Component
 {
+    static readonly (string Id, string Name)[] sPeople = [("carla", "Carla"), ("david", "David")];
+
     public string aProvider => "FB";
     public string aAccessToken => "";
     public string aAccessTokenSecret => "";
-    public string aLoginId => "";
-    public string aNickname => "";
+    public string aLoginId { get; private set; } = "";
+    /// <summary>A golfer keeps the name that he has.</summary>
+    public string aNickname => GameUserData.main.aNickname;
 
-    public void RequestLoginWithReadPermissions(Action<bool, string> pAnswer) => pAnswer(false, "");
+    public void RequestLoginWithReadPermissions(Action<bool, string> pAnswer)
+    {
+        var remembered = PlatformState.Read().This.SocialUser;
+        if (Array.Exists(sPeople, person => person.Id == remembered))
+        {
+            Take(remembered);
+            return;
+        }
+        PlatformSheet.Ask(LaunchBox.Text("Platform_Choose_Account", "Choose an account"), LaunchBox.Text("Platform_Keeps_Game", "It keeps your game for all your devices."), [.. sPeople.Select(person => person.Name)], choice =>
+        {
+            if (choice < 0) pAnswer(false, "");
+            else Take(sPeople[choice].Id);
+        });
+
+        void Take(string id)
+        {
+            PlatformState.Change(state => state.This.SocialUser = aLoginId = id);
+            GameUserData.main.aGolfAccountPref.SetProviderId(id);
+            pAnswer(true, "");
+        }
+    }
+
     public string GetProfileImageURL(string pId) => "";
-    public void RequestLogout() { }
+    public void RequestLogout() => PlatformState.Change(state => state.This.SocialUser = aLoginId = "");
 }

@@ -118,7 +118,7 @@ public partial class TutorialManager
         SetDone();
         if (Front is not { } front) return;
         if (front.vTutorialMask) front.vTutorialMask.HideMask();
-        if (front.vPrompts) front.vPrompts.StartMenuPlayFlow();
+        if (front.vMenuPlay) front.vMenuPlay.StartMenuPlayFlow();
     }
 
     public void saveTutorialChangeClub() => Preferences.Set(cClubKey, 1);

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace TeeSurge;
 
-/// <summary>On entering the lobby: the next step of a new player, or the reward for the lesson on wind, or its offer.</summary>
+/// <summary>The next step of a new player when he enters the lobby.</summary>
 public sealed class TutorialPrompts : Component
 {
     const float cDelay = 0.5f;
@@ -12,16 +12,14 @@ public sealed class TutorialPrompts : Component
     public Node vFirstMatch = null!;
     /// <summary>What a new player can't use yet.</summary>
     [Optional] public List<Node> vRest = [];
-    bool mPrompts;
-
     bool mIsEntered;
 
-    /// <summary>Once in each visit.</summary>
+    /// <summary>Each time the page is shown. A newcomer's next step comes once in a visit.</summary>
     public void Enter()
     {
-        if (mIsEntered) return;
+        if (mIsEntered) vPlay.StartMenuPlayFlow();
+        else Run(Begin());
         mIsEntered = true;
-        Run(Begin());
     }
 
     IEnumerator Begin()
@@ -40,7 +38,7 @@ public sealed class TutorialPrompts : Component
             yield break;
         }
         TutorialHooks.Do(t => t.StartLobby());
-        if (!TutorialHooks.IsAny) StartMenuPlayFlow();
+        vPlay.StartMenuPlayFlow();
     }
 
     /// <summary>Who has just learned to play meets an opponent at once. If none comes, the player is free.</summary>
@@ -54,50 +52,6 @@ public sealed class TutorialPrompts : Component
         {
             if (pTutorial) pTutorial.SkipAllTutorials(true);
         }
-    }
-
-    /// <summary>Once in each visit.</summary>
-    public void StartMenuPlayFlow()
-    {
-        if (mPrompts) return;
-        mPrompts = true;
-        Run(Prompt());
-    }
-
-    /// <summary>Who has played a match finds the day's welcome gift without looking for it.</summary>
-    static IEnumerator Welcome()
-    {
-        var user = GameUserData.main;
-        if (TutorialHooks.IsAny || !user.IsOpenWelcomeEventPopup() || user.aProfile?.aAccumRecord is not { aTotalGames: > 0 }) yield break;
-        while (GameLock.GetInstance().aIsLock || UIPopupComm.aOpenBox is { } box && box) yield return null;
-        // He may have gone to play or to another page meanwhile.
-        if (GolfFront.sMain is not { } front || !front || !front.IsCanClickPlay() || GolfQuest.IsTropyQuestShowing() || FrontPopupMgr.aIsOpen) yield break;
-        var isClosed = false;
-        var popup = FrontPopupMgr.ShowWelcomeEventPopup(() => isClosed = true);
-        while (popup && !isClosed) yield return null;
-    }
-
-    static IEnumerator Prompt()
-    {
-        yield return Welcome();
-        if (TutorialHooks.IsAny || GameUserData.main.aProfile?.aUserInfo is not { aTutorialReward: < 1 } user) yield break;
-        // The size of the reward comes with the lobby's news.
-        if (GameUserData.main.aTutorialRewardAmount == 0 && GameNetworkManager.sMain is { } network && network)
-        {
-            var told = false;
-            network.vHttpClient.RequestLobbyInfo(1, 0, LocalizingTable.get.aLanguage, 0, (_, _) => told = true);
-            while (!told) yield return null;
-        }
-        while (GameLock.GetInstance().aIsLock || UIPopupComm.aOpenBox is { } box && box) yield return null;
-        var wind = GameUserData.main.aWindTutorialData;
-        wind.mIsOnOff = SubMenuCheck.ContentCheck(ContentControlSpec.E_CONTENT.WIND_TUTORIAL);
-        if (wind.GetIsDoneWindTutorial() >= 1)
-        {
-            if (wind.mIsDoneRewardPopup) yield break;
-            wind.mIsDoneRewardPopup = true;
-            FrontPopupMgr.ShowTutorialWindRewardPopup();
-        }
-        else if (wind.mIsOnOff && wind.GetIsDoneFirstOffer() < 1) FrontPopupMgr.ShowTutorialWindPopup();
     }
 
     /// <summary>The lobby's way to the lessons.</summary>

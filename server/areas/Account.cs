@@ -7,6 +7,7 @@ public sealed class Account : Area
 
     const long FirstNumber = 1_000_001;
     const int StarterDriver = 1101, PlainBall = 2001, StartCoins = 1000, StartGems = 100, LongestName = 20;
+    const int Guest = 0, FirstLinkBag = 11400001, BagsPerTour = 100, LinkRating = 4;
 
     public override void Register()
     {
@@ -15,10 +16,11 @@ public sealed class Account : Area
         OnOpen<HttpPacketRegion>(packet => packet.vRegion = Region);
         OnOpen<HttpPacketServerSpecData>(packet => packet.vServerDataDic = packet.vTypes.Distinct().ToDictionary(key => key, World.Tables.Data));
         OnOpen<HttpPacketLobbyLogin>(LobbyLogin);
-        Reads<HttpGetUserInfo>((_, packet) => packet.vUserInfo = Find(packet.vId)?.Info ?? new());
+        Reads<HttpGetUserInfo>((_, packet) => packet.vUserInfo = Find(packet.vId) is { Deleted: false } known ? known.Info : new());
         Reads<HttpPacketProfile>((_, packet) => packet.vProfile = ProfileOf(packet.vTarget));
         On<HttpPacketPlatformProfileInfo>((me, packet) =>
         {
+            if (packet.vMembershipType != Guest) ThankForLinking(me);
             (me.Info.aMembershipType, me.Info.aProfileImageToggle) = (packet.vMembershipType, packet.vProfileImageToggle);
             if (packet.vProfileImageUrl != "") me.Info.aProfileImageUrl = packet.vProfileImageUrl;
             (packet.vTarget, packet.vOpen) = (me.Gsn, packet.vProfileImageToggle);
@@ -30,6 +32,8 @@ public sealed class Account : Area
         });
         On<HttpPacketAccountDeleteStart>((me, packet) =>
         {
+            // A clan must not keep a member who is nobody.
+            if (me.Info.aClanId != 0) throw new GameError(ERRCODE.ACCOUNTDELETE_HALCY_API_FAIL);
             (packet.started_at, packet.reserved_at, packet.step) = (Now, Now, 1);
             (me.Deleted, me.Info.aNickname, me.Info.aProfileImageUrl) = (true, "Former golfer", "");
         });
@@ -43,6 +47,17 @@ public sealed class Account : Area
         Nothing<HttpPacketAdmobLog>();
         Nothing<HttpPacketAdmobESLog>();
         Nothing<HttpPacketTutorialEsLog>();
+    }
+
+    /// <summary>Once, whatever is linked later.</summary>
+    void ThankForLinking(Player me)
+    {
+        if (me.Linked) return;
+        me.Linked = true;
+        me.Send(new()
+        {
+            aTitle = MailTitle.cKey, aMessage = "Mail_Account_Linked", aRating = LinkRating, aRewardData = new(REWARD_TYPE.GOLFBOX, FirstLinkBag + Math.Clamp(me.HighestTour, 1, 9) * BagsPerTour, 1),
+        }, Now);
     }
 
     void LobbyLogin(HttpPacketLobbyLogin packet)

@@ -3,7 +3,7 @@ namespace TeeSurge.Server;
 /// <summary>The four bags that open after a time, the free one and the pinned one.</summary>
 public sealed class Boxes : Area
 {
-    const int FirstBox = 11100101, LastTimedRating = 4, PinsForBox = 10, PinRating = 2, MostFree = 2;
+    const int FirstBox = 11100101, LastTimedRating = 4, PinsForBox = 8, PinRating = 3, MostFree = 2;
 
     /// <summary>Enough for the first upgrade, and two clubs that are new.</summary>
     static RewardData[] FirstContents => [new(REWARD_TYPE.COIN, 0, 80), new(REWARD_TYPE.GOLFCLUB, 1101, 2), new(REWARD_TYPE.GOLFCLUB, 1301, 3), new(REWARD_TYPE.GOLFCLUB, 1201, 1)];
@@ -67,12 +67,19 @@ public sealed class Boxes : Area
         me.Box.aFreeStartBoxTime = Now - Wait(BoxSettingSpecTable.get.GetValue("FreeBoxTime"));
     }
 
-    public override void Login(Player me, LoginServerData to) => Queue(me);
+    public override void Login(Player me, LoginServerData to)
+    {
+        Queue(me);
+        // A bag whose choice was left open.
+        if (World.Settings.Everything && me.Choice == null && GolfBoxSpecTable.get.aSpecs.Values.FirstOrDefault(box => box.aItemSelectID != 0) is { } bag) Grants.Open(me, bag.aID);
+        to.aItemSelect = me.Choice!;
+    }
 
     /// <summary>The winner's box goes into the first empty slot; the first match always brings one.</summary>
     public override void MatchEnded(Player me, MatchReport report)
     {
         if (report.IsSolo) return;
+        me.Box.aPinCount = Math.Min(PinsForBox, me.Box.aPinCount + 1);
         // The first match always brings a bag; only a victory names it.
         var first = me.Matches == 1;
         if (!first && !report.Won || Put(me, first ? FirstBox : BoxOf(BagOrder.Rating(me.Gsn, me.BagsWon), report.Channel)) is not (>= 0 and var slot)) return;

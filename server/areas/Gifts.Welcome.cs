@@ -11,6 +11,7 @@ public sealed partial class Gifts
     void WelcomeLobby(Player me, HttpPacketLobbyInfo to)
     {
         WelcomeDay(me);
+        if (World.Settings.Everything && me.Welcome is not ({ aReward1Status: Ready } or { aReward2Status: Ready } or { aReward3Status: Ready })) NextWelcome(me);
         (to.vUserWelcome, to.vWelcomeAsset) = (me.Welcome, new() { aId = 1, aReward1 = welcome[0], aReward2 = welcome[1], aReward3 = welcome[2] });
     }
 
@@ -19,6 +20,11 @@ public sealed partial class Gifts
     {
         if (me.WelcomeDay.Date == Now.Date) return;
         me.WelcomeDay = Now.Date;
+        NextWelcome(me);
+    }
+
+    static void NextWelcome(Player me)
+    {
         if (me.Welcome.aReward1Status == 0) me.Welcome.aReward1Status = Ready;
         else if (me.Welcome.aReward2Status == 0) me.Welcome.aReward2Status = Ready;
         else if (me.Welcome.aReward3Status == 0) me.Welcome.aReward3Status = Ready;

@@ -13,7 +13,7 @@ public sealed class DriveSeason
 /// <summary>The week's long drive: everybody's best drive counts in a group that house golfers fill up.</summary>
 public sealed class LongDrive : Area
 {
-    const int GroupSize = 50, FreeADay = 3, Buys = 2, RewardedRanks = 10, No = 1, Tallying = 1, LongestDrive = 430_000;
+    const int GroupSize = 50, FreeADay = 3, Buys = 2, RewardedRanks = 10, No = 1, Tallying = 1, LongestDrive = 430_000, BestWithEverything = 320_000;
     const int WeakestDrive = 210_000, DrivePerSkill = 1150, Luck = 20_000, Steps = 5;
     /// <summary>What house golfers have of their best drive when the season begins.</summary>
     const double FirstPart = 0.94;
@@ -59,6 +59,7 @@ public sealed class LongDrive : Area
     {
         Season(me);
         (to.vSeason, to.vNo, to.vRankers, to.vLDUser, to.vLDMaxRankerCount) = (me.Drives.Season, No, Rankers(me), me.LongDrive, GroupSize);
+        if (World.Settings.Everything) me.LastDrives ??= new() { Season = me.Drives.Season, Best = BestWithEverything, Games = 1 };
         // The short reply has no place for a result.
         if (to.vWantLobbyLogin == 1 && me.LastDrives is { } last) TellResult(me, last, to);
     }

@@ -1,3 +1,4 @@
+using System.Collections;
 using static TeeSurge.GameNetworkProtocol;
 
 namespace TeeSurge.Tests;
@@ -28,7 +29,7 @@ public sealed class LeagueNewsTests : UiFixture
     static string News(bool fromStage)
     {
         List<string> seen = [];
-        var news = Routine.RunGlobal(GolfRanking.ShowNews(fromStage));
+        var news = Routine.RunGlobal(Flows(fromStage));
         for (var i = 0; i < 60 && !news.Ended; i++)
         {
             Frames(15, 0.1f);
@@ -38,6 +39,13 @@ public sealed class LeagueNewsTests : UiFixture
         }
         Assert.True(news.Ended);
         return string.Join(' ', seen);
+    }
+
+    static IEnumerator Flows(bool fromStage)
+    {
+        var flows = FrontFlow.GetFlow(null!);
+        yield return GolfFront.CheckFrontFlow(flows, fromStage);
+        foreach (var flow in flows.Values.Where(flow => flow.aOnFlow && flow.aFlow != FrontFlow.EFLOW.E_CHAMPS)) yield return flow.FlowExecute(false);
     }
 
     [Fact]

@@ -95,4 +95,8 @@ public sealed class ClanJoinTests : UiFixture
             ClanInnerLeagueData.Kind.Promotion => "up", ClanInnerLeagueData.Kind.Relegation => "down", ClanInnerLeagueData.Kind.Gap => $"gap{row.aRank}", _ => row.aRank.ToString(),
         })));
     }
+
+    [Theory]
+    [InlineData(4, 3, 4, 1002, true), InlineData(3, 3, 0, 1002, false), InlineData(4, 3, 5, 1002, false), InlineData(4, 3, 0, 1001, false)]
+    public void GolfersAreInvitedOnceADayOnFiveDays(int today, int last, int count, int division, bool invited) => Assert.Equal(invited, ClanTooltip.MayInvite(today, last, count, division));
 }

@@ -8,6 +8,7 @@ public sealed partial class ClanMainNonMember : ClanOffers
 {
     public int vRecommandItemCount = 10;
     public Text vCreateCost = null!;
+    public ClanGuide vGuide = null!;
 
     protected override int PageSize => vRecommandItemCount;
 
@@ -25,7 +26,14 @@ public sealed partial class ClanMainNonMember : ClanOffers
         if (aCount == 0) vList.Load();
         var reply = server.RequestRecommendClan();
         yield return reply;
-        if (reply.aCode == ERRCODE.NONE) Show(reply.vClans ?? [], reply.vClanMails ?? []);
+        if (reply.aCode == ERRCODE.NONE)
+        {
+            Show(reply.vClans ?? [], reply.vClanMails ?? []);
+            vGuide.Begin(() =>
+            {
+                if (Node.ActiveInTree) OnClickMainBenefit();
+            });
+        }
         else vList.Show(aCount > 0, false, false); // no answer doesn't mean that there are none
     }
 

@@ -21,6 +21,7 @@ public sealed partial class ClanMainMember : Component
     public Node[] vInnerObjs = [];
     public ClanInnerPoint vPoint = null!;
     public ClanInnerLeague vLeaguePage = null!;
+    public ClanGuide vGuide = null!;
     /// <summary>A gift waits on the road.</summary>
     public Node vClanPointEffect = null!;
 
@@ -84,6 +85,8 @@ public sealed partial class ClanMainMember : Component
     {
         mIsTelling = true;
         while (FrontPopupMgr.aIsOpen) yield return null;
+        vGuide.Begin(null);
+        while (vGuide.aStep >= 0) yield return null;
         var user = GameUserData.main;
         if (user.aClanWeekEnd is { } end)
         {

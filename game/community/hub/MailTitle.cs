@@ -8,6 +8,8 @@ public static class MailTitle
 {
     /// <summary>The mail's message is the key of a text.</summary>
     public const string cKey = "KEY", cComeback = "COMEBACK", cLeftBehind = "SETTLEQUEST", cClanRoad = "SETTLECLANQUESTGOODS";
+    /// <summary>Paid for, and delivered late.</summary>
+    public const string cBought = "EFFECTUATE";
 
     public static string Of(string pKind, params ReadOnlySpan<object> pValues)
     {
@@ -29,7 +31,7 @@ public static class MailTitle
             cLeftBehind => Words.Of("Inbox_Pass_Reward"),
             "SETTLESURGEPASS" when message.Length >= 5 => Words.Of("Inbox_SurgePass_Reward", message[3]),
             cClanRoad => Words.Of("Inbox_ClanQuest_Reward"),
-            "EFFECTUATE" => Bought(pMail, Value(1), Value(2), Value(3)) ?? Plain(pMail),
+            cBought => Bought(pMail, Value(1), Value(2), Value(3)) ?? Plain(pMail),
             "SPECIALSHOT" => Words.Of("Inbox_SpecialShot", Value(1)),
             cKey => Words.Of(pMail.aMessage),
             "DAILYBEST" => Words.Of("Community_Best_Reward_Daily"),

@@ -195,6 +195,13 @@ public partial class BoxRewardDirection : Component, IPointerDown
         vPassPoint.Show(false);
         vLeft.Active = false;
         vCard.Leave();
+        // A choice that was left open is alone in its bag, which opens before the clubs spread out.
+        if (pIndex == 0)
+        {
+            Both(a => a.Trigger("isOpen"));
+            Sounds.Play("FE_efx_golfbag_open_zipper");
+            yield return Wait.Seconds(fFirstOpenDelay);
+        }
         vGround.Show(2, false);
         var isOpen = vItemSelect.Init(pOpening.Rows[pIndex].aCode, this, (item, final) =>
         {

@@ -9,7 +9,8 @@ public partial class NewPopupOption : BasePopup
     public Text vValueText = null!, vTextVersion = null!, vLanguage = null!;
     public Image vVolumeIcon = null!;
     public ToggleLists vQualityLists = null!, vVoiceLists = null!, vPushLists = null!, vNightPushLists = null!;
-    public Node vKorNightPush = null!;
+    public Node vKorNightPush = null!, vGuest = null!, vLinked = null!, vEarlier = null!;
+    public Text vTime = null!;
 
     static GameOptionManager Options => GameOptionManager.get;
     static LocalNotificationMgr Reminders => LocalNotificationMgr.instance;
@@ -17,6 +18,7 @@ public partial class NewPopupOption : BasePopup
     public void Init()
     {
         ActivePopup();
+        ShowAccount();
         if (Options.IsQualityLevel_AlwaysLow()) Options.OnChangeQuality(0);
         vQualityLists.Select(Options.GetQualityLevel());
         vVoiceLists.Select(Options.GetVoiceType());
@@ -30,7 +32,7 @@ public partial class NewPopupOption : BasePopup
 
     void ShowPush()
     {
-        vKorNightPush.Active = LocalizingTable.get.aLanguage == LocalizingLanguage.Korean;
+        vKorNightPush.Active = IsKorean;
         vPushLists.Select(Reminders.aIsPushAllow ? 0 : 1);
         vNightPushLists.Select(Reminders.aIsNightPush ? 0 : 1);
     }
@@ -74,4 +76,37 @@ public partial class NewPopupOption : BasePopup
     public void OnClickLanguage() => FrontPopupMgr.ShowOptionLanguagePopup();
     public void OnClickTutorial() => FrontPopupMgr.ShowOptionTutorialPopup(this);
     public void OnClickCoupon() => FrontPopupMgr.ShowCouponPopup();
+
+    void ShowAccount()
+    {
+        (vGuest.Active, vLinked.Active, vEarlier.Active) = (AccountLink.aIsGuest, !AccountLink.aIsGuest, AccountLink.aHasOtherGuest);
+        var isTest = GameNetworkManager.main is not { vConnectionServer: GameNetworkProtocol.ConnectionServer.Live or GameNetworkProtocol.ConnectionServer.Review };
+        vTime.Value = isTest ? $"Local : {TimeUtil.Now:g}   UTC : {TimeUtil.UtcNow:g}" : "";
+    }
+
+    public void OnClickAccountBind() => AccountLink.Offer();
+
+    public void OnClickRecoverGuest()
+    {
+        if (FrontPopupMgr.sMain is { } lobby) lobby.Run(AccountLink.FindGuest("Connect_Account_Profile_Msg07"));
+    }
+
+    /// <summary>A clan isn't left by a golfer who vanishes.</summary>
+    public void OnClickAccountDelete()
+    {
+        if (GameUserData.main.aIsInClan) UIPopupComm.MessageBox("", "PopupOption_account_Delete_Text01");
+        else FrontPopupMgr.ShowOptionAccountDelete();
+    }
+
+    public void OnClickGooglePlay()
+    {
+        if (GameUserData.main.aProfile?.aUserInfo is { } user) AchievementManager.instance.Open(user);
+    }
+
+    static bool IsKorean => LocalizingTable.get.aLanguage == LocalizingLanguage.Korean;
+    static string Nation => IsKorean ? "nation_cd=KR" : "nation_cd=EN";
+
+    public void OnClickCustomerCenter() => QJPlugController.Instance.OpenCustomerCenter(IsKorean ? "KO" : "EN", "b");
+    public void OnClickTerms() => Host.OpenAddress(GameConfig.get.aCorvaneSoftwareURL + Nation);
+    public void OnClickPrivacy() => Host.OpenAddress((IsKorean ? GameConfig.get.aCorvanePrivacySummaryURL_KR : GameConfig.get.aCorvanePrivacySummaryURL) + Nation);
 }

@@ -5,25 +5,6 @@ namespace TeeSurge;
 /// <summary>What the league has to tell when the lobby opens.</summary>
 public static partial class GolfRanking
 {
-    /// <summary>The week's end, or else the climb that a match has brought.</summary>
-    /// <param name="pFromStage">The player comes from a hole.</param>
-    public static IEnumerator ShowNews(bool pFromStage)
-    {
-        var (league, isTold) = (League, !pFromStage);
-        if (pFromStage && league.aLeagueSeasonChanged && HttpClient.main is { } server)
-        {
-            var reply = server.RequestLeagueResult();
-            yield return reply;
-            isTold = true;
-            if (reply.aCode == ERRCODE.NONE && league.aFinalAfterReward is { } final) GameUserData.main.UpdateAfterReward(final);
-        }
-        if (TutorialHooks.IsAny) yield break;
-        var isClimb = !isTold && league.aShowRankUp;
-        league.aShowRankUp = false;
-        if (isTold && CheckLeagueSeasonResult()) yield return ShowLeagueSeasonResult();
-        else if (isClimb && CheckRankUp()) yield return ShowRankUp();
-    }
-
     /// <summary>The player climbs from the place that he saw last to the one that he has.</summary>
     public static IEnumerator ShowRankUp()
     {

@@ -26,7 +26,8 @@ public sealed class ShopNewSPTooltip : Component
     /// <summary>Looks again at once.</summary>
     public void ShowShopTooltip() => (_remaincheckTime, _curTooltip) = (0, eShopTooltipType.None);
 
-    static bool IsHere => GolfFront.GetInstance() is { vStartMenuBlocked: false, vPlayMenuBlocked: false } front && front.GetNowMenu() == EMainMenu.EPlay && !GolfFront.isPlaySubActive()
+    /// <summary>The player looks at the Play page, and nothing lies over it.</summary>
+    internal static bool IsHere => GolfFront.GetInstance() is { vStartMenuBlocked: false, vPlayMenuBlocked: false } front && front.GetNowMenu() == EMainMenu.EPlay && !GolfFront.isPlaySubActive()
         && !TutorialHooks.IsAny && !TrainingTutorialManager.instance.mIsTutorialOn && !FrontPopupMgr.aIsOpen;
 
     protected override void EachFrame()

@@ -12,6 +12,8 @@ public sealed class ShopSlot : Component
     public PanelGroup vPale = null!;
     public Text vAmount = null!, vPrice = null!, vBadgeText = null!, vLockText = null!;
 
+    [Optional] public ClanBonusTooltip? vClanBonus;
+
     Action<Deal>? mTap;
 
     public Deal? aDeal { get; private set; }
@@ -38,6 +40,7 @@ public sealed class ShopSlot : Component
         vSold.Active = isSold;
         vLock.Active = aIsLocked;
         vBuy.Active = isOpen;
+        if (vClanBonus) vClanBonus.Init(isOpen ? deal.Product : "");
     }
 
     public void OnClick()

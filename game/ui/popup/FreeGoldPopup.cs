@@ -9,6 +9,11 @@ public sealed class FreeGoldPopup : BasePopup
     public int vTemp = 100;
     Action? callbackAction;
 
+    const string cGiven = "FreeGold";
+
+    /// <summary>The server gives some once an hour.</summary>
+    public static bool aIsReady => !SeenToday.Is(cGiven, TimeSpan.FromHours(1));
+
     public void Init(Action? pCallback)
     {
         ActivePopup();
@@ -29,6 +34,7 @@ public sealed class FreeGoldPopup : BasePopup
         var reply = server.RequestFreeGameFee();
         yield return reply;
         OnClickClose();
+        SeenToday.Mark(cGiven);
         if (reply.aCode == ERRCODE.NONE) Rewards.Fly(GameNetworkProtocol.REWARD_TYPE.COIN, reply.vAddCoin);
         else UIPopupComm.MessageBox("", "Common_Request_Failed");
         while (aActiveStatus) yield return null;

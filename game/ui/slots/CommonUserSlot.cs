@@ -60,7 +60,7 @@ public sealed class CommonUserSlot : Component
     public void Init(LDRankerProfile? pRanker)
     {
         Begin();
-        if (pRanker != null) Request(UserSlotType.Profile, pRanker.aProfileImageUrl, false);
+        if (pRanker != null) Request(UserSlotType.Profile, pRanker.aProfileImageUrl, pRanker.aGSN < 0);
     }
 
     public void Init(string? pUrl)

@@ -1,0 +1,61 @@
+using System.Collections;
+
+namespace TeeSurge;
+
+/// <summary>A badge on what also brings the clan something. Its bubble tells what: at a tap, and once when the goods come into the middle.</summary>
+public sealed class ClanBonusTooltip : Component
+{
+    const float cDuration = 5, cShort = 3, cMiddle = 0.3f;
+
+    public NoTouchTooltip vTooltip = null!;
+    public BaseButton vButton = null!;
+
+    bool mHasShown;
+    Vector2 mLast;
+
+    /// <summary>Hides itself without a clan, and on goods that bring it nothing.</summary>
+    public void Init(string product, int subKey = 0)
+    {
+        var bonus = ShopClanBonusSpecTable.get.GetSpec(product, subKey);
+        Node.Active = bonus != null && GameUserData.main.aIsInClan;
+        vTooltip.Node.Active = false;
+        mHasShown = false;
+        if (bonus != null && vTooltip.vText) vTooltip.vText.Value = bonus.GetTooltipRewardText();
+    }
+
+    protected override void EachFrame()
+    {
+        if (mHasShown || Input.Touches.Count > 0) return;
+        if (FrontPopupMgr.aLayer is not { Rect: { } screen } layer || Canvas.ToLocal(layer, Canvas.ToScreen(Node, default)) is not { } place) return;
+        var moved = place != mLast && mLast != default;
+        mLast = place;
+        if (!moved || MathF.Abs(place.Y) > screen.Whole.Y * cMiddle) return;
+        mHasShown = true;
+        Open(cShort);
+    }
+
+    public void OnClickTooltip()
+    {
+        if (vTooltip.Node.Active) Close();
+        else Open(cDuration);
+    }
+
+    void Open(float seconds)
+    {
+        StopAll();
+        vTooltip.ShowTooltip();
+        Run(Wait());
+
+        IEnumerator Wait()
+        {
+            yield return Engine.Wait.Seconds(seconds);
+            Close();
+        }
+    }
+
+    void Close()
+    {
+        StopAll();
+        vTooltip.HideTooltip();
+    }
+}

@@ -13,12 +13,19 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
     Place("A bag that waits for another", 2, true),
     Place("A bag that opens", 1, true),
     new("What a bag may hold", "Prefab/NewPopup/N_Popup_Box_Info_none_btn", node => node.Get<GolfBoxPopup>()!.Init(Bag(4), "Royal", true)),
+    new("The day's bag with its clubs", "Prefab/NewPopup/N_Popup_Box_Info_SP", node => node.Get<GolfBoxSPPopup>()!.Init(Deal.Of(DealKind.Daily, 104)!)),
     new("The bag page", "inventory/bag_page", node =>
     {
         Bag();
         node.Get<MenuNewGolfBag>()!.Sample();
     }),
     new("Training, three places", "Prefab/NewPopup/N_Popup_Training_Main", node => Train(node, true)),
+    new("Training on a Saturday", "Prefab/NewPopup/N_Popup_Training_Main", node =>
+    {
+        GameUserData.main.SetUserGameEventList(new() { aUserEventList = [new() { event_type = GameNetworkProtocol.eUSER_GAME_EVENT_TYPE.TRAINING_LV_BONUS, start_date = TimeUtil.ServerUtcNow.AddHours(-9), end_date = TimeUtil.ServerUtcNow.AddHours(15) }] });
+        Train(node, true);
+        GameUserData.main.aTraining.vTrainingSlot[2] = new() { vState = Training.TrainingState.Training, vSlot = 2, vCode = 1304, vStartDate = TimeUtil.ServerUtcNow.AddHours(-1), vEndDate = TimeUtil.ServerUtcNow.AddHours(2), vEndLevel = 1 };
+    }),
     new("Training, places to buy", "Prefab/NewPopup/N_Popup_Training_Main", node => Train(node, false)),
     new("Clubs to train", "Prefab/NewPopup/N_Popup_Training_club_select", node => TrainList(node, 0)),
     new("All clubs to train", "Prefab/NewPopup/N_Popup_Training_club_select", node => TrainList(node, 1)),

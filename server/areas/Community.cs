@@ -3,25 +3,39 @@ namespace TeeSurge.Server;
 /// <summary>Shows matches of all players that are worth watching.</summary>
 public sealed class Community : Area
 {
-    const int Page = 20, OpenTours = 2, HoleInOne = 1, Eagle = 2, Win = 3;
+    const int Page = 20, BestPlays = 2, OpenTours = 2, HoleInOne = 1, Eagle = 2, Win = 3;
+
+    /// <summary>The club of each stroke that a record keeps.</summary>
+    static readonly string UsedClubs = string.Join(", ", Enumerable.Range(1, MatchRecord.cShotLogs).Select(stroke => $"json_extract(doc, '$.shot{stroke}_clubcode')"));
 
     public override void Register()
     {
         Reads<HttpPacketCommunityRecommends>((me, packet) => (packet.vRecommends, packet.vMatchRecords) = Best(me, Math.Max(0, packet.vPage)));
         Reads<HttpPacketCommunitySearch>((_, packet) =>
         {
-            var plays = World.Area<Recorder>().Plays("SELECT doc FROM played WHERE json_extract(doc, '$.feat') IS NOT NULL AND json_extract(doc, '$.winner_score') > 0 AND (@0 = 0 OR course = @0) AND (@1 = 0 OR hole = @1) AND (@2 = 0 OR idx < @2) ORDER BY idx DESC LIMIT @3",
-                packet.vCourse, packet.vHole, packet.vPrevMinMatchIdx, Page);
+            var plays = World.Area<Recorder>().Plays("SELECT doc FROM played WHERE json_extract(doc, '$.feat') IS NOT NULL AND json_extract(doc, '$.winner_score') > 0 AND (@0 = 0 OR course = @0) AND (@1 = 0 OR hole = @1) AND (@2 = 0 OR idx < @2)"
+                + $" AND (@4 = 0 OR json_extract(doc, '$.winner_score') = @4) AND (@5 = '[]' OR EXISTS (SELECT 1 FROM json_each(@5) WHERE value IN ({UsedClubs}))) ORDER BY idx DESC LIMIT @3",
+                packet.vCourse, packet.vHole, packet.vPrevMinMatchIdx, Page, packet.vScore, $"[{string.Join(',', packet.vClubs)}]");
             (packet.vRecommends, packet.vMatchRecords) = (plays.ConvertAll(Recommend), plays.ConvertAll(play => play.Record));
         });
         Reads<HttpPacketCommunityChampsSingle>((_, packet) =>
-            packet.vMatchRecords = World.Area<Recorder>().Read("SELECT doc FROM played WHERE json_extract(doc, '$.champs_stage_id') = @0 ORDER BY idx DESC LIMIT @1", packet.vStageId, Page));
+        {
+            packet.vMatchRecords = Stage(packet.vStageId, "> 0");
+            if (packet.vMatchRecords.Count >= BestPlays) return;
+            packet.vReplayMatchRecords = Stage(packet.vStageId, "<= 0");
+            if (packet.vMatchRecords.Count + packet.vReplayMatchRecords.Count < BestPlays) World.Area<Exhibition>().Show(packet.vStageId);
+        });
         Nothing<HttpPacketCommunityChampionshipBest>();
         Nothing<HttpPacketESCommunity>();
         Nothing<HttpPacketCommunityDailyBest>();
         Nothing<HttpPacketCommunityWeeklyBest>();
         Nothing<HttpPacketCommunityGetComment>();
     }
+
+    /// <summary>The best that people, or house golfers, have played on a hole of a championship.</summary>
+    List<MatchRecord> Stage(int stage, string golfers) => World.Area<Recorder>().Read(
+        $"SELECT doc FROM played WHERE json_extract(doc, '$.champs_stage_id') = @0 AND json_extract(doc, '$.winner_score') > 0 AND json_extract(doc, '$.winner_gsn') {golfers} ORDER BY json_extract(doc, '$.winner_score'), idx DESC LIMIT @1",
+        stage, BestPlays);
 
     public override void Lobby(Player me, HttpPacketLobbyInfo to) => (to.vRecommends, to.vMatchRecords) = Best(me, 0);
 

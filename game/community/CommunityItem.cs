@@ -1,24 +1,120 @@
+using System.Globalization;
+
 namespace TeeSurge;
 
-/// <summary>A play in the list, with its button.</summary>
-public sealed partial class CommunityItem : Component
+/// <summary>A play in the list: the hole, what the golfer made of it and with what, and the button that shows it.</summary>
+public sealed class CommunityItem : ScrollViewRecycleListItem
 {
-    public Text vTextScore = null!, vTextMap = null!, vTextNick = null!;
+    const int cRoomForCards = 3, cCard = 116, cGap = 10;
+    const float cFadeTime = 0.3f;
+
+    public Text vTextScore = null!, vTextMap = null!, vTextNick = null!, vTextWords = null!, vTextWind = null!;
     public CommonUserSlot vUser = null!;
+    public Image vMapImage = null!, vRibbon = null!, vWeather = null!, vGround = null!;
+    public PanelGroup vMapFade = null!;
+    public ClanEmblemIcon vEmblem = null!;
+    public CommunityGolfBagItem[] vClubs = [];
+    public CommunityGolfBagBallItem vBall = null!;
+    public Stack vGear = null!;
+    /// <summary>The button, the ring while the play is fetched, and the gauge while its map is.</summary>
+    public Node vPlay = null!, vBusy = null!, vDownloadRoot = null!, vFocus = null!;
+    public Image vDownloadGauge = null!;
+    public Text vDownloadPercent = null!;
 
     CommunityLogic.CommunityPlay? mPlay;
+    int mTab, mBound;
+    float mFade;
 
-    public void Init(CommunityLogic.CommunityPlay pPlay)
+    public void Init(CommunityLogic.CommunityPlay pPlay, int pTab)
     {
-        mPlay = pPlay;
+        (mPlay, mTab) = (pPlay, pTab);
+        var map = GolfMapSpecTable.get.GetSpec(GolfMapSpec.GetKey(pPlay.vCourse, pPlay.vHole));
         vTextScore.Value = CommunityLogic.GetResultText(pPlay);
-        vTextMap.Value = GolfMapSpecTable.get.GetSpecificMapName(pPlay.vCourse, pPlay.vHole);
+        vRibbon.Sprite = Assets.Load<Sprite>((CommunityLogic.GolfScore)pPlay.vScore switch
+        {
+            CommunityLogic.GolfScore.HoleInOne => "ribbon_gold", CommunityLogic.GolfScore.Albatross => "ribbon_violet", CommunityLogic.GolfScore.Eagle => "ribbon_sky", _ => "ribbon_leaf",
+        });
+        var name = GolfMapSpecTable.get.GetSpecificMapName(pPlay.vCourse, pPlay.vHole);
+        vTextMap.Value = map != null ? Words.Of("Community_Place", name, map.aPar) : name;
         vTextNick.Value = pPlay.vNick;
+        vTextWords.Value = pPlay.vTitle != pPlay.vNick ? pPlay.vTitle : pPlay.vUserInfo.aClanName ?? "";
         vUser.Init(new GameNetworkProtocol.UserProfile { aUserInfo = pPlay.vUserInfo }, false);
+        vEmblem.Node.Active = pPlay.vUserInfo is { aClanId: not 0, aClanEmblemList.Count: > 3 };
+        if (vEmblem.Node.Active) vEmblem.Init([.. pPlay.vUserInfo.aClanEmblemList]);
+        vWeather.Sprite = Assets.Load<Sprite>($"common_weather_icon_{Math.Clamp((pPlay.vMatchRecord?.aMatchInfo.aWeatherType ?? 0) + 1, 1, 3):D2}");
+        vTextWind.Value = (pPlay.vWindForce / 1000f).ToString("0.0", CultureInfo.InvariantCulture);
+        ShowGear(pPlay);
+        if (Assets.Load<Sprite>($"tour_{Math.Clamp(pPlay.vTour, 1, 9):D2}") is { } picture) vGround.Sprite = picture;
+        ShowMap(map);
+        ShowProgress();
     }
+
+    /// <summary>One card for each stroke. Those of a long way lie over each other like a hand of cards.</summary>
+    void ShowGear(CommunityLogic.CommunityPlay pPlay)
+    {
+        for (var i = 0; i < vClubs.Length; i++)
+            vClubs[i].InitClub(i < pPlay.vClubIdList.Count ? GolfCustomClub.GetInstance(pPlay.vClubIdList[i].vCode, pPlay.vClubIdList[i].vLevel, 0, 0) : null);
+        vBall.InitBall(GolfCustomBall.GetInstance(pPlay.vBallId));
+        var cards = vClubs.Count(club => club.Node.Active) + 1;
+        vGear.Spacing = cards <= cRoomForCards ? cGap : (cRoomForCards * (cCard + cGap) - cGap - cCard) / (cards - 1f) - cCard;
+    }
+
+    /// <summary>A picture that comes after the row shows another play is dropped.</summary>
+    void ShowMap(GolfMapSpec? pMap)
+    {
+        vMapFade.Alpha = 0;
+        mFade = 1;
+        if (pMap == null) return;
+        var url = ImageDownloader.GetFullPath($"TourMapImg/{pMap.aMapImageName}.png");
+        ImageDownloader.instance.GetMiniMapImg(this, url, pMap.aMapVersion, (_, _, sprite, _, bound) =>
+        {
+            if (!this || bound != mBound || sprite == null) return;
+            vMapImage.Sprite = sprite;
+            mFade = 0;
+        }, ++mBound, false, true);
+    }
+
+    protected override void EachFrame()
+    {
+        if (mFade < 1 && (mFade += Clock.Delta / cFadeTime) is var shown) vMapFade.Alpha = Math.Min(1, shown);
+        ShowProgress();
+    }
+
+    void ShowProgress()
+    {
+        if (mPlay is not { } play) return;
+        var mgr = CommunityPlayMgr.instance;
+        var progress = mgr.GetDownloadProgress(play.GetKey());
+        var isBusy = mgr.aFetched == play.GetKey();
+        vDownloadRoot.Show(progress != null);
+        vBusy.Show(isBusy);
+        vPlay.Show(progress == null && !isBusy);
+        if (progress == null) return;
+        var part = progress.vTotalBytes > 0 ? (float)progress.vRecvBytes / progress.vTotalBytes : 0;
+        vDownloadGauge.FillAmount = part;
+        vDownloadPercent.Value = string.Create(CultureInfo.InvariantCulture, $"{part * 100:0.0}%");
+    }
+
+    public void SetFocus(bool pOn) => vFocus.Show(pOn);
 
     public void OnClickPlay()
     {
-        if (mPlay is { } play && !GameLock.GetInstance().aIsLock) CommunityPlayMgr.instance.DownloadOrPlay(play, (int)CommunityLogic.PlayType.Recommend);
+        if (mPlay is { } play && !GameLock.GetInstance().aIsLock) CommunityPlayMgr.instance.DownloadOrPlay(play, mTab);
+    }
+
+    public void OnClickProfile()
+    {
+        if (mPlay is { vBaseBot: not 1 } play && !GameLock.GetInstance().aIsLock) Run(ShowProfile(play));
+    }
+
+    System.Collections.IEnumerator ShowProfile(CommunityLogic.CommunityPlay pPlay)
+    {
+        using var hold = GameLock.Hold("Community_Profile", this);
+        if (hold == null || HttpClient.main?.RequestProfile(pPlay.vGSN) is not { } reply) yield break;
+        yield return reply;
+        if (reply.aCode != ERRCODE.NONE || reply.vProfile is not { aUserInfo: { } user }) yield break;
+        (user.aNickname, user.aProfileImageUrl) = (pPlay.vNick, pPlay.vProfileImageUrl);
+        hold.Dispose();
+        PlayerProfilePopupMgr.ShowPlayerProfile(reply.vProfile, pBattles: reply.vClanBattleUserSeasonHistory);
     }
 }

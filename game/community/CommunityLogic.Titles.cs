@@ -53,8 +53,10 @@ public static partial class CommunityLogic
             return ChampionShipAssetSpecTable.get.GetSpec(pPlay.vChampsId) is { } champs
                 ? $"{champs.aChampsName} {GetChampsRoundText(pPlay)} {texts.GetLocalizingText("Common_Hole")}{pPlay.vHole} {texts.GetLocalizingText("Community_BestPlay")}" : "";
         var key = pPlay.vRecommendReason == cHoleReason ? $"Community_List_Hole_Txt_0{Random.Shared.Next(1, 3)}" : pTitles?.GetNextTitleId(pPlay);
-        return key == null ? "" : Fill(texts.GetLocalizingText(key), pPlay);
+        return key == null ? "" : GetTitleOf(pPlay, key);
     }
+
+    internal static string GetTitleOf(CommunityPlay pPlay, string pKey) => Fill(Words.Of(pKey), pPlay);
 
     /// <summary>Puts the play's own words where the comment names them between marks.</summary>
     static string Fill(string pText, CommunityPlay pPlay)
@@ -66,7 +68,7 @@ public static partial class CommunityLogic
             if (end < 0) break;
             var word = pText[(start + cMark.Length)..end] switch
             {
-                "tour" or "course" => GetTourText(pPlay), "hole" => GetHoleText(pPlay), "stroke" => GetResultText(pPlay), "driver" => GetClubText(pPlay), _ => "",
+                "tour" or "course" => GetTourText(pPlay), "hole" => GetHoleText(pPlay), "stroke" => GetResultText(pPlay).TrimEnd('!'), "driver" => GetClubText(pPlay), _ => "",
             };
             pText = pText[..start] + word + pText[(end + cMark.Length)..];
             at = start + word.Length;

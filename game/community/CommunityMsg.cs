@@ -22,6 +22,12 @@ public static partial class CommunityLogic
         }
 
         public bool HasMessage() => vRecommend != null && vMatchRecord != null;
+        public void Clear()
+        {
+            ClearMessage();
+            ClearMessageByMenu();
+        }
+
         public void ClearMessage() => (vRecommend, vMatchRecord) = (null, null);
         public bool HasMessageByMenu() => vHasMessageByMenu;
         public void ClearMessageByMenu() => vHasMessageByMenu = false;

@@ -29,6 +29,8 @@ public partial class CommunityPlayMgr : MonoSingleton<CommunityPlayMgr>
     int mTabIndex;
 
     public CommunityPlay? vPlayData { get; private set; }
+    /// <summary>The play whose shots are on their way.</summary>
+    public string aFetched { get; private set; } = "";
     /// <summary>The play that the stage showed last; the lists find it again and forget it.</summary>
     public string vLastPlayKey { get; set; } = "";
     /// <summary>The play that a hint leads to.</summary>
@@ -94,7 +96,9 @@ public partial class CommunityPlayMgr : MonoSingleton<CommunityPlayMgr>
         Logger.Log("!!! startCommunityPlay");
         using var hold = GameLock.Hold("Community_Download_EventData", this);
         if (hold == null || HttpClient.main?.RequestCommunityReplayEventData(pPlay.vMatchIdx, pPlay.vBaseBot, pPlay.vPlayerIdx, pPlay.vShootout, null) is not { } reply) yield break;
+        aFetched = pPlay.GetKey();
         yield return reply;
+        aFetched = "";
         if (reply.aCode == ERRCODE.NONE && TakeSteps(pPlay, reply)) yield return GotoStage(pPlay, mTabIndex, hold);
         else UIPopupComm.MessageBox("This play can't be shown just now.", "Community_Play_Fail");
     }

@@ -1,7 +1,45 @@
+using static TeeSurge.CommunityLogic;
+
 namespace TeeSurge;
 
 sealed class CommunityScreens() : ScreenList("Community",
 [
     new("Hub", "Prefab/N_Social_Main"),
     new("Best plays", "Prefab/N_Community_main"),
-]);
+    new("Best plays, none", "Prefab/N_Community_main", node => node.Get<MenuCommunity>()!.Sample([])),
+    new("Plays found", "Prefab/N_Community_search"),
+    new("Find a play", "Prefab/NewPopup/N_Popup_Community_search", node => node.Get<CommunitySearchPopup>()!.Init(null)),
+    new("Find a play, list", "Prefab/NewPopup/N_Popup_Community_search", node =>
+    {
+        var popup = node.Get<CommunitySearchPopup>()!;
+        popup.Init(null);
+        popup.vDropDownList[2].OnClickArrow();
+    }) { Stays = true },
+    new("Find by clubs", "Prefab/NewPopup/N_Popup_Community_search_club", node =>
+    {
+        CommunityClubData.Init();
+        CommunityClubData.SetSelectedClubList([.. CommunityClubData.vSpecGroupList[0].Take(2).Select(entry => entry.vSpec.aCode)]);
+        node.Get<CommunityClubSelectPopup>()!.Init(null);
+    }),
+])
+{
+    /// <summary>One of each result.</summary>
+    internal static IEnumerable<CommunityPlay> Plays()
+    {
+        (string Name, int Tour, int Course, int Hole, GolfScore Score, int Title, int Strokes)[] plays =
+        [
+            ("Aino", 1, 11, 1, GolfScore.HoleInOne, 9, 1), ("Somchai79", 2, 21, 2, GolfScore.Albatross, 1, 2), ("Chaewon", 3, 31, 1, GolfScore.Eagle, 5, 3), ("Old Gus", 4, 41, 2, GolfScore.Birdie, 10, 5),
+        ];
+        var clubs = GolfClubSpecTable.get.aDefaultSpec.Values.Select(type => type.Values.ElementAt(1)).ToList();
+        foreach (var (name, tour, course, hole, score, title, strokes) in plays)
+        {
+            CommunityPlay play = new()
+            {
+                vNick = name, vTour = tour, vCourse = course, vHole = hole, vScore = (int)score, vBallId = GolfCustomBall.cDefaultBall, vWindForce = 400 * tour + 800, vMatchIdx = hole + course,
+                vUserInfo = new() { aGSN = -tour, aNickname = name }, vClubIdList = [.. clubs.Take(strokes).Select((club, i) => new CommunityPlay.ClubInfo(club.aCode, 3 + i))],
+            };
+            play.vTitle = GetTitleOf(play, $"Community_List_Com_Txt_{title:00}");
+            yield return play;
+        }
+    }
+}

@@ -13,6 +13,7 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
     Place("A bag that waits for another", 2, true),
     Place("A bag that opens", 1, true),
     new("What a bag may hold", "Prefab/NewPopup/N_Popup_Box_Info_none_btn", node => node.Get<GolfBoxPopup>()!.Init(Bag(4), "Royal", true)),
+    new("The day's bag with its clubs", "Prefab/NewPopup/N_Popup_Box_Info_SP", node => node.Get<GolfBoxSPPopup>()!.Init(Deal.Of(DealKind.Daily, 104)!)),
     new("The bag page", "inventory/bag_page", node =>
     {
         Bag();

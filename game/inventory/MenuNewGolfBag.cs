@@ -18,6 +18,8 @@ public partial class MenuNewGolfBag : MainPage
 
     public override EMainMenu aMenu => EMainMenu.EGolfBags;
     public override int aAlarmSort => 3;
+    /// <summary>A club has finished its training.</summary>
+    public override bool aAlarmColor => GameUserData.main.aTraining.HasState(Training.TrainingState.Complete);
 
     protected override void WhenCreated() => Hear(GameUserData.Changed, () =>
     {
@@ -30,6 +32,8 @@ public partial class MenuNewGolfBag : MainPage
         GameUserData.main.aGolfInven.SaveClubPrefs();
         ShowBag();
         AddBags();
+        if (TrainingTooltip.aShowTrainingPopup) FrontPopupMgr.ShowTrainingMainPopup();
+        TrainingTooltip.aShowTrainingPopup = false;
         yield break;
     }
 

@@ -84,7 +84,7 @@ public partial class GolfFront
         while (!isOver) yield return null;
     }
 
-    /// <summary>A bag that was opened, but whose choice was never made: it opens again with nothing else in it.</summary>
+    /// <summary>A bag that was opened, but whose choice was never made: it opens again as it did, with what is in the inventory already.</summary>
     public IEnumerator ShowItemSelecct()
     {
         var open = ItemSelect.instance;
@@ -92,8 +92,10 @@ public partial class GolfFront
         using (GameLock.Hold("ShowItemSelecct", this)) yield return Wait.Seconds(cBeforeChoice);
         NewGolfPassMgr.instance.AddTempPassPoint(GolfPassMgr.PassPointType.BagReward, open.aPassPoint);
         var points = BoxRewardDirection.GetPassPointData(open.aPassPoint, Math.Max(0, open.aPassPoint - bag.aPassPoint));
+        var inven = GameUserData.main.aGolfInven;
+        var seen = open.aItemList.Where(item => item.aRewardType != GameNetworkProtocol.REWARD_TYPE.GOLFCLUB || inven.GetClub(item.aCode) != null);
         var isOver = false;
-        Rewards.Show(new GolfRewardList([points]), new() { aBagID = open.aBagId }, bag.aBoxRating, () => isOver = true, isAlreadyAdded: true);
+        Rewards.Show(new GolfRewardList([points, .. seen]), new() { aBagID = open.aBagId }, bag.aBoxRating, () => isOver = true, isAlreadyAdded: true);
         while (!isOver) yield return null;
     }
 

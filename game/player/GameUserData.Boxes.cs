@@ -32,7 +32,7 @@ public sealed partial class GameUserData
     }
 
     public TimeSpan GetFreeBoxRemainTime() => aGolfBox == null
-        ? TimeSpan.Zero : aGolfBox.aFreeStartBoxTime.AddHours(BoxSettingSpecTable.get.GetValue("FreeBoxTime") / 3600) - TimeUtil.ServerUtcNow;
+        ? TimeSpan.Zero : aGolfBox.aFreeStartBoxTime.AddSeconds(BoxSettingSpecTable.get.GetValue("FreeBoxTime")) - TimeUtil.ServerUtcNow;
 
     public bool IsRewardPinBox() =>
         aGolfBox?.aPinCount >= cPinsForReward && (TimeUtil.ServerUtcNow - aGolfBox.aPinStartBoxTime_1).TotalSeconds >= BoxSettingSpecTable.get.GetValue("PinBoxTime");

@@ -3,7 +3,7 @@ namespace TeeSurge.Server;
 /// <summary>The four bags that open after a time, the free one and the pinned one.</summary>
 public sealed class Boxes : Area
 {
-    const int FirstBox = 11100101, LastTimedRating = 4, PinsForBox = 10, PinRating = 2, MostFree = 2;
+    const int FirstBox = 11100101, LastTimedRating = 4, PinsForBox = 8, PinRating = 3, MostFree = 2;
 
     /// <summary>Enough for the first upgrade, and two clubs that are new.</summary>
     static RewardData[] FirstContents => [new(REWARD_TYPE.COIN, 0, 80), new(REWARD_TYPE.GOLFCLUB, 1101, 2), new(REWARD_TYPE.GOLFCLUB, 1301, 3), new(REWARD_TYPE.GOLFCLUB, 1201, 1)];
@@ -79,6 +79,7 @@ public sealed class Boxes : Area
     public override void MatchEnded(Player me, MatchReport report)
     {
         if (report.IsSolo) return;
+        me.Box.aPinCount = Math.Min(PinsForBox, me.Box.aPinCount + 1);
         // The first match always brings a bag; only a victory names it.
         var first = me.Matches == 1;
         if (!first && !report.Won || Put(me, first ? FirstBox : BoxOf(BagOrder.Rating(me.Gsn, me.BagsWon), report.Channel)) is not (>= 0 and var slot)) return;

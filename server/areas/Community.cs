@@ -5,13 +5,17 @@ public sealed class Community : Area
 {
     const int Page = 20, OpenTours = 2, HoleInOne = 1, Eagle = 2, Win = 3;
 
+    /// <summary>The club of each stroke that a record keeps.</summary>
+    static readonly string UsedClubs = string.Join(", ", Enumerable.Range(1, MatchRecord.cShotLogs).Select(stroke => $"json_extract(doc, '$.shot{stroke}_clubcode')"));
+
     public override void Register()
     {
         Reads<HttpPacketCommunityRecommends>((me, packet) => (packet.vRecommends, packet.vMatchRecords) = Best(me, Math.Max(0, packet.vPage)));
         Reads<HttpPacketCommunitySearch>((_, packet) =>
         {
-            var plays = World.Area<Recorder>().Plays("SELECT doc FROM played WHERE json_extract(doc, '$.feat') IS NOT NULL AND json_extract(doc, '$.winner_score') > 0 AND (@0 = 0 OR course = @0) AND (@1 = 0 OR hole = @1) AND (@2 = 0 OR idx < @2) ORDER BY idx DESC LIMIT @3",
-                packet.vCourse, packet.vHole, packet.vPrevMinMatchIdx, Page);
+            var plays = World.Area<Recorder>().Plays("SELECT doc FROM played WHERE json_extract(doc, '$.feat') IS NOT NULL AND json_extract(doc, '$.winner_score') > 0 AND (@0 = 0 OR course = @0) AND (@1 = 0 OR hole = @1) AND (@2 = 0 OR idx < @2)"
+                + $" AND (@4 = 0 OR json_extract(doc, '$.winner_score') = @4) AND (@5 = '[]' OR EXISTS (SELECT 1 FROM json_each(@5) WHERE value IN ({UsedClubs}))) ORDER BY idx DESC LIMIT @3",
+                packet.vCourse, packet.vHole, packet.vPrevMinMatchIdx, Page, packet.vScore, $"[{string.Join(',', packet.vClubs)}]");
             (packet.vRecommends, packet.vMatchRecords) = (plays.ConvertAll(Recommend), plays.ConvertAll(play => play.Record));
         });
         Reads<HttpPacketCommunityChampsSingle>((_, packet) =>

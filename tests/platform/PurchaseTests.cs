@@ -58,6 +58,8 @@ public sealed class PurchaseTests : UiFixture, IClassFixture<RealServerTests.Sta
         ["gem_1"] = receipt => HttpClient.main!.RequestBuyShopCash(60003, receipt),
         ["start_package"] = receipt => HttpClient.main!.RequestBuyShopSpecialOffer(1101, receipt),
         ["premium_training"] = receipt => HttpClient.main!.RequestBuyTrainingPremiumSlot(receipt),
+        ["pass_a"] = receipt => HttpClient.main!.RequestBuySurgePass(NewGolfPassMgr.instance.GetSeasonId(), 0, receipt),
+        ["secret_safe"] = receipt => HttpClient.main!.RequestBuySurgePass2(NewGolfPassMgr.instance.GetSeasonId(), receipt),
         ["long_drive_5"] = receipt => HttpClient.main!.RequestLDBuyCashShot(1, 2, receipt),
     };
 
@@ -71,8 +73,8 @@ public sealed class PurchaseTests : UiFixture, IClassFixture<RealServerTests.Sta
     }
 
     /// <summary>What the purchases of this table can change.</summary>
-    static (long Gems, bool Place, int Drives) Owned =>
-        (GameUserData.main.aTotalGems, TrainingPurchaseManager.instance.aBuyTrainingSlot?.endDate2 > TimeUtil.UtcNow, GameUserData.main.aUserLongDriver?.aPayShot ?? 0);
+    static (long Gems, bool Place, bool Pass, int Drives) Owned =>
+        (GameUserData.main.aTotalGems, TrainingPurchaseManager.instance.aBuyTrainingSlot?.endDate2 > TimeUtil.UtcNow, NewGolfPassMgr.instance.IsActiveSurgePass(), GameUserData.main.aUserLongDriver?.aPayShot ?? 0);
 
     [Theory]
     [MemberData(nameof(Purchases))]
@@ -106,7 +108,7 @@ public sealed class PurchaseTests : UiFixture, IClassFixture<RealServerTests.Sta
         if (at != Break.ClosedAtTheSheet && payment.Ended) Assert.False(GameLock.GetInstance().aIsLock);
 
         var isPaid = at is not (Break.Cancelled or Break.Failed or Break.ClosedAtTheSheet);
-        var expected = !isPaid ? before : (before.Gems + deal.Gives.Sum(given => given.aRewardType == REWARD_TYPE.GEM ? given.aCount : 0), product == "premium_training", before.Drives + deal.Attempts.Count);
+        var expected = !isPaid ? before : (before.Gems + deal.Gives.Sum(given => given.aRewardType == REWARD_TYPE.GEM ? given.aCount : 0), product == "premium_training", product == "pass_a", before.Drives + deal.Attempts.Count);
         if (at == Break.MatchInstead)
         {
             PurchaseManager.instance.ForceResetUnfinishedPurchase();

@@ -12,7 +12,8 @@ public sealed class SocialNewsEventPopup : BasePopup
 
     public Image aLobbyImage = null!;
     public UICheckBox aReadMore = null!;
-    public Node aReadDetailButton = null!;
+    /// <summary>One of them is there: what leads to more, or a plain end.</summary>
+    public Node aReadDetailButton = null!, vOk = null!;
     public Text vTitle = null!, vText = null!;
 
     Action? _onClickClose;
@@ -32,10 +33,11 @@ public sealed class SocialNewsEventPopup : BasePopup
         (_onClickClose, _eventId) = (pClosed, pId);
         aLobbyImage.Sprite = _initImage;
         aReadMore.SetCheckBox(false);
-        aReadDetailButton.Active = false;
+        (aReadDetailButton.Active, vOk.Active) = (false, true);
         if (GameUserData.main.GetLobbyNewsEvent(pId) is not { aEventDesc: { } desc } news) return;
         (vTitle.Value, vText.Value) = (news.aTitle ?? "", (desc.aText ?? "").Replace("\\n", "\n"));
         aReadDetailButton.Active = !string.IsNullOrEmpty(desc.aUrl);
+        vOk.Active = !aReadDetailButton.Active;
         if (string.IsNullOrEmpty(desc.aImageLobby)) return;
         // What the game has itself is named; other pictures have an address.
         if (!desc.aImageLobby.Contains('/') && Assets.Load<Sprite>(desc.aImageLobby) is { } own) aLobbyImage.Sprite = own;

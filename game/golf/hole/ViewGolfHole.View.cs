@@ -156,6 +156,7 @@ public partial class ViewGolfHole
         var marker = vUIStageAimMarker.moveRoot.Position;
         vUIStageClubInfo.SetMarkerPos(marker);
         vUIStageYardGuage.SetMarkerPos(marker);
+        vUIStageClubInfo.StayClearOf(vUIStageYardGuage);
     }
 
     public void UpdateClubInfo()

@@ -8,6 +8,15 @@ public partial class FrontPopupMgr
     /// <summary>A bag in one of the player's places, to start it or to open it at once.</summary>
     public static void ShowBoxInfoPassPopup(int pSlot, GolfBoxMgr pMgr) => Show<GolfBoxPopup>("Prefab/NewPopup/N_Popup_Box_Info_Pass")?.InitWithPass(pSlot, pMgr);
 
+    /// <summary>One special of each day tells of its clubs.</summary>
+    public static void ShowBoxInfoShopSPBag(ShopDataSP pShopSP)
+    {
+        const int slotOfClubs = 2;
+        if (pShopSP.aDeal is not { } deal) return;
+        if (pShopSP.aSlot == slotOfClubs) Show<GolfBoxSPPopup>("Prefab/NewPopup/N_Popup_Box_Info_SP")?.Init(deal);
+        else ShowShopBuyPopup(deal);
+    }
+
     /// <summary>What a bag may hold, with nothing to buy or start.</summary>
     public static void ShowBoxInfoNobtnPopup(int pBoxId, string pTitle, bool pIsGuaranteed, Action? pAction)
     {

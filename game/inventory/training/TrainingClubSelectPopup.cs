@@ -1,3 +1,4 @@
+using System.Collections;
 using static TeeSurge.GolfClubSpec;
 
 namespace TeeSurge;
@@ -18,7 +19,7 @@ public sealed class TrainingClubSelectPopup : BasePopup
     public TrainingClubSelectGroup vGroup = null!;
 
     bool mIsJustForShow;
-    int mBagIdx = 1;
+    int mBagIdx = 1, mClubCode;
     Action<TrainingClubSelectPopup, GolfCustomClub>? mSelectCallback;
 
     static GameUserData User => GameUserData.main;
@@ -33,7 +34,7 @@ public sealed class TrainingClubSelectPopup : BasePopup
     /// <param name="pSelect">Gets a club that can be trained. Whoever takes it closes the list.</param>
     public void Init(int pClubCode, int pTabIndex, bool pIsJustForShow, Action<TrainingClubSelectPopup, GolfCustomClub>? pSelect)
     {
-        (mIsJustForShow, mSelectCallback, mBagIdx) = (pIsJustForShow, pSelect, User.aSelectGolfBagIdx);
+        (mClubCode, mIsJustForShow, mSelectCallback, mBagIdx) = (pClubCode, pIsJustForShow, pSelect, User.aSelectGolfBagIdx);
         vTitle.Value = Words.Of(pIsJustForShow ? "GolfBags_Tab_Clubs" : "Training_ClubSelect_Title").ToUpperInvariant();
         ActivePopup();
         vTabs.Choose(pTabIndex, true);
@@ -62,6 +63,28 @@ public sealed class TrainingClubSelectPopup : BasePopup
         else foreach (var type in cTypeOrder) Add(type, getAllTourClubs(type, type != ECLUB_TYPE.PUTTER));
         Rows.Fill(vGroup.Node, lines, (row, line) => row.Get<TrainingClubSelectGroup>()!.Init(line.Type, line.Clubs, onClickItem));
         vScroll.Normalized = new(0, 1);
+        if (mClubCode != 0 && !isBag) Run(FocusClub(mClubCode));
+    }
+
+    /// <summary>How long the list is counts from the next frame on.</summary>
+    IEnumerator FocusClub(int pCode)
+    {
+        yield return Wait.FrameEnd;
+        yield return Wait.FrameEnd;
+        if (GetCard(pCode) is not { Parent: { Parent: { Rect: { } line } } } || vScroll.Content is not { } all || vScroll.Viewport is not { } view) yield break;
+        var top = -line.Node.LocalPosition.Y - line.Whole.Y / 2;
+        var room = all.Whole.Y - view.Whole.Y;
+        if (room > 0) vScroll.Normalized = new(0, Math.Clamp(1 - top / room, 0, 1));
+    }
+
+    /// <summary>None while the club isn't listed.</summary>
+    [Living]
+    public Node? GetCard(int pCode) => vGroup.Node.Parent!.AllBelow<TrainingClub>().Find(card => card.GetClub()?.aClubCode == pCode) is { } found ? found.Node : null;
+
+    /// <summary>As if its card was tapped.</summary>
+    public void Choose(int pCode)
+    {
+        if (User.aGolfInven.GetClub(pCode) is { } club) onClickItem(club);
     }
 
     /// <summary>One of each tour, with whether the player lacks it.</summary>

@@ -51,17 +51,8 @@ public sealed partial class TrainingMainSlot
         });
     }
 
-    /// <summary>For the guide: the club is chosen, and the popup to start it opens.</summary>
-    public GolfCustomClub? ShowTrainingStartPopupForTutorial(int pClubCode)
-    {
-        if (User.aGolfInven.GetClub(pClubCode) is not { } club) return null;
-        vClubCode = pClubCode;
-        resetStatePage();
-        ShowStartTrainingPopup(null);
-        return club;
-    }
-
-    public void OpenSelectClubPopupForTutorial(int pTabIndex) => openSelectClubPopup(pTabIndex);
+    /// <summary>The list begins with the club that the guide is about.</summary>
+    public void OpenSelectClubPopupForTutorial(int pTabIndex) => FrontPopupMgr.ShowTrainingClubSelectPopup(TrainingTutorialManager.cStarterClub, pTabIndex, false, Choose);
 
     public void OnLevelUpByGem()
     {

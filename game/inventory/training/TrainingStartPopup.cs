@@ -8,6 +8,7 @@ public sealed class TrainingStartPopup : BasePopup
     public TrainingClub vClub = null!;
     public Text vClubName = null!, vNowLevel = null!, vNextLevel = null!, vTime = null!, vWholeTime = null!;
     public GolfBagInfoSlider vImpact = null!;
+    public Node vStart = null!;
     /// <summary>How much the training pass would save.</summary>
     [Optional] public SurgePassBoxInfo? vPassInfo;
 

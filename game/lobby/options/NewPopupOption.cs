@@ -98,6 +98,11 @@ public partial class NewPopupOption : BasePopup
         else FrontPopupMgr.ShowOptionAccountDelete();
     }
 
+    public void OnClickGooglePlay()
+    {
+        if (GameUserData.main.aProfile?.aUserInfo is { } user) AchievementManager.instance.Open(user);
+    }
+
     static bool IsKorean => LocalizingTable.get.aLanguage == LocalizingLanguage.Korean;
     static string Nation => IsKorean ? "nation_cd=KR" : "nation_cd=EN";
 

@@ -17,6 +17,7 @@ public partial class MenuPlay
     static readonly List<Hint> sHints =
     [
         new(() => User.golfClubExperience.status == GolfClubExperience.Status.Expire, () => User.golfClubExperience.ShowDue()),
+        new(() => TrainingTutorialManager.instance.CheckTutorialStart(), () => { }),
         new(() => GameManager.main is not { aPlayMode: E_PLAY_MODE.EREMATCH } && ReviewManager.instance.CanShowReviewPopup(), () => ReviewManager.instance.ShowReviewPopup()),
         new(() => User.shopNoticeManager.CanNotice(), () => User.shopNoticeManager.NoticeShop()),
         new(IsWindRewardDue, () => FrontPopupMgr.ShowTutorialWindRewardPopup()),

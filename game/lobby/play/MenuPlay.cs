@@ -12,9 +12,11 @@ public partial class MenuPlay : MainPage
     [Optional] public FEUserInfo? vUserInfo;
     [Optional] public GolfBoxMgr? vBags;
     [Optional] public RewardedVideoBtn? vRewardedVideoBtn;
+    [Optional] public LongDriverBannerBtn? vLongDriverBtn;
     [Optional] public CommunityMain? vCommunity;
     [Optional] public WelcomeEventMainIcon? vWelcome;
     [Optional] public NShopBannerManager? vShopBanner;
+    [Optional] public TrainingTooltip? vTrainingTooltip;
     /// <summary>Seconds for each of the tiles that share a place.</summary>
     public float vBannerControlTime = 10;
 
@@ -24,6 +26,7 @@ public partial class MenuPlay : MainPage
     {
         mBannerControl = new(vBannerControlTime);
         if (vRewardedVideoBtn) mBannerControl.AddBanner(vRewardedVideoBtn);
+        if (vLongDriverBtn) mBannerControl.AddBanner(vLongDriverBtn);
     }
 
     protected override void EachFrame() => mBannerControl.EnableBanner(Clock.Delta);
@@ -59,5 +62,6 @@ public partial class MenuPlay : MainPage
         if (vUserInfo) vUserInfo.Init(false);
         if (pJumpType == EMainMenuJumpType.ECommunity && vCommunity) vCommunity.OnClickCommunity();
         else if (vPrompts) vPrompts.Enter();
+        if (vTrainingTooltip) vTrainingTooltip.Restart();
     }
 }

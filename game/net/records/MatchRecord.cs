@@ -42,7 +42,7 @@ public static partial class GameNetworkProtocol
         /// <summary>The first eight shots; none in old records.</summary>
         public List<ShotLog>? aShotLogs { get; set; }
 
-        const int cShotLogs = 8;
+        public const int cShotLogs = 8;
 
         JsonObj Flat()
         {

@@ -48,9 +48,7 @@ public class PassPurchasePopup : BasePopup
         if (Assets.Load<Sprite>($"season_{Pass.GetSeasonId() % 4 + 1}") is { } season) vSeason.Sprite = season;
         if (PassContents.HeroClub(slot) is { } hero) vHero.Sprite = hero;
         if (vGifts) Rows.Fill(vGifts.Children[0], PassContents.Of(slot), (cell, kind) => cell.Get<PassLine>()!.Init(kind.Picture, kind.Label));
-        // That the season pass also starts the next bag, no row of the table says.
-        if (PassSpecTable.get.GetSpec(offers[^1]) is { } pass)
-            PassLine.ShowBenefits(vBenefits, pass, mIsSurgePassB ? [] : [("bag_3", Words.Of("SurgePass_Benefit_Golfbag_Autounlock"))]);
+        if (PassSpecTable.get.GetSpec(offers[^1]) is { } pass) PassLine.ShowBenefits(vBenefits, pass);
 
         var end = Pass.GetPassLastDay().AddDays(1).AddMinutes(-GameUserData.main.aTimeZoneOffset);
         vPassDuration.Begin(end, OnClickClose, RemainText);

@@ -41,7 +41,7 @@ public sealed class SecretSafePurchasePopup : BasePopup
         FETopInfo.ForceClickPrev();
     });
 
-    /// <summary>Bought or not, the popup closes; the store's gems come with their own show.</summary>
+    /// <summary>Bought or not, the popup closes.</summary>
     public void OnClickPurchase()
     {
         if (Pass.GetSeasonId() <= 1 || !Pass.IsActiveSurgePass() || Safe is not { } safe || HttpClient.main is not { } server) return;
@@ -56,7 +56,9 @@ public sealed class SecretSafePurchasePopup : BasePopup
                 Pass.RequestRefresh(_ => GolfPass.RefreshGolfPass());
                 return;
             }
-            Pass.UpdateData(reply.vPassOpType, reply.vPassOpDateList, reply.vSurgePassAchieve, reply.vSurgePassGoods);
+            Pass.UpdateData(reply);
+            if (reply.vFinalAfterReward is { } final) GameUserData.main.UpdateAfterReward(final);
+            foreach (var gift in safe.Gives) Rewards.Fly(gift.aRewardType, gift.aCount);
             GolfPass.RefreshGolfPass();
         });
     }

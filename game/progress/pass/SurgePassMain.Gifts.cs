@@ -25,6 +25,7 @@ public sealed partial class SurgePassMain
         }
         if (reply.aCode != ERRCODE.NONE) yield break;
         Pass.UpdateData(reply);
+        if (pSlot == 0) AccountBindNoticeMgr.instance.SurgePassIndex = true;
         var isShown = false;
         Give(gift, reply, () => isShown = true);
         while (!isShown) yield return null;

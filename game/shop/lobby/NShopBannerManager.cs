@@ -72,6 +72,7 @@ public sealed class NShopBannerManager : Component
         if (shop.aShopSpecialGoldData?.GetSpecialGold(true) != null) banners.AddRange(shop.aShopSpecialGoldData.GetBannerDatas());
         banners.AddRange(shop.aShopSpecialOffersLimitedData?.GetBannerDatas() ?? []);
         banners.AddRange(getEventBannerData(shop.aShopSpecialOffersData?.GetBannerDatas() ?? [], isRestart));
+        banners.AddRange(GolfPassMgr.main.GetSurgePassBannerDatas());
         return banners;
     }
 

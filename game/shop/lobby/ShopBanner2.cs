@@ -46,10 +46,23 @@ public sealed class ShopBanner2 : Component
             case eOfferType.SpecialOfferLimited when ShopUtil.GetLimitedTimeOfferTerm(id) is { } term && Deal.Of(DealKind.Limited, term.aGoodsUids[0]) is { } deal: return Of(deal, term.aEndDate, "coral");
             case eOfferType.SpecialOfferDailyReward when shop.aShopSpecialPackageData?.aSpecialOffers.FirstOrDefault() is { } offer:
                 return new(offer.aEndDate, "gift", "sun", "", () => FrontPopupMgr.ShowStartPackagePopup(refresh));
+            case eOfferType.SurgePass when NewGolfPassMgr.instance is { IsOnSale: true } pass:
+                return new(pass.GetSaleEnd().AddMinutes(-User.aTimeZoneOffset), pass.CanBuySurgePassB() ? "training" : "bag_4", pass.CanBuySurgePassB() ? "leaf" : "violet", "", () => OfferPass(refresh));
             default: return null;
         }
 
         Look Of(Deal deal, DateTime end, string tile) => new(end, ShopGoods.Picture(deal.Gives[0]), tile, ShopGoods.Badge(deal), Open);
+    }
+
+    /// <summary>The training pass first, which costs less.</summary>
+    static void OfferPass(Action refresh)
+    {
+        var isB = NewGolfPassMgr.instance.CanBuySurgePassB();
+        GolfPassMgr.main.CheckSeasonOver(true, isOver =>
+        {
+            if (isOver) GolfPass.RefreshGolfPass();
+            else FrontPopupMgr.ShowPassPurchasePopup(isB)?.Init(isB ? 7 : 3, refresh);
+        });
     }
 
     public void OnClick()

@@ -1,7 +1,7 @@
 namespace TeeSurge;
 
 /// <summary>A bag on sale: what may be in it, and its price.</summary>
-public sealed class ShopBagPopup : BasePopup, IDealPopup
+public class ShopBagPopup : BasePopup, IDealPopup
 {
     public BoxInfo vInfo = null!;
     public Text vTitle = null!, vPrice = null!;
@@ -13,7 +13,7 @@ public sealed class ShopBagPopup : BasePopup, IDealPopup
 
     public Deal? aDeal => aActiveStatus ? mDeal : null;
 
-    public void Init(Deal deal)
+    public virtual void Init(Deal deal)
     {
         if (GolfBoxSpecTable.get.GetSpec(deal.Gives[0].aCode) is not { } box) return;
         mDeal = deal;

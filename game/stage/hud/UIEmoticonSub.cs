@@ -32,10 +32,13 @@ public sealed class UIEmoticonSub : Component
     public List<EmoticonTextItem> vEmoticonTextItems = [];
     public float vAnimTime = 0.5f;
 
+    /// <summary>Catches touches beside it where they would do something else.</summary>
+    [Optional] public Node? vBeside;
+
+    public bool aIsPop { get; private set; }
     GolfTour? vGolfTour;
     UIAnimControl vUIAnimControl = null!;
     int mThreshold;
-    bool aIsPop;
 
     protected override void WhenCreated()
     {
@@ -94,6 +97,7 @@ public sealed class UIEmoticonSub : Component
         vEmoticionSub.Active = true;
         vUIAnimControl.Restart();
         aIsPop = true;
+        if (vBeside) vBeside.Active = vGolfTour is { aView.aViewType: not ToggleViewMsg.EViewType.ESky };
     }
 
     public void OnClose() => HideSub(false);
@@ -105,6 +109,7 @@ public sealed class UIEmoticonSub : Component
         if (pForce) vUIAnimControl.SetClearAnimState(true);
         else vUIAnimControl.DeactivateAnim();
         aIsPop = false;
+        if (vBeside) vBeside.Active = false;
     }
 
     void Send(int pCode, Animator? pAnim, string pItem)

@@ -43,6 +43,16 @@ public sealed partial class UIPanelUpper : Component, IStagePanel
         UpdateTimer(cWhole, 1);
     }
 
+    // Above a short putt stands the flag, and the wind's panel is gone.
+    static readonly Vector2 sPuttClock = new(-350, 690);
+    Vector2? mClock;
+
+    void PlaceClock(Rect pClock, bool pPutting)
+    {
+        mClock ??= pClock.Position;
+        pClock.Position = pPutting ? sPuttClock : mClock.Value;
+    }
+
     /// <summary>Seconds left, and their share of the turn.</summary>
     public void UpdateTimer(float pTime, float pSlideValue)
     {
@@ -184,6 +194,7 @@ public sealed partial class UIPanelUpper : Component, IStagePanel
 
     public void Show(ViewGolfHole pHole, bool pShow)
     {
+        if (pShow && vShotTimer.vObj.Rect is { } clock) PlaceClock(clock, pHole.aPuttingShot);
         if (pShow) pHole.Run(SlideIn());
         else PanelOnOff(false);
     }

@@ -36,6 +36,9 @@ public sealed partial class UISetBallSpin : Component, IStagePanel
 
     /// <summary>The spin as shares of what is allowed.</summary>
     public Vector2 spinResult { get; set; }
+    /// <summary>Catches touches beside the open panel, which would pull the ball.</summary>
+    [Optional] public Node? vBeside;
+
     public bool aIsOpen => uIBallSpinSetupPanel.animControl is { } panel && panel && panel.aActivate;
 
     /// <summary>Shown where no match runs.</summary>
@@ -55,6 +58,8 @@ public sealed partial class UISetBallSpin : Component, IStagePanel
     /// <summary>The watched ball turns after what was received.</summary>
     protected override void EachFrame()
     {
+        // In the sky view a touch beside the panel closes it by itself, and goes on to move the view.
+        if (vBeside) vBeside.Active = aIsOpen && vViewGolfHole is { aViewType: not ToggleViewMsg.EViewType.ESky };
         if (!aIsOpen || IsControl || syncRotdir == Vector2.Zero) return;
         var target = Tilt(syncRotdir);
         var ball = uIBallModel.ballRotateRoot;

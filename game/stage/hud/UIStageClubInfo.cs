@@ -6,6 +6,8 @@ namespace TeeSurge;
 public sealed class UIStageClubInfo : StageLabel, IStagePanel
 {
     const float cFillDelay = 0.2f;
+    // The plate grows with the name.
+    const float cBesideName = 108, cLeast = 222, cMost = 260;
 
     public Image clubImg = null!;
     [Optional] public Image? clubTypeBg;
@@ -43,6 +45,7 @@ public sealed class UIStageClubInfo : StageLabel, IStagePanel
         if (clubTypeBg) clubTypeBg.Sprite = Assets.Load<Sprite>(pClub.aNewClubGradeBGName);
         clubNumberText.Value = Math.Max(pClub.aLevel, pClub.aGolfClubSpec.aLevel).ToString();
         clubTypeText.Value = pClub.aCategoryName;
+        if (box) box.Size = box.Size with { X = Math.Clamp(cBesideName + clubTypeText.PreferredWidth, cLeast, cMost) };
         if (clubInfoText) clubInfoText.Value = pClub.aClubName;
     }
 

@@ -13,6 +13,8 @@ public sealed class UIStageYardGauge : StageLabel, IStagePanel
     public Image vSkillIcon = null!;
     public Text vSkillText = null!, vSkillYardText = null!;
 
+    protected override float Above => vSkillIcon.Node.Active ? 54 : 0;
+
     readonly Dictionary<int, string> mYardText = [];
     string aPreSkillIconName = "", mGround = "";
     int mYards = int.MinValue;

@@ -31,7 +31,7 @@ public abstract class GuideOverlay : Component
         Open(0);
     }
 
-    public void Next()
+    public virtual void Next()
     {
         if (aStep < 0 || !GameLock.GetInstance().GetLock(LockName)) return;
         if (aStep + 1 < vSteps.Count) Open(aStep + 1);

@@ -95,9 +95,13 @@ public sealed partial class UIDragBall
         mCamera.CullRotation(pulled * beyond * (1 + more));
     }
 
+    /// <summary>While something is open before the ball it can't be pulled.</summary>
+    bool IsCovered => mHole.vUISetBallSpin.aIsOpen || mHole.vUIChangeClub.vUIGolfBag.vUIAnimControl.aActivate || mHole.vUIEmoticonButton.vEmoticonSub.aIsPop
+        || mHole.vUIPanelUpper.vPopupSetting.aActiveStatus || mHole.vUIPanelUpper.vPopupForfeit.aActiveStatus;
+
     void CheckDragGuide()
     {
-        if (mIsInput || !aInitialized || !mControl || mHole.aViewType == ToggleViewMsg.EViewType.ESky || mHole.aIsShot || !mHole.aEnableShot)
+        if (mIsInput || !aInitialized || !mControl || mHole.aViewType == ToggleViewMsg.EViewType.ESky || mHole.aIsShot || !mHole.aEnableShot || IsCovered)
         {
             HideDragGuide();
             return;

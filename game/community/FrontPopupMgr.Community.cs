@@ -1,0 +1,7 @@
+namespace TeeSurge;
+
+public partial class FrontPopupMgr
+{
+    public static void ShowCommunitySearchPopup(Action<CommunitySearch.SearchCondition> pSelect) => Show<CommunitySearchPopup>("Prefab/NewPopup/N_Popup_Community_search")?.Init(pSelect);
+    public static void ShowCommunityClubSelectPopup(Action pSelected) => Show<CommunityClubSelectPopup>("Prefab/NewPopup/N_Popup_Community_search_club")?.Init(pSelected);
+}

@@ -1,0 +1,104 @@
+using System.Collections;
+using static TeeSurge.CommunityLogic;
+
+namespace TeeSurge;
+
+/// <summary>Other golfers' plays, over the Play page: those for the player, and the best ones of the championship.</summary>
+public sealed class MenuCommunity : PlayListPage
+{
+    public TabStrip vTabs = null!;
+
+    Action? mPrevClickDelegate;
+
+    protected override int aTab => Math.Max(0, vTabs.aChosen);
+
+    /// <summary>After a play was watched it stands where it stood, also among those that were searched for.</summary>
+    /// <param name="pBack">What the arrow does.</param>
+    public void ShowCommunity(Action? pBack)
+    {
+        mPrevClickDelegate = pBack;
+        if (UIPrefabLoader.instance is { } screens && screens && screens.Get_Community_Message() is { } hint && hint) hint.Hide();
+        vLobbyMsg.Clear();
+        vTourOpenMsg.Clear();
+        var mgr = CommunityPlayMgr.instance;
+        var (watched, hinted) = (mgr.vLastPlayKey, mgr.vGotoMatchIdx);
+        (mgr.vGotoMatchIdx, vRecommendReason) = (0, 0);
+        if (watched != "" && HasPlayKey(PlayType.Search, watched) && !HasPlayKey(PlayType.Recommend, watched) && !HasPlayKey(PlayType.Champs, watched))
+        {
+            SetSearchPage(null);
+            return;
+        }
+        mgr.vLastPlayKey = "";
+        var tab = GetPlayIndexByKey((int)PlayType.Champs, watched) >= 0 && !HasPlayKey(PlayType.Recommend, watched) ? PlayType.Champs : PlayType.Recommend;
+        Appear(true);
+        if (tab == PlayType.Champs) vCommunityFlag.SetFlag(PlayType.Champs, false);
+        vTabs.Choose((int)tab, true);
+        var place = hinted != 0 ? GetIndexByMatchIdx(tab, hinted) : GetPlayIndexByKey((int)tab, watched);
+        if (place >= 0) Fill(place);
+    }
+
+    public void HideCommunity()
+    {
+        Appear(false);
+        ImageDownloader.instance.ClearSpriteCache();
+    }
+
+    /// <summary>The championship's plays are fetched once after each return to the lobby.</summary>
+    public void OnChooseTab(int pTab)
+    {
+        Fill();
+        if ((PlayType)pTab == PlayType.Champs && vCommunityFlag.NeedUpdate(PlayType.Champs)) Run(FetchChamps());
+    }
+
+    IEnumerator FetchChamps()
+    {
+        using var hold = GameLock.Hold("MenuCommunity_initPlayPageCR", this);
+        if (hold == null || HttpClient.main?.RequestCommunityChampionshipBest(GameUserData.main.aProfile?.aUserInfo?.aDivisionForChamps ?? 1) is not { } reply) yield break;
+        vEmpty.Show(false);
+        vLoading.Show(true);
+        yield return reply;
+        vLoading.Show(false);
+        if (reply.aCode == ERRCODE.NONE)
+        {
+            vCommunityFlag.SetFlag(PlayType.Champs, false);
+            ParseChampsBestPacket(reply);
+        }
+        Fill();
+    }
+
+    protected override HttpPacket? RequestMore() => aTab == (int)PlayType.Recommend ? HttpClient.main?.RequestCommunityRecommends(vRecommendPage + 1) : null;
+
+    protected override int Append(HttpPacket pReply)
+    {
+        var count = AppendRecommendPacket((HttpPacketCommunityRecommends)pReply);
+        if (count > 0) vRecommendPage++;
+        return count;
+    }
+
+    public void OnClickSearch() => FrontPopupMgr.ShowCommunitySearchPopup(SetSearchPage);
+
+    /// <param name="pCondition">None shows what was found before.</param>
+    void SetSearchPage(CommunitySearch.SearchCondition? pCondition)
+    {
+        if (UIPrefabLoader.instance is not { } screens || !screens || screens.Get_Community_Search() is not { } search || !search) return;
+        if (Node.Active) Appear(false);
+        search.Init(pCondition);
+        FETopInfo.UpdatePrevClickDelegate(() =>
+        {
+            search.Close();
+            Appear(true);
+            vTabs.Choose((int)PlayType.Recommend, true);
+            FETopInfo.UpdatePrevClickDelegate(mPrevClickDelegate);
+        });
+    }
+
+    public void Sample() => Sample(CommunityScreens.Plays());
+
+    internal void Sample(IEnumerable<CommunityPlay> pPlays)
+    {
+        vCommunityPlay[PlayType.Recommend].Clear();
+        vCommunityPlay[PlayType.Recommend].AddRange(pPlays);
+        Appear(true);
+        Fill();
+    }
+}

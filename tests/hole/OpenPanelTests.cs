@@ -1,0 +1,59 @@
+namespace TeeSurge.Tests;
+
+/// <summary>No panel traps the golfer before the ball, and labels stay where they can be read.</summary>
+[Collection("Loop")]
+public class OpenPanelTests
+{
+    [Fact]
+    public void ATouchBesideAnOpenPanelClosesItAndThenTheHandComes()
+    {
+        using var stage = new HoleStage(212);
+        var hole = stage.Hole;
+        stage.Until(() => hole.aEnableShot, "the turn");
+        var device = stage.Touchable();
+        stage.ShowPad();
+        stage.Step(0.5f);
+        var hand = hole.vUIDragBall.vDragGuideAnim!;
+
+        Action[] openers = [hole.vUISetBallSpin.OnClickOpenSpinSetPanel, hole.vUIEmoticonButton.OnClickEmoticon, hole.vUIPanelUpper.OnClickSetup];
+        foreach (var open in openers)
+        {
+            open();
+            stage.Step(8);
+            Assert.False(hand.Active);
+            stage.Touch(device, new(530, 1840), new(530, 1840), 0.05f);
+            Assert.Equal(ToggleViewMsg.EViewType.EShot, hole.aViewType);
+            stage.Until(() => hand.Active, "the hand", 7);
+        }
+        Assert.False(hole.aIsShot);
+    }
+
+    [Fact]
+    public void LabelsOfTheMarkerStayInThePictureAndApart()
+    {
+        using var stage = new HoleStage(212);
+        var hole = stage.Hole;
+        stage.Until(() => hole.aEnableShot, "the turn");
+        stage.Step(1);
+        var camera = hole.vStageCamControl.mainCam;
+        for (var x = -300; x <= 1400; x += 100)
+            for (var y = -200; y <= 2100; y += 230)
+            {
+                var ray = camera.ScreenRay(new(x, y));
+                var place = ray.From + ray.Direction * 100;
+                hole.vUIStageClubInfo.SetMarkerPos(place);
+                hole.vUIStageYardGuage.SetMarkerPos(place);
+                hole.vUIStageClubInfo.StayClearOf(hole.vUIStageYardGuage);
+                Area club = Seen(hole.vUIStageClubInfo), yards = Seen(hole.vUIStageYardGuage), both = club.Intersect(yards);
+                Assert.True(both.Width * both.Height < 1, $"{x}, {y}: {club} over {yards}");
+                foreach (var area in new[] { club, yards })
+                    Assert.True(area.X >= -516.5f && area.Right <= 516.5f && area.Y >= -740.5f && area.Top <= 620.5f, $"{x}, {y}: {area}");
+            }
+
+        static Area Seen(StageLabel label)
+        {
+            var (at, tag, area) = (label.root.Node.LocalPosition, label.box!.Node.LocalPosition, label.box.Local);
+            return new(at.X + tag.X + area.X, at.Y + tag.Y + area.Y, area.Width, area.Height);
+        }
+    }
+}

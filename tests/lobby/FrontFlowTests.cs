@@ -1,0 +1,70 @@
+using static TeeSurge.FrontFlow;
+using static TeeSurge.FrontFlow.EFLOW;
+using static TeeSurge.GameNetworkProtocol;
+
+namespace TeeSurge.Tests;
+
+/// <summary>What comes up by itself when the lobby opens.</summary>
+[Collection("Loop")]
+public sealed class FrontFlowTests : UiFixture
+{
+    static GameUserData User => GameUserData.main;
+
+    public FrontFlowTests()
+    {
+        TableSource.aAssetFolder = TestTables.Assets;
+        GameStart.LoadTables();
+        BackButtonStackManager.Init();
+        Node.Find("Canvas_04_00(PopupLayer)/ScaleMatchRoot")!.Add<FrontPopupMgr>();
+        Frames(2);
+        User.CreateDummyData();
+        User.aProfile!.UpdateUserInfo(new() { aGSN = 4711 + Random.Shared.Next(1_000_000), aNickname = "Mia", aGems = new() { aGems = 500 } });
+        User.SetLDEventInfo(7, 1, 0, null, null, 1, 50);
+        User.UpdateNewsEvent([new() { aId = 3, aLobbyNotice = 1, aEventDesc = new() { aImageLobby = "news_open" } }]);
+        Preferences.Delete("NewsEventReadMore");
+    }
+
+    [Theory]
+    [InlineData(false, false, new[] { E_CHAMPS, E_LONG_DRIVER_SEASON_RESULT, E_NEWSEVNET_NOTICE })]
+    [InlineData(true, false, new[] { E_CHAMPS, E_LONG_DRIVER_SEASON_RESULT })]
+    [InlineData(false, true, new EFLOW[0])]
+    public void WhereThePlayerWasDecidesWhatIsDue(bool isFromStage, bool isNewPlayer, EFLOW[] due)
+    {
+        var flows = GetFlow(null!);
+        Choose(flows, new(isFromStage, !isFromStage), isNewPlayer);
+        Assert.Equal(due, flows.Values.Where(flow => flow.aOnFlow).Select(flow => flow.aFlow));
+    }
+
+    [Fact]
+    public void AnAnnouncementThatWasPutAwayIsSilentForTheDay()
+    {
+        FrontPopupMgr.ShowNewsEventPopup(3, () => { });
+        Frames(20, 0.1f);
+        var popup = Node.FindAny<SocialNewsEventPopup>()!;
+        popup.aReadMore.SetCheckBox(true);
+        popup.OnClickClose();
+        Assert.False(GolfFront.CheckShowNewsEventNoticePopup());
+        Preferences.Set("NewsEventReadMore", $"{(TimeUtil.UtcNow.Day == 1 ? 2 : 1)},3");
+        Assert.True(GolfFront.CheckShowNewsEventNoticePopup());
+    }
+
+    [Fact]
+    public void TwoWinsRemindAGuestOnceADay()
+    {
+        var notice = AccountBindNoticeMgr.instance;
+        Preferences.Delete("AccountBindLastPopupTime");
+        notice.ClearWinStreak();
+        Assert.False(notice.IsStandbyShow());
+        notice.AddWinStreak();
+        notice.AddWinStreak();
+        Assert.False(notice.IsStandbyShow()); // on the second tour nobody is asked yet
+        User.aUserTourDic[3] = 0;
+        Assert.True(notice.IsStandbyShow());
+        notice.Show();
+        Assert.False(notice.IsStandbyShow());
+        notice.ClearLastOpenTime();
+        Assert.True(notice.IsStandbyShow());
+        notice.ClearWinStreak();
+        Assert.False(notice.IsStandbyShow());
+    }
+}

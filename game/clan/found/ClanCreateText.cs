@@ -23,10 +23,10 @@ public abstract class ClanCreateText : ClanCreateBase
         foreach (var table in TableBuilder.GetForbiddenSceneTable()) TableBuilder.BuildGolfTable(table);
         vInput.Value = TextOf(draft);
         OnValueChange();
-        if (Node.ActiveInTree) Run(Focus());
     }
 
-    IEnumerator Focus()
+    /// <summary>One can type at once.</summary>
+    public IEnumerator Focus()
     {
         yield return Wait.Seconds(cFocusDelay);
         vInput.Focus();

@@ -14,6 +14,7 @@ public sealed partial class Clans
             if (member.aGSN <= 0 || member.aGSN == buyer.Gsn || World.Players.Get(member.aGSN) is not { } other) continue;
             Send(other, buyer.Info.aNickname, bonus);
         }
+        Tell(World.Clans.Get(clan.Clan.aID)!, Notice.Gift, $"{Name(buyer.Gsn)},{bonus.aItemNameKey}");
     }
 
     void Send(Player to, string? from, ShopClanBonusSpec bonus) => to.Send(new()

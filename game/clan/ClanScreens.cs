@@ -44,6 +44,8 @@ sealed class ClanScreens() : ScreenList("Clans",
     new("Battle's versus", "Prefab/NewPopup/N_Popup_Clan_Versus") { Stays = true, Time = 1.4f },
     new("Battle's covered score", "Prefab/NewPopup/N_Popup_Clan_Score_Open"),
     new("Battle's best of a hole", "Prefab/NewPopup/N_Popup_Clan_Hole_Ranking"),
+    new("Battle's ranking", "Prefab/NewPopup/N_Popup_Clan_Battle_Ranking"),
+    new("Battle's season", "Prefab/NewPopup/N_Popup_Clan_Battle_Season"),
     new("Battle's rules", "Prefab/NewPopup/N_Popup_Clan_Battle_Rules"),
     new("Battle's marks", "Prefab/NewPopup/N_Popup_Clan_Hole_Rules"),
 ])

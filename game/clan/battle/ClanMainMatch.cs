@@ -177,6 +177,7 @@ public sealed class ClanMainMatch : Component
     }
 
     public void OnClickRanking() => FrontPopupMgr.ShowClanBattleRanking();
+    public void OnClickReward() => FrontPopupMgr.ShowClanBattleRewards();
     public void OnClickTutorial() => FrontPopupMgr.ShowClanMatchRules();
 
     /// <summary>A season in its fourth round.</summary>

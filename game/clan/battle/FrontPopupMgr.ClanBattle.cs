@@ -11,6 +11,7 @@ public partial class FrontPopupMgr
     public static void ShowClanMatchRules() => Show<ClanMatchRoundTutorial>("Prefab/NewPopup/N_Popup_Clan_Battle_Rules")?.Init();
     public static void ShowClanMatchHoleRules() => Show<ClanMatchHoleTutorial>("Prefab/NewPopup/N_Popup_Clan_Hole_Rules")?.Init();
 
+    public static void ShowClanBattleRewards() => Show<ClanBattleRewardPopup>("Prefab/NewPopup/N_Popup_Clan_Battle_Rewards")?.Init();
     public static void ShowClanBattleRanking() => Show<ClanBattleRankingPopup>("Prefab/NewPopup/N_Popup_Clan_Battle_Ranking")?.Init();
 
     public static BasePopup? ShowClanBattleSeason(ClanBattleSeasonResult end, ClanInfoData clan)

@@ -77,11 +77,13 @@ public sealed class UIMatchResultChamps : ScoreResultScreen
     {
         var reward = pEnd.Reward;
         vChampionShipInfo.SetInfo(AssetBundleMgr.get.LoadImg(pEnd.Asset?.aTitle ?? "", AssetBundleMgr.IMG_CATEGORY.CHAMPS), Words.Of(pEnd.Map?.aMapNameKey ?? ""),
-                                  FuncUIMatchResult.GetInstance().GetHoleParText(pEnd.Map?.aChampionShipHole ?? 0, pEnd.Map?.aPar ?? pEnd.Hole.aGolfRule.aPar, 0));
+                                  FuncUIMatchResult.GetInstance().GetHoleParText(reward.vScoreHistory.Count + 1, pEnd.Map?.aPar ?? pEnd.Hole.aGolfRule.aPar, 0));
         var card = reward.vChampionShipFullCourse ? vScoreCardFull : vScoreCardHalf;
         card.SetScoreCard(reward.vScoreHistory, reward.vChampionShipHoles);
         if (reward.vChampionShipTotal is "" or "-") return false;
-        Run(card.SetCurrentScoreCard(reward.vScoreHistory.Count, pEnd.Score, vEffTime, vScoreTime, vTotalTime));
+        // Who gives up has more strokes in the table than he has played.
+        var score = int.TryParse(reward.vChampionShipTotal, out var total) ? total - reward.vScoreHistory.Sum() : pEnd.Score;
+        Run(card.SetCurrentScoreCard(reward.vScoreHistory.Count, score, vEffTime, vScoreTime, vTotalTime));
         return true;
     }
 

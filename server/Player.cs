@@ -73,6 +73,10 @@ public sealed class Player
     /// <summary>The week of the last bonus for a first match.</summary>
     [Key("clan_bonus", Need.Quiet)] public int ClanBonusWeek { get; set; }
     [Key("left_clan", Need.Quiet)] public DateTime LeftClan { get; set; }
+    /// <summary>In which he reads what house golfers say.</summary>
+    [Key("language", Need.Quiet)] public int Language { get; set; }
+    /// <summary>The day on which his clan last heard what he had won.</summary>
+    [Key("coins_told", Need.Quiet)] public DateTime CoinsTold { get; set; }
     /// <summary>The clan that the battle's round is played for.</summary>
     [Key("battle_clan", Need.Quiet)] public long BattleClan { get; set; }
     [Key("battle_day", Need.Quiet)] public DateTime BattleDay { get; set; }

@@ -11,7 +11,7 @@ public partial class Text : Graphic
     Font? mFont;
     TextLook? mLook;
     int mSize, mBestFitMin = 10, mBestFitMax;
-    bool mBestFit, mWrap;
+    bool mBestFit, mWrap, mLiteral;
     float mLineSpacing = 1;
     Align mAlign = Align.MiddleCenter;
     Vector2? mWish;
@@ -34,6 +34,8 @@ public partial class Text : Graphic
 
     /// <summary>0 for the size of the look.</summary>
     public int Size { get => mSize; set => Change(ref mSize, value); }
+    /// <summary>Tags are text like any other, as in what players have written.</summary>
+    public bool Literal { get => mLiteral; set => Change(ref mLiteral, value); }
     public bool BestFit { get => mBestFit; set => Change(ref mBestFit, value); }
     public int BestFitMin { get => mBestFitMin; set => Change(ref mBestFitMin, value); }
     /// <summary>0 for the text's own size.</summary>
@@ -101,7 +103,7 @@ public partial class Text : Graphic
     {
         if (!mWrap) return Wish.Y;
         if (mWrapped is { } known && known.Width == width) return known.Height;
-        mLines.Read(mValue, UsedFont);
+        mLines.Read(mValue, UsedFont, mLiteral);
         mLines.Set(OwnSize, width);
         mWrapped = (width, mLines.Height(mLineSpacing));
         return mWrapped.Value.Height;
@@ -112,7 +114,7 @@ public partial class Text : Graphic
         get
         {
             if (mWish is { } known) return known;
-            mLines.Read(mValue, UsedFont);
+            mLines.Read(mValue, UsedFont, mLiteral);
             mLines.Set(OwnSize, null);
             mWish = new(mLines.Width, mLines.Height(mLineSpacing));
             return mWish.Value;
@@ -126,7 +128,7 @@ public partial class Text : Graphic
     /// <summary>Sets the lines as they are shown.</summary>
     void Arrange()
     {
-        mLines.Read(mValue, UsedFont);
+        mLines.Read(mValue, UsedFont, mLiteral);
         var room = Node.Rect is { } rect ? rect.Whole : Vector2.Zero;
         float? width = mWrap ? MathF.Max(1, room.X) : null;
         var size = mBestFit && mBestFitMax > 0 ? mBestFitMax : OwnSize;

@@ -23,6 +23,7 @@ sealed class TextLines
     Font mFont = null!;
     string mText = "";
     float mSize;
+    bool mLiteral;
 
     public IReadOnlyList<Line> Lines => mLines;
     public int Count => mCharacters.Count;
@@ -51,16 +52,16 @@ sealed class TextLines
         return height * mFont.LineHeight * spacing;
     }
 
-    public void Read(string text, Font font)
+    public void Read(string text, Font font, bool literal)
     {
-        if (ReferenceEquals(text, mText) && ReferenceEquals(font, mFont)) return;
-        (mText, mFont) = (text, font);
+        if (ReferenceEquals(text, mText) && ReferenceEquals(font, mFont) && literal == mLiteral) return;
+        (mText, mFont, mLiteral) = (text, font, literal);
         mCharacters.Clear();
         var size = 0;
         Color? color = null;
         for (var i = 0; i < text.Length && mCharacters.Count < cMostCharacters;)
         {
-            if (text[i] == '<' && Tag(text.AsSpan(i), ref size, ref color) is var length and > 0)
+            if (!literal && text[i] == '<' && Tag(text.AsSpan(i), ref size, ref color) is var length and > 0)
             {
                 i += length;
                 continue;

@@ -167,6 +167,7 @@ public static class ClanMembership
     static void Change()
     {
         ClanMatchData.main.aClanBattleMainInfo = null;
+        if (ClanChatNetwork.aExists) ClanChatNetwork.instance.Forget();
         if (Page is { } page && page.Node.ActiveInTree) page.Init();
     }
 }

@@ -37,6 +37,15 @@ sealed class ClanScreens() : ScreenList("Clans",
     new("Its golfers", "Prefab/NewPopup/N_Popup_Clan_MemberList"),
     new("Benefits", "Prefab/NewPopup/N_Popup_Clan_Main_reward"),
     new("Leave?", "Prefab/NewPopup/N_Popup_Clan_Comm"),
+    new("Chat", "clan/chat", node => node.Get<ClanChatSystem.ClanInnerChat>()!.Sample()) { Stays = true },
+    new("Battle", "clan/battle", node => node.Get<ClanMainMatch>()!.Sample(false)) { Stays = true },
+    new("Battle's card", "clan/battle", node => node.Get<ClanMainMatch>()!.Sample(true)) { Stays = true },
+    new("Battle's round", "Prefab/NewPopup/N_Popup_Clan_Round_Result"),
+    new("Battle's versus", "Prefab/NewPopup/N_Popup_Clan_Versus") { Stays = true, Time = 1.4f },
+    new("Battle's covered score", "Prefab/NewPopup/N_Popup_Clan_Score_Open"),
+    new("Battle's best of a hole", "Prefab/NewPopup/N_Popup_Clan_Hole_Ranking"),
+    new("Battle's rules", "Prefab/NewPopup/N_Popup_Clan_Battle_Rules"),
+    new("Battle's marks", "Prefab/NewPopup/N_Popup_Clan_Hole_Rules"),
 ])
 {
     const int cIcons = 12, cGrounds = 8, cColors = 10;

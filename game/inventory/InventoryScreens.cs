@@ -20,6 +20,12 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
         node.Get<MenuNewGolfBag>()!.Sample();
     }),
     new("Training, three places", "Prefab/NewPopup/N_Popup_Training_Main", node => Train(node, true)),
+    new("Training on a Saturday", "Prefab/NewPopup/N_Popup_Training_Main", node =>
+    {
+        GameUserData.main.SetUserGameEventList(new() { aUserEventList = [new() { event_type = GameNetworkProtocol.eUSER_GAME_EVENT_TYPE.TRAINING_LV_BONUS, start_date = TimeUtil.ServerUtcNow.AddHours(-9), end_date = TimeUtil.ServerUtcNow.AddHours(15) }] });
+        Train(node, true);
+        GameUserData.main.aTraining.vTrainingSlot[2] = new() { vState = Training.TrainingState.Training, vSlot = 2, vCode = 1304, vStartDate = TimeUtil.ServerUtcNow.AddHours(-1), vEndDate = TimeUtil.ServerUtcNow.AddHours(2), vEndLevel = 1 };
+    }),
     new("Training, places to buy", "Prefab/NewPopup/N_Popup_Training_Main", node => Train(node, false)),
     new("Clubs to train", "Prefab/NewPopup/N_Popup_Training_club_select", node => TrainList(node, 0)),
     new("All clubs to train", "Prefab/NewPopup/N_Popup_Training_club_select", node => TrainList(node, 1)),

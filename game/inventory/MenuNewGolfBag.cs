@@ -15,6 +15,7 @@ public partial class MenuNewGolfBag : MainPage
     public ECLUB_TYPE[] vClubType = [ECLUB_TYPE.WEDGE, ECLUB_TYPE.SHORT_IRON, ECLUB_TYPE.LONG_IRON, ECLUB_TYPE.DRIVER, ECLUB_TYPE.SAND_WEDGE, ECLUB_TYPE.MIDDLE_IRON, ECLUB_TYPE.WOOD];
     public GolfBagBallItem vMyBall = null!;
     public Text vBallName = null!;
+    public UITooltip vLockTooltip = null!;
 
     public override EMainMenu aMenu => EMainMenu.EGolfBags;
     public override int aAlarmSort => 3;
@@ -84,7 +85,7 @@ public partial class MenuNewGolfBag : MainPage
         for (var i = 0; i < vMyBag.Count; i++)
         {
             var isOpen = user.aGolfBagDict.ContainsKey(i + 1);
-            vMyBag[i].Init(i + 1, isOpen, isOpen && user.aSelectGolfBagIdx == i + 1, OnSelectBag);
+            vMyBag[i].Init(i + 1, isOpen, isOpen && user.aSelectGolfBagIdx == i + 1, OnSelectBag, OnClickLockedBag);
         }
         if (!user.aGolfBagDict.TryGetValue(user.aSelectGolfBagIdx, out var bag)) return;
         for (var i = 0; i < Math.Min(vClubType.Length, vMyClub.Count); i++)
@@ -118,6 +119,12 @@ public partial class MenuNewGolfBag : MainPage
     {
         GameUserData.main.SetSelecGolfBagIdx(pNumber);
         ShowBag();
+    }
+
+    void OnClickLockedBag(int pNumber)
+    {
+        vLockTooltip.vText!.Value = Words.Of("GolfBags_Bag_Locked", pNumber);
+        vLockTooltip.Node.Active = true;
     }
 
     void OnClickClub(GolfCustomClub pClub) => FrontPopupMgr.Show_Popup_Club_Club(pClub.aClubType, null, ShowBag);

@@ -93,6 +93,7 @@ public partial class MenuClan : MainPage
 
     void CloseSub()
     {
+        CloseBattle();
         if (!vSearchResult.Node.Active && !vCreate.Node.Active) return;
         vSearchResult.Node.Active = vCreate.Node.Active = false;
         LeaveSub();

@@ -14,9 +14,10 @@ public partial class FrontPopupMgr
             UIPopupComm.MessageBox("", "Pass_ReBuy_Msg01");
             return null;
         }
-        if (pass.aSeasonType != SeasonType.New || pIsSurgePassB && !pass.IsNewPassType) return null;
+        var isOld = pass.aSeasonType == SeasonType.Old;
+        if (!isOld && pass.aSeasonType != SeasonType.New || pIsSurgePassB && (isOld || !pass.IsNewPassType)) return null;
         var isHeld = pIsSurgePassB ? pass.IsActiveSurgePassB() : pass.IsActiveSurgePass();
-        var layout = pass.IsDoublePassVisible() && !isHeld ? pIsSurgePassB ? "N_Popup_DoublePass_2" : "N_Popup_DoublePass" : pIsSurgePassB ? "N_Popup_pass_surge_2" : "N_Popup_pass_surge";
+        var layout = isOld ? "N_Popup_pass" : pass.IsDoublePassVisible() && !isHeld ? pIsSurgePassB ? "N_Popup_DoublePass_2" : "N_Popup_DoublePass" : pIsSurgePassB ? "N_Popup_pass_surge_2" : "N_Popup_pass_surge";
         var popup = Show<PassPurchasePopup>("Prefab/NewPopup/" + layout, kept: layout);
         if (popup) popup.SetSurgePassB(pIsSurgePassB);
         return popup;
@@ -25,6 +26,8 @@ public partial class FrontPopupMgr
     /// <summary>None in a golfer's first season.</summary>
     [Living]
     public static SecretSafePurchasePopup? ShowSecretSafePurchasePopup() => NewGolfPassMgr.instance.GetSeasonId() < 2 ? null : Show<SecretSafePurchasePopup>("Prefab/NewPopup/N_Popup_Secret_Were");
+
+    public static void ShowPassPointPopup() => Show<PassPointPopup>("Prefab/NewPopup/N_Popup_pass_getpoint")?.Init();
 
     public static void ShowPassRewardGemPopup(int pValue, Action? pAction)
     {

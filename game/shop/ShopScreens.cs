@@ -35,6 +35,9 @@ sealed class ShopScreens() : ScreenList("Shop",
         OfferSamples.Fill();
         node.Get<ShopSpecialOfferPopupGold>()!.Init(GameUserData.main.aShopData.aShopSpecialGoldData!.GetSpecialGold(false)!, null, false, null, null);
     }),
+    Other("Offer by itself", "offer", 1202), Other("Event by itself", "offerEvent2", 1205), Other("Round by itself", "offerRound2", 1202),
+    new("Coins and balls", "shop/others/coins"),
+    new("Tour with its clubs", "shop/others/tour") { Stays = true },
     new("Chosen club", "Prefab/NewPopup/N_Popup_LimitedTimeOffer_Buy", node =>
     {
         OfferSamples.Fill();
@@ -60,6 +63,12 @@ sealed class ShopScreens() : ScreenList("Shop",
         OfferSamples.Fill();
         node.Get<OffersPopup>()!.Init(select, null);
     }
+
+    static ScreenEntry Other(string name, string layout, int offer) => new(name, "shop/others/" + layout, node =>
+    {
+        OfferSamples.Fill();
+        node.Get<ShopSpecialOfferPopup>()!.Init(GameUserData.main.aShopData.aShopSpecialOffersData!.GetSpecialOffer(offer)!, null, false, null);
+    });
 
     static void Buy(Node node, DealKind kind, int id) => node.Get<ShopGoldGemBuyPopup>()!.Init(Deal.Of(kind, id));
 

@@ -1,136 +1,216 @@
-using System.Globalization;
-
 namespace TeeSurge.Server;
 
-/// <summary>Rounds in which two clans compare their best results hole by hole. The other side is always a house clan.</summary>
-public sealed class ClanBattles : Area
+/// <summary>Rounds in which two clans compare their best results hole by hole.</summary>
+public sealed partial class ClanBattles : Area
 {
-    const int ChannelPerAsset = 100, Unplayed = 0;
+    /// <summary>What a golfer's clan plays at this moment.</summary>
+    readonly record struct Standing(ClanState Clan, int Week, int Season, Round Round, BattleCard Card);
+
+    const int WeekDays = 7, PlacesOfHole = 100;
 
     static int Value(string name) => ClanBattleMatchSpecTable.get.GetValue(name);
+    static int FreePlays => Value("FreePlayCount");
 
     public override void Register()
     {
         On<HttpPacketClanBattleMainInfo>((me, packet) =>
         {
-            if (Find(me) is not var (clan, battle, round)) return;
-            (packet.vSeason, packet.vRound, packet.vRanking) = (battle.aEventIdx, round.aRound, 1);
-            var (mine, other) = (Round(clan, battle, round), Round(Opponent(clan, round), battle, round));
-            (mine.aTargetClanId, other.aTargetClanId) = (other.aClanId, mine.aClanId);
-            (packet.vRoundInfos, packet.vTargetRoundInfos, packet.vTargetClanInfos) = ([mine], [other], [Opponent(clan, round).Clan]);
-            (packet.vHoleTopScores, packet.vScoreOpenHoles) = (clan.BattleHoles, clan.OpenHoles);
-            packet.vSeasonInfo = Season(clan, battle, mine);
-            packet.vUserSeason = new() { aSeason = battle.aEventIdx, aRound = PlaysForAnother(me, clan) ? -round.aRound : round.aRound, aFreeCount = Math.Min(me.BattlePlays, Value("FreePlayCount")), aPayCount = Math.Max(0, me.BattlePlays - Value("FreePlayCount")) };
-            packet.vUserRoundHoles = [.. clan.BattleHoles.Where(hole => hole.aGSN == me.Gsn).Select(hole => new ClanBattleUserRoundHole { aHole = hole.aHole, aScore = hole.aScorePoint, aPlayCount = hole.aPlayCount })];
-        });
-        On<HttpPacketClanBattleRank>((me, packet) =>
-        {
-            if (Find(me) is not var (clan, battle, round)) return;
-            var mine = Round(clan, battle, round);
-            (packet.vSeason, packet.vMaxRanking, packet.vRankers) = (battle.aEventIdx, 1, [new() { aSeasonRankInfo = Season(clan, battle, mine), aClanInfo = clan.Clan }]);
+            if (Look(me) is not { } clan) return;
+            var (season, round) = (Number(clan.BattleWeek), Rounds(clan.BattleWeek).Find(round => Now >= round.Start && Now < round.Closes).Number);
+            (packet.vSeason, packet.vRound) = (season, round != 0 ? round : clan.Battles.Select(card => card.Round).DefaultIfEmpty(0).Max());
+            foreach (var card in clan.Battles.Where(card => card.Target != 0).OrderBy(card => card.Round))
+            {
+                var (mine, theirs) = Sides(clan, card, clan.BattleWeek);
+                packet.vRoundInfos.Add(mine);
+                packet.vTargetRoundInfos.Add(theirs);
+                if (!packet.vTargetClanInfos.Exists(other => other.aID == card.Target)) packet.vTargetClanInfos.Add(World.Clans.Peek(card.Target)!.Clan);
+            }
+            packet.vSeasonInfo = Season(clan, clan.BattleWeek);
+            packet.vUserSeason = new() { aSeason = season, aRound = PlaysForAnother(me, clan) ? -round : round, aFreeCount = Math.Min(me.BattlePlays, FreePlays), aPayCount = Math.Max(0, me.BattlePlays - FreePlays) };
+            if (clan.Battles.Find(card => card.Round == packet.vRound) is not { } now) return;
+            packet.vScoreOpenHoles = now.Open;
+            packet.vHoleTopScores = [.. Enumerable.Range(1, BattleCard.Holes).SelectMany(hole => Best(now, hole).Take(1))];
+            packet.vUserRoundHoles = [.. now.Plays.Where(play => play.Gsn == me.Gsn).GroupBy(play => play.Hole).Select(plays => new ClanBattleUserRoundHole { aHole = plays.Key, aScore = plays.Min(play => play.Score), aPlayCount = plays.Count() })];
         });
         On<HttpPacketClanBattleScoreOpen>((me, packet) =>
         {
-            if (Find(me) is not var (clan, battle, round) || packet.vRound != round.aRound) throw new GameError(ERRCODE.ERRCODE_CLANBATTLE_CANNOT_OPEN_SCORE);
-            if (!clan.OpenHoles.Contains(packet.vHole))
+            if (Find(me) is not { } at || packet.vRound != at.Round.Number || Now >= at.Round.End || packet.vHole is < 1 or > BattleCard.Holes) throw new GameError(ERRCODE.ERRCODE_CLANBATTLE_CANNOT_OPEN_SCORE);
+            var open = at.Card.Open;
+            // Somebody else has opened one meanwhile: it costs another price than the player was shown, or nothing at all.
+            if (open.Contains(packet.vHole) || packet.vOpenCount != open.Count - Value("ScoreOpenCount") + 1) packet.vState = 1;
+            else
             {
-                me.PayCoins(ClanBattleScoreOpenSpecTable.get.GetOpenCost((int)clan.Clan.aDivision, clan.OpenHoles.Count - Value("ScoreOpenCount") + 1));
-                clan.OpenHoles.Add(packet.vHole);
+                me.PayCoins(ClanRules.OpenCost((int)at.Clan.Clan.aDivision, open.Count));
+                open.Add(packet.vHole);
             }
-            (packet.vState, packet.vCoins, packet.vScoreOpenHoles) = (1, me.Info.aCoins, clan.OpenHoles);
-            (packet.vMyClanBattleRound, packet.vTargetClanBattleRound) = (Round(clan, battle, round), Round(Opponent(clan, round), battle, round));
+            (packet.vCoins, packet.vScoreOpenHoles) = (me.Info.aCoins, open);
+            (packet.vMyClanBattleRound, packet.vTargetClanBattleRound) = Sides(at.Clan, at.Card, at.Week);
         });
-        On<HttpPacketClanBattleHoleScoreRank>((me, packet) =>
+        Reads<HttpPacketClanBattleHoleScoreRank>((me, packet) =>
         {
-            if (Find(me) is var (clan, _, _)) packet.vRankers = clan.BattleHoles.FindAll(hole => hole.aHole == packet.vHole);
+            if (me.Info.aClanId != 0 && World.Clans.Peek(me.Info.aClanId) is { } clan && packet.vSeason == Number(clan.BattleWeek) && clan.Battles.Find(card => card.Round == packet.vRound) is { } card)
+                packet.vRankers = [.. Best(card, packet.vHole)];
         });
     }
 
-    /// <summary>Pays for the hole when the free ones are used up.</summary>
+    static int Number(int week) => EventCalendar.Number(week, 1);
+
+    /// <summary>The golfers who have played a hole, the best first.</summary>
+    IEnumerable<ClanBattleHoleScoreRanker> Best(BattleCard card, int hole) =>
+        card.Plays.Where(play => play.Hole == hole).GroupBy(play => play.Gsn).OrderBy(plays => plays.Min(play => play.Score)).ThenBy(plays => plays.Min(play => play.Date)).Select(plays =>
+        {
+            var (golfer, score) = (World.Area<Account>().ProfileOf(plays.Key).aUserInfo!, plays.Min(play => play.Score));
+            return new ClanBattleHoleScoreRanker
+            {
+                aHole = hole, aGSN = plays.Key, aNickname = golfer.aNickname, aProfileImageUrl = golfer.aProfileImageUrl, aScorePoint = score, aGolfScore = Word(card, hole, score), aPlayCount = plays.Count(),
+            };
+        });
+
+    static CommunityLogic.GolfScore Word(BattleCard card, int hole, int score)
+    {
+        if (Par(card.Round, hole) + score == 1) return CommunityLogic.GolfScore.HoleInOne;
+        return (CommunityLogic.GolfScore)Math.Clamp((int)CommunityLogic.GolfScore.Par + score, (int)CommunityLogic.GolfScore.Albatross, (int)CommunityLogic.GolfScore.TripleBogey);
+    }
+
+    static ClanBattleStageSpec? Stage(int round, int hole) =>
+        ClanBattleAssetSpecTable.get.aSpecs.Values.FirstOrDefault(spec => spec.aRound == round) is { } asset && hole >= 1 && hole <= asset.aStages.Count ? ClanBattleStageSpecTable.get.GetSpec(asset.aStages[hole - 1]) : null;
+
+    static int Par(int round, int hole) => Stage(round, hole) is { } stage ? GolfMapSpecTable.get.GetSpec(stage.GetMapNo)?.aPar ?? 4 : 4;
+
+    /// <summary>The next hole of the player. He pays for it when the free ones are used up.</summary>
     public MatchInfo NextHole(Player me, int hole)
     {
-        if (Find(me) is not var (clan, battle, round) || PlaysForAnother(me, clan) || DateTime.Compare(Now, round.aBattleEndTime) >= 0 || ClanBattleAssetSpecTable.get.GetSpec(battle.CurrentChannel) is not { } asset
-            || ClanBattleStageSpecTable.get.GetSpec(asset.aStages.Find(id => id % 100 == hole)) is not { } stage) throw new GameError(ERRCODE.CANNOT_ENTER_CHANNEL);
-        var paid = me.BattlePlays++ - Value("FreePlayCount") + 1;
-        if (paid > Value("AdditionalPlayMaxCount")) throw new GameError(ERRCODE.CANNOT_ENTER_CHANNEL);
-        if (paid > 0) me.PayGems(Value($"AdditionalPlayCost_{paid}"));
-        me.BattleClan = clan.Clan.aID;
-        return new() { aChannel = battle.CurrentChannel, aCourse = stage.aCourses, aHole = stage.aHole, aWeatherType = stage.aWeather, aMatchClanBattle = new(battle.aEventIdx, round.aRound, stage.aStageID) };
+        if (Find(me) is not { } at || PlaysForAnother(me, at.Clan) || Now >= at.Round.End || Stage(at.Round.Number, hole) is not { } stage || EventSpecTable.get.GetActiveEvent(GMEVENT.CLANBATTLE) is not GMEventClanBattle battle)
+            throw new GameError(ERRCODE.CANNOT_ENTER_CHANNEL);
+        var paid = me.BattlePlays - FreePlays;
+        if (paid >= 0) me.PayGems(ClanRules.PlayCost(paid));
+        me.BattlePlays++;
+        me.BattleClan = at.Clan.Clan.aID;
+        return new()
+        {
+            aChannel = battle.CurrentChannel, aCourse = stage.aCourses, aHole = stage.aHole, aWeatherType = stage.aWeather,
+            aMatchClanBattle = new(at.Season, at.Round.Number, stage.aStageID) { aHighScore = at.Card.Best(hole) is { } best ? Word(at.Card, hole, best) : CommunityLogic.GolfScore.None },
+        };
     }
 
     /// <summary>A round that was begun for one clan can't go on for the next.</summary>
     static bool PlaysForAnother(Player me, ClanState clan) => me.BattlePlays > 0 && me.BattleClan != clan.Clan.aID;
 
     /// <summary>The hole was cancelled before the first stroke.</summary>
-    public void TakeBack(Player me, long gems)
+    public void TakeBack(Player me, MatchInfo.MatchClanBattle played, long gems)
     {
-        me.BattlePlays = Math.Max(0, me.BattlePlays - 1);
         me.Info.aGems!.aGems += gems;
+        // A new round has its own free holes already.
+        if (me.BattleDay == StartOf(played)) me.BattlePlays = Math.Max(0, me.BattlePlays - 1);
+    }
+
+    DateTime StartOf(MatchInfo.MatchClanBattle played)
+    {
+        var week = World.Tables.Calendar.Cycle(WeekDays, Now);
+        while (Number(week) != played.aSeason && week > 0) week--;
+        return Rounds(week).Find(round => round.Number == played.aRound).Start;
     }
 
     public override void MatchEnded(Player me, MatchReport report)
     {
-        if (report.ClanBattle is not { } played || Find(me) is not var (clan, battle, round)) return;
-        // A hole that ends after its round no longer counts.
-        var late = round.aRound != played.aRound || Now >= round.aBattleEndTime;
-        var best = clan.BattleHoles.Where(hole => hole.aHole == played.aHole).Select(hole => hole.aScorePoint).DefaultIfEmpty(int.MaxValue).Min();
-        var attends = !late && !clan.BattleHoles.Exists(hole => hole.aGSN == me.Gsn);
-        if (!late) Count(me, clan, played, report.Score);
-        if (attends) World.Area<Clans>().AddPoints(me, report.ClanPoints = Value("RoundAttendClanPoint"));
-        var (ball, count) = ClanBattleAssetSpecTable.get.GetSpec(battle.CurrentChannel) is { } asset && attends ? (asset.aAttendRewardCode, asset.aAttendRewardCount) : (0, 0);
-        if (count > 0) Grants.Give(me, new RewardData(REWARD_TYPE.GOLFBALL, ball, count));
-        report.BattleResult = new()
+        if (report.ClanBattle is not { } played) return;
+        var hole = played.aStageID % PlacesOfHole;
+        // A hole that ends after its round no longer counts, nor one that was begun for another clan.
+        if (Find(me) is not { } at || at.Season != played.aSeason || at.Round.Number != played.aRound || Now >= at.Round.End || me.BattleClan != at.Clan.Clan.aID)
         {
-            aTimeOut = late, aHole = played.aHole, aGems = me.Info.aGems, aRewardCode = ball, aRewardCount = count, aNewRecord = !late && report.Score < best,
-            aMyClan = Side(clan, battle, round), aTargetClan = Side(Opponent(clan, round), battle, round), aScoreOpenHoles = clan.OpenHoles,
-        };
+            report.BattleResult = Result(me, Find(me), hole);
+            report.BattleResult.aTimeOut = true;
+            return;
+        }
+        if (!report.Won)
+        {
+            report.BattleResult = Result(me, at, hole); // given up
+            return;
+        }
+        var (best, attends) = (at.Card.Best(hole), !at.Card.HasPlayed(me.Gsn));
+        // The card as it was: the new score comes onto it before the player's eyes.
+        var result = report.BattleResult = Result(me, at, hole);
+        at.Card.Plays.Add(new() { Date = Now, Gsn = me.Gsn, Hole = hole, Score = report.Score });
+        result.aNewRecord = best == null || report.Score < best;
+        if (!attends) return;
+        World.Area<Clans>().AddPoints(me, report.ClanPoints = Value("RoundAttendClanPoint"));
+        if (ClanBattleAssetSpecTable.get.aSpecs.Values.FirstOrDefault(spec => spec.aRound == at.Round.Number) is not { aAttendRewardCount: > 0 } asset) return;
+        (result.aRewardCode, result.aRewardCount) = (asset.aAttendRewardCode, asset.aAttendRewardCount);
+        Grants.Give(me, new RewardData(REWARD_TYPE.GOLFBALL, asset.aAttendRewardCode, asset.aAttendRewardCount));
     }
 
-    UserMatchResult.ResultClanBattle.ResultClanInfo Side(ClanState clan, GMEventClanBattle battle, GMEventClanBattle.Schedule round) => new()
+    UserMatchResult.ResultClanBattle Result(Player me, Standing? standing, int hole)
     {
-        aClanName = clan.Clan.aName, aClanEmblemList = [clan.Clan.aEmblem01, clan.Clan.aEmblem02, clan.Clan.aEmblem03, clan.Clan.aEmblem04], aScores = [.. Round(clan, battle, round).aScores!.Split(',')],
+        UserMatchResult.ResultClanBattle result = new() { aHole = hole, aGems = me.Info.aGems, aMyClan = new(), aTargetClan = new() };
+        if (standing is not { } at) return result;
+        var (mine, theirs) = Sides(at.Clan, at.Card, at.Week);
+        (result.aMyClan, result.aTargetClan, result.aScoreOpenHoles) = (Side(at.Clan.Clan, mine), Side(World.Clans.Peek(at.Card.Target)!.Clan, theirs), at.Card.Open);
+        return result;
+    }
+
+    static UserMatchResult.ResultClanBattle.ResultClanInfo Side(Clan clan, ClanBattleRound round) => new()
+    {
+        aClanName = clan.aName, aClanEmblemList = [clan.aEmblem01, clan.aEmblem02, clan.aEmblem03, clan.aEmblem04], aScores = [.. round.aScores!.Split(',')],
     };
 
-    static void Count(Player me, ClanState clan, MatchInfo.MatchClanBattle played, int score)
+    /// <summary>The player's clan with its week moved on; none without a clan.</summary>
+    ClanState? Look(Player me)
     {
-        if (clan.BattleHoles.Find(hole => hole.aHole == played.aHole && hole.aGSN == me.Gsn) is not { } mine)
-            clan.BattleHoles.Add(mine = new() { aHole = played.aHole, aGSN = me.Gsn, aNickname = me.Info.aNickname, aProfileImageUrl = me.Info.aProfileImageUrl, aScorePoint = score });
-        mine.aPlayCount++;
-        mine.aScorePoint = Math.Min(mine.aScorePoint, score);
+        World.Area<Clans>().Settle();
+        if (me.Info.aClanId == 0 || World.Clans.Get(me.Info.aClanId) is not { } clan) return null;
+        var week = World.Tables.Calendar.Cycle(WeekDays, Now);
+        MoveOn(clan, week, Now);
+        var round = Rounds(week).Find(round => Now >= round.Start && Now < round.Closes);
+        if (round.Number != 0 && me.BattleDay != round.Start) (me.BattleDay, me.BattlePlays) = (round.Start, 0);
+        return clan;
     }
 
     /// <summary>The player's clan and the round of this moment; none without either.</summary>
-    (ClanState Clan, GMEventClanBattle Battle, GMEventClanBattle.Schedule Round)? Find(Player me)
+    Standing? Find(Player me)
     {
-        if (me.Info.aClanId == 0 || World.Clans.Get(me.Info.aClanId) is not { } clan) return null;
-        if (EventSpecTable.get.GetActiveEvent(GMEVENT.CLANBATTLE) is not GMEventClanBattle battle || battle.GetCurrentSchedule() is not { } round) return null;
-        if (clan.BattleDay != round.aBattleStartTime) (clan.BattleDay, clan.BattleRound, clan.BattleHoles, clan.OpenHoles) = (round.aBattleStartTime, round.aRound, [], []);
-        if (me.BattleDay != round.aBattleStartTime) (me.BattleDay, me.BattlePlays) = (round.aBattleStartTime, 0);
-        return (clan, battle, round);
+        if (Look(me) is not { } clan) return null;
+        var round = Rounds(clan.BattleWeek).Find(round => Now >= round.Start && Now < round.Closes);
+        return clan.Battles.Find(card => card.Round == round.Number) is { Target: not 0 } card ? new(clan, clan.BattleWeek, Number(clan.BattleWeek), round, card) : null;
     }
 
-    ClanState Opponent(ClanState clan, GMEventClanBattle.Schedule round)
+    /// <summary>Both sides of a round. While it runs nobody has won.</summary>
+    (ClanBattleRound Mine, ClanBattleRound Theirs) Sides(ClanState clan, BattleCard card, int week)
     {
-        var id = 1 + (clan.Clan.aID * 7 + round.aRound + round.aBattleStartTime.DayOfYear) % 39;
-        return World.Clans.Peek(id == clan.Clan.aID ? id + 1 : id)!;
+        var other = World.Clans.Peek(card.Target)!;
+        var its = other.BattleWeek == week ? other.Battles.Find(side => side.Round == card.Round) : null;
+        var (mine, theirs) = (Count(clan, card, week), Count(other, its ?? new() { Round = card.Round, Target = clan.Clan.aID }, week));
+        var isOver = Rounds(week).Find(round => round.Number == card.Round).Closes <= Now;
+        if (isOver)
+        {
+            mine.GetRoundResult(theirs, out var result, out var theirResult);
+            (mine.aResult, theirs.aResult) = ((int)result, (int)theirResult);
+        }
+        return (mine, theirs);
     }
 
-    /// <summary>Of each hole the best result counts. A house clan gets better while the round lasts.</summary>
-    ClanBattleRound Round(ClanState clan, GMEventClanBattle battle, GMEventClanBattle.Schedule round)
+    static ClanBattleRound Count(ClanState clan, BattleCard card, int week)
     {
-        var holes = ClanBattleAssetSpecTable.get.GetSpec(battle.CurrentChannel)?.aStages ?? [];
-        var part = Math.Clamp((Now - round.aBattleStartTime) / (round.aBattleEndTime - round.aBattleStartTime), 0, 1);
-        Random draw = new((int)clan.Clan.aID * 31 + round.aRound);
-        List<int> scores = holes.ConvertAll(stage => clan.IsHouse && clan.BattleHoles.Count == 0 ? -(int)(part * (1 + draw.NextDouble() * 1.5))
-            : clan.BattleHoles.Where(hole => hole.aHole == stage % 100).Select(hole => hole.aScorePoint).DefaultIfEmpty(Unplayed).Min());
+        var scores = card.Scores;
+        var words = scores.Select((score, i) => score is { } played ? Word(card, i + 1, played) : CommunityLogic.GolfScore.None).ToList();
+        int Times(CommunityLogic.GolfScore word) => words.Count(other => other == word);
         return new()
         {
-            aSeason = battle.aEventIdx, aRound = round.aRound, aGroupNo = 1, aClanId = clan.Clan.aID, aTotalScore = scores.Sum(), aScores = string.Join(',', scores.Select(score => score.ToString(CultureInfo.InvariantCulture))),
-            aPlayCount = clan.IsHouse && clan.BattleHoles.Count == 0 ? (int)(part * 20) : clan.BattleHoles.Sum(hole => hole.aPlayCount), aPlayers = clan.Members.Count,
-            aBirdies = scores.Count(score => score == -1), aEagles = scores.Count(score => score == -2), aPars = scores.Count(score => score == 0),
+            aSeason = Number(week), aRound = card.Round, aGroupNo = 1, aClanId = clan.Clan.aID, aTargetClanId = card.Target, aTotalScore = ClanRules.Total(scores),
+            aScores = string.Join(',', scores.Select(score => score is { } played ? ParseUtil.Text(played) : "-")), aPlayCount = card.Plays.Count, aPlayers = card.Plays.Select(play => play.Gsn).Distinct().Count(),
+            aHolesInOne = Times(CommunityLogic.GolfScore.HoleInOne), aAlbatross = Times(CommunityLogic.GolfScore.Albatross), aEagles = Times(CommunityLogic.GolfScore.Eagle),
+            aBirdies = Times(CommunityLogic.GolfScore.Birdie), aPars = Times(CommunityLogic.GolfScore.Par),
         };
     }
 
-    static ClanBattleSeason Season(ClanState clan, GMEventClanBattle battle, ClanBattleRound round) =>
-        new() { aSeason = battle.aEventIdx, aClanId = clan.Clan.aID, aRanking = 1, aTotalScore = round.aTotalScore, aPlayCount = round.aPlayCount, aPlayers = round.aPlayers };
+    /// <summary>A week's rounds together; each one without a play counts as a card that is empty.</summary>
+    static ClanBattleSeason Season(ClanState clan, int week)
+    {
+        var rounds = clan.Battles.ConvertAll(card => Count(clan, card, week));
+        return new()
+        {
+            aSeason = Number(week), aClanId = clan.Clan.aID, aPlayCount = rounds.Sum(round => round.aPlayCount), aPlayers = clan.Battles.SelectMany(card => card.Plays).Select(play => play.Gsn).Distinct().Count(),
+            aTotalScore = rounds.Sum(round => round.aTotalScore == ClanRules.cNoTotal ? ClanRules.cUnplayed * BattleCard.Holes : round.aTotalScore), aHolesInOne = rounds.Sum(round => round.aHolesInOne),
+            aAlbatross = rounds.Sum(round => round.aAlbatross), aEagles = rounds.Sum(round => round.aEagles), aBirdies = rounds.Sum(round => round.aBirdies), aPars = rounds.Sum(round => round.aPars),
+        };
+    }
 }

@@ -17,11 +17,9 @@ public sealed class ClanState
     /// <summary>House golfers who have found a person's clan by themselves, and when the next one comes.</summary>
     [Key("guests", Need.Quiet)] public int Guests { get; set; }
     [Key("next_guest", Need.Quiet)] public DateTime NextGuest { get; set; }
-    /// <summary>The clan battle: the best result of each hole, and who played it.</summary>
-    [Key("battle_day")] public DateTime BattleDay { get; set; }
-    [Key("battle_round")] public int BattleRound { get; set; }
-    [Key("battle_holes")] public List<ClanBattleHoleScoreRanker> BattleHoles { get; set; } = [];
-    [Key("battle_open")] public List<int> OpenHoles { get; set; } = [];
+    /// <summary>The clan battle of one week, round by round.</summary>
+    [Key("battle_week", Need.Quiet)] public int BattleWeek { get; set; }
+    [Key("battles", Need.Quiet)] public List<BattleCard> Battles { get; set; } = [];
 
     public bool IsHouse => Clan.aMaster < 0;
     public bool HasPerson => Members.Exists(member => member.aGSN > 0);

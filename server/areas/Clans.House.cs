@@ -42,7 +42,7 @@ public sealed partial class Clans
             clan.Clan = new()
             {
                 aID = clan.Clan.aID, aName = row[0], aNation = n[0], aEmblem01 = n[1], aEmblem02 = n[2], aEmblem03 = n[3], aEmblem04 = n[4], aDivision = eClanDivision.DIVISION_1 + level,
-                aMemMax = Places(eClanDivision.DIVISION_1 + level), aRegDate = Now, aDisbandDate = TimeUtil.InitDateTime, aMsg = row[8], aMaster = members[0].Gsn,
+                aMemMax = Places(eClanDivision.DIVISION_1 + level), aRegDate = Calendar.Start(WeekDays, Week), aDisbandDate = TimeUtil.InitDateTime, aMsg = row[8], aMaster = members[0].Gsn,
                 aCharacter = (Clan_Tendency)n[5], aJoinType = (Clan_Jointype)n[6], aState = eClanState.CLAN_ACTIVE,
             };
             var founded = Calendar.Start(WeekDays, Week);

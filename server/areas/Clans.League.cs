@@ -18,9 +18,12 @@ public sealed partial class Clans
     {
         Settle();
         if (me.Info.aClanId == 0) return false;
-        Entry(World.Clans.Get(me.Info.aClanId)!, me.Gsn).aPoint += points;
+        AddPoints(World.Clans.Get(me.Info.aClanId)!, me.Gsn, points);
         return true;
     }
+
+    /// <summary>In the week that the clan is in, even when that is over and only now counted.</summary>
+    public static void AddPoints(ClanState clan, long gsn, int points) => Entry(clan, gsn).aPoint += points;
 
     public override void MatchEnded(Player me, MatchReport report)
     {
@@ -33,6 +36,7 @@ public sealed partial class Clans
         }
         AddPoints(me, points);
         report.ClanPoints = points;
+        if (report.Won) TellCoins(me, report.Coins);
     }
 
     static ClanLeagueUser Entry(ClanState clan, long gsn)
@@ -119,7 +123,7 @@ public sealed partial class Clans
     }
 
     /// <summary>Ends the weeks that are over, one after the other and for all clans.</summary>
-    void Settle()
+    public void Settle()
     {
         var week = Week;
         if (settled == week) return;
@@ -136,6 +140,7 @@ public sealed partial class Clans
     void End(int week)
     {
         var end = Calendar.Start(WeekDays, week + 1);
+        World.Area<ClanBattles>().EndWeek(week, [.. All().Select(clan => World.Clans.Get(clan.Clan.aID)!)]);
         var results = Enum.GetValues<eClanDivision>().Where(division => division != eClanDivision.NONE).SelectMany(division => Table(division, week, end)).ToList();
         foreach (var (clan, result) in results)
         {
@@ -153,6 +158,7 @@ public sealed partial class Clans
         {
             (clan.Clan.aDivision, clan.League, clan.Week) = (result.aNextDivision, [], week + 1);
             clan.Clan.aMemMax = Places(clan.Clan.aDivision);
+            if (result.aNextDivision != result.aDivision) TellDivision(clan, result.aNextDivision > result.aDivision);
         }
     }
 

@@ -209,6 +209,7 @@ public sealed partial class Clans
 
     void Tell(ClanState clan, long who, long target, CLAN_CHANGE_REASON reason)
     {
+        Write(clan, who, target, reason);
         foreach (var gsn in clan.Members.Select(member => member.aGSN).Append(target).Where(gsn => gsn > 0).Distinct())
             World.Tell(gsn, new SocketResponseClanChange { vClanId = clan.Clan.aID, vGSN = who, vGSNTarget = target, vChangeReason = reason });
     }

@@ -3,7 +3,7 @@ namespace TeeSurge.Server;
 /// <summary>Clans with their members, requests and chat.</summary>
 public sealed partial class Clans : Area
 {
-    const int MostShown = 60, Recommended = 30, DivisionsPerClass = 3, ChatPage = 100, FirstEmoticon = 100, LongestLine = 200;
+    const int MostShown = 60, Recommended = 30, DivisionsPerClass = 3;
 
     public override void Register()
     {
@@ -14,6 +14,7 @@ public sealed partial class Clans : Area
                 foreach (var request in clan.Requests.Where(request => request.aState == eClanMailState.REQUEST)) AcceptLater(clan.Clan.aID, request.aGSN);
         });
         RegisterMembers();
+        RegisterChat();
         On<HttpPacketClanInfo>((me, packet) =>
         {
             if (me.Info.aClanId == 0) throw new GameError(ERRCODE.CLAN_INVALID);
@@ -70,22 +71,6 @@ public sealed partial class Clans : Area
             packet.vClanMails = Requests(me).Mails;
         });
         Reads<HttpPacketCheckClanName>((_, packet) => packet.vClanExist = Exists(packet.vClanName));
-        Reads<HttpPacketLoadClanChatList>((me, packet) =>
-        {
-            if (me.Info.aClanId == 0) throw new GameError(ERRCODE.CLAN_INVALID);
-            var rows = World.Store.Rows("SELECT doc FROM chat WHERE clan = @0 AND idx > @1 ORDER BY idx DESC LIMIT @2", me.Info.aClanId, packet.vLastIdx, ChatPage);
-            rows.Reverse();
-            packet.vClanChatList = new() { aClanChatList = rows.ConvertAll(row => Wire.Read<ClanChatInfo>(Json.Parse((string)row[0]))) };
-            var gone = packet.vClanChatList.aClanChatList.Select(line => line.aGSN).Distinct().Where(gsn => Peek(me.Info.aClanId).Member(gsn) == null);
-            packet.vLeaveProfileList = gone.ToDictionary(gsn => gsn, gsn => new ClanChatLeaveUserInfo { aGSN = gsn, aNickname = Public(gsn).aNickname, aProfileImageUrl = Public(gsn).aProfileImageUrl });
-        });
-        Reads<SocketRequestClanChat>((me, message) =>
-        {
-            if (me.Info.aClanId == 0 || message.vClanId != me.Info.aClanId) return;
-            var text = message.vMessage.Length > LongestLine ? message.vMessage[..LongestLine] : message.vMessage;
-            Say(World.Clans.Get(me.Info.aClanId)!, me, message.vIcon > 0 ? FirstEmoticon + message.vIcon : 0, text);
-        });
-        On<SocketRequestClanChatState>((me, message) => World.Tell(me.Gsn, new SocketResponseClanChatState { vChatState = message.vChatState }));
         On<HttpPacketGainClanQuestGoods>((me, packet) =>
         {
             var step = Road(me).Find(step => step.aID == packet.vQuestId) ?? throw new GameError(ERRCODE.ERROR_QUEST_INVALID_SPEC);
@@ -106,6 +91,7 @@ public sealed partial class Clans : Area
 
     public override void Lobby(Player me, HttpPacketLobbyInfo to)
     {
+        me.Language = to.vLanguage;
         to.vClanUserProfileDetail = Detail(me.Gsn);
         if (me.Info.aClanId == 0) return;
         var clan = Look(me.Info.aClanId);
@@ -167,7 +153,7 @@ public sealed partial class Clans : Area
         return Peek(id);
     }
 
-    IEnumerable<ClanState> All() => World.Store.Rows("SELECT id FROM clan").Select(row => Peek((long)row[0])).Where(clan => clan.Clan.aState == eClanState.CLAN_ACTIVE);
+    public IEnumerable<ClanState> All() => World.Store.Rows("SELECT id FROM clan").Select(row => Peek((long)row[0])).Where(clan => clan.Clan.aState == eClanState.CLAN_ACTIVE);
     static bool HasRoom(ClanState clan) => clan.Members.Count < clan.Clan.aMemMax;
     bool Exists(string name) => All().Any(clan => string.Equals(clan.Clan.aName, name, StringComparison.OrdinalIgnoreCase));
     UserInfo Public(long gsn) => World.Area<Account>().ProfileOf(gsn).aUserInfo!;
@@ -201,14 +187,5 @@ public sealed partial class Clans : Area
         bool Concerns(ClanMail mail) => mail.aGSN == me.Gsn && (mail.aState == eClanMailState.REQUEST || mail.aRegDate + mailsStay > Now);
         var asked = All().Where(clan => clan.Requests.Exists(Concerns)).ToList();
         return ([.. asked.SelectMany(clan => clan.Requests.FindAll(Concerns))], asked.ConvertAll(Shown));
-    }
-
-    /// <summary>Chat lines are numbered without gaps.</summary>
-    void Say(ClanState clan, Player me, int type, string text)
-    {
-        ClanChatInfo line = new() { aGSN = me.Gsn, aIDX = ++clan.LastChat, aType = type, aMessage = text, aDate = Now };
-        World.Write("INSERT INTO chat VALUES(@0, @1, @2)", clan.Clan.aID, line.aIDX, Json.Text(Wire.Out(line)));
-        foreach (var member in clan.Members.Where(member => member.aGSN > 0))
-            World.Tell(member.aGSN, new SocketResponseClanChat { vIDX = line.aIDX, vGSN = me.Gsn, vNickName = me.Info.aNickname, vAuth = (int)(clan.Member(me.Gsn)?.aAuth ?? 0), vType = type, vMessage = text, vDate = Now });
     }
 }

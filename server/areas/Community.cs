@@ -3,7 +3,7 @@ namespace TeeSurge.Server;
 /// <summary>Shows matches of all players that are worth watching.</summary>
 public sealed class Community : Area
 {
-    const int Page = 20, OpenTours = 2, HoleInOne = 1, Eagle = 2, Win = 3;
+    const int Page = 20, BestPlays = 2, OpenTours = 2, HoleInOne = 1, Eagle = 2, Win = 3;
 
     /// <summary>The club of each stroke that a record keeps.</summary>
     static readonly string UsedClubs = string.Join(", ", Enumerable.Range(1, MatchRecord.cShotLogs).Select(stroke => $"json_extract(doc, '$.shot{stroke}_clubcode')"));
@@ -19,13 +19,23 @@ public sealed class Community : Area
             (packet.vRecommends, packet.vMatchRecords) = (plays.ConvertAll(Recommend), plays.ConvertAll(play => play.Record));
         });
         Reads<HttpPacketCommunityChampsSingle>((_, packet) =>
-            packet.vMatchRecords = World.Area<Recorder>().Read("SELECT doc FROM played WHERE json_extract(doc, '$.champs_stage_id') = @0 ORDER BY idx DESC LIMIT @1", packet.vStageId, Page));
+        {
+            packet.vMatchRecords = Stage(packet.vStageId, "> 0");
+            if (packet.vMatchRecords.Count >= BestPlays) return;
+            packet.vReplayMatchRecords = Stage(packet.vStageId, "<= 0");
+            if (packet.vMatchRecords.Count + packet.vReplayMatchRecords.Count < BestPlays) World.Area<Exhibition>().Show(packet.vStageId);
+        });
         Nothing<HttpPacketCommunityChampionshipBest>();
         Nothing<HttpPacketESCommunity>();
         Nothing<HttpPacketCommunityDailyBest>();
         Nothing<HttpPacketCommunityWeeklyBest>();
         Nothing<HttpPacketCommunityGetComment>();
     }
+
+    /// <summary>The best that people, or house golfers, have played on a hole of a championship.</summary>
+    List<MatchRecord> Stage(int stage, string golfers) => World.Area<Recorder>().Read(
+        $"SELECT doc FROM played WHERE json_extract(doc, '$.champs_stage_id') = @0 AND json_extract(doc, '$.winner_score') > 0 AND json_extract(doc, '$.winner_gsn') {golfers} ORDER BY json_extract(doc, '$.winner_score'), idx DESC LIMIT @1",
+        stage, BestPlays);
 
     public override void Lobby(Player me, HttpPacketLobbyInfo to) => (to.vRecommends, to.vMatchRecords) = Best(me, 0);
 

@@ -1,7 +1,7 @@
 namespace TeeSurge.Server;
 
 /// <summary>Lets house golfers play what is worth watching: a programme to begin with, and something new each day.</summary>
-public sealed class Exhibition : Area
+public sealed partial class Exhibition : Area
 {
     /// <summary>A hole as it was played, with what happened in each turn.</summary>
     public sealed record Round(RoomState Room, List<List<TurnEvent>> Turns, int Feat);

@@ -376,7 +376,7 @@ public sealed class Rooms : Area
             var player = World.Players.Get(golfer.Gsn)!;
             player.Info.aCoins!.aCoins += golfer.Fee;
             if (golfer.Promotion != null) World.Area<Promotions>().Use(player, golfer.Promotion, -1);
-            if (room.Match.aMatchClanBattle != null) World.Area<ClanBattles>().TakeBack(player, golfer.Gems);
+            if (room.Match.aMatchClanBattle is { } battle) World.Area<ClanBattles>().TakeBack(player, battle, golfer.Gems);
             if (player.Room == room.Id) player.Room = null;
             if (golfer.Gsn != by) World.Tell(golfer.Gsn, new SocketResponseMatchResult { vMatchEndType = 1 });
         }

@@ -42,8 +42,9 @@ public sealed class ServerClanTests : IAsyncLifetime
         }) Assert.Equal(("The Divots", guest.Gsn), (detail!.vProfile!.aClanInfo!.aClan!.aName, detail.vProfile.aClanInfo.aClanUser!.aGSN));
 
         for (var i = 0; i < 3; i++) await guest.Lobby.Send(new SocketRequestClanChat { aGSN = guest.Gsn, vClanId = clan, vMessage = $"line {i}" });
-        for (var i = 0; i < 3; i++) Assert.Equal((i + 1L, $"line {i}"), await master.Lobby!.Next<SocketResponseClanChat>() is var line ? (line.vIDX, line.vMessage) : default);
-        Assert.Equal([2L, 3L], (await Ask(master, new HttpPacketLoadClanChatList { vClanId = clan, vLastIdx = 1 })).vClanChatList!.aClanChatList.Select(line => line.aIDX));
+        Assert.Equal((1, "Golfer2"), await master.Lobby!.Next<SocketResponseClanChat>() is var joined ? (joined.vType, joined.vMessage) : default);
+        for (var i = 0; i < 3; i++) Assert.Equal((i + 2L, $"line {i}"), await master.Lobby!.Next<SocketResponseClanChat>() is var line ? (line.vIDX, line.vMessage) : default);
+        Assert.Equal([3L, 4L], (await Ask(master, new HttpPacketLoadClanChatList { vClanId = clan, vLastIdx = 3 })).vClanChatList!.aClanChatList.Select(line => line.aIDX));
 
         await Ask(master, new HttpPacketLeaveClan { vClanId = clan });
         var info = await Ask(guest, new HttpPacketClanInfo());

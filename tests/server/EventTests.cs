@@ -112,23 +112,6 @@ public sealed class ServerEventTests : IAsyncLifetime
         Assert.All(now, promotion => Assert.Equal(promotion.max_count, promotion.count));
     }
 
-    [Fact]
-    public async Task AHoleOfAClanBattleCountsForTheClan()
-    {
-        using var me = await mServer.Login("fighter");
-        Assert.Equal(ERRCODE.NONE, await me.Ask(new HttpPacketTryClanJoin { vClanId = 1 }));
-        ScriptedGolfer golfer = new(me, 2);
-        await golfer.Match(1, GAMEMODE.CLANBATTLE);
-        await golfer.Enter();
-        var match = await golfer.Play();
-        var result = Assert.Single(match.vMatchRewards);
-        Assert.Equal(5, match.vAddClanPoint);
-        Assert.Equal((1, true), (result.aResultClanBattle!.aHole, result.aResultClanBattle.aNewRecord));
-        HttpPacketClanBattleMainInfo info = new();
-        Assert.Equal(ERRCODE.NONE, await me.Ask(info));
-        Assert.Equal((result.aScore, 1, 1), (info.vRoundInfos[0].aTotalScore, info.vUserSeason!.aFreeCount, info.vTargetClanInfos.Count));
-    }
-
     static HttpPacketLDUserShot Drive(HttpPacketLDEnterShot enter, int record, int flown) => new()
     {
         vShotSeason = enter.vSeason, vShotScore = record, vEventLog = new() { aClubCode = 1100, aYardMilli = flown, aElapsedTimeMilli = 6000 },

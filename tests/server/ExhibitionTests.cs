@@ -34,6 +34,16 @@ public sealed class ExhibitionTests
         Assert.False(room.Golfers[1].Holed);
     }
 
+    /// <summary>As a person plays it: one stroke after the other into the cup.</summary>
+    [Fact]
+    public void AChampionshipsHoleIsPlayedAlone()
+    {
+        TestTables.Share();
+        GameStart.LoadServerTables(TestTables.Assets);
+        var round = Exhibition.PlayAlone(ShippedHolesTests.Content(), ChampionShipStageSpecTable.get.GetSpec(101)!, new(-1, "A", "", 1, 90), new(1))!;
+        Assert.Equal((1, true, 101, round.Room.Golfers[0].Strokes), (round.Room.Golfers.Count, round.Room.Golfers[0].Holed, round.Room.Match.aChampStageID, round.Turns.Count));
+    }
+
     [Fact]
     public async Task TheFirstPlaysAreListedWithinSeconds()
     {

@@ -35,11 +35,15 @@ public sealed partial class SocialMain : Component
 /// <summary>The latest news in words.</summary>
 public sealed partial class SocialMainNews : Component
 {
-    public Node vEmpty = null!, vItem = null!;
+    /// <summary>How a guest keeps his game comes first.</summary>
+    public Node vEmpty = null!, vItem = null!, vAccount = null!;
+
+    public void OnClickAccount() => AccountLink.Offer();
 
     /// <summary>Says whether there are any.</summary>
     public bool InitNews()
     {
+        vAccount.Active = AccountLink.aIsGuest;
         var news = GameUserData.main.aLobbyNews;
         vEmpty.Active = news.Count == 0;
         Rows.Fill(vItem, news, (row, item) => row.Child("Text")!.Get<Text>()!.Value = Message(item));

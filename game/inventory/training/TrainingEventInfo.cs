@@ -7,10 +7,10 @@ public sealed class TrainingEventInfo : Component
     public Text vText = null!;
     public Countdown vRemainTime = null!;
 
-    public void Init(string pKey, bool pIsShown = true)
+    public void Init(string pKey)
     {
         var running = GameUserData.main.GetUserGameEvent(eUSER_GAME_EVENT_TYPE.TRAINING_LV_BONUS);
-        vRoot.Active = pIsShown && running != null;
+        vRoot.Active = running != null;
         if (running == null) return;
         vText.Value = Words.Of(pKey);
         vRemainTime.Begin(running.end_date, () => vRoot.Show(false));

@@ -5,6 +5,7 @@ public sealed class TrainingMainPopup : BasePopup
 {
     /// <summary>By number of the place.</summary>
     public TrainingMainSlot[] vSlot = [];
+    public TrainingEventInfo vEvent = null!;
 
     Action? mStartCallback, mEndCallback;
 
@@ -13,6 +14,7 @@ public sealed class TrainingMainPopup : BasePopup
         (mStartCallback, mEndCallback) = (pStartCallback, pEndCallback);
         ActivePopup();
         for (var i = 0; i < vSlot.Length; i++) vSlot[i].Init(i, this);
+        vEvent.Init("trainingEvent_Text01");
         mStartCallback?.Invoke();
     }
 

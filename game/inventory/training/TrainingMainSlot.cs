@@ -18,7 +18,6 @@ public sealed partial class TrainingMainSlot : Component
     public TrainingGauge vGauge = null!;
     public UITrainingDecreaseIcon[] vDecreaseIcons = [];
     public UITooltip vDecreaseTooltip = null!;
-    public TrainingEventInfo vEvent = null!;
 
     int mSlot, mShownClub;
     long mShownSecond = -1;
@@ -87,7 +86,6 @@ public sealed partial class TrainingMainSlot : Component
         vClubPart.Active = mState >= UIState.Selected;
         vGlow.Active = mState == UIState.Complete;
         vGround.Sprite = Assets.Load<Sprite>(sGrounds[(int)mState]);
-        vEvent.Init("trainingEvent_Text01", mState != UIState.Selected);
         (mShownClub, mShownSecond) = (0, -1);
     }
 

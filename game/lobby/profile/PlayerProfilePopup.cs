@@ -16,7 +16,7 @@ public sealed partial class PlayerProfilePopup : BasePopup
     }
 
     public ProfileInfo vProfileInfo = new();
-    public Node vRenameBtn = null!, vPhotoBtn = null!, vClan = null!, vHistory = null!, vHistoryRow = null!, vClanMailAccept = null!;
+    public Node vRenameBtn = null!, vPhotoBtn = null!, vClan = null!, vHistory = null!, vHistoryRow = null!, vClanMailAccept = null!, vAccountBind = null!, vAccountRecover = null!;
     public Node vPhotoOn = null!, vPhotoOff = null!;
 
     public TabStrip vTabs = null!;
@@ -39,14 +39,13 @@ public sealed partial class PlayerProfilePopup : BasePopup
         vTabs.Choose(0, true);
         var history = new CustomHistoryDataList(pProfile.aChampsHistory).vCustomHistoryList;
         vHistory.Active = history.Count > 0;
-        Rows.Fill(vHistoryRow, history.Take(cShownCups), (row, cup) => row.Get<ChampsHistoryItem>()!.InitTop(cup));
+        Rows.Fill(vHistoryRow, history, (row, cup) => row.Get<ChampsHistoryItem>()!.InitTop(cup));
         var mayChange = IsMine && !IsStage && !pIsClanMail;
         vRenameBtn.Active = vPhotoBtn.Active = mayChange;
         vClanMailAccept.Active = pIsClanMail;
+        (vAccountBind.Active, vAccountRecover.Active) = (mayChange && AccountLink.aIsGuest, mayChange && AccountLink.aHasOtherGuest);
         ShowPhoto();
     }
-
-    const int cShownCups = 4;
 
     void Show(UserProfile pProfile, UserInfo pUser, AccumulatedRecord pRecord)
     {
@@ -100,6 +99,13 @@ public sealed partial class PlayerProfilePopup : BasePopup
         HttpClient.main?.RequestPlatformProfileInfo(user.aGSN, user.aLoginId, user.aMemberShipType, "", user.aProfileImageToggle ? 1 : 0, null);
     }
 
+    public void OnClickAccountBind() => AccountLink.Offer();
+
+    public void OnClickRecoverGuest()
+    {
+        if (FrontPopupMgr.sMain is { } lobby) lobby.Run(AccountLink.FindGuest("Connect_Account_Profile_Msg07"));
+    }
+
     /// <summary>Names are the server's, so the connection must stand.</summary>
     public void OnClickChangeNickname()
     {
@@ -127,6 +133,6 @@ public sealed partial class PlayerProfilePopup : BasePopup
     {
         var own = GameUserData.main.aProfile!;
         Init(new(own.aUserInfo, new() { aTotalGames = 412, aWin = 239, aTotalTrophies = 1240, aLongestDrive = 318, aBirdies = 1204, aEagles = 86, aAlbatross = 2, aHolesInOne = 3, aTotalEarned = 1_400_000 },
-            own.aClanInfo, [new(1, 1, 2, 2, 3), new(2, 2, 2, 14, 2), new(3, 3, 3, 1, 3)]));
+            own.aClanInfo, [new(1, 1, 2, 2, 3), new(2, 2, 2, 14, 2), new(3, 3, 3, 1, 3), new(4, 1, 3, 4, 3), new(5, 1, 1, 2, 3)]));
     }
 }

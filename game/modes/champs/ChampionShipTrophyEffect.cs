@@ -56,7 +56,7 @@ public sealed class ChampionShipTrophyEffect : Component
     public void OnClickClose()
     {
         if (!mClickAble) return;
-        mClickAble = false;
+        mClickAble = vTap.Active = false;
         Run(Close());
     }
 

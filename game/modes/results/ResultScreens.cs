@@ -22,6 +22,10 @@ sealed class ResultScreens() : ScreenList("Results",
     Champs("Championship, eighteen holes", 2, [0, -1, 1, -2, -1, 0, 0, 2, 0, -1], 18),
     Champs("Championship, no room for a bag", 3, [0], 6, -1),
     Champs("Championship, given up", 7, [0, -1], 6, 0, givesUp: true),
+    Clan("Clan battle, a new best", 3, new() { aNewRecord = true, aRewardCode = 2002, aRewardCount = 3 }),
+    Clan("Clan battle, played again", 4, new()),
+    Clan("Clan battle, too late", 4, new() { aTimeOut = true }),
+    Clan("Clan battle, given up", 7, new(), true),
 ])
 {
     const float cToldAfter = 8;
@@ -57,6 +61,19 @@ sealed class ResultScreens() : ScreenList("Results",
                 vContainShotCount = true, vShotCount = shots, vIsGiveup = givesUp, vBox = box, vScoreHistory = before, vChampionShipHoles = holes, vChampionShipFullCourse = holes > 9, vChampionShipTotal = "1",
             },
         }, false, 0, 0, 0, 0, new()));
+    }) { Stays = true, Time = 5 };
+
+    static ScreenEntry Clan(string name, int shots, GameNetworkProtocol.UserMatchResult.ResultClanBattle end, bool givesUp = false) => new(name, "stage/result/clan", screen =>
+    {
+        var result = screen.Get<UIMatchResultClan>()!;
+        var tour = new Node("Match", screen) { Active = false }.Add<GolfTour>();
+        (tour.aTourInfo, tour.aMode, tour.aRoom) = (new() { aMatchClanBattle = new(6, 4, 408) }, new ClanBattleMode(), new NoRoom());
+        result.SetGolfHole(Hole(tour, 0, shots));
+        result.SetActive(true);
+        (end.aHole, end.aScoreOpenHoles) = (8, [2, 4, 12]);
+        (end.aMyClan.aClanEmblemList, end.aTargetClan.aClanEmblemList) = ([10, 1, 7, 3], [9, 2, 3, 1]);
+        (end.aMyClan.aScores, end.aTargetClan.aScores) = ([.. "-1,0,-,-1,1,-1,0,-,-1,0,-1,0,1,-,-1,0,0,-1".Split(',')], [.. "0,-1,0,0,-1,0,-1,-1,0,-1,0,-2,0,-1,0,-,1,-1".Split(',')]);
+        result.Run(result.Init(null, null, null, null, new() { [0] = new() { vContainShotCount = true, vShotCount = shots, vIsGiveup = givesUp, vClanPoint = 5, vResultClanBattle = end } }, false, 0, 0, 0, 0, new()));
     }) { Stays = true, Time = 5 };
 
     static void Show(UIMatchResult screen, Sample sample, Func<UIMatchResult, IEnumerator>? then)

@@ -375,5 +375,3 @@ public partial class UIMatchResult : MatchResultScreen
         if (StageEntry.aCurrent is { } entry) (entry with { aMap = StageSettings.aMap }).Open();
     }
 }
-
-public partial class UIMatchResultClan : UIMatchResult;

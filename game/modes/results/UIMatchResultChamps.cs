@@ -77,7 +77,7 @@ public sealed class UIMatchResultChamps : ScoreResultScreen
     {
         var reward = pEnd.Reward;
         vChampionShipInfo.SetInfo(AssetBundleMgr.get.LoadImg(pEnd.Asset?.aTitle ?? "", AssetBundleMgr.IMG_CATEGORY.CHAMPS), Words.Of(pEnd.Map?.aMapNameKey ?? ""),
-                                  FuncUIMatchResult.GetInstance().GetHoleParText(pEnd.Map?.aChampionShipHole ?? 0, pEnd.Map?.aPar ?? pEnd.Hole.aGolfRule.aPar, 0));
+                                  FuncUIMatchResult.GetInstance().GetHoleParText(reward.vScoreHistory.Count + 1, pEnd.Map?.aPar ?? pEnd.Hole.aGolfRule.aPar, 0));
         var card = reward.vChampionShipFullCourse ? vScoreCardFull : vScoreCardHalf;
         card.SetScoreCard(reward.vScoreHistory, reward.vChampionShipHoles);
         if (reward.vChampionShipTotal is "" or "-") return false;

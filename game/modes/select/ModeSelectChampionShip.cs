@@ -15,11 +15,13 @@ public sealed class ModeSelectChampionShip : Component
     public Countdown vRemainTime = null!;
     public Node vTimeRoot = null!, vGo = null!, vLocked = null!, vDownload = null!;
     public DownloadMapGauge vDownloadGauge = null!;
+    /// <summary>The fee is lower for some time.</summary>
+    public TourEventInfo vTourEventInfo = null!;
     [Optional] public TourEventInfoChristmasEvent? vChampsChristmasEvent;
 
     ModeSelectTour? mMgr;
     GMEventChampionShip? mEventChamps;
-    (CHAMPS_STATUS, int, int, int) mShown;
+    (CHAMPS_STATUS, int, int, int, int) mShown;
     float mNextLook;
 
     static GameUserData User => GameUserData.main;
@@ -68,10 +70,14 @@ public sealed class ModeSelectChampionShip : Component
         if (mEventChamps is not { } current) return;
         current.CalculateRoundSession();
         aPlayState = GetStatus(current);
-        var shown = (aPlayState, current.aEventUid, current.aRound * 10 + current.aSession, Champs.aPlayed + 100 * (int)aState);
+        var discount = aCanEntry ? ChampionShipEntry.GetFee(1).Discount : 0;
+        var shown = (aPlayState, current.aEventUid, current.aRound * 10 + current.aSession, Champs.aPlayed + 100 * (int)aState, discount);
         if (shown == mShown) return;
         mShown = shown;
         Show(current);
+        vTourEventInfo.Show(discount > 0);
+        if (discount > 0 && User.GetUserGameEvent(eUSER_GAME_EVENT_TYPE.CHAMS_FEE) is { } promotion)
+            vTourEventInfo.Init(Words.Of("Promotion_Champs_Fee", discount), StringBuilderUtil.get.GetRemainTimeStringDHMS(promotion.end_date - TimeUtil.UtcNow, 2, true, ","));
     }
 
     /// <summary>As long as the server counts, and until it has told what came of it.</summary>

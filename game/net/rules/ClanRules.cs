@@ -42,4 +42,38 @@ public static class ClanRules
     /// <summary>Whoever has left the lowest league may found a clan.</summary>
     /// <param name="pDivision">The golfer's highest.</param>
     public static bool CanFound(int pDivision) => pDivision >= cFoundingLeague;
+
+    /// <summary>A hole that nobody has played counts as many strokes above par; the total of a clan that didn't play at all.</summary>
+    public const int cUnplayed = 2, cNoTotal = 9999;
+    const int cPricesOfPlays = 10, cPricesOfOpenings = 9;
+
+    static int Value(string pName) => ClanBattleMatchSpecTable.get.GetValue(pName);
+
+    /// <summary>Gems for one more hole of a battle's round. It stays at the highest price.</summary>
+    /// <param name="pPaidPlays">So far in this round.</param>
+    public static int PlayCost(int pPaidPlays)
+    {
+        var top = Math.Max(0, Value("AdditionalPlayMaxCount") - 1);
+        return Value($"AdditionalPlayCost_{Math.Min(Math.Min(pPaidPlays, top) + 1, cPricesOfPlays)}");
+    }
+
+    /// <summary>Coins for a look at one more result of the other clan; the first ones are free.</summary>
+    /// <param name="pOpened">So far in this round.</param>
+    public static long OpenCost(int pDivision, int pOpened)
+    {
+        var count = pOpened - Value("ScoreOpenCount") + 1;
+        return count < 1 ? 0 : ClanBattleScoreOpenSpecTable.get.GetOpenCost(pDivision, Math.Min(count, cPricesOfOpenings));
+    }
+
+    /// <summary>What a round came to; none for a hole that nobody has played.</summary>
+    public static int Total(IReadOnlyList<int?> pHoles) => pHoles.All(hole => hole == null) ? cNoTotal : pHoles.Sum(hole => hole ?? cUnplayed);
+
+    /// <summary>What a round's end brings each golfer who has played in it.</summary>
+    public static int RoundPoints(GameNetworkProtocol.ClanBattleRound.RESULT pResult, int pTotal) => pResult switch
+    {
+        GameNetworkProtocol.ClanBattleRound.RESULT.WIN => Value("RoundWinClanPoint") + Math.Max(0, -pTotal) * Value("RoundWinAddClanPoint"),
+        GameNetworkProtocol.ClanBattleRound.RESULT.DRAW => Value("RoundDrawClanPoint"),
+        GameNetworkProtocol.ClanBattleRound.RESULT.LOSE => Value("RoundLoseClanPoint"),
+        _ => 0,
+    };
 }

@@ -10,9 +10,8 @@ readonly record struct PassContents(Sprite? Picture, string Label, string Name)
     public static IReadOnlyList<PassContents> Of(int pSlot)
     {
         var (gems, bags, cards, coins, balls) = (0, 0, 0, 0L, 0);
-        foreach (var tier in NewGolfPassMgr.instance.aSurgePassGoods)
+        foreach (var gift in Gifts(pSlot))
         {
-            var gift = PassGift.Plain(tier, pSlot);
             if (gift.IsBag) bags++;
             else if (gift.Type == REWARD_TYPE.GEM) gems += gift.Amount;
             else if (gift.Type == REWARD_TYPE.GOLFCLUB) cards += gift.Amount;
@@ -25,6 +24,13 @@ readonly record struct PassContents(Sprite? Picture, string Label, string Name)
             kind.Key is "PassOffer_Gems" or "PassOffer_Coins" ? Words.Of(kind.Count) : Words.Of(kind.Key, kind.Count), Words.Of(kind.Key, Words.Of(kind.Count))))];
     }
 
+    static IEnumerable<PassGift> Gifts(int pSlot)
+    {
+        var pass = NewGolfPassMgr.instance;
+        return pass.aSeasonType == SeasonType.Old ? pass.aPassRewardDict?.GetValueOrDefault(pSlot)?.Select(goods => new PassGift((REWARD_TYPE)goods.aItemType, goods.aItemCode, goods.aItemAmount)) ?? []
+            : pass.aSurgePassGoods.Select(tier => PassGift.Plain(tier, pSlot));
+    }
+
     /// <summary>The club whose cards the line gives; none where it gives none.</summary>
-    public static Sprite? HeroClub(int pSlot) => NewGolfPassMgr.instance.aSurgePassGoods.Select(tier => PassGift.Plain(tier, pSlot)).FirstOrDefault(gift => gift.Type == REWARD_TYPE.GOLFCLUB) is { Type: REWARD_TYPE.GOLFCLUB } club ? club.Picture : null;
+    public static Sprite? HeroClub(int pSlot) => Gifts(pSlot).FirstOrDefault(gift => gift.Type == REWARD_TYPE.GOLFCLUB) is { Type: REWARD_TYPE.GOLFCLUB } club ? club.Picture : null;
 }

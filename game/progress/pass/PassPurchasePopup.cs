@@ -22,6 +22,8 @@ public class PassPurchasePopup : BasePopup
     public Text vAfterPurchaseAniPassTitle = null!;
 
     Action? mCallback;
+    /// <summary>1 and 2 are those of a quest pass.</summary>
+    int mPassID = cPassA;
 
     protected static NewGolfPassMgr Pass => NewGolfPassMgr.instance;
 
@@ -29,12 +31,12 @@ public class PassPurchasePopup : BasePopup
     public void SetSurgePassB(bool pIsSurgePassB) => mIsSurgePassB = pIsSurgePassB;
 
     /// <summary>The passes on offer, the best first.</summary>
-    protected virtual int[] Offers => [mIsSurgePassB ? cPassB : cPassA];
+    protected virtual int[] Offers => [mPassID];
 
     /// <param name="pCallback">After a successful purchase.</param>
     public virtual void Init(int pPassID, Action? pCallback)
     {
-        mCallback = pCallback;
+        (mCallback, mPassID) = (pCallback, mIsSurgePassB ? cPassB : Pass.aSeasonType == SeasonType.Old ? pPassID : cPassA);
         vAfterPurchaseAni.Active = false;
         initPopup();
         ActivePopup();
@@ -43,7 +45,7 @@ public class PassPurchasePopup : BasePopup
 
     void initPopup()
     {
-        var (slot, offers) = (mIsSurgePassB ? 2 : 1, Offers);
+        var (slot, offers) = (mIsSurgePassB || mPassID == 2 ? 2 : 1, Offers);
         vTitle.Value = NameOf(offers[^1]);
         if (Assets.Load<Sprite>($"season_{Pass.GetSeasonId() % 4 + 1}") is { } season) vSeason.Sprite = season;
         if (PassContents.HeroClub(slot) is { } hero) vHero.Sprite = hero;
@@ -52,7 +54,7 @@ public class PassPurchasePopup : BasePopup
 
         var end = Pass.GetPassLastDay().AddDays(1).AddMinutes(-GameUserData.main.aTimeZoneOffset);
         vPassDuration.Begin(end, OnClickClose, RemainText);
-        var (isHeld, isOnSale) = (mIsSurgePassB ? Pass.IsActiveSurgePassB() : Pass.IsActiveSurgePass(), Pass.IsOnSale);
+        var (isHeld, isOnSale) = (mPassID switch { 1 => Pass.IsActivePass1(), 2 => Pass.IsActivePass2(), cPassB => Pass.IsActiveSurgePassB(), _ => Pass.IsActiveSurgePass() }, Pass.IsOnSale);
         vInUseButton.Active = isHeld;
         for (var i = 0; i < vPassPurchaseInfo.Length; i++) vPassPurchaseInfo[i].Init(offers[i], !isHeld, isOnSale);
         vNoticeCommerce.Active = LocalizingTable.get.aLanguage == LocalizingLanguage.Korean;
@@ -63,7 +65,7 @@ public class PassPurchasePopup : BasePopup
 
     public static string NameOf(int pPassID) => Words.Of(pPassID switch
     {
-        cPassA => "SurgePass1_Bnt_Title", cPassADouble => "SurgePass1_duble_Bnt_Title", cPassB => "SurgePass2_Bnt_Title", _ => "SurgePass2_duble_Bnt_Title",
+        1 or 2 => "Pass_Common_Pass_" + pPassID, cPassA => "SurgePass1_Bnt_Title", cPassADouble => "SurgePass1_duble_Bnt_Title", cPassB => "SurgePass2_Bnt_Title", _ => "SurgePass2_duble_Bnt_Title",
     }).ToUpperInvariant();
 
     public static string GetBenefitText(int pPassID, PassBuffSpec buffSpec) => buffSpec.aBuffType switch

@@ -3,7 +3,7 @@ namespace TeeSurge;
 /// <summary>A made-up season, as its page shows it without a server.</summary>
 static class PassScreens
 {
-    const int cTiers = 31, cPointsPerTier = 10, cDays = 28;
+    const int cTiers = 31, cQuestRows = 20, cPointsPerTier = 10, cDays = 28;
 
     static readonly (int Type, int Code, int Amount)[] sGifts = [(3, 0, 300), (2, 2004, 9), (4, 0, 10), (6, 2, 1), (4, 0, 60), (1, 1401, 6), (3, 0, 600), (6, 4, 1)];
 
@@ -17,6 +17,22 @@ static class PassScreens
         };
         var taken = pPoints / cPointsPerTier - 1;
         NewGolfPassMgr.instance.UpdateData(2, null, record, new() { aSurgePassGoodsList = [.. Enumerable.Range(0, cTiers).Select(tier => Tier(tier, pFrozen, taken))] }, cPointsPerTier, 50, 20, "SurgePass_Season_2", 1, 2, 20, 40, true);
+    }
+
+    /// <summary>A season of the kind before the tiers.</summary>
+    public static void FillQuests()
+    {
+        var pass = NewGolfPassMgr.instance;
+        var now = TimeUtil.UtcNow;
+        pass.UpdatePassAchieve(new() { aYear = now.Year, aMonth = now.Month - 1 }, true);
+        pass.setSeasonType(SeasonType.Old);
+        pass.UpdateQuestAchieve(new(64, 1, 0, 0));
+        pass.UpdateQuestDaily(new(TimeUtil.UtcNow.Date, 0, 0, 1, 2));
+        List<QuestGoods> goods = [.. Enumerable.Range(0, 3 * cQuestRows).Select(i => (Line: i / cQuestRows, Row: i % cQuestRows))
+            .Select(at => (at.Line, at.Row, Gift: Gift(at.Row * 2 + at.Line * 3))).Select(at => new QuestGoods(at.Line, (at.Row + 1) * 10, (at.Row + 1) * 10, at.Gift.Item1, at.Gift.Item2, at.Gift.Item3, at.Row < 4 && at.Line < 2 ? 1 : 0, 0))];
+        QuestGoodsList list = new() { aQuestGoodsList = goods };
+        ((IWireHook)list).AfterRead(true);
+        pass.UpdateQuestReward(list);
     }
 
     static SurgePassGoods Tier(int pTier, int pFrozen, int pTaken)

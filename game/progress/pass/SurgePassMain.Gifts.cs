@@ -4,6 +4,12 @@ namespace TeeSurge;
 
 public sealed partial class SurgePassMain
 {
+    const int cStarLayer = 16;
+    const float cStars = 1.4f;
+
+    /// <summary>Where points fly.</summary>
+    public Node vPassPointIcon = null!;
+
     /// <summary>Takes the gift if it is the lowest of its line.</summary>
     public void OnClickReward(int pTier, int pSlot)
     {
@@ -31,10 +37,19 @@ public sealed partial class SurgePassMain
         while (!isShown) yield return null;
         Sounds.Play("Fe_surge_pass_complete");
         vRewardList.Redraw(pTier);
+        yield return FlyPoints(reply.vAddTierPoint + reply.vAddBonusPoint + reply.vAddHiddenPoint, vRewardList.ItemAt(pTier, pSlot));
         var to = Pass.aStanding;
         if (season == Pass.GetSeasonId() && (to.TierPoint > from.TierPoint || to.BonusPoint > from.BonusPoint)) yield return Celebrate(from, to);
         Pass.BackupDataToFile();
         UpdateInfo();
+    }
+
+    /// <summary>From the gift to the gauge; a tap doesn't wait for them.</summary>
+    IEnumerator FlyPoints(int pPoints, Node? pFrom)
+    {
+        if (pPoints <= 0 || !pFrom || RewardEffectMgr.instance is not { } effects || !effects) yield break;
+        effects.ShowRewardEffectNew(pPoints, cStarLayer, REWARD_TYPE.PASS_POINT, REWARD_EFFECT_SETUP.MAIN_MENU, [pFrom], [pFrom], vPassPointIcon, Node);
+        yield return UntilTap(cStars);
     }
 
     /// <summary>The next tier for gems.</summary>

@@ -131,7 +131,15 @@ public sealed partial class SurgePassMain : Component
     IEnumerator Celebrate(PassStanding pFrom, PassStanding pTo)
     {
         using var hold = GameLock.Hold("__playUnlockTier", this);
-        if (hold != null) yield return Travel(pFrom, pTo);
+        if (hold == null) yield break;
+        var isTier = pTo.Reached > pFrom.Reached;
+        // What opens is seen, and then what can be taken.
+        if (isTier) yield return vRewardList.GlideTo(pFrom.Current, cGlide);
+        yield return Travel(pFrom, pTo);
+        if (!isTier) yield break;
+        UpdateInfo();
+        yield return Wait.Seconds(cGlide);
+        yield return vRewardList.GlideTo(FirstToShow, cGlide);
     }
 
     /// <summary>Carries the page from one standing to another: the gauge counts, the tier is called out, the list glides on.</summary>
@@ -156,6 +164,7 @@ public sealed partial class SurgePassMain : Component
         Sounds.Play("Fe_surge_pass_unlock_03");
         yield return vRewardList.Travel(pFrom, pTo, Math.Clamp(0.5f + 0.1f * (pTo.Reached - pFrom.Reached), 0.6f, 1.5f));
         Sounds.Play("Fe_surge_pass_unlock_04");
+        yield return vRewardList.Shake();
     }
 
     public void Sample()

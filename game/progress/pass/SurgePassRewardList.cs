@@ -8,7 +8,7 @@ namespace TeeSurge;
 /// </summary>
 public sealed class SurgePassRewardList : Component
 {
-    const float cRow = 232, cLockLine = 90, cFrozenLine = 58, cTop = 64, cBottom = 220, cBonus = 236, cNextLock = 0.06f;
+    const float cRow = 232, cLockLine = 90, cFrozenLine = 58, cTop = 64, cBottom = 220, cBonus = 236, cNextLock = 0.06f, cShake = 0.25f;
     /// <summary>As many as are seen at once, and those that come in at both ends.</summary>
     const int cRows = 9;
 
@@ -95,6 +95,20 @@ public sealed class SurgePassRewardList : Component
             if (pAnew || row.aTierNum != tier) row.Init(mMain, tier);
         }
         mMain.ShowBookmark(first + 4);
+    }
+
+    /// <summary>None while its row isn't seen.</summary>
+    public Node? ItemAt(int pTier, int pSlot) => mRows.Find(row => row.aTierNum == pTier && row.Node.Active) is { } row && row ? row.vRewardItem[pSlot].Node : null;
+
+    /// <summary>The line has dropped on its new place.</summary>
+    public IEnumerator Shake()
+    {
+        for (var time = 0f; time < cShake; time += Clock.Delta)
+        {
+            vContent.Position = vContent.Position with { X = 6 * MathF.Sin(time * 60) * (1 - time / cShake) };
+            yield return null;
+        }
+        vContent.Position = vContent.Position with { X = 0 };
     }
 
     /// <summary>The tiers that the bookmark leads to.</summary>

@@ -46,6 +46,8 @@ public sealed class ShopBanner2 : Component
             case eOfferType.SpecialOfferLimited when ShopUtil.GetLimitedTimeOfferTerm(id) is { } term && Deal.Of(DealKind.Limited, term.aGoodsUids[0]) is { } deal: return Of(deal, term.aEndDate, "coral");
             case eOfferType.SpecialOfferDailyReward when shop.aShopSpecialPackageData?.aSpecialOffers.FirstOrDefault() is { } offer:
                 return new(offer.aEndDate, "gift", "sun", "", () => FrontPopupMgr.ShowStartPackagePopup(refresh));
+            case eOfferType.SpecialOfferGoldOffer when Deal.Of(DealKind.CoinOffer, id) is { } deal && shop.aShopSpecialGoldOfferData?.GetSpecialGoldOffer(id) is { } offer:
+                return Of(deal, offer.aOfferDate.AddHours(ShopControlSpecTable.get.GetValue("SpecialGoldTime")), "sun");
             case eOfferType.SurgePass when NewGolfPassMgr.instance is { IsOnSale: true } pass:
                 return new(pass.GetSaleEnd().AddMinutes(-User.aTimeZoneOffset), pass.CanBuySurgePassB() ? "training" : "bag_4", pass.CanBuySurgePassB() ? "leaf" : "violet", "", () => OfferPass(refresh));
             default: return null;

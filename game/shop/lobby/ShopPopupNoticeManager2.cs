@@ -12,11 +12,10 @@ public static class ShopPopupNoticeManager2
     /// <summary>Of the highest tour; it stands as long as it can be bought.</summary>
     public static OfferPopupNoticData? GetOfferPopupTourData() => Shop.GetSpecialOfferTour() is { } offer ? new(eOfferType.SpecialOfferTour, offer.aSpecialOfferID) : null;
 
-    public static OfferPopupNoticData? GetNewTourData() =>
-        Shop.GetSpecialOfferTour() is { aState: (int)eSHOP_OFFER_STATE.NOW_OFFER } offer ? new(eOfferType.SpecialOfferTour, offer.aSpecialOfferID) : null;
-
+    /// <summary>What a new tour brings, or else a package of the day.</summary>
     public static OfferPopupNoticData? GetOfferPopupNoticeData() =>
-        Shop.GetNewSpecialOffer() is { } offer && ShopSpecialOffersSpecTable.get.GetSpec(offer.aSpecialOfferID) != null ? new(eOfferType.SpecialOfferEvent, offer.aSpecialOfferID) : null;
+        Shop.GetSpecialOfferTour() is { aState: (int)eSHOP_OFFER_STATE.NOW_OFFER } ? GetOfferPopupTourData()
+        : Shop.GetNewSpecialOffer() is { } offer && ShopSpecialOffersSpecTable.get.GetSpec(offer.aSpecialOfferID) != null ? new(eOfferType.SpecialOfferEvent, offer.aSpecialOfferID) : null;
 
     public static OfferPopupNoticData? GetHotOfferPopupNoticeData() => Shop.GetNewSpecialHot() is { } offer ? new(eOfferType.SpecialOfferHot, offer.aHotOfferId) : null;
     public static OfferPopupNoticData? GetLimitedOfferPopupNoticeData() => Shop.GetNewSpecialLimited() is { } offer ? new(eOfferType.SpecialOfferLimited, offer.aTermUid) : null;

@@ -27,5 +27,5 @@ public sealed class ChampionshipMode : ScoreMode
 /// <summary>A hole of a battle between clans.</summary>
 public sealed class ClanBattleMode : ScoreMode
 {
-    public override IUIMatchResultBase GetResult() => aView.vUIMatchResultClan is { } screen && screen ? screen : base.GetResult();
+    public override IUIMatchResultBase GetResult() => aView.vUIMatchResultClan = GetResult(aView.vUIMatchResultClan, "stage/result/clan");
 }

@@ -1,0 +1,36 @@
+namespace TeeSurge;
+
+/// <summary>One state of the way into the clan battle.</summary>
+public sealed class ClanBottomObj : Component
+{
+    public enum ClanBottomState
+    {
+        /// <summary>A round runs.</summary>
+        OPEN,
+        /// <summary>Its cards are being counted.</summary>
+        ROUND_TALLY,
+        /// <summary>All rounds are over.</summary>
+        CLANMATCH_SEASON_TALLY,
+        NEXT_SEASON,
+        NO_CLAN_MATCH,
+    }
+
+    public ClanBottomState vState;
+    [Optional] public Text? vVarText, vRemainTimeText;
+
+    /// <summary>A time in its two largest parts.</summary>
+    public static string Left(TimeSpan pLeft) => StringBuilderUtil.get.GetRemainTimeStringDHMS(pLeft > TimeSpan.Zero ? pLeft : default, 2, false, " ");
+
+    public void SetActiveRoot(bool pShown) => Node.Active = pShown;
+
+    public void SetVarText(string pText)
+    {
+        if (vVarText && vVarText.Value != pText) vVarText.Value = pText;
+    }
+
+    public void SetRemainTime(TimeSpan pLeft)
+    {
+        var text = Left(pLeft);
+        if (vRemainTimeText && vRemainTimeText.Value != text) vRemainTimeText.Value = text;
+    }
+}

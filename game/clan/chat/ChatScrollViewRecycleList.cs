@@ -1,0 +1,119 @@
+using System.Collections;
+
+namespace TeeSurge.ClanChatSystem;
+
+/// <summary>The lines of the chat. Only those near the view exist; the line that is being read stays in its place while others come.</summary>
+public sealed class ChatScrollViewRecycleList : Component
+{
+    const string cLobby = "Lobby";
+    const float cFocusTime = 0.3f;
+
+    public ScrollView vScrollRect = null!;
+    public Rect vContent = null!;
+    /// <summary>The pattern; it also measures.</summary>
+    public ClanChatItem vItemTemplate = null!;
+    public Node vItemPool = null!, vBookmarkButton = null!, vEmpty = null!;
+    public float vPaddingTop = 20, vPaddingBottom = 24, vPaddingView = 200, vBottomButtonToggleArea = 100, vAutoFocusArea = 100;
+
+    readonly ItemPositionSetter mPosSetter = new();
+    readonly Dictionary<int, ClanChatItem> mItems = [];
+
+    static IReadOnlyList<UIChatItem> Lines => ClanChatStore.get.vUICurrentChatItemList;
+    float View => Node.Rect!.Local.Height;
+    float Scroll { get => vContent.Position.Y; set => vContent.Position = new(vContent.Position.X, value); }
+
+    protected override void WhenCreated() => vScrollRect.Changed.Add(_ => MoveRecycleList());
+
+    protected override void WhenEnabled()
+    {
+        if (ClanChatNetwork.instance is not { } network) return;
+        network.vUpdateScrollViewDelegate = UpdateRecycleListItems;
+        network.vIsShowingScrollViewDelegate = () => Scenes.Active == cLobby && Node.ActiveInTree;
+    }
+
+    protected override void WhenDisabled()
+    {
+        if (Loop.Quitting || !ClanChatNetwork.aExists) return;
+        (ClanChatNetwork.instance.vUpdateScrollViewDelegate, ClanChatNetwork.instance.vIsShowingScrollViewDelegate) = (null, null);
+    }
+
+    /// <summary>Everything anew, with the newest line in sight.</summary>
+    public void InitRecycleListItems()
+    {
+        LayOut();
+        FocusLastItem();
+    }
+
+    void LayOut()
+    {
+        foreach (var item in mItems.Values) Put(item);
+        mItems.Clear();
+        mPosSetter.InitPosList(Lines, i => vItemTemplate.Measure(Lines[i]), View, vPaddingTop, vPaddingBottom);
+        vItemTemplate.Node.Active = false;
+        vEmpty.Active = Lines.Count == 0;
+        vContent.Size = vContent.Size with { Y = mPosSetter.TotalHeight };
+    }
+
+    void Put(ClanChatItem pItem)
+    {
+        pItem.Node.Active = false;
+        pItem.Node.SetParent(vItemPool, false);
+    }
+
+    /// <param name="pKeep">The line in the middle stays where it is.</param>
+    public void UpdateRecycleListItems(bool pKeep)
+    {
+        if (!Node.ActiveInTree) return;
+        var (scroll, middle, isLow) = (Scroll, mPosSetter.GetCenterIdx, Scroll >= mPosSetter.GetLowestPosition - vAutoFocusArea);
+        var before = mPosSetter.GetItemPos(middle);
+        LayOut();
+        if (isLow) FocusLastItem();
+        else SetPos(pKeep && middle >= 0 ? scroll - (mPosSetter.GetItemPos(middle) - before) : scroll);
+    }
+
+    void SetPos(float pScroll)
+    {
+        vScrollRect.Velocity = default;
+        Scroll = Math.Clamp(pScroll, 0, mPosSetter.GetLowestPosition);
+        MoveRecycleList();
+    }
+
+    public void FocusLastItem() => SetPos(mPosSetter.GetLowestPosition);
+    public void OnClickBottomButton() => Run(Glide());
+
+    IEnumerator Glide()
+    {
+        using var hold = GameLock.Hold("_ClanChat_Focus", this);
+        var start = Scroll;
+        for (var passed = 0f; passed < cFocusTime; passed += Clock.Delta)
+        {
+            var part = passed / cFocusTime;
+            SetPos(start + (mPosSetter.GetLowestPosition - start) * part * (2 - part));
+            yield return Wait.FrameEnd;
+        }
+        FocusLastItem();
+    }
+
+    void MoveRecycleList()
+    {
+        var lines = Lines;
+        var count = Math.Min(lines.Count, mPosSetter.aPlaces.Count);
+        foreach (var (slot, item) in mItems.ToArray())
+        {
+            if (slot < count && mPosSetter.IsLive(slot, Scroll, vPaddingView)) continue;
+            Put(item);
+            mItems.Remove(slot);
+        }
+        for (var slot = 0; slot < count; slot++)
+        {
+            if (mItems.ContainsKey(slot) || !mPosSetter.IsLive(slot, Scroll, vPaddingView)) continue;
+            var item = vItemPool.Children is [var free, ..] ? free.Get<ClanChatItem>()! : EngineObject.Clone(vItemTemplate.Node, vItemPool).Get<ClanChatItem>()!;
+            item.Node.SetParent(vContent.Node, false);
+            item.Node.Active = true;
+            item.Node.Rect!.Position = new(0, mPosSetter.aPlaces[slot].vPos);
+            item.Init(lines[slot]);
+            mItems[slot] = item;
+        }
+        vBookmarkButton.Active = mPosSetter.CanScroll && Scroll < mPosSetter.GetLowestPosition - vBottomButtonToggleArea;
+    }
+}

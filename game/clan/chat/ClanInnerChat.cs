@@ -1,0 +1,182 @@
+using System.Collections;
+
+namespace TeeSurge.ClanChatSystem;
+
+/// <summary>The chat of the member home.</summary>
+public sealed class ClanInnerChat : Component
+{
+    public ChatScrollViewRecycleList vScrollView = null!;
+    public ClanChatKeyboard vKeyboard = null!;
+    public Node vLoading = null!;
+
+    protected override void WhenEnabled()
+    {
+        if (!Loop.Quitting) Run(Open());
+    }
+
+    IEnumerator Open()
+    {
+        vLoading.Active = true;
+        vScrollView.Node.Active = vKeyboard.Node.Active = false;
+        var come = false;
+        if (ClanChatNetwork.instance is { } network) yield return network.LoadClanChat(done => come = done);
+        vLoading.Active = false;
+        if (come) Show();
+    }
+
+    void Show()
+    {
+        var data = ClanChatStore.get;
+        data.IsShowingClanChat = true;
+        data.SetCurrentNick();
+        vScrollView.Node.Active = vKeyboard.Node.Active = true;
+        // The marker takes its place before everything counts as read.
+        data.UpdateChatListToAddBookmark();
+        Run(LayOut());
+    }
+
+    IEnumerator LayOut()
+    {
+        yield return Wait.FrameEnd;
+        vScrollView.InitRecycleListItems();
+    }
+
+    protected override void WhenDisabled()
+    {
+        StopAll();
+        ClanChatStore.get.IsShowingClanChat = false;
+    }
+
+    public void Sample()
+    {
+        var data = ClanChatStore.get;
+        data.ClearItemList();
+        (long Golfer, int Type, string Text)[] lines =
+        [
+            (0, 1, "Lila Moon"), (3, 0, "Welcome, Lila! Hole 7 is still free. It is all yours."), (6, 104, ""), (0, 9, ""),
+            (2, 0, "They lead on 12 by one stroke. Who has a good wedge today?"), (GameUserData.main.aGSN, 0, "On my way. Birdie or nothing!"), (GameUserData.main.aGSN, 102, ""),
+            (0, 11, "Tomo,12500"), (4, 0, "<color=red>No paint</color> here, \"please\"."),
+        ];
+        foreach (var (i, line) in lines.Index()) data.AddChatItem(i + 1, line.Golfer, line.Type, line.Golfer == 0 ? "" : "Nora Lind", 0, line.Text, TimeUtil.UtcNow.AddMinutes(i * 11 - 100));
+        data.UpdateChatListToAddBookmark();
+        vLoading.Active = false;
+        vScrollView.Node.Active = vKeyboard.Node.Active = true;
+        Run(LayOut());
+    }
+}
+
+/// <summary>Where a line is written. Enter sends it; it appears when the server returns it.</summary>
+public sealed class ClanChatKeyboard : Component
+{
+    const int mInputCoolTime = 2;
+
+    public int vInputCharLimit = 249;
+    public ChatScrollViewRecycleList vScrollView = null!;
+    public ClanChatEmotPopup vEmotPopup = null!;
+    public InputField vInput = null!;
+    /// <summary>Covers the field for a moment after each line.</summary>
+    public Node vInputBlock = null!;
+    public Text vBlockText = null!;
+
+    public bool aIsBlocked => vInputBlock.Active;
+    static GameNetworkManager? Network => GameNetworkManager.sMain is { vCenterIOClient.IsConnected: true } network && network ? network : null;
+
+    protected override void WhenEnabled()
+    {
+        vInput.Limit = vInputCharLimit;
+        vInput.Value = "";
+        vInputBlock.Active = false;
+        vEmotPopup.Node.Active = false;
+    }
+
+    protected override void WhenDisabled() => StopAll();
+
+    public void OnClickSubmit() => SubmitChat();
+
+    /// <summary>Escape and another tap only end the writing.</summary>
+    public void OnEndEdit(string pText)
+    {
+        if (vInput.Submitted) SubmitChat();
+    }
+
+    void SubmitChat()
+    {
+        if (aIsBlocked || vInput.Value.Trim() == "") return;
+        var text = Cut(vInput.Value.Trim(), vInputCharLimit);
+        if (ForbiddenSpecTable.get.HasForbiddenText(text, out var word))
+        {
+            vInput.Value = "";
+            UIPopupComm.MessageBox(Words.Of("Clan_Chat_Forbidden_Word", word));
+        }
+        // While nobody hears it the line stays in the field.
+        else if (Send(text, 0)) StartInputCoolTime();
+        else UIPopupComm.MessageBox("", "Clan_Chat_Offline");
+    }
+
+    /// <summary>A quotation mark counts twice.</summary>
+    public static string Cut(string pText, int pLimit)
+    {
+        var (length, i) = (0, 0);
+        for (; i < pText.Length; i++)
+            if ((length += pText[i] == '"' ? 2 : 1) > pLimit) break;
+        return pText[..i];
+    }
+
+    public static bool Send(string pText, int pIcon)
+    {
+        if (Network is not { } network || GameUserData.main.aMyDetailClanUserProfile?.aClanInfoData is not { } clan) return false;
+        network.vCenterIOClient.OnRequestClanChat(clan.aClanID, pText, pIcon);
+        return true;
+    }
+
+    public void StartInputCoolTime()
+    {
+        StopAll();
+        vScrollView.FocusLastItem();
+        Run(ProcessInputCoolTime());
+    }
+
+    IEnumerator ProcessInputCoolTime()
+    {
+        vInput.Value = "";
+        vInputBlock.Active = true;
+        for (var i = 0; i < mInputCoolTime; i++)
+        {
+            vBlockText.Value = Words.Of("Clan_Chat_Input_Block", mInputCoolTime - i);
+            yield return Wait.Seconds(1);
+        }
+        vInputBlock.Active = false;
+        vInput.Focus();
+    }
+
+    public void OnClickEmotButton()
+    {
+        if (!aIsBlocked) vEmotPopup.Init(this);
+    }
+}
+
+/// <summary>Eight faces to send.</summary>
+public sealed class ClanChatEmotPopup : Component
+{
+    const int cFirstCode = 1001, cCodeToIcon = 900;
+
+    public Image[] vEmotIcon = [];
+    ClanChatKeyboard? mKeyboard;
+
+    public void Init(ClanChatKeyboard pKeyboard)
+    {
+        mKeyboard = pKeyboard;
+        Node.Active = !Node.Active;
+        for (var i = 0; i < vEmotIcon.Length; i++)
+            if (EmoticonSpecTable.get.GetSpec(cFirstCode + i) is { aType: 1 } row) vEmotIcon[i].Sprite = Assets.Load<Sprite>(row.aEmoticonID);
+    }
+
+    public void OnClickEmoticon(int pIndex)
+    {
+        if (!mKeyboard || mKeyboard.aIsBlocked || pIndex < 0 || pIndex >= vEmotIcon.Length || !ClanChatKeyboard.Send("", cFirstCode + pIndex - cCodeToIcon)) return;
+        mKeyboard.StartInputCoolTime();
+        Node.Active = false;
+    }
+
+    public void OnCloseEmotPopup() => Node.Active = false;
+}

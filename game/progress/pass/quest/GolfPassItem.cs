@@ -1,0 +1,58 @@
+namespace TeeSurge;
+
+/// <summary>A gift of the quest pass.</summary>
+public sealed class GolfPassItem : Component
+{
+    public Image vFace = null!, vIcon = null!;
+    public Text vAmount = null!;
+    public Node vGlow = null!, vReady = null!, vDone = null!, vLock = null!;
+
+    GolfPassMain? mPassMain;
+    QuestGoods? mData;
+
+    public bool aCanReceive { get; private set; }
+
+    static GolfPassMgr Pass => GolfPassMgr.main;
+    static bool IsHeld(int pLine) => pLine switch { 0 => true, 1 => Pass.IsActivePass1(), _ => Pass.IsActivePass2() };
+    PassGift Gift => new((REWARD_TYPE)(mData?.aItemType ?? 0), mData?.aItemCode ?? 0, mData?.aItemAmount ?? 0);
+
+    /// <param name="pIsNear">Its row is the next one, or behind the player.</param>
+    public void Init(GolfPassMain pPassMain, QuestGoods? pGoods, bool pIsNear)
+    {
+        (mPassMain, mData) = (pPassMain, pGoods);
+        Node.Active = pGoods != null;
+        if (pGoods == null) return;
+        var isTaken = pGoods.aItemGet != 0;
+        aCanReceive = !isTaken && IsHeld(pGoods.aPassType) && Pass.GetMyPoint() >= pGoods.aPoint;
+        vIcon.Sprite = Gift.Picture;
+        vAmount.Value = Gift.Label;
+        vFace.Sprite = Assets.Load<Sprite>(isTaken ? "tier_cell_done" : aCanReceive ? "tier_cell_ready" : !pIsNear ? "tier_cell_night"
+            : pGoods.aPassType switch { 0 => "tier_cell_sky", 1 => "tier_cell_violet", _ => "tier_cell_leaf" });
+        (vDone.Active, vGlow.Active, vReady.Active, vLock.Active) = (isTaken, aCanReceive, aCanReceive, !isTaken && !IsHeld(pGoods.aPassType));
+    }
+
+    public void OnClickPassReward()
+    {
+        if (mData is not { aItemGet: 0 } data) return;
+        if (aCanReceive) GolfPass.WhileSeasonRuns(() => Claim(data, Gift));
+        else if (Gift.Bag is { } bag) FrontPopupMgr.ShowBoxInfo(bag.aID, bag.GetBoxName(), OfferPass);
+        else if (Gift.Type == REWARD_TYPE.GEM) FrontPopupMgr.ShowPassRewardGemPopup(Gift.Amount, OfferPass);
+        else if (Gift.Type == REWARD_TYPE.GOLFBALL) FrontPopupMgr.ShowShopBallInfoPopup(Gift.Code, OfferPass);
+
+        void OfferPass()
+        {
+            if (!IsHeld(data.aPassType)) GolfPassMain.Offer(data.aPassType);
+        }
+    }
+
+    void Claim(QuestGoods pData, PassGift pGift) => HttpClient.main?.RequestGainQuestGoods(pData.aPassType, pData.aPoint, (_, reply) =>
+    {
+        if (pGift.IsBag || pGift.Type == REWARD_TYPE.GOLFCLUB) Rewards.Show(reply.vRewardList, reply.vFinalAfterReward, pGift.ShowGrade);
+        else
+        {
+            if (reply.vFinalAfterReward is { } final) GameUserData.main.UpdateAfterReward(final);
+            Rewards.Fly(pGift.Type, pGift.Amount);
+        }
+        if (mPassMain) mPassMain.UpdateInfo();
+    });
+}

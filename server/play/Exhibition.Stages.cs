@@ -1,0 +1,44 @@
+namespace TeeSurge.Server;
+
+public sealed partial class Exhibition
+{
+    const int EachStage = 2, Best = 80, Most = 100;
+
+    /// <summary>Too few people have played a hole of a championship: house golfers show how it goes, each alone.</summary>
+    public void Show(int stage)
+    {
+        if (isPlaying || ChampionShipStageSpecTable.get.GetSpec(stage) is not { } spec) return;
+        isPlaying = true;
+        new Thread(() => Play(spec)) { Name = "Exhibition", IsBackground = true, Priority = ThreadPriority.Lowest }.Start();
+    }
+
+    void Play(StageSpec stage)
+    {
+        try
+        {
+            Random chance = new();
+            for (var i = 0; i < EachStage && !World.Stopping.IsCancellationRequested; i++)
+                if (PlayAlone(World.Settings.ContentFolder, stage, World.HouseGolfers.Group(chance, 1, Best, Most).First(), chance) is { } round) World.Do(() => Store(round)).Wait();
+        }
+        catch (Exception) when (World.Stopping.IsCancellationRequested)
+        {
+        }
+        catch (Exception e)
+        {
+            ServerLog.Write($"The house golfers can't play stage {stage.aStageID}", e);
+        }
+        finally
+        {
+            World.Post(() => isPlaying = false);
+        }
+    }
+
+    internal static Round? PlayAlone(string content, StageSpec stage, HouseGolferRow golfer, Random chance)
+    {
+        var tour = GolfMapSpecTable.get.GetSpec(stage.GetMapNo) is { } hole ? TourOf(hole) : 0;
+        return tour == 0 ? null : Play(content, new()
+        {
+            aChannel = tour, aCourse = stage.aCourses, aHole = stage.aHole, aWeatherType = stage.aWeather, aChampStageID = stage.aStageID, aRandomSeed = chance.Next(1000), aMatchUsers = [HouseGolfer.User(golfer, tour)],
+        }, chance, null, out _);
+    }
+}

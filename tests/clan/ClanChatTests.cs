@@ -1,0 +1,71 @@
+using TeeSurge.ClanChatSystem;
+
+namespace TeeSurge.Tests;
+
+/// <summary>Lines in, positions out.</summary>
+[Collection("Loop")]
+public sealed class ClanChatTests
+{
+    readonly ClanChatStore mChat = new();
+
+    public ClanChatTests() => GameUserData.main.CreateDummyData();
+
+    static HttpPacketLoadClanChatList Packet(params IEnumerable<long> lines) => new()
+    {
+        vClanChatList = new() { aClanChatList = [.. lines.Select(i => new GameNetworkProtocol.ClanChatInfo { aIDX = i, aGSN = 7, aMessage = $"{i}", aDate = TimeUtil.UtcNow })] },
+    };
+
+    string Shown => string.Join(' ', mChat.vUICurrentChatItemList.Select(line => line.vType == UIChatType.Bookmark ? "new" : $"{line.vIdx}"));
+
+    [Fact]
+    public void ALostLineIsAskedForAndTakesItsPlace()
+    {
+        mChat.InitChatListFromPacket(Packet(12, 10, 11));
+        var shows = 0;
+        Assert.Equal(13, mChat.AddChatItemFromSocket(new() { vIDX = 14, vGSN = 7, vMessage = "14" }, () => shows++));
+        Assert.Equal((0, "new 10 11 12"), (shows, Shown));
+        mChat.AddChatListFromPacket(Packet(13, 14), false);
+        Assert.Equal(-1, mChat.AddChatItemFromSocket(new() { vIDX = 15, vGSN = 7 }, () => shows++));
+        Assert.Equal(-1, mChat.AddChatItemFromSocket(new() { vIDX = 15, vGSN = 7 }, () => shows++));
+        Assert.Equal((1, "10 11 12 13 14 15"), (shows, Shown));
+    }
+
+    [Fact]
+    public void TheMarkerStandsWhereReadingEnded()
+    {
+        mChat.InitChatListFromPacket(Packet(Enumerable.Range(1, 130).Select(i => (long)i)));
+        Assert.Equal((100, 51, 81), (mChat.vUIChatItemList.Count, mChat.vUICurrentChatItemList.Count, mChat.vUICurrentChatItemList[1].vIdx));
+        mChat.IsShowingClanChat = true;
+        mChat.UpdateBookmark();
+        Assert.Equal(130, mChat.GetBookmark);
+        mChat.IsShowingClanChat = false;
+        mChat.AddChatItemFromSocket(new() { vIDX = 131, vGSN = 7 }, null);
+        mChat.AddChatItemFromSocket(new() { vIDX = 132, vGSN = 7 }, null);
+        mChat.IsShowingClanChat = true;
+        mChat.UpdateChatListToAddBookmark();
+        Assert.EndsWith("129 130 new 131 132", Shown);
+        mChat.AddChatItemFromSocket(new() { vIDX = 133, vGSN = 7 }, null);
+        Assert.EndsWith("130 new 131 132 133", Shown);
+        mChat.UpdateChatListToAddBookmark();
+        Assert.DoesNotContain("new", Shown);
+    }
+
+    [Fact]
+    public void LinesLieAtTheFootOfTheView()
+    {
+        ItemPositionSetter places = new();
+        UIChatItem[] lines = [new() { vIdx = 1 }, new() { vIdx = 2 }, new() { vIdx = 3 }];
+        places.InitPosList(lines, i => 100 + i * 10, 1000, 20, 30);
+        Assert.Equal((1000, false, "-640 -740 -850"), (places.TotalHeight, places.CanScroll, string.Join(' ', places.aPlaces.Select(place => place.vPos))));
+        places.InitPosList(lines, i => 500, 1000, 0, 0);
+        Assert.Equal((1500, 500, "0 -500 -1000"), (places.TotalHeight, places.GetLowestPosition, string.Join(' ', places.aPlaces.Select(place => place.vPos))));
+        Assert.Equal((true, true, false), (places.IsLive(0, 0, 0), places.IsLive(1, 0, 0), places.IsLive(0, 501, 0)));
+        Assert.Equal((0, 250, 500), (places.Focus(0, false), places.Focus(1, false), places.Focus(2, false)));
+    }
+
+    [Theory]
+    [InlineData("abcd", 3, "abc")]
+    [InlineData("a\"\"b", 5, "a\"\"")]
+    [InlineData("a\"b", 2, "a")]
+    public void AQuotationMarkCountsTwice(string text, int limit, string sent) => Assert.Equal(sent, ClanChatKeyboard.Cut(text, limit));
+}

@@ -1,0 +1,93 @@
+namespace TeeSurge.Tests;
+
+/// <summary>The training ground with a server that says what the test wants.</summary>
+[Collection("Loop")]
+public sealed class TrainingGroundTests : UiFixture
+{
+    readonly StandInServer mServer = new();
+    readonly TrainingMainPopup mGround;
+
+    static GameUserData User => GameUserData.main;
+
+    public TrainingGroundTests()
+    {
+        LoadTables();
+        Samples.Player();
+        Node.Find("Canvas_04_00(PopupLayer)/ScaleMatchRoot")!.Add<FrontPopupMgr>();
+        GameNetworkManager.ServerAddress = mServer.Address;
+        new Node("Network").Add<GameNetworkManager>();
+        NewGolfPassMgr.instance.UpdatePassAchieve(new() { aSeason = 6 }, true);
+        var later = TimeUtil.ServerUtcNow.AddDays(9);
+        TrainingPurchaseManager.instance.SetBuyTrainingSlot(new() { endDate = later });
+        User.aGolfInven.UpdateClub(new(1103, 7, 0));
+        User.GetCurrentGolfBag()!.SetClub(User.aGolfInven.GetClub(1103)!);
+        User.aTraining.Init(new());
+        mGround = Make<TrainingMainPopup>("Prefab/NewPopup/N_Popup_Training_Main");
+        Frames();
+        mGround.Init();
+        Seconds(1);
+    }
+
+    public override void Dispose()
+    {
+        mServer.Dispose();
+        base.Dispose();
+    }
+
+    static void Until(Func<bool> done)
+    {
+        for (var i = 0; i < 500 && !done(); i++)
+        {
+            Frames();
+            Thread.Sleep(5);
+        }
+        Assert.True(done());
+    }
+
+    string States => string.Join(' ', mGround.vSlot.Select(slot => slot.mState));
+
+    static T Popup<T>() where T : BasePopup => Node.FindAny<T>()!;
+
+    /// <summary>A refused or forgotten start leaves the place free; a finished training leads to the next level.</summary>
+    [Fact]
+    public void AClubIsChosenRefusedStartedAndTakenOut()
+    {
+        Assert.Equal("Empty Empty Locked", States);
+        mGround.vSlot[0].OnSelectClub();
+        Seconds(1);
+        var list = Popup<TrainingClubSelectPopup>();
+        list.Choose(1103);
+        Seconds(1);
+        Assert.Equal("Selected Empty Locked", States);
+        Popup<TrainingStartPopup>().OnClickClose();
+        Seconds(1);
+        Assert.Equal(("Empty Empty Locked", true), (States, list.aActiveStatus));
+
+        list.Choose(1103);
+        Seconds(1);
+        mServer.Answer = (_, _) => (200, """{"errcode":15}""");
+        Popup<TrainingStartPopup>().RequestStartTraining();
+        Until(() => UIPopupComm.aOpenBox is { } box && box);
+        UIPopupComm.aOpenBox!.OnClickOk();
+        Seconds(1);
+        var now = TimeUtil.ServerUtcNow;
+        mServer.Answer = (_, _) => (200, $$"""{"errcode":0,"slot":0,"code":1103,"end_level":1,"start_date":"{{now:yyyy-MM-ddTHH:mm:ss.fffZ}}","end_date":"{{now.AddHours(1):yyyy-MM-ddTHH:mm:ss.fffZ}}","decrease_time_min":0}""");
+        Popup<TrainingStartPopup>().RequestStartTraining();
+        Until(() => States.StartsWith("Training"));
+        Seconds(1);
+        Assert.False(list.aActiveStatus);
+        Assert.Equal("Training_Popup_Warning_03", TrainingClubSelectPopup.GetWarning(User.aGolfInven.GetClub(1103)!));
+
+        User.aTraining.UpdateFromPacket(0, 60);
+        Frames(3);
+        Assert.Equal("Complete Empty Locked", States);
+        mServer.Answer = (_, _) => (200, """{"errcode":0,"slot":0,"code":1103,"end_level":1}""");
+        mGround.vSlot[0].OnLevelUpByTime();
+        Until(() => User.aGolfInven.GetClub(1103)!.aImpactLevel == 1);
+        Seconds(5);
+        Popup<TrainingLevelUp>().OnClickSkip();
+        Seconds(1);
+        Assert.Equal("Empty Empty Locked", States);
+        Assert.False(GameLock.GetInstance().aIsLock);
+    }
+}

@@ -1,0 +1,161 @@
+using static TeeSurge.GameNetworkProtocol;
+
+namespace TeeSurge.Tests;
+
+/// <summary>A whole championship against the game's own server: at each stage its card, its page and what pops up tell the same.</summary>
+[Collection("Loop")]
+public sealed class ChampsPlayTests : UiFixture, ISocketResponseListener
+{
+    readonly ServerFixture mServer = new() { Settings = ServerEventTests.At(0, true) };
+    readonly List<SocketResponse> mHeard = [];
+    string mAccount = "", mSecret = "";
+    ChampionShipMain mPage = null!;
+    ModeSelectChampionShip mCard = null!;
+    GolfChampionship mFlow = null!;
+
+    static GameChampsData Champs => GameUserData.main.aChampsData;
+
+    /// <summary>Where the device knows its player from.</summary>
+    readonly string mFolder = Directory.CreateTempSubdirectory("champs-test").FullName;
+
+    public ChampsPlayTests() => Host.DataFolder = mFolder;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Host.DataFolder = "";
+        Directory.Delete(mFolder, true);
+        Task.Run(mServer.DisposeAsync).Wait();
+    }
+
+    void ISocketResponseListener.OnRecvSocketResponse(SocketResponse pResponse) => mHeard.Add(pResponse);
+
+    /// <summary>The lobby on one of the championship's days.</summary>
+    void Open(int day)
+    {
+        Preferences.Save();
+        Loop.Reset();
+        Preferences.Open(Path.Combine(mFolder, "preferences.json"));
+        Task.Run(() => mServer.Start(ServerEventTests.At(day, true))).Wait();
+        mHeard.Clear();
+        LoadTables();
+        GameNetworkManager.ServerAddress = mServer.Address.ToString();
+        var network = new Node("Network").Add<GameNetworkManager>();
+        Loop.Step(0.02f);
+        Preferences.Set("editor_login_id", Path.GetFileName(mFolder));
+        HttpPacketLobbyLogin? login = null;
+        network.StartLogin(this, packet => login = packet);
+        Until(() => login != null);
+        network.vHttpClient.PostProcessLobbyLogin();
+        if (TableBuilder.CompareCRCs(login!.vCrcServerData!.aCrcDic) is { Count: > 0 } changed)
+        {
+            var tables = network.vHttpClient.RequestServerSpecData(changed);
+            Until(() => tables.aEnded);
+        }
+        TableBuilder.BuildAllServerSpecTable();
+        network.StartCenterSocketIO();
+        Until(() => mHeard.OfType<SocketResponseRefreshLogin>().Any());
+        (mAccount, mSecret) = (GameUserData.main.aLoginId, LoginSecret.Of(GameUserData.main.aLoginId));
+        BackButtonStackManager.Init();
+        var screen = Layouts.Create("Prefab/Canvases")!.Child("Canvas_03_00(PopupLayer)")!;
+        new Node("Popups", screen).Add<FrontPopupMgr>();
+        mFlow = new Node("Champs", screen).Add<GolfChampionship>();
+        mPage = Layouts.Create("Prefab/Championship", screen)!.Get<ChampionShipMain>()!;
+        mCard = Layouts.Create("modes/champs_card", screen)!.Get<ModeSelectChampionShip>()!;
+        mPage.mShowTutorial = true;
+        HttpPacketLobbyInfo? news = null;
+        network.vHttpClient.RequestLobbyInfo(1, Champs.CheckPrevData() ? 1 : 0, LocalizingLanguage.English, 0, (_, packet) => news = packet);
+        Until(() => news != null);
+        Wait(ChampsManager.instance.Renew(Champs.CheckPrevData(), true));
+        mCard.Init(null!);
+    }
+
+    static void Wait(System.Collections.IEnumerator steps)
+    {
+        var routine = ChampsManager.instance.Run(steps);
+        Until(() => routine.Ended);
+    }
+
+    /// <summary>What pops up by itself, each closed as soon as it was read.</summary>
+    List<string> Told()
+    {
+        List<string> told = [];
+        var flow = mFlow.Run(mFlow.Check(true));
+        Until(() =>
+        {
+            foreach (var popup in Node.Find("Popups")!.AllBelow<BasePopup>())
+            {
+                if (!popup.aActiveStatus) continue;
+                told.Add(popup switch { ChampionShipResultPopup result => result.vTitle.Value, ChampionShipRoundPopup => "rounds", ChampionShipRankChangePopup => "climb", _ => popup.Node.Name });
+                popup.OnClickClose();
+            }
+            if (Node.FindAny<ChampionShipTrophyEffect>() is { vTap.Active: true } trophy && trophy)
+            {
+                told.Add(trophy.vTitle.Value);
+                trophy.OnClickClose();
+            }
+            if (BoxRewardDirection.aIsOpen)
+            {
+                if (told[^1] != "bag") told.Add("bag");
+                Node.FindAny<BoxRewardDirection>()!.OnClickNext();
+            }
+            return flow.Ended;
+        });
+        return told;
+    }
+
+    string Page()
+    {
+        mPage.PlayAnim(false, () => { });
+        Loop.Step(0.02f);
+        var text = mPage.vEntry.Node.Active ? $"entry {mPage.vEntry.vEntryFeeButton.Value}" : $"{mPage.vProgress.vRound.Value}, {mPage.vProgress.vContentRank.vPlay.Value}";
+        mPage.GetBackToMainLobby();
+        return text;
+    }
+
+    void PlayHole()
+    {
+        Task.Run(async () =>
+        {
+            using var golfer = await mServer.Login(mAccount, mSecret);
+            await ServerEventTests.Hole(golfer);
+        }).Wait();
+    }
+
+    void Enter()
+    {
+        mPage.PlayAnim(false, () => { });
+        FrontPopupMgr.ShowChampsEnterPopup(1);
+        FrontPopupMgr.PeekChampsEnterPopup()!.OnClickEnter();
+        Until(() => mPage.vProgress.Node.Active && !GameLock.GetInstance().aIsLock);
+        mPage.GetBackToMainLobby();
+        mCard.Init(null!);
+    }
+
+    string Stage() => $"{mCard.aPlayState}: {Page()}";
+
+    /// <summary>With everything to be seen, whoever plays a hole of each round wins.</summary>
+    [Fact, Trait("Category", "Slow")]
+    public void AtEachStageCardPageAndPopupsAgree()
+    {
+        Open(0);
+        Assert.Equal("NO_ENTER: entry 70", Stage());
+        Enter();
+        Assert.Equal("QUALIFYING: Qualifying round 1, Play hole 1 of 3", Stage());
+        PlayHole();
+        Open(1);
+        Assert.Equal(["YOU'RE IN!", "rounds"], Told());
+        Assert.Equal("QUALIFYING_PASS: Qualifying round 2, All holes played", Stage());
+        Open(2);
+        Assert.Equal("OPENING: Opening round, Play hole 1 of 6", Stage());
+        PlayHole();
+        Open(3);
+        Assert.Equal(["YOU'RE IN!", "rounds"], Told());
+        Assert.Equal("FINAL: Final, Play hole 1 of 9", Stage());
+        PlayHole();
+        Open(4);
+        Assert.Equal(["1ST", "CHAMPION!", "bag"], Told());
+        Assert.Empty(Told());
+        Assert.StartsWith("NO_ENTER: entry ", Stage());
+    }
+}

@@ -1,0 +1,118 @@
+using System.Globalization;
+using TeeSurge.Server;
+
+namespace TeeSurge.Tests;
+
+/// <summary>The clans' battle, on a server whose clock was moved. A week begins on Monday, a round takes a day.</summary>
+public sealed class ClanBattleTests : IAsyncLifetime
+{
+    static readonly DateTime week = Monday();
+    readonly ServerFixture mServer = new() { Settings = At(week.AddMinutes(30)) };
+
+    public Task InitializeAsync() => mServer.InitializeAsync();
+    public Task DisposeAsync() => mServer.DisposeAsync();
+
+    static DateTime Monday()
+    {
+        EventCalendar calendar = new();
+        return calendar.Start(84, calendar.Cycle(84, DateTime.UtcNow) + 1);
+    }
+
+    static string At(DateTime time) => string.Create(CultureInfo.InvariantCulture, $"{{\"ClockShift\":{(time - DateTime.UtcNow).TotalHours},\"PairAfter\":600}}");
+
+    async Task<ServerClient> Member(string name, int clan)
+    {
+        var me = await mServer.Login(name);
+        Assert.Equal(ERRCODE.NONE, await me.Ask(new HttpPacketTryClanJoin { vClanId = clan }));
+        return me;
+    }
+
+    static async Task<ScriptedGolfer> Tee(ServerClient me, int hole, int strokes = 2)
+    {
+        ScriptedGolfer golfer = new(me, strokes);
+        await golfer.Match(hole, GAMEMODE.CLANBATTLE);
+        await golfer.Enter();
+        return golfer;
+    }
+
+    static async Task<HttpPacketClanBattleMainInfo> Battle(ServerClient me)
+    {
+        HttpPacketClanBattleMainInfo info = new();
+        Assert.Equal(ERRCODE.NONE, await me.Ask(info));
+        return info;
+    }
+
+    /// <summary>The golfer's points of the week, and his mails for a round that was won.</summary>
+    static async Task<(long Points, int Balls)> Earned(ServerClient me)
+    {
+        HttpPacketClanInfo clan = new();
+        HttpPacketLobbyInfo lobby = new() { vWantLobbyLogin = 1 };
+        Assert.Equal((ERRCODE.NONE, ERRCODE.NONE), (await me.Ask(clan), await me.Ask(lobby)));
+        return (clan.vClanLeagueUsers!.Find(user => user.aGSN == me.Gsn)?.aPoint ?? 0, lobby.vLobbyInfo.aMailList.Count(mail => mail.aTitle!.StartsWith("CLANBATTLEROUND", StringComparison.Ordinal)));
+    }
+
+    [Fact]
+    public async Task ARoundPaysOnceForTheFirstHoleAndOnceAtItsEnd()
+    {
+        ClanBattleRound last;
+        using (var me = await Member("fighter", 1))
+        {
+            var first = await (await Tee(me, 5)).Play();
+            var again = await (await Tee(me, 5)).Play();
+            var (best, second) = (first.vMatchRewards[0].aResultClanBattle!, again.vMatchRewards[0].aResultClanBattle!);
+            Assert.Equal((5, 3, true, 0, 0, false), (first.vAddClanPoint, best.aRewardCount, best.aNewRecord, again.vAddClanPoint, second.aRewardCount, second.aNewRecord));
+            var info = await Battle(me);
+            last = info.vRoundInfos.Single();
+            Assert.Equal(($"{first.vMatchRewards[0].aScore}", 2, 1, (int)ClanBattleRound.RESULT.PROGRESS), (last.aScores!.Split(',')[4], info.vUserSeason!.aFreeCount, info.vRound, last.aResult));
+            Assert.Equal(last.aScores.Split(',').Sum(score => score == "-" ? 2 : int.Parse(score, CultureInfo.InvariantCulture)), last.aTotalScore);
+            Assert.Equal((5, 0), await Earned(me));
+        }
+        for (var look = 0; look < 2; look++)
+        {
+            await mServer.Start(At(week.AddDays(1).AddHours(look + 1)));
+            using var me = await mServer.Login("fighter");
+            var info = await Battle(me);
+            var (mine, theirs) = (info.vRoundInfos[0], info.vTargetRoundInfos[0]);
+            Assert.Equal((2, 2, 0), (info.vRound, info.vRoundInfos.Count, info.vUserSeason!.aFreeCount));
+            var result = mine.aTotalScore < theirs.aTotalScore ? ClanBattleRound.RESULT.WIN : mine.aTotalScore == theirs.aTotalScore ? ClanBattleRound.RESULT.DRAW : ClanBattleRound.RESULT.LOSE;
+            Assert.Equal((int)result, mine.aResult);
+            var points = result switch { ClanBattleRound.RESULT.WIN => 25 + Math.Max(0, -2 * mine.aTotalScore), ClanBattleRound.RESULT.DRAW => 12, _ => 5 };
+            Assert.Equal((5 + points, result == ClanBattleRound.RESULT.WIN ? 1 : 0), await Earned(me));
+        }
+    }
+
+    [Fact]
+    public async Task ClansWithPersonsMeetAndSeeWhatTheyOpen()
+    {
+        using var anna = await Member("anna", 1);
+        using var bert = await Member("bert", 2);
+        var end = await (await Tee(bert, 7)).Play();
+        var info = await Battle(anna);
+        Assert.Equal(2, info.vTargetRoundInfos.Single().aClanId);
+        Assert.Equal($"{end.vMatchRewards[0].aScore}", info.vTargetRoundInfos[0].aScores!.Split(',')[6]);
+        var coins = anna.Data!.aUserInfo.aCoins!.aTotal;
+        // Three are free, the next one has its price; whoever was shown an older one pays nothing.
+        foreach (var (hole, count, cost, state, open) in new[] { (7, -2, 0, 0, 1), (7, -1, 0, 1, 1), (1, -1, 0, 0, 2), (2, 0, 0, 0, 3), (3, 0, 0, 1, 3), (3, 1, 100, 0, 4) })
+        {
+            HttpPacketClanBattleScoreOpen look = new() { vRound = 1, vHole = hole, vOpenCount = count };
+            Assert.Equal(ERRCODE.NONE, await anna.Ask(look));
+            Assert.Equal((coins -= cost, state, open), (look.vCoins!.aTotal, look.vState, look.vScoreOpenHoles.Count));
+        }
+        Assert.Equal(ERRCODE.ERRCODE_CLANBATTLE_CANNOT_OPEN_SCORE, await anna.Ask(new HttpPacketClanBattleScoreOpen { vRound = 2, vHole = 4, vOpenCount = 2 }));
+    }
+
+    [Fact]
+    public async Task AHoleThatEndsAfterItsRoundDoesNotCount()
+    {
+        var over = DateTime.UtcNow.AddSeconds(20);
+        await mServer.Start(At(week.AddHours(23).AddSeconds(-20)));
+        using var me = await Member("late", 1);
+        var golfer = await Tee(me, 5);
+        var before = (await Battle(me)).vRoundInfos[0].aScores;
+        await Task.Delay(TimeSpan.FromSeconds(Math.Max(1, (over - DateTime.UtcNow).TotalSeconds + 1)));
+        var end = await golfer.Play();
+        Assert.Equal((true, 0, 0), (end.vMatchRewards[0].aResultClanBattle!.aTimeOut, end.vMatchRewards[0].aResultClanBattle!.aRewardCount, end.vAddClanPoint));
+        Assert.Equal(before, (await Battle(me)).vRoundInfos[0].aScores);
+        Assert.Equal((0, 0), await Earned(me));
+    }
+}

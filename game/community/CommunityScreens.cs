@@ -9,6 +9,7 @@ sealed class CommunityScreens() : ScreenList("Community",
     new("Report", "Prefab/NewPopup/N_Popup_Social_Report"),
     new("Best plays", "Prefab/N_Community_main"),
     new("Best plays, none", "Prefab/N_Community_main", node => node.Get<MenuCommunity>()!.Sample([])),
+    new("Hint at a play", "Prefab/UI/N_Community_messge") { Stays = true },
     new("Plays found", "Prefab/N_Community_search"),
     new("Find a play", "Prefab/NewPopup/N_Popup_Community_search", node => node.Get<CommunitySearchPopup>()!.Init(null)),
     new("Find a play, list", "Prefab/NewPopup/N_Popup_Community_search", node =>

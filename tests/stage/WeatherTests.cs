@@ -29,6 +29,13 @@ public class WeatherTests
             Assert.True(most is > 2 and <= 14 && brightest > usual + 0.5f, $"{most} drops, light {usual} to {brightest}");
             for (var left = 60; sun.Intensity != usual && left > 0; left--) Loop.Step(0.05f);
             Assert.Equal(usual, sun.Intensity);
+
+            var drops = control.currentDropSystem!;
+            control.PerfTestRainDropOnOff();
+            control.PerfTestRainDropOnOff();
+            Assert.Equal((0, usual), (drops.Live, sun.Intensity));
+            control.PerfTestScreenOnOff();
+            Assert.Null(control.camControl.mainCam.Finish);
         }
         finally
         {

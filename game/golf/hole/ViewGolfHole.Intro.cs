@@ -58,6 +58,7 @@ public partial class ViewGolfHole
     /// <summary>Puts the camera where the turn begins; on an open picture it flies there from where it is.</summary>
     void PlaceCamera()
     {
+        if (mStaysOpen) Host.TidyMemory(); // now nothing moves
         if (aStaysOpen) vStageCamControl.KeepPicture();
         aMode.PlaceCamera(vStageCamControl);
         if (mStaysOpen) vStageCamControl.FlyFromPicture();

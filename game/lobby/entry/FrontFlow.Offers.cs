@@ -15,5 +15,6 @@ public sealed partial class FrontFlow
         new(EFLOW.E_NOTICE_GOLD_POPUP, visit => visit.IsFromStage && GameUserData.main.shopNoticeManager.check_GoldOffer(false), front => front.ShowGoldOfferNoticePopup()),
     ]);
 
-    static Row Notice(EFLOW pFlow, Func<OfferPopupNoticData?> pFind) => new(pFlow, _ => pFind() != null, front => front.ShowOfferNotice(pFind()));
+    /// <summary>A new tour has an offer of its own, and nothing beside it.</summary>
+    static Row Notice(EFLOW pFlow, Func<OfferPopupNoticData?> pFind) => new(pFlow, visit => !(visit.IsFromStage && ModeSelectTour.aHasNewTour) && pFind() != null, front => front.ShowOfferNotice(pFind()));
 }

@@ -61,7 +61,7 @@ public partial class MenuPlay : MainPage
         ReviewManager.instance.SetMenuOnOff(SubMenuCheck.ContentCheck(ContentControlSpec.E_CONTENT.APP_REVIEW));
         if (vUserInfo) vUserInfo.Init(false);
         if (pJumpType == EMainMenuJumpType.ECommunity && vCommunity) vCommunity.OnClickCommunity();
-        else
+        else if (pJumpType == EMainMenuJumpType.ENone)
         {
             CommunityLogic.ShowHint();
             if (vPrompts) vPrompts.Enter();

@@ -85,6 +85,9 @@ public sealed class ModeSelectTour : Component, IPlayPromotionEventListener
         if (unlocked >= 0) Run(ShowUnlocked(vTourSelectList[unlocked]));
     }
 
+    /// <summary>A tour has opened that the player hasn't seen here yet.</summary>
+    public static bool aHasNewTour => Tours.Skip(1).Any(tour => User.IsTourOpen(tour) && new GolfTourPref().GetUnlockedTour(tour.aTour) == 0);
+
     /// <summary>The place of a tour that has opened since the last visit; each is told once.</summary>
     static int TakeUnlocked(List<GolfTourSpec> tours)
     {

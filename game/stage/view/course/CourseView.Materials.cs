@@ -50,6 +50,9 @@ public sealed partial class CourseView
         ShowWeather(GolfMapSpecTable.get.GetSpec(Map)?.aWeather ?? 0);
     }
 
+    /// <summary>In bad weather drops or flakes fall.</summary>
+    public bool IsFalling { get; set; } = true;
+
     /// <summary>0 is fair, 1 rain, more is snow.</summary>
     public void ShowWeather(int weather)
     {

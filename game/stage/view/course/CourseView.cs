@@ -121,6 +121,6 @@ public sealed partial class CourseView : Component
             if ((chunk.Distance(eye) < meshes.NearTrees ? chunk.Near : chunk.Far) is { } mesh) Draw.Mesh(mesh, mProps, Matrix4x4.Identity, PropLayer, camera);
         if (meshes.Water is { } water) Draw.Mesh(water, mWater, Matrix4x4.Identity, GroundLayer, camera);
         if (mBlades is { } blades && eye.Y - mBladesAround.Y < HighestView) Draw.Mesh(blades, mBladeMaterial, Matrix4x4.Identity, GroundLayer, camera);
-        if (meshes.Fall is { } fall && mWet + mSnow > 0) Draw.Mesh(fall, mFall, Matrix4x4.Identity, GroundLayer, camera);
+        if (meshes.Fall is { } fall && IsFalling && mWet + mSnow > 0) Draw.Mesh(fall, mFall, Matrix4x4.Identity, GroundLayer, camera);
     }
 }

@@ -26,4 +26,25 @@ public sealed class StagePostEffectControl : Component
         drops.Node.Active = true;
         camControl.mainCam.Finish = drops.screenBaseMat;
     }
+
+    // For buttons of a developer's panel, to see what each part costs.
+    public void TestWaether() => ActivateWeather(WeatherDropSystem.WeatherType.Rain);
+
+    public void PerfTestScreenOnOff()
+    {
+        if (currentDropSystem is { } drops) camControl.mainCam.Finish = camControl.mainCam.Finish ? null : drops.screenBaseMat;
+    }
+
+    public void PerfTestRainDropOnOff() => Toggle(RainObject.RainObjectType.simpleDrop);
+    public void PerfTestRainTrailOnOff() => Toggle(RainObject.RainObjectType.DropTrail);
+
+    void Toggle(RainObject.RainObjectType type)
+    {
+        if (currentDropSystem is { } drops) drops.Toggle(type);
+    }
+
+    public void PerfTestRainEffect()
+    {
+        if (CourseView.Current is { } course) course.IsFalling = !course.IsFalling;
+    }
 }

@@ -29,14 +29,19 @@ public sealed class WeatherDropSystem : Component
     readonly List<RainObject> rainObjCache = [];
     readonly float[] mGlass = new float[cGlass * cGlass];
     float[] mDrops = [], mTrails = [];
+    readonly HashSet<RainObject.RainObjectType> mHidden = [];
     Light? directLight;
+    float mUsualLight;
 
     protected override void WhenStarted() => InitSystem();
 
     protected override void WhenDisabled() => Material.Global.Set("_Flash", 0);
 
+    /// <summary>Begins anew, also while it rains.</summary>
     public void InitSystem()
     {
+        StopAll();
+        if (directLight) Flash(directLight, mUsualLight, 0);
         rainObjCache.Clear();
         for (var i = 0; i < simpleRainMaxCount; i++) rainObjCache.Add(simpleRainPrefab.Copy());
         for (var i = 0; i < frictionRainMaxCount; i++) rainObjCache.Add(frictionRainPrefab.Copy());
@@ -45,10 +50,19 @@ public sealed class WeatherDropSystem : Component
         directLight = Node.FindAny<Light>();
         Run(Spawn(RainObject.RainObjectType.simpleDrop, simapleRainInterval));
         Run(Spawn(RainObject.RainObjectType.DropTrail, frictionRainInterval));
-        if (directLight && isOnThunder && thunderClips.Count > 0) Run(Thunder(directLight));
+        if (!directLight) return;
+        mUsualLight = directLight.Intensity;
+        if (isOnThunder && thunderClips.Count > 0) Run(Thunder(directLight));
     }
 
     public RainObject? GetRainObj(RainObject.RainObjectType type) => rainObjCache.Find(r => r.rainType == type && !r.isOnSimulated);
+
+    /// <summary>Shows drops of a kind no more, or again from the beginning.</summary>
+    public void Toggle(RainObject.RainObjectType type)
+    {
+        if (mHidden.Remove(type)) InitSystem();
+        else mHidden.Add(type);
+    }
 
     /// <summary>How many drops are on the lens.</summary>
     internal int Live => rainObjCache.Count(r => r.isOnSimulated);
@@ -71,7 +85,6 @@ public sealed class WeatherDropSystem : Component
 
     IEnumerator Thunder(Light light)
     {
-        var usual = light.Intensity;
         var last = -1;
         do
         {
@@ -81,11 +94,11 @@ public sealed class WeatherDropSystem : Component
             Run(Rumble());
             for (var time = 0f; time < clip.End && light; time += Clock.Delta)
             {
-                Flash(light, usual, clip.At(time) * thunderMulti);
+                Flash(light, mUsualLight, clip.At(time) * thunderMulti);
                 yield return null;
             }
             if (!light) yield break;
-            Flash(light, usual, 0);
+            Flash(light, mUsualLight, 0);
         }
         while (isOnThunder);
     }
@@ -113,7 +126,7 @@ public sealed class WeatherDropSystem : Component
         {
             var drop = rainObjCache[i];
             drop.Move(Clock.Delta, GetFriction(drop.Position));
-            Put(mDrops, i, drop.Position, new(drop.Radius, drop.Strength));
+            Put(mDrops, i, drop.Position, new(mHidden.Contains(drop.rainType) ? 0 : drop.Radius, drop.Strength));
             if (drop.rainType == RainObject.RainObjectType.DropTrail) Put(mTrails, trail++, drop.Start, drop.Between);
         }
         screenBaseMat.Set("drops", mDrops);

@@ -41,7 +41,7 @@ public sealed class GolfPassItem : Component
 
         void OfferPass()
         {
-            if (!IsHeld(data.aPassType)) GolfPassMain.Offer(data.aPassType);
+            if (mPassMain && !IsHeld(data.aPassType)) mPassMain.Offer(data.aPassType);
         }
     }
 

@@ -44,7 +44,10 @@ public sealed class GolfPassMain : Component
 
     public void OnClickPass1Popup() => Offer(1);
     public void OnClickPass2Popup() => Offer(2);
-    public static void Offer(int pPass) => FrontPopupMgr.ShowPassPurchasePopup(false)?.Init(pPass, null);
+    public void Offer(int pPass) => FrontPopupMgr.ShowPassPurchasePopup(false)?.Init(pPass, () =>
+    {
+        if (this) UpdateInfo();
+    });
 
     public void OnClickQuestPointPopup() => FrontPopupMgr.ShowPassPointPopup();
 

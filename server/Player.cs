@@ -66,6 +66,8 @@ public sealed class Player
 
     [Key("clan_road", Need.Quiet)] public List<int> ClanRoad { get; set; } = [];
     [Key("clan_road_season", Need.Quiet)] public int ClanRoadSeason { get; set; }
+    /// <summary>The week of the last gift from a house golfer.</summary>
+    [Key("clan_gift", Need.Quiet)] public int ClanGiftWeek { get; set; }
     /// <summary>The last weeks of the clan league, the newest first.</summary>
     [Key("clan_weeks", Need.Quiet)] public List<ClanLeagueUser> ClanWeeks { get; set; } = [];
     /// <summary>How the last week ended for his clan, until he was told.</summary>

@@ -86,6 +86,7 @@ public sealed partial class Clans : Area
     {
         Settle();
         SendLeftBehind(me);
+        SendHouseGift(me);
         if (World.Settings.Everything) me.Info.aMaxDivision = Math.Max(me.Info.aMaxDivision, ClanRules.cFoundingLeague);
     }
 

@@ -32,6 +32,12 @@ public sealed class Community : Area
         Nothing<HttpPacketCommunityGetComment>();
     }
 
+    /// <summary>Somebody will look at a hole of a championship before long.</summary>
+    public void Prepare(int stage)
+    {
+        if (Stage(stage, "> 0").Count + Stage(stage, "<= 0").Count < BestPlays) World.Area<Exhibition>().Show(stage);
+    }
+
     /// <summary>The best that people, or house golfers, have played on a hole of a championship.</summary>
     List<MatchRecord> Stage(int stage, string golfers) => World.Area<Recorder>().Read(
         $"SELECT doc FROM played WHERE json_extract(doc, '$.champs_stage_id') = @0 AND json_extract(doc, '$.winner_score') > 0 AND json_extract(doc, '$.winner_gsn') {golfers} ORDER BY json_extract(doc, '$.winner_score'), idx DESC LIMIT @1",

@@ -37,6 +37,23 @@ public sealed class OfferViewTests : UiFixture
         int Seen() => popup.Node.AllBelow<NShopOfferPopupEvent>().Count;
     }
 
+    /// <summary>A popup that the player has closed doesn't close once more when its offer ends: the back key would lose its place.</summary>
+    [Fact]
+    public void AClosedPopupStaysClosed()
+    {
+        var popup = Make<StartPackagePopup>("Prefab/NewPopup/N_Popup_StartPackage");
+        var closed = 0;
+        popup.Init(() => closed++);
+        Seconds(1);
+        popup.OnClickClose();
+        Seconds(1);
+        var keys = BackButtonStackManager.instance.countMgr();
+        sNow = sNow.AddDays(4);
+        Seconds(1);
+        Assert.Equal((1, keys), (closed, BackButtonStackManager.instance.countMgr()));
+        Assert.Empty(GameUserData.main.aShopData.aShopSpecialPackageData!.aSpecialOffers);
+    }
+
     /// <summary>Small and large packages take turns with each round.</summary>
     [Fact]
     public void TilesTakeTurns()

@@ -3,7 +3,7 @@ namespace TeeSurge;
 /// <summary>A package: picture, goods, badge, price and the time that is left.</summary>
 public sealed class OfferCard : Component
 {
-    const int cOneRow = 4;
+    const int cOneRow = 4, cEvent = 1;
     const float cSpace = 16, cAsleep = 0.45f;
     static readonly TimeSpan sSoon = TimeSpan.FromMinutes(10);
     static readonly Color sHurry = new(1, 0.56f, 0.47f);
@@ -15,6 +15,7 @@ public sealed class OfferCard : Component
     public Countdown vTime = null!;
     [Optional] public Image? vAwning;
     [Optional] public Node? vFlames;
+    [Optional] public ClanBonusTooltip? vClanBonus;
 
     /// <summary>What is missing below the goods when nothing can be bought at once.</summary>
     const float cChoiceRoom = 130;
@@ -49,6 +50,7 @@ public sealed class OfferCard : Component
         vPriceIcon.Active = deal.Gems > 0;
         vPrice.Value = deal.aPriceText;
         vFlames.Show(deal.Kind == DealKind.Hot);
+        if (vClanBonus) vClanBonus.Init(deal.Product, deal.Kind == DealKind.Offer && ShopSpecialOffersSpecTable.get.GetSpec(deal.Id) is { aType: cEvent } ? deal.Id : 0);
         var below = buy == null ? cChoiceRoom : 0;
         vGoods.Rect!.Size = vGoods.Rect.Size with { Y = mRoom + below };
         vNote.Node.Rect!.Position = vNote.Node.Rect.Position with { Y = mNote - below };

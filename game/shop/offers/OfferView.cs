@@ -57,7 +57,13 @@ public abstract class OfferView : BasePopup
         }
         Remove();
         _refreshShopOffer?.Invoke(false);
-        if (!_useOnShop) OnClickClose();
+        Quit();
+    }
+
+    /// <summary>A closed popup goes on counting; it mustn't close again.</summary>
+    void Quit()
+    {
+        if (!_useOnShop && aActiveStatus) OnClickClose();
     }
 
     /// <summary>What is paid stays with the offer of the tap, whatever the view shows by then.</summary>
@@ -70,7 +76,7 @@ public abstract class OfferView : BasePopup
             if (result == PayResult.Done) refresh?.Invoke(false);
             if (!this) return;
             mIsPaying = false;
-            if (result == PayResult.Done && refresh == null) OnClickClose();
+            if (result == PayResult.Done && refresh == null) Quit();
             else if (result != PayResult.Done && mIsOver && IsLive) Run(Leave());
         }, mEnd);
     }

@@ -48,7 +48,7 @@ public sealed class StartPackageEventPopup : DayPackagePopup
     void End()
     {
         Forget();
-        OnClickClose();
+        if (aActiveStatus) OnClickClose();
     }
 
     void Forget()

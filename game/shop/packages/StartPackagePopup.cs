@@ -31,7 +31,7 @@ public sealed class StartPackagePopup : DayPackagePopup
         vEndTime.Begin(offer.aEndDate, () =>
         {
             GameUserData.main.aShopData.aShopSpecialPackageData?.Clear();
-            OnClickClose();
+            if (aActiveStatus) OnClickClose();
         });
     }
 

@@ -60,6 +60,9 @@ public sealed class Player
     /// <summary>The day of the last free attempts.</summary>
     [Key("ld_today", Need.Quiet)] public int LongDriveToday { get; set; }
     [Key("putt_today", Need.Quiet)] public int PuttToday { get; set; }
+    /// <summary>When a play was last recommended: the day in the lobby, the number of the match after one.</summary>
+    [Key("hint_day", Need.Quiet)] public DateTime HintDay { get; set; }
+    [Key("hint_match", Need.Quiet)] public int HintMatch { get; set; }
     [Key("coupons", Need.Quiet)] public List<string> Coupons { get; set; } = [];
     [Key("promotions", Need.Quiet)] public List<PromotionUse> PromotionUses { get; set; } = [];
     [Key("special", Need.Quiet)] public UserSpecialShot SpecialShot { get; set; } = new();

@@ -4,7 +4,8 @@ uniform vec2 pixel;
 uniform float depth, turned;
 #ifdef RAIN
 uniform vec4 drops[14]; // place, radius as a part of the height, strength
-uniform vec4 trails[4]; // of the last four: where they began, and a place on their way
+uniform vec4 trails[4], trailEnds[4]; // where one began and a place on its way; the drop at its end
+uniform vec4 counts; // drops, trails
 #endif
 
 #vertex
@@ -47,15 +48,14 @@ float streak(vec2 p, vec2 a, vec2 b, float from, float to) {
 // In a drop the picture stands small and upside down.
 vec3 rained(vec3 c) {
   vec2 aspect = vec2(pixel.y/pixel.x, 1.0);
-  for (int i = 0; i < 4; i++) {
-    vec4 d = drops[10 + i], t = trails[i]*aspect.xyxy;
-    if (d.z <= 0.0) continue;
+  for (int i = 0; i < int(counts.y); i++) {
+    vec4 d = trailEnds[i], t = trails[i]*aspect.xyxy;
     float water = max(streak(at*aspect, t.xy, t.zw, 0.0, 0.30*d.z), streak(at*aspect, t.zw, d.xy*aspect, 0.30*d.z, 0.65*d.z));
     if (water > 0.0) c = mix(c, textureLod(image, at + vec2(0.012, 0.02)*water, 0.0).rgb*0.97 + 0.05*water, d.w*water);
   }
-  for (int i = 0; i < 14; i++) {
+  for (int i = 0; i < int(counts.x); i++) {
     vec4 d = drops[i];
-    vec2 to = (at - d.xy)*aspect/max(d.z, 1e-5);
+    vec2 to = (at - d.xy)*aspect/d.z;
     to.x *= 1.0 + 0.18*to.y;
     float far = length(to);
     if (far > 1.0) continue;

@@ -74,6 +74,7 @@ public sealed class Championship : Area
         me.Champs = entry;
         me.Info.aCurrentChamps = entry.Text(GroupNumber(me));
         packet.aStatistics = Statistics(me);
+        PrepareNext(entry);
         World.Tell(me.Gsn, new SocketResponseQualifyGroup { aChampsScores = Group(me, entry), aChampsId = me.Info.aCurrentChamps, vMyChamps = Standings(me, entry), aCoins = me.Info.aCoins! });
     }
 
@@ -117,6 +118,12 @@ public sealed class Championship : Area
         };
     }
 
+    /// <summary>Before a hole the player can watch how others have played it.</summary>
+    void PrepareNext(ChampsEntry entry)
+    {
+        if (StageOf(entry) is { } next) World.Area<Community>().Prepare(next.aStageID);
+    }
+
     /// <summary>Each round begins with the first hole of the division's list.</summary>
     static StageSpec? StageOf(ChampsEntry entry) =>
         ChampionShipAssetSpecTable.get.GetSpec(entry.Id)?.aStages.GetValueOrDefault((ChampionShipAssetSpecTable.EDivision)entry.Division) is { Count: > 0 } stages
@@ -132,6 +139,7 @@ public sealed class Championship : Area
         report.ChampsBefore = [.. entry.Scores];
         entry.Scores.Add(report.Score);
         (report.ChampsTotal, report.ChampsHoles) = (entry.Scores.Sum(), entry.Stage.Holes);
+        if (entry.Scores.Count < entry.Stage.Holes) PrepareNext(entry);
         var par = GolfMapSpecTable.get.GetSpec(stage.GetMapNo)?.aPar ?? 3;
         var score = ChampsTargets.GetScore(par + report.Score, par);
         entry.Results[score % entry.Results.Count]++;

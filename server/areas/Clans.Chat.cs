@@ -6,7 +6,7 @@ namespace TeeSurge.Server;
 public sealed partial class Clans
 {
     /// <summary>A notice about a person comes with his name.</summary>
-    enum Notice { Joined = 1, Left, Exiled, Leads, Promoted, SetBack, Up, Down, RoundBegins, RoundWon, Coins }
+    enum Notice { Joined = 1, Left, Exiled, Leads, Promoted, SetBack, Up, Down, RoundBegins, RoundWon, Coins, Gift = 13 }
 
     const int ChatPage = 100, LongestLine = 249, FirstEmoticon = 101, LastEmoticon = 108, LeastCoinsToTell = 1000;
     const int MostAnswers = 2, PercentAnswered = 60;

@@ -12,7 +12,24 @@ public sealed partial class Clans
         foreach (var member in clan.Members)
         {
             if (member.aGSN <= 0 || member.aGSN == buyer.Gsn || World.Players.Get(member.aGSN) is not { } other) continue;
-            other.Send(new() { aTitle = "CLAN_BONUS", aMessage = $"{buyer.Info.aNickname?.Replace(',', ' ')},{bonus.aItemNameKey}", aRewardData = Fitting(other, new((REWARD_TYPE)bonus.aRewardType, bonus.aRewardCode, bonus.aRewardCount)) }, Now);
+            Send(other, buyer.Info.aNickname, bonus);
         }
+        Tell(World.Clans.Get(clan.Clan.aID)!, Notice.Gift, $"{Name(buyer.Gsn)},{bonus.aItemNameKey}");
+    }
+
+    void Send(Player to, string? from, ShopClanBonusSpec bonus) => to.Send(new()
+    {
+        aTitle = "CLAN_BONUS", aMessage = $"{from?.Replace(',', ' ')},{bonus.aItemNameKey}", aRewardData = Fitting(to, new((REWARD_TYPE)bonus.aRewardType, bonus.aRewardCode, bonus.aRewardCount)),
+    }, Now);
+
+    /// <summary>Once a week a house golfer treats himself, too; a new member waits for the next one.</summary>
+    void SendHouseGift(Player me)
+    {
+        if (me.ClanGiftWeek == Week || me.Info.aClanId == 0 || World.Clans.Peek(me.Info.aClanId) is not { } clan) return;
+        me.ClanGiftWeek = Week;
+        var houses = clan.Members.FindAll(member => member.aGSN < 0);
+        if (houses.Count == 0 || clan.Member(me.Gsn) is not { } own || own.aRegDate > Calendar.Start(WeekDays, Week)) return;
+        if (ShopClanBonusSpecTable.get.aSpecs.Values.Where(bonus => bonus.aRewardType == (int)REWARD_TYPE.COIN).MinBy(bonus => bonus.aRewardCount) is { } least)
+            Send(me, World.HouseGolfers.Get(houses[Week % houses.Count].aGSN).Name, least);
     }
 }

@@ -196,6 +196,7 @@ public sealed partial class Clans
         var earned = Earned(clan).Find(user => user.aGSN == gsn)?.aPoint ?? 0;
         if (earned > 0) (Entry(clan, gsn).aPoint, Entry(clan, gsn).aState) = (earned, eClanLeagueUserState.OUT);
         clan.Members.RemoveAll(member => member.aGSN == gsn);
+        clan.Requests.RemoveAll(mail => mail.aGSN == gsn);
         clan.Clan.aMemNo = clan.Members.Count;
         if (gsn > 0 && World.Players.Get(gsn) is { } player) (player.Info.aClanId, player.Info.aClanName, player.Info.aClanEmblemList) = (0, "", []);
         if (clan.Members.Count == 0) (clan.Clan.aState, clan.Clan.aDisbandDate) = (eClanState.CLAN_DISBAND, Now);

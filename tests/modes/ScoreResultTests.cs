@@ -37,7 +37,7 @@ public sealed class ScoreResultTests : IDisposable
     [InlineData("0", 11300010, false, "0 +1 -1 - - - = 0", "word bag lobby")]
     [InlineData("0", 0, false, "0 +1 -1 - - - = 0", "word lobby")]
     [InlineData("0", -1, false, "0 +1 -1 - - - = 0", "word full lobby")]
-    [InlineData("3", 0, true, "0 +1 -1 - - - = 0", "forfeit lobby")]
+    [InlineData("3", 0, true, "0 +1 +2 - - - = +3", "forfeit lobby")] // the table counts more than he has played
     [InlineData("", 0, false, "0 +1 - - - - = +1", "")] // the box that says so waits to be read
     public void TheScoreComesOntoTheCardOfTheRound(string total, int box, bool givesUp, string card, string shown)
     {

@@ -13,10 +13,15 @@ public sealed class ClanCreateEmblem : ClanCreateBase
     /// <summary>One for each row, with a piece as the pattern.</summary>
     public Node[] vEmblemRoots = [];
     [Optional] public ClipPlayer? vBounce, vDice;
+    /// <summary>How it looks beside the player's face.</summary>
+    [Optional] public CommonUserSlot? vFace;
+    [Optional] public ClanEmblemIcon? vFaceEmblem;
 
     protected override void ShowValue(ClanDraft draft)
     {
         vEmblemResult.Init(draft.aEmblem);
+        if (vFace) vFace.InitExclusiveChampsHistory(GameUserData.main.aProfile, null);
+        if (vFaceEmblem) vFaceEmblem.Init(draft.aEmblem);
         for (var row = 0; row < vEmblemRoots.Length; row++)
         {
             var place = row;

@@ -51,6 +51,7 @@ public sealed class ClanCreatePopup : Component
         vEmblem.Node.Active = !vBlank.Active;
         ShowHead(mDraft!);
         vEditors[page].Init(mDraft!, ShowHead, OnClickNext);
+        if (vEditors[page] is ClanCreateText text) text.Run(text.Focus());
     }
 
     void ShowHead(ClanDraft draft)

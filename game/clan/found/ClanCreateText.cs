@@ -7,6 +7,8 @@ public abstract class ClanCreateText : ClanCreateBase
 {
     static readonly Color sGood = new ByteColor(58, 154, 42, 255), sBad = new ByteColor(216, 53, 44, 255);
 
+    const float cFocusDelay = 0.3f;
+
     public InputField vInput = null!;
     public Text vLength = null!, vResult = null!;
     /// <summary>How others will see it.</summary>
@@ -21,6 +23,13 @@ public abstract class ClanCreateText : ClanCreateBase
         foreach (var table in TableBuilder.GetForbiddenSceneTable()) TableBuilder.BuildGolfTable(table);
         vInput.Value = TextOf(draft);
         OnValueChange();
+    }
+
+    /// <summary>One can type at once.</summary>
+    public IEnumerator Focus()
+    {
+        yield return Wait.Seconds(cFocusDelay);
+        vInput.Focus();
     }
 
     public void OnValueChange()
@@ -38,7 +47,12 @@ public abstract class ClanCreateText : ClanCreateBase
         if (vInput.Submitted) OnClickPopupButton();
     }
 
-    protected void Say(string key, bool good, string word = "") => (vResult.Value, vResult.Color) = (Words.Of(key, word), good ? sGood : sBad);
+    /// <summary>What is wrong can be mended at once.</summary>
+    protected void Say(string key, bool good, string word = "")
+    {
+        (vResult.Value, vResult.Color) = (Words.Of(key, word), good ? sGood : sBad);
+        if (!good) Run(Focus());
+    }
 }
 
 /// <summary>The clan's name. The server says whether it is free.</summary>

@@ -5,7 +5,7 @@ public sealed class ClanTooltip : Component
 {
     public enum Hint { None, Join, NewRound }
 
-    const string cDay = "clan_join_notice", cCount = "clan_join_notice_count_pref", cRound = "clan_new_season_round", cAutoEnter = "AutoEnterClanBattle";
+    const string cDay = "clan_join_notice", cCount = "clan_join_notice_count_pref", cRound = "clan_new_season_round";
     const int cMostInvitations = 5;
     /// <summary>The page has settled, and other bubbles had their turn.</summary>
     const float cFirst = 2;
@@ -64,7 +64,7 @@ public sealed class ClanTooltip : Component
     public void OnClickTooltip()
     {
         if (GolfFront.GetInstance() is not { } front) return;
-        if (mShown == Hint.NewRound) Preferences.Set(cAutoEnter, 1);
+        if (mShown == Hint.NewRound) Preferences.Set(ClanBattleBanner.cAutoEnter, 1);
         Hide();
         front.StartMenu(EMainMenu.EClan, EMainMenuEnableType.ENone, EMainMenuJumpType.ENone, false, 0);
     }

@@ -30,7 +30,7 @@ public sealed class ChampionShipResultPopup : BasePopup
         if (rank is > 0 and <= 3) vMedal.Sprite = Assets.Load<Sprite>($"medal_{rank}");
         // The line of those who go on is no golfer.
         var golfers = Enumerable.Range(0, champs.aSortedListCount).Count(i => champs.GetSortedChampsInfo(i)?.aChampsInfo != null);
-        vRank.Value = Words.Of("Championship_PlaceOf", $"{rank}{StringBuilderUtil.get.GetPostfixOrdinal(rank)}", golfers);
+        vRank.Value = Words.Of("Championship_PlaceOf", $"{rank}{StringBuilderUtil.get.GetPostfixOrdinal(rank)}", golfers, rank);
         vRankList.InitList(champs.aSortedListCount);
         vPassObj.Active = isFinal && GolfPassMgr.main.aSeasonType == SeasonType.Old;
         if (vPassObj.Active) SetChampsPassPoint(rank);

@@ -21,10 +21,10 @@ sealed class ResultScreens() : ScreenList("Results",
     Champs("Championship, three holes", 4, [-1, 1], 3),
     Champs("Championship, eighteen holes", 2, [0, -1, 1, -2, -1, 0, 0, 2, 0, -1], 18),
     Champs("Championship, no room for a bag", 3, [0], 6, -1),
+    Champs("Championship, too late", 3, [0, -1], 6, 0, late: true),
     Champs("Championship, given up", 7, [0, -1], 6, 0, givesUp: true),
     Clan("Clan battle, a new best", 3, new() { aNewRecord = true, aRewardCode = 2002, aRewardCount = 3 }),
     Clan("Clan battle, played again", 4, new()),
-    Clan("Clan battle, too late", 4, new() { aTimeOut = true }),
     Clan("Clan battle, given up", 7, new(), true),
 ])
 {
@@ -45,7 +45,7 @@ sealed class ResultScreens() : ScreenList("Results",
     static ScreenEntry Match(string name, Sample sample, Func<UIMatchResult, IEnumerator>? then = null) =>
         new(name, "stage/result", screen => Show(screen.Get<UIMatchResult>()!, sample, then)) { Stays = true, Time = cToldAfter };
 
-    static ScreenEntry Champs(string name, int shots, List<int> before, int holes, int box = 11300010, bool givesUp = false) => new(name, "stage/result/champs", screen =>
+    static ScreenEntry Champs(string name, int shots, List<int> before, int holes, int box = 11300010, bool givesUp = false, bool late = false) => new(name, "stage/result/champs", screen =>
     {
         var result = screen.Get<UIMatchResultChamps>()!;
         var tour = new Node("Match", screen) { Active = false }.Add<GolfTour>();
@@ -58,7 +58,7 @@ sealed class ResultScreens() : ScreenList("Results",
         {
             [0] = new()
             {
-                vContainShotCount = true, vShotCount = shots, vIsGiveup = givesUp, vBox = box, vScoreHistory = before, vChampionShipHoles = holes, vChampionShipFullCourse = holes > 9, vChampionShipTotal = "1",
+                vContainShotCount = true, vShotCount = shots, vIsGiveup = givesUp, vBox = box, vScoreHistory = before, vChampionShipHoles = holes, vChampionShipFullCourse = holes > 9, vChampionShipTotal = late ? "" : $"{before.Sum() + shots - 4}",
             },
         }, false, 0, 0, 0, 0, new()));
     }) { Stays = true, Time = 5 };

@@ -99,6 +99,7 @@ public abstract class ScoreResultScreen : MatchResultScreen
             yield return Wait.Seconds(cPause);
             if (!counts)
             {
+                yield return Wait.Seconds(cPause); // the card is seen before a box covers it
                 yield return Tell(aLateText);
                 yield return AfterLate();
             }

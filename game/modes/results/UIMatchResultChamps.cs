@@ -81,7 +81,9 @@ public sealed class UIMatchResultChamps : ScoreResultScreen
         var card = reward.vChampionShipFullCourse ? vScoreCardFull : vScoreCardHalf;
         card.SetScoreCard(reward.vScoreHistory, reward.vChampionShipHoles);
         if (reward.vChampionShipTotal is "" or "-") return false;
-        Run(card.SetCurrentScoreCard(reward.vScoreHistory.Count, pEnd.Score, vEffTime, vScoreTime, vTotalTime));
+        // Who gives up has more strokes in the table than he has played.
+        var score = int.TryParse(reward.vChampionShipTotal, out var total) ? total - reward.vScoreHistory.Sum() : pEnd.Score;
+        Run(card.SetCurrentScoreCard(reward.vScoreHistory.Count, score, vEffTime, vScoreTime, vTotalTime));
         return true;
     }
 

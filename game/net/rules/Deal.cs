@@ -9,7 +9,7 @@ public enum DealKind { Gems, Coins, Bag, Ball, ShotGuide, Daily, DailyClub, Offe
 /// <param name="Gives">What goes into the purse, the bag or the box show. Passes, places and attempts are booked by their subjects.</param>
 public sealed record Deal(DealKind Kind, int Id, int Gems, string Product, double Dollars, RewardData[] Gives)
 {
-    const int cGoodBag = 3, cPaysInStore = 2, cTrainingSlot = 2, cPremium = 4, cPremiumPlus = 5;
+    const int cGoodBag = 3, cRoyalBag = 5, cPaysInStore = 2, cTrainingSlot = 2, cPremium = 4, cPremiumPlus = 5;
     const int cGames = 100, cRows = 10;
 
     public enum Game { LongDrive, Putt, SpecialShot }
@@ -28,7 +28,7 @@ public sealed record Deal(DealKind Kind, int Id, int Gems, string Product, doubl
         : Won > 0 ? StringBuilderUtil.get.GetStorePrice(Product, Dollars, Won, Yen) : StorePrice.InDollars(Product, Dollars);
 
     /// <summary>The grade of the bag that it is or brings; packages without one open like a good bag.</summary>
-    public int Grade => Array.Find(Gives, given => given.aRewardType == REWARD_TYPE.GOLFBOX) is { } bag && GolfBoxSpecTable.get.GetSpec(bag.aCode) is { } box ? box.aBoxRating : cGoodBag;
+    public int Grade => Array.Find(Gives, given => given.aRewardType == REWARD_TYPE.GOLFBOX) is { } bag && GolfBoxSpecTable.get.GetSpec(bag.aCode) is { } box ? box.aBoxRating : Kind == DealKind.Rental ? cRoyalBag : cGoodBag;
 
     /// <summary>The offer's own bag takes the place of its row's.</summary>
     public Deal WithBag(int bag) => bag <= 0 ? this : this with

@@ -28,7 +28,7 @@ public sealed class WeatherDropSystem : Component
 
     readonly List<RainObject> rainObjCache = [];
     readonly float[] mGlass = new float[cGlass * cGlass];
-    float[] mDrops = [], mTrails = [];
+    float[] mDrops = [], mTrails = [], mTrailEnds = [];
     readonly HashSet<RainObject.RainObjectType> mHidden = [];
     Light? directLight;
     float mUsualLight;
@@ -45,7 +45,7 @@ public sealed class WeatherDropSystem : Component
         rainObjCache.Clear();
         for (var i = 0; i < simpleRainMaxCount; i++) rainObjCache.Add(simpleRainPrefab.Copy());
         for (var i = 0; i < frictionRainMaxCount; i++) rainObjCache.Add(frictionRainPrefab.Copy());
-        (mDrops, mTrails) = (new float[4 * rainObjCache.Count], new float[4 * frictionRainMaxCount]);
+        (mDrops, mTrails, mTrailEnds) = (new float[4 * rainObjCache.Count], new float[4 * frictionRainMaxCount], new float[4 * frictionRainMaxCount]);
         for (var i = 0; i < mGlass.Length; i++) mGlass[i] = Random.Shared.NextSingle() - 0.5f;
         directLight = Node.FindAny<Light>();
         Run(Spawn(RainObject.RainObjectType.simpleDrop, simapleRainInterval));
@@ -121,16 +121,22 @@ public sealed class WeatherDropSystem : Component
 
     protected override void EachFrame()
     {
-        var trail = 0;
+        // Software renderers go through all of them at each pixel, so only those on the lens come.
+        int drops = 0, trails = 0;
         for (var i = 0; i < rainObjCache.Count; i++)
         {
             var drop = rainObjCache[i];
             drop.Move(Clock.Delta, GetFriction(drop.Position));
-            Put(mDrops, i, drop.Position, new(mHidden.Contains(drop.rainType) ? 0 : drop.Radius, drop.Strength));
-            if (drop.rainType == RainObject.RainObjectType.DropTrail) Put(mTrails, trail++, drop.Start, drop.Between);
+            if (drop.Radius <= 0 || mHidden.Contains(drop.rainType)) continue;
+            Put(mDrops, drops++, drop.Position, new(drop.Radius, drop.Strength));
+            if (drop.rainType != RainObject.RainObjectType.DropTrail) continue;
+            Put(mTrails, trails, drop.Start, drop.Between);
+            Put(mTrailEnds, trails++, drop.Position, new(drop.Radius, drop.Strength));
         }
         screenBaseMat.Set("drops", mDrops);
         screenBaseMat.Set("trails", mTrails);
+        screenBaseMat.Set("trailEnds", mTrailEnds);
+        screenBaseMat.Set("counts", new Vector4(drops, trails, 0, 0));
 
         static void Put(float[] numbers, int at, Vector2 a, Vector2 b) => (numbers[4 * at], numbers[4 * at + 1], numbers[4 * at + 2], numbers[4 * at + 3]) = (a.X, a.Y, b.X, b.Y);
     }

@@ -62,13 +62,16 @@ public sealed partial class ClanBattles
             if (!classes.TryGetValue(of, out var ranking)) classes[of] = ranking = Ranking(of, week, end);
             var season = ranking.All.Find(other => other.aClanInfo!.aID == clan.Clan.aID)!.aSeasonRankInfo!;
             foreach (var gsn in persons)
-                if (World.Players.Get(gsn) is { } player)
-                    player.BattleEnd = new()
-                    {
-                        aSeason = season.aSeason, aTotalScore = season.aPlayCount == 0 ? ClanRules.cNoTotal : season.aTotalScore, aMaxRanking = ranking.Ranked, aRankers = Excerpt(ranking.All, ranking.Ranked, clan.Clan.aID),
-                        aRoundScores = string.Join(',', Rounds(week).Select(round => (clan.Battles.Find(card => card.Round == round.Number) is { } card ? ClanRules.Total(card.Scores) : ClanRules.cNoTotal).ToString(CultureInfo.InvariantCulture))),
-                        aReward = new() { aBoxId = BagOf(season.aRanking, ranking.Ranked) },
-                    };
+            {
+                if (World.Players.Get(gsn) is not { } player) continue;
+                LeaveInInbox(player);
+                player.BattleEnd = new()
+                {
+                    aSeason = season.aSeason, aTotalScore = season.aPlayCount == 0 ? ClanRules.cNoTotal : season.aTotalScore, aMaxRanking = ranking.Ranked, aRankers = Excerpt(ranking.All, ranking.Ranked, clan.Clan.aID),
+                    aRoundScores = string.Join(',', Rounds(week).Select(round => (clan.Battles.Find(card => card.Round == round.Number) is { } card ? ClanRules.Total(card.Scores) : ClanRules.cNoTotal).ToString(CultureInfo.InvariantCulture))),
+                    aReward = new() { aBoxId = BagOf(season.aRanking, ranking.Ranked) },
+                };
+            }
         }
     }
 
@@ -76,14 +79,13 @@ public sealed partial class ClanBattles
     public void TellResult(Player me, HttpPacketClanInfo to)
     {
         if (me.BattleEnd is not { } end) return;
-        me.BattleEnd = null;
-        var bag = end.aReward!.aBoxId;
         if (end.aSeason != Number(World.Tables.Calendar.Cycle(WeekDays, Now) - 1))
         {
-            var place = end.aRankers.Find(clan => clan.aClanInfo!.aID == me.Info.aClanId)?.aSeasonRankInfo!.aRanking ?? 0;
-            if (bag != 0) me.Send(new() { aTitle = MailTitle.Of("CLANBATTLE", place), aMessage = "", aRewardData = new(REWARD_TYPE.GOLFBOX, bag, 1) }, Now);
+            LeaveInInbox(me);
             return;
         }
+        me.BattleEnd = null;
+        var bag = end.aReward!.aBoxId;
         if (bag != 0)
         {
             var given = Grants.Open(me, bag);
@@ -91,5 +93,13 @@ public sealed partial class ClanBattles
             (end.aSurgePassAchieve, end.aAddTierPoint, end.aAddBonusPoint) = (given.Pass.aSurgePassAchieve, given.Pass.aAddTierPoint, given.Pass.aAddBonusPoint);
         }
         to.vClanBattleSeasonResult = end;
+    }
+
+    void LeaveInInbox(Player me)
+    {
+        if (me.BattleEnd is not { } end) return;
+        me.BattleEnd = null;
+        var place = end.aRankers.Find(clan => clan.aClanInfo!.aID == me.Info.aClanId)?.aSeasonRankInfo!.aRanking ?? 0;
+        if (end.aReward!.aBoxId != 0) me.Send(new() { aTitle = MailTitle.Of("CLANBATTLE", place), aMessage = "", aRewardData = new(REWARD_TYPE.GOLFBOX, end.aReward.aBoxId, 1) }, Now);
     }
 }

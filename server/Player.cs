@@ -60,6 +60,9 @@ public sealed class Player
     /// <summary>The day of the last free attempts.</summary>
     [Key("ld_today", Need.Quiet)] public int LongDriveToday { get; set; }
     [Key("putt_today", Need.Quiet)] public int PuttToday { get; set; }
+    /// <summary>When a play was last recommended: the day in the lobby, the number of the match after one.</summary>
+    [Key("hint_day", Need.Quiet)] public DateTime HintDay { get; set; }
+    [Key("hint_match", Need.Quiet)] public int HintMatch { get; set; }
     [Key("coupons", Need.Quiet)] public List<string> Coupons { get; set; } = [];
     [Key("promotions", Need.Quiet)] public List<PromotionUse> PromotionUses { get; set; } = [];
     [Key("special", Need.Quiet)] public UserSpecialShot SpecialShot { get; set; } = new();
@@ -79,6 +82,8 @@ public sealed class Player
     [Key("language", Need.Quiet)] public int Language { get; set; }
     /// <summary>The day on which his clan last heard what he had won.</summary>
     [Key("coins_told", Need.Quiet)] public DateTime CoinsTold { get; set; }
+    /// <summary>How the last season of the battle ended for his clan, until he was told.</summary>
+    [Key("battle_end", Need.Quiet)] public ClanBattleSeasonResult? BattleEnd { get; set; }
     /// <summary>The clan that the battle's round is played for.</summary>
     [Key("battle_clan", Need.Quiet)] public long BattleClan { get; set; }
     [Key("battle_day", Need.Quiet)] public DateTime BattleDay { get; set; }

@@ -58,18 +58,20 @@ public static partial class CommunityLogic
 
     internal static string GetTitleOf(CommunityPlay pPlay, string pKey) => Fill(Words.Of(pKey), pPlay);
 
-    /// <summary>Puts the play's own words where the comment names them between marks.</summary>
-    static string Fill(string pText, CommunityPlay pPlay)
+    static string Fill(string pText, CommunityPlay pPlay) => FillMarks(pText, word => word switch
+    {
+        "tour" or "course" => GetTourText(pPlay), "hole" => GetHoleText(pPlay), "stroke" => GetResultText(pPlay).TrimEnd('!'), "driver" => GetClubText(pPlay), _ => "",
+    });
+
+    /// <summary>Puts words where a sentence names them between marks.</summary>
+    internal static string FillMarks(string pText, Func<string, string> pWord)
     {
         for (var at = 0; at < pText.Length;)
         {
             var start = pText.IndexOf(cMark, at, StringComparison.Ordinal);
             var end = start < 0 ? -1 : pText.IndexOf(cMark, start + cMark.Length, StringComparison.Ordinal);
             if (end < 0) break;
-            var word = pText[(start + cMark.Length)..end] switch
-            {
-                "tour" or "course" => GetTourText(pPlay), "hole" => GetHoleText(pPlay), "stroke" => GetResultText(pPlay).TrimEnd('!'), "driver" => GetClubText(pPlay), _ => "",
-            };
+            var word = pWord(pText[(start + cMark.Length)..end]);
             pText = pText[..start] + word + pText[(end + cMark.Length)..];
             at = start + word.Length;
         }

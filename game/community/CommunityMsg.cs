@@ -32,4 +32,16 @@ public static partial class CommunityLogic
         public bool HasMessageByMenu() => vHasMessageByMenu;
         public void ClearMessageByMenu() => vHasMessageByMenu = false;
     }
+
+    /// <summary>In the lobby: the play that a new tour brought, else today's.</summary>
+    public static void ShowHint()
+    {
+        var (type, message) = vTourOpenMsg.HasMessage() ? (CommunityMessage.MessageType.TourOpen, vTourOpenMsg) : (CommunityMessage.MessageType.Lobby, vLobbyMsg);
+        if (!message.HasMessage() || UIPrefabLoader.instance is not { } screens || !screens || screens.Get_Community_Message() is not { } bubble || !bubble) return;
+        bubble.Init(type, message.vRecommend, message.vMatchRecord, wanted =>
+        {
+            if (wanted && GolfFront.sMain is { } front && front) front.JumpToCommunity(0.3f);
+        });
+        message.Clear();
+    }
 }

@@ -5,8 +5,11 @@ namespace TeeSurge;
 sealed class CommunityScreens() : ScreenList("Community",
 [
     new("Hub", "Prefab/N_Social_Main"),
+    new("Own matches", "social/matches", node => node.Get<SocialReplays>()!.ShowRecent([.. Matches()], 2)),
+    new("Report", "Prefab/NewPopup/N_Popup_Social_Report"),
     new("Best plays", "Prefab/N_Community_main"),
     new("Best plays, none", "Prefab/N_Community_main", node => node.Get<MenuCommunity>()!.Sample([])),
+    new("Hint at a play", "Prefab/UI/N_Community_messge") { Stays = true },
     new("Plays found", "Prefab/N_Community_search"),
     new("Find a play", "Prefab/NewPopup/N_Popup_Community_search", node => node.Get<CommunitySearchPopup>()!.Init(null)),
     new("Find a play, list", "Prefab/NewPopup/N_Popup_Community_search", node =>
@@ -40,6 +43,19 @@ sealed class CommunityScreens() : ScreenList("Community",
             };
             play.vTitle = GetTitleOf(play, $"Community_List_Com_Txt_{title:00}");
             yield return play;
+        }
+    }
+
+    /// <summary>Won, lost, and alone.</summary>
+    static IEnumerable<GameNetworkProtocol.MatchRecord> Matches()
+    {
+        for (var i = 1; i <= 3; i++)
+        {
+            GameNetworkProtocol.MatchRecord record = new() { aIdx = i, aPlayDate = TimeUtil.ServerUtcNow.AddHours(-i), aScore0 = 3, aScore1 = 2 + i, aWinnerGSN = i };
+            (record.aMatchInfo.aCourse, record.aMatchInfo.aHole) = (11, i);
+            record.aMatchInfo.aMatchUsers = [new() { aProfile = Samples.Golfer(0) }, new() { aProfile = Samples.Golfer(i) }];
+            record.aMatchReplays = [.. Enumerable.Range(0, 6).Select(turn => new GameNetworkProtocol.MatchReplay { aOrder = turn, aPlayerIdx = turn % 2, aPlayerShots = [turn / 2, turn / 2], aWinningShotID = turn > 3 ? 1 : 0 })];
+            yield return record;
         }
     }
 }

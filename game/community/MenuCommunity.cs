@@ -17,7 +17,7 @@ public sealed class MenuCommunity : PlayListPage
     public void ShowCommunity(Action? pBack)
     {
         mPrevClickDelegate = pBack;
-        if (UIPrefabLoader.instance is { } screens && screens && screens.Get_Community_Message() is { } hint && hint) hint.Hide();
+        if (UIPrefabLoader.instance is { } screens && screens && screens.Get_Community_Message() is { } hint && hint) hint.HideMessage(true);
         vLobbyMsg.Clear();
         vTourOpenMsg.Clear();
         var mgr = CommunityPlayMgr.instance;

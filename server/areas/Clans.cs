@@ -26,7 +26,11 @@ public sealed partial class Clans : Area
             (packet.vClanQuestRewards, packet.vClanQuestPoint) = (Road(me), Points(me));
             // The events that the game has read go no further; it reads them again and asks anew.
             if (Week - Calendar.Cycle(WeekDays, me.Info.aLoginDate) >= EventCalendar.Repeats) packet.vSeasonChanged = 1;
-            else TellResult(me, packet);
+            else
+            {
+                TellResult(me, packet);
+                World.Area<ClanBattles>().TellResult(me, packet);
+            }
         });
         Reads<HttpPacketOtherClanInfo>((_, packet) =>
         {

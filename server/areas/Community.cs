@@ -1,9 +1,9 @@
 namespace TeeSurge.Server;
 
 /// <summary>Shows matches of all players that are worth watching.</summary>
-public sealed class Community : Area
+public sealed partial class Community : Area
 {
-    const int Page = 20, BestPlays = 2, OpenTours = 2, HoleInOne = 1, Eagle = 2, Win = 3;
+    const int Page = 20, BestPlays = 2, OpenTours = 2, HoleInOne = 1, Eagle = 2, Win = 3, ChampionshipReason = 3;
 
     /// <summary>The club of each stroke that a record keeps.</summary>
     static readonly string UsedClubs = string.Join(", ", Enumerable.Range(1, MatchRecord.cShotLogs).Select(stroke => $"json_extract(doc, '$.shot{stroke}_clubcode')"));
@@ -25,7 +25,11 @@ public sealed class Community : Area
             packet.vReplayMatchRecords = Stage(packet.vStageId, "<= 0");
             if (packet.vMatchRecords.Count + packet.vReplayMatchRecords.Count < BestPlays) World.Area<Exhibition>().Show(packet.vStageId);
         });
-        Nothing<HttpPacketCommunityChampionshipBest>();
+        Reads<HttpPacketCommunityChampionshipBest>((_, packet) =>
+        {
+            packet.vMatchRecords = LastChampionship(packet.vDivision);
+            packet.vChampionshipBests = packet.vMatchRecords.ConvertAll(ChampionshipBest);
+        });
         Nothing<HttpPacketESCommunity>();
         Nothing<HttpPacketCommunityDailyBest>();
         Nothing<HttpPacketCommunityWeeklyBest>();
@@ -43,7 +47,25 @@ public sealed class Community : Area
         $"SELECT doc FROM played WHERE json_extract(doc, '$.champs_stage_id') = @0 AND json_extract(doc, '$.winner_score') > 0 AND json_extract(doc, '$.winner_gsn') {golfers} ORDER BY json_extract(doc, '$.winner_score'), idx DESC LIMIT @1",
         stage, BestPlays);
 
-    public override void Lobby(Player me, HttpPacketLobbyInfo to) => (to.vRecommends, to.vMatchRecords) = Best(me, 0);
+    /// <summary>The best play of each hole of the last championship that a division has played.</summary>
+    List<MatchRecord> LastChampionship(int division)
+    {
+        const string Played = "json_extract(doc, '$.champs_id') > 0 AND json_extract(doc, '$.champs_division') = @0 AND json_extract(doc, '$.winner_score') BETWEEN 1 AND 4";
+        return [.. World.Area<Recorder>().Read($"SELECT doc FROM played WHERE {Played} AND json_extract(doc, '$.champs_id') = (SELECT json_extract(doc, '$.champs_id') FROM played WHERE {Played} ORDER BY idx DESC LIMIT 1) ORDER BY json_extract(doc, '$.winner_score'), idx DESC", division)
+            .DistinctBy(record => (record.aMatchInfo.aCourse, record.aMatchInfo.aHole)).Take(Page)];
+    }
+
+    static CommunityChampionshipBest ChampionshipBest(MatchRecord record) => new()
+    {
+        aMatchIdx = record.aIdx, aReason = ChampionshipReason, aPlayerIndex = record.aWinnerPlayerIdx, aPlayerGSN = (int)record.aWinnerGSN, aChannel = record.aMatchInfo.aChannel,
+        aCourse = record.aMatchInfo.aCourse, aHole = record.aMatchInfo.aHole, aId = record.aChampsID, aRound = record.aChampsRound, aSession = record.aChampsSession,
+    };
+
+    public override void Lobby(Player me, HttpPacketLobbyInfo to)
+    {
+        (to.vRecommends, to.vMatchRecords) = Best(me, 0);
+        Greet(me, to);
+    }
 
     (List<CommunityRecommend>, List<MatchRecord>) Best(Player me, int page)
     {

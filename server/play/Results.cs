@@ -116,6 +116,8 @@ public sealed class Results : Area
                 aWinningShot_shotidx = other.Holed ? other.Strokes - 1 : -1, aWinningShot_clubcode = other.Holed ? other.LastClub : 0,
             });
         }
+        var place = room.Golfers.IndexOf(golfer);
+        World.Area<Community>().Recommend(player, room, golfer, results[place].aIsWin, results[place].aTrohpies, message);
         golfer.Result = Messages.Frame(message);
         // To somebody who already looks for the next match it would say that this one is over.
         World.Afterwards(() =>

@@ -22,14 +22,22 @@ public sealed class LoanTests : LocalWorld
 
     static int TypeOf(int code) => GolfClubSpecTable.get.GetSpec(code, 1)!.aClubType;
 
-    /// <summary>The club that the golfer brings to a match for a type, and its level.</summary>
+    /// <summary>The club that the golfer has in his next match for a type, and its level, as both golfers read it.</summary>
     (int Code, int Level) InHand(int type)
     {
-        GolfClubDic clubs = new();
-        Do(() => clubs = mWorld.Area<Clubs>().InMatch(Me));
-        var bag = Me.Bags.aBagDic[1];
-        var code = bag.aRentalClubs.GetValueOrDefault(type) is > 0 and var rented ? rented : bag.aClubs[type];
-        return (code, clubs.aClubDic[code].aLevel);
+        JsonObj record = new();
+        Do(() =>
+        {
+            Me.Room = null;
+            Me.Info.aCoins!.aCoins += 1000;
+            var house = mWorld.HouseGolfers.All[0].Gsn;
+            mWorld.Area<Matchmaker>().Make([new() { Gsn = Me.Gsn, Ready = true, Bag = 1, BallCode = 2001 }, new() { Gsn = house, Ready = true, Bag = 1, BallCode = 2001 }], 1);
+            mWorld.Rooms.Peek(Me.Room!)!.Match.aMatchUsers.Find(user => user.aProfile!.aUserInfo!.aGSN == Me.Gsn)!.ToMatchRecord(record, 0);
+        });
+        MatchUser read = new();
+        read.ParseFromMatchRecord(record, 0);
+        var code = read.aGolfBagDic.aBagDic[1].aClubs[type];
+        return (code, read.aGolfClubDic.aClubDic[code].aLevel);
     }
 
     [Fact]

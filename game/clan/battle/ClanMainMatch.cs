@@ -176,6 +176,8 @@ public sealed class ClanMainMatch : Component
         if (pRound >= 1 && pRound <= mClanMatchRoundList.Count) mClanMatchRoundList[pRound - 1].OnClickAction();
     }
 
+    public void OnClickRanking() => FrontPopupMgr.ShowClanBattleRanking();
+    public void OnClickReward() => FrontPopupMgr.ShowClanBattleRewards();
     public void OnClickTutorial() => FrontPopupMgr.ShowClanMatchRules();
 
     /// <summary>A season in its fourth round.</summary>

@@ -95,6 +95,13 @@ public sealed partial class ClanMainMember : Component
             yield return GolfRanking.Closed(FrontPopupMgr.ShowClanLeagueDivisionChange(end.vClanleagueTallyingPrevDivision, end.vClanleagueTallyingNextDivision, clan));
             user.aGolfClanPointPref.SetClanPointInfo(clan.aClanID, 0);
         }
+        if (user.aClanBattleEnd is { } battle)
+        {
+            user.aClanBattleEnd = null;
+            yield return GolfRanking.Closed(FrontPopupMgr.ShowClanBattleSeason(battle, clan));
+            yield return GolfRanking.Closed(FrontPopupMgr.ShowClanBattleSeasonRanking(battle));
+            if (battle.aRewardList != null) Rewards.Show(battle.aRewardList, battle.aFinalAfterReward, GolfBoxSpecTable.get.GetSpec(battle.aBoxId)?.aBoxRating ?? 0);
+        }
         yield return GolfRanking.Closed(ShowGetPointPopup(clan));
         mIsTelling = false;
     }

@@ -11,6 +11,26 @@ public partial class MenuSocialHub : MainPage
     public override bool aAlarmColor => GameUserData.main.aInbox.Count > 0;
 
     [Optional] public SocialMain? vMain;
+    [Optional] public SocialReplays? vReplays;
+
+    [Living] public static MenuSocialHub? sMain { get; private set; }
+    static MenuSocialHub() => Loop.Resetting += () => sMain = null;
+
+    protected override void WhenCreated() => sMain = this;
+
+    public void OnClickAllMatches() => ShowMatches(0);
+
+    /// <param name="pFocus">The match that opens at once; 0 for none.</param>
+    public void ShowMatches(long pFocus)
+    {
+        if (!vReplays || GameLock.GetInstance().aIsLock) return;
+        vReplays.ShowRecent(GameUserData.main.aMatchRecords, pFocus);
+        EnterSub(() =>
+        {
+            vReplays.Hide();
+            LeaveSub();
+        });
+    }
 
     protected override IEnumerator Open(EMainMenuEnableType pShows, int pCode)
     {

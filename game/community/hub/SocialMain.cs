@@ -108,10 +108,11 @@ public sealed partial class SocialMainReplays : Component
 {
     const int cShown = 5;
 
-    public Node vEmpty = null!, vItem = null!;
+    public Node vEmpty = null!, vItem = null!, vAll = null!;
 
     public void InitReplays(List<MatchRecord> pRecords)
     {
+        vAll.Active = pRecords.Count > 0;
         vEmpty.Active = pRecords.Count == 0;
         Rows.Fill(vItem, pRecords.Take(cShown), (row, record) => row.Get<SocialMainReplayItem>()!.Init(record));
     }
@@ -125,6 +126,8 @@ public sealed partial class SocialMainReplayItem : Component
     public Image vResult = null!;
 
     public MatchRecord? aMatchRecord { get; private set; }
+
+    public void OnClick() => MenuSocialHub.sMain?.ShowMatches(aMatchRecord?.aIdx ?? 0);
 
     public void Init(MatchRecord pRecord)
     {

@@ -61,7 +61,11 @@ public partial class MenuPlay : MainPage
         ReviewManager.instance.SetMenuOnOff(SubMenuCheck.ContentCheck(ContentControlSpec.E_CONTENT.APP_REVIEW));
         if (vUserInfo) vUserInfo.Init(false);
         if (pJumpType == EMainMenuJumpType.ECommunity && vCommunity) vCommunity.OnClickCommunity();
-        else if (pJumpType == EMainMenuJumpType.ENone && vPrompts) vPrompts.Enter();
+        else if (pJumpType == EMainMenuJumpType.ENone)
+        {
+            CommunityLogic.ShowHint();
+            if (vPrompts) vPrompts.Enter();
+        }
         if (vTrainingTooltip) vTrainingTooltip.Restart();
     }
 }

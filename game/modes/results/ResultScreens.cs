@@ -25,7 +25,6 @@ sealed class ResultScreens() : ScreenList("Results",
     Champs("Championship, given up", 7, [0, -1], 6, 0, givesUp: true),
     Clan("Clan battle, a new best", 3, new() { aNewRecord = true, aRewardCode = 2002, aRewardCount = 3 }),
     Clan("Clan battle, played again", 4, new()),
-    Clan("Clan battle, too late", 4, new() { aTimeOut = true }),
     Clan("Clan battle, given up", 7, new(), true),
 ])
 {

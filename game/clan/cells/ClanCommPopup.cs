@@ -7,7 +7,7 @@ public sealed class ClanCommPopup : BasePopup
 
     /// <summary>By kind.</summary>
     public Node[] vInnerObjs = [];
-    public Text vExileReason = null!, vChangePosition = null!, vLeaveTime = null!, vCommon = null!;
+    public Text vExileReason = null!, vChangePosition = null!, vLeaveTime = null!, vCommon = null!, vInfo = null!;
     Action? mAction;
 
     public void Init(ePopupKind pKind, Action? pAction)
@@ -21,6 +21,7 @@ public sealed class ClanCommPopup : BasePopup
     public void SetChangePosition(string pText) => vChangePosition.Value = pText;
     public void SetLeaveTime(string pText) => vLeaveTime.Value = pText;
     public void SetCommonText(string pText) => vCommon.Value = pText;
+    public void SetInfoText(string pText) => vInfo.Value = pText;
 
     public void OnClickAction() => mAction?.Invoke();
 

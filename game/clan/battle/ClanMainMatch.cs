@@ -180,13 +180,9 @@ public sealed class ClanMainMatch : Component
     public void OnClickReward() => FrontPopupMgr.ShowClanBattleRewards();
     public void OnClickTutorial() => FrontPopupMgr.ShowClanMatchRules();
 
-    /// <summary>A win pays more the lower the total is.</summary>
     public void OnClickWinAddPointInfo()
     {
-        if (FrontPopupMgr.ShowClanCommPopup() is not { } popup || !popup) return;
-        var more = ClanBattleMatchSpecTable.get.GetValue("RoundWinAddClanPoint");
-        popup.SetInfoText($"{Words.Of("ClanMatch_WinReward_Desc_2", more)}\n{Words.Of("ClanMatch_WinReward_Desc_3", more)}");
-        popup.Init(ClanCommPopup.ePopupKind.Info, popup.OnClickClose);
+        if (FrontPopupMgr.ShowClanCommPopup() is { } popup && popup) popup.InitWin();
     }
 
     /// <summary>A season in its fourth round.</summary>

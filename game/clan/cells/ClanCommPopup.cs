@@ -21,9 +21,16 @@ public sealed class ClanCommPopup : BasePopup
     public void SetChangePosition(string pText) => vChangePosition.Value = pText;
     public void SetLeaveTime(string pText) => vLeaveTime.Value = pText;
     public void SetCommonText(string pText) => vCommon.Value = pText;
-    public void SetInfoText(string pText) => vInfo.Value = pText;
 
     public void OnClickAction() => mAction?.Invoke();
+
+    /// <summary>A win pays more the lower the clan's total is.</summary>
+    public void InitWin()
+    {
+        var more = ClanBattleMatchSpecTable.get.GetValue("RoundWinAddClanPoint");
+        vInfo.Value = $"{Words.Of("ClanMatch_WinReward_Desc_2", more)}\n{Words.Of("ClanMatch_WinReward_Desc_3", more)}";
+        Init(ePopupKind.Info, OnClickClose);
+    }
 
     public void Sample()
     {

@@ -49,10 +49,6 @@ public sealed class ReplayTests
         Assert.Equal((play.vMatchRecord!.aShotCount, play.vClubIdList.Count, (int)GolfScore.Eagle), (play.vReplayList.Count, play.vReplayList.Count, play.vScore));
         List<string> seen = [];
         float opened = 0, longest = 0;
-        List<string> times = [$"ready {Clock.Now}"];
-        stage.Hole.aEvents.TurnOpened += _ => times.Add($"opened {Clock.Now}");
-        stage.Hole.aEvents.BallStruck += _ => times.Add($"struck {Clock.Now}");
-        stage.Hole.aEvents.BallRested += _ => times.Add($"rested {Clock.Now}");
         stage.Hole.aEvents.TurnOpened += _ => opened = Clock.Now;
         stage.Hole.aEvents.BallStruck += _ =>
         {
@@ -62,8 +58,7 @@ public sealed class ReplayTests
         stage.Hole.aEvents.BallRested += holed => seen.Add(holed ? "holed" : "rested");
         stage.Until(() => seen.Contains("holed"), "the ball in the cup", 60);
         Assert.Equal(["struck 0", "rested", "struck 1", "holed"], seen);
-        File.WriteAllLines("/tmp/cs/times.txt", times);
-        Assert.InRange(longest, 1, 6);
+        Assert.InRange(longest, 1, 4);
         Assert.Empty(stage.Errors);
     }
 

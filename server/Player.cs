@@ -106,6 +106,8 @@ public sealed class Player
     [Key("free_package", Need.Quiet)] public DailyRewardEvent? FreePackage { get; set; }
     [Key("packages_day", Need.Quiet)] public DateTime PackagesDay { get; set; }
     [Key("visit_day", Need.Quiet)] public DateTime VisitDay { get; set; }
+    /// <summary>Until when it is known whether the player had the best play.</summary>
+    [Key("best_day", Need.Quiet)] public DateTime BestDay { get; set; }
     [Key("feed_day", Need.Quiet)] public DateTime FeedDay { get; set; }
     [Key("free_fee", Need.Quiet)] public DateTime FreeFee { get; set; }
     [Key("shop", Need.Quiet)] public ShopDay Shop { get; set; } = new();

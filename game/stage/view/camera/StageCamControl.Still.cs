@@ -153,7 +153,7 @@ public partial class StageCamControl
         ShowLive();
     }
 
-    /// <summary>Learns the sound sources of a new course.</summary>
+    /// <summary>Learns the sound sources of a new course. In rain there are neither birds nor crickets.</summary>
     public void InitSounds()
     {
         mSoundDicts.Clear();
@@ -161,11 +161,14 @@ public partial class StageCamControl
         {
             if (!mSoundDicts.TryGetValue(sound.vType, out var kind)) mSoundDicts[sound.vType] = kind = [];
             kind.Add(sound);
+            if (IsHiding(sound)) sound.SetPlaySound(false);
         }
         aSoundInit = true;
     }
 
-    /// <summary>Of each kind only the source nearest to the camera sounds, and in rain neither birds nor crickets.</summary>
+    bool IsHiding(SoundObject pSound) => viewGolfHole is { aWeatherType: 1 } && pSound.vType is SoundObject.SOUND_TYPE.BIRD or SoundObject.SOUND_TYPE.PARIS_BUG;
+
+    /// <summary>Of each kind only the source nearest to the camera sounds.</summary>
     public void SetSounds()
     {
         if (!aSoundInit) return;
@@ -174,8 +177,7 @@ public partial class StageCamControl
         {
             kind.RemoveAll(s => !s);
             if (kind.MinBy(s => Vector3.DistanceSquared(s.Node.Position, ear)) is not { } nearest) continue;
-            var hides = viewGolfHole is { aWeatherType: 1 } && nearest.vType is SoundObject.SOUND_TYPE.BIRD or SoundObject.SOUND_TYPE.PARIS_BUG;
-            foreach (var sound in kind) sound.SetPlaySound(!hides && ReferenceEquals(sound, nearest));
+            foreach (var sound in kind) sound.SetPlaySound(!IsHiding(sound) && ReferenceEquals(sound, nearest));
         }
     }
 }

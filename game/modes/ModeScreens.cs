@@ -13,6 +13,7 @@ sealed class ModeScreens() : ScreenList("Modes",
     new("Tours with a lower fee", "modes/tours", screen => Tours(screen, eUSER_GAME_EVENT_TYPE.TOUR_FEE)) { Stays = true },
     new("Tours with a larger prize", "modes/tours", screen => Tours(screen, eUSER_GAME_EVENT_TYPE.TOUR_REWARD_GOLD)) { Stays = true },
     new("Rules of a tour", "Prefab/NewPopup/N_Popup_RulesInfo"),
+    new("Holes of the special shot", "modes/special_shot"),
     new("Search over a screen", "Prefab/SilentMatching") { Stays = true },
 ])
 {

@@ -5,7 +5,7 @@ namespace TeeSurge;
 /// <summary>The card of an event: it is there while the event runs, and leads straight to its tee.</summary>
 public sealed class EventCard : Component
 {
-    public enum Event { LongDrive, Putt }
+    public enum Event { LongDrive, Putt, Special }
 
     const int cLeastTour = 3;
 
@@ -17,7 +17,19 @@ public sealed class EventCard : Component
     static GameUserData User => GameUserData.main;
     static bool IsLocked => User.aMaxTour < cLeastTour;
 
-    GMEventSpec? Season => vEvent == Event.LongDrive ? EventSpecTable.get.GetAvailableLongDriverEvent() : EventSpecTable.get.GetAvailablePuttChallengeEvent();
+    GMEventSpec? Season => vEvent switch
+    {
+        Event.LongDrive => EventSpecTable.get.GetAvailableLongDriverEvent(),
+        Event.Putt => EventSpecTable.get.GetAvailablePuttChallengeEvent(),
+        _ => EventSpecTable.get.GetAvailableSpecialShotEvent(),
+    };
+
+    int Shots => vEvent switch
+    {
+        Event.LongDrive => User.aUserLongDriver is { } drive ? drive.aFreeShot + drive.aPayShot : 0,
+        Event.Putt => User.puttUser is { } putt ? putt.aFreeShot + putt.aPayShot : 0,
+        _ => User.aUserSpecialShot is { } special ? special.aFreeShot + special.aPayShot : 0,
+    };
 
     /// <returns>Whether it can be seen.</returns>
     public bool Init()
@@ -26,14 +38,15 @@ public sealed class EventCard : Component
         if (Season is not { } season) return false;
         vTime.Begin(season.aEndDate);
         (vGo.Active, vLocked.Active) = (!IsLocked, IsLocked);
-        var shots = vEvent == Event.LongDrive ? User.aUserLongDriver is { } drive ? drive.aFreeShot + drive.aPayShot : 0 : User.puttUser is { } putt ? putt.aFreeShot + putt.aPayShot : 0;
-        vShots.Value = Words.Of("EventCard_Shots", shots);
+        vShots.Value = Words.Of("EventCard_Shots", Shots);
         return true;
     }
 
     public void OnClickGo()
     {
-        if (!IsLocked) Run(Go());
+        if (IsLocked) return;
+        if (vEvent == Event.Special) FrontPopupMgr.ShowSpecialShotPopup();
+        else Run(Go());
     }
 
     /// <summary>The server puts the golfer into this season's group, then the hole is fetched.</summary>

@@ -15,11 +15,14 @@ public sealed class SpecialShotMode(bool pHard = false) : AttemptMode
     public override E_PLAY_MODE aPlayMode => E_PLAY_MODE.ESPECIAL_SHOT;
     public override bool Has(Component pPanel) => pPanel is not (UIEmoticonButton or UIShotGuideButton or UIChangeClub);
 
+    /// <summary>The event's row, without a server the first.</summary>
+    public static SpecialShotAssetSpec? FindAsset(GMEventSpecialShot? pEvent) => pEvent != null ? SpecialShotAssetSpecTable.get.GetSpec(pEvent.aID)
+        : GameConfig.get.aOnline > 0 ? null : SpecialShotAssetSpecTable.get.aSpecs.Values.FirstOrDefault();
+
     protected override (int Course, int Hole)? Find()
     {
         var current = EventSpecTable.get.GetActiveSpecialShotEvent();
-        var asset = current != null ? SpecialShotAssetSpecTable.get.GetSpec(current.aID) : SpecialShotAssetSpecTable.get.aSpecs.Values.FirstOrDefault();
-        if (asset == null || current == null && GameConfig.get.aOnline > 0) return null;
+        if (FindAsset(current) is not { } asset) return null;
         if (SpecialShotStageSpecTable.get.GetSpec(pHard ? asset.aHardStage : asset.aMediumStage) is not { } stage) return null;
         aTour.aSpecialShotInfo = new SpecialShotInfo
         {

@@ -115,5 +115,6 @@ public sealed partial class ClanBattles
     {
         var end = World.Tables.Calendar.Start(WeekDays, week + 1);
         foreach (var clan in clans.Where(clan => clan.BattleWeek == week && clan.Battles.Exists(card => card.Plays.Exists(play => play.Gsn > 0)))) MoveOn(clan, week, end);
+        EndSeason(week, [.. clans.Where(clan => clan.BattleWeek == week)], end);
     }
 }

@@ -13,6 +13,7 @@ public sealed partial class ClanBattles : Area
 
     public override void Register()
     {
+        RegisterSeason();
         On<HttpPacketClanBattleMainInfo>((me, packet) =>
         {
             if (Look(me) is not { } clan) return;

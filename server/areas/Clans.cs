@@ -26,7 +26,11 @@ public sealed partial class Clans : Area
             (packet.vClanQuestRewards, packet.vClanQuestPoint) = (Road(me), Points(me));
             // The events that the game has read go no further; it reads them again and asks anew.
             if (Week - Calendar.Cycle(WeekDays, me.Info.aLoginDate) >= EventCalendar.Repeats) packet.vSeasonChanged = 1;
-            else TellResult(me, packet);
+            else
+            {
+                TellResult(me, packet);
+                World.Area<ClanBattles>().TellResult(me, packet);
+            }
         });
         Reads<HttpPacketOtherClanInfo>((_, packet) =>
         {
@@ -162,7 +166,9 @@ public sealed partial class Clans : Area
 
     List<DetailClanUserProfile> Details(ClanState clan) => clan.Members.ConvertAll(member => Detail(member.aGSN));
     /// <summary>A golfer with his clan; one without a clan has a profile all the same.</summary>
-    DetailClanUserProfile Detail(long gsn) => new() { vProfile = World.Area<Account>().ProfileOf(gsn) };
+    DetailClanUserProfile Detail(long gsn) => new() { vProfile = World.Area<Account>().ProfileOf(gsn), vClanBattleUserSeasonHistory = BattlesOf(gsn) };
+
+    public List<ClanBattleUserSeason> BattlesOf(long gsn) => World.Area<ClanBattles>().SeasonsOf(gsn, Of(gsn));
 
     /// <summary>The clan of a golfer as his profile shows it, with his points of this week and the last ones.</summary>
     public ClanInfo InfoOf(long gsn)

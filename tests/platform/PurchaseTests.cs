@@ -114,6 +114,7 @@ public sealed class PurchaseTests : UiFixture, IClassFixture<RealServerTests.Sta
             PurchaseManager.instance.ForceResetUnfinishedPurchase();
             EngineObject.DestroyNow(Node.FindAny<GolfFront>()!.Node);
             new Node("Lobby").Add<GolfFront>();
+            TakeMails();
             Until(() => Owned == expected);
         }
         // Twice, since what was given once must not come again.
@@ -121,9 +122,22 @@ public sealed class PurchaseTests : UiFixture, IClassFixture<RealServerTests.Sta
         {
             Loop.Reset();
             Enter();
-            Until(() => GolfFront.IsStarted() && Owned == expected);
+            TakeMails();
+            Until(() => Owned == expected);
             Frames(30);
             Assert.Equal((expected, 0), (Owned, Unfinished));
+        }
+    }
+
+    /// <summary>What came late lies in the inbox until the player takes it.</summary>
+    static void TakeMails()
+    {
+        Until(GolfFront.IsStarted);
+        foreach (var mail in GameUserData.main.aInbox.Where(mail => mail.aTitle?.StartsWith(MailTitle.cBought, StringComparison.Ordinal) == true).ToList())
+        {
+            var goods = HttpClient.main!.RequestOpenMail(mail.aIdx);
+            Until(() => ((IEnds)goods).Ended);
+            if (goods.vFinalAfterReward is { } final) GameUserData.main.UpdateAfterReward(final);
         }
     }
 

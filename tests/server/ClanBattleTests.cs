@@ -115,4 +115,30 @@ public sealed class ClanBattleTests : IAsyncLifetime
         Assert.Equal(before, (await Battle(me)).vRoundInfos[0].aScores);
         Assert.Equal((0, 0), await Earned(me));
     }
+
+    [Fact]
+    public async Task ASeasonEndsOnceWithTheBagOfItsPlace()
+    {
+        using (var me = await Member("champion", 1))
+        {
+            await (await Tee(me, 5)).Play();
+            HttpPacketClanBattleRank ranking = new();
+            Assert.Equal(ERRCODE.NONE, await me.Ask(ranking));
+            var places = ranking.vRankers.ConvertAll(clan => clan.aSeasonRankInfo!.aRanking);
+            Assert.Equal(places.Where(place => place > 0).Order().Concat(places.Where(place => place == 0)), places);
+            Assert.Single(ranking.vRankers, clan => clan.aClanInfo!.aID == 1);
+        }
+        await mServer.Start(At(week.AddDays(7).AddHours(1)));
+        using var later = await mServer.Login("champion");
+        HttpPacketClanInfo first = new(), second = new();
+        Assert.Equal((ERRCODE.NONE, ERRCODE.NONE), (await later.Ask(first), await later.Ask(second)));
+        var end = first.vClanBattleSeasonResult!;
+        var own = end.aRankers.Find(clan => clan.aClanInfo!.aID == 1)!.aSeasonRankInfo!;
+        Assert.Equal((10, own.aTotalScore, own.aTotalScore), (end.aRoundScores!.Split(',').Length, end.aTotalScore, end.aRoundScores.Split(',').Sum(total => total == "9999" ? 36 : int.Parse(total, CultureInfo.InvariantCulture))));
+        Assert.Equal((own.aRanking > 0, true), (end.aBoxId > 0 && end.aRewardList!.aRewardList.Count > 0, second.vClanBattleSeasonResult is not { aSeason: > 0 }));
+        HttpPacketProfile profile = new() { vTarget = later.Gsn };
+        Assert.Equal(ERRCODE.NONE, await later.Ask(profile));
+        var season = Assert.Single(profile.vClanBattleUserSeasonHistory!);
+        Assert.Equal((end.aSeason, 1), (season.aSeason, season.aHolesInOne + season.aAlbatross + season.aEagles + season.aBirdies + season.aPars));
+    }
 }

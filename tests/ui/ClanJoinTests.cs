@@ -99,4 +99,8 @@ public sealed class ClanJoinTests : UiFixture
     [Theory]
     [InlineData(4, 3, 4, 1002, true), InlineData(3, 3, 0, 1002, false), InlineData(4, 3, 5, 1002, false), InlineData(4, 3, 0, 1001, false)]
     public void GolfersAreInvitedOnceADayOnFiveDays(int today, int last, int count, int division, bool invited) => Assert.Equal(invited, ClanTooltip.MayInvite(today, last, count, division));
+
+    [Fact]
+    public void TheGreetingsThatStandThereAreAllowed() =>
+        Assert.All(Enumerable.Range(1, 3), number => Assert.Null(ClanRules.IntroductionFault(ClanDraft.First(number).aIntroduce, out _)));
 }

@@ -9,6 +9,16 @@ static class ClanBattleSamples
 
     public static ClanInfoData Mine => ClanScreens.Clan(1);
 
+    public static ClanBattleSeasonResult End()
+    {
+        (int Clan, int Place, int Total, int Eagles)[] clans = [(3, 1, -71, 4), (5, 2, -66, 3), (0, 3, -62, 5), (4, 11, -45, 2), (1, 12, -43, 2), (6, 13, -43, 1), (2, 0, 8, 0)];
+        return new()
+        {
+            aSeason = 6, aTotalScore = -43, aRoundScores = "-3,-1,-10,-6,9999,-5,-7,1,-4,-6", aMaxRanking = 24,
+            aRankers = [.. clans.Select(clan => new ClanBattleRanker { aClanInfo = ClanScreens.Record(clan.Clan), aSeasonRankInfo = new() { aClanId = clan.Clan + 1, aRanking = clan.Place, aTotalScore = clan.Total, aEagles = clan.Eagles, aPlayCount = clan.Place == 0 ? 2 : 60 } })],
+        };
+    }
+
     public static HttpPacketClanBattleMainInfo Info()
     {
         int[] results = [0, 1, 2, 0];

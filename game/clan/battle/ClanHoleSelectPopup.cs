@@ -9,6 +9,7 @@ public sealed class ClanHoleSelectPopup : BasePopup
     public const string sClanMatchHoleTutorialPref = "ClanMatchHoleTutorial", cClanMatchSeasonRoundKey = "ClanMatchSeasonRoundKey", cClanMatchRoundScore = "ClanMatchRoundScore",
         cDefaultClanMatchScore = "-,-,-,-,-,-,-,-,-,-,-,-,-,-,-,-,-,-";
     const int cSeasonPlace = 100, cTimeLeft = 2;
+    const float cRenewAfter = 20;
 
     public Text vTitle = null!;
     public Countdown vTime = null!;
@@ -45,9 +46,27 @@ public sealed class ClanHoleSelectPopup : BasePopup
         Show();
         FETopInfo.UpdatePrevClickDelegate(OnClickClose);
         OnClickHolePoint(First());
+        StopAll();
+        Run(Renew());
         if (pLeave == null || Preferences.GetInt(sClanMatchHoleTutorialPref) != 0) return;
         Preferences.Set(sClanMatchHoleTutorialPref, 1);
         OnClickTutorial();
+    }
+
+    /// <summary>Others play meanwhile.</summary>
+    IEnumerator Renew()
+    {
+        while (aActiveStatus && HttpClient.main is { } server)
+        {
+            var reply = server.RequestClanBattleMainInfo();
+            yield return reply;
+            if (reply.aCode == ERRCODE.NONE && aActiveStatus && reply.vRound == mRound)
+            {
+                Data.SetClanMatchData(reply);
+                RefreshScore();
+            }
+            yield return Wait.Seconds(cRenewAfter);
+        }
     }
 
     void Show()
@@ -111,7 +130,8 @@ public sealed class ClanHoleSelectPopup : BasePopup
         }
     }
 
-    void SetScore()
+    /// <param name="pAgain">The card was on the screen already: what is new stays marked.</param>
+    void SetScore(bool pAgain = false)
     {
         string[] mine = Split(mMyClanBattleRound), theirs = Split(mOtherClanBattleRound);
         for (var i = 0; i < vMyScore.Count; i++) vMyScore[i].SetScoreText(i < mine.Length ? mine[i] : "-");
@@ -129,7 +149,7 @@ public sealed class ClanHoleSelectPopup : BasePopup
             {
                 var now = theirs[i] == "" ? "-" : theirs[i];
                 piece.SetScoreText(now);
-                piece.SetRedDot(seen[i] != now);
+                piece.SetRedDot(seen[i] != now || pAgain && piece.vRedDot.Active);
                 seen[i] = now;
             }
             else piece.SetScoreText("-");
@@ -156,7 +176,7 @@ public sealed class ClanHoleSelectPopup : BasePopup
     {
         if (!TakeData()) return;
         ShowClans();
-        SetScore();
+        SetScore(true);
         vClanMatchPreStartPopup.Refresh();
     }
 
@@ -215,11 +235,20 @@ public sealed class ClanMatchReward : Component
     [Optional] public Image? vIcon;
     public Text vCount = null!;
 
+    int mBall;
+
     public void SetData(int pBall, int pCount)
     {
+        mBall = pBall;
         if (GolfBallSpecTable.get.GetSpec(pBall) != null && vIcon && GolfBallSpecTable.get.GetSpecSprite(pBall, $"{pBall}") is { } picture) vIcon.Sprite = picture;
         vCount.Value = $"x{pCount}";
     }
 
     public void SetData(int pPoints) => vCount.Value = $"+{Words.Of(pPoints)}";
+
+    /// <summary>How good the ball is.</summary>
+    public void OnClickBall()
+    {
+        if (mBall != 0 && !GameLock.GetInstance().aIsLock) FrontPopupMgr.ShowShopBallInfoPopup(mBall, null);
+    }
 }

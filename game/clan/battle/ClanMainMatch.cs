@@ -176,7 +176,14 @@ public sealed class ClanMainMatch : Component
         if (pRound >= 1 && pRound <= mClanMatchRoundList.Count) mClanMatchRoundList[pRound - 1].OnClickAction();
     }
 
+    public void OnClickRanking() => FrontPopupMgr.ShowClanBattleRanking();
+    public void OnClickReward() => FrontPopupMgr.ShowClanBattleRewards();
     public void OnClickTutorial() => FrontPopupMgr.ShowClanMatchRules();
+
+    public void OnClickWinAddPointInfo()
+    {
+        if (FrontPopupMgr.ShowClanCommPopup() is { } popup && popup) popup.InitWin();
+    }
 
     /// <summary>A season in its fourth round.</summary>
     public void Sample(bool pCard)

@@ -11,6 +11,23 @@ public partial class FrontPopupMgr
     public static void ShowClanMatchRules() => Show<ClanMatchRoundTutorial>("Prefab/NewPopup/N_Popup_Clan_Battle_Rules")?.Init();
     public static void ShowClanMatchHoleRules() => Show<ClanMatchHoleTutorial>("Prefab/NewPopup/N_Popup_Clan_Hole_Rules")?.Init();
 
+    public static void ShowClanBattleRewards() => Show<ClanBattleRewardPopup>("Prefab/NewPopup/N_Popup_Clan_Battle_Rewards")?.Init();
+    public static void ShowClanBattleRanking() => Show<ClanBattleRankingPopup>("Prefab/NewPopup/N_Popup_Clan_Battle_Ranking")?.Init();
+
+    public static BasePopup? ShowClanBattleSeason(ClanBattleSeasonResult end, ClanInfoData clan)
+    {
+        var popup = Show<ClanBattleSeasonResultScorePopup>("Prefab/NewPopup/N_Popup_Clan_Battle_Season");
+        if (popup) popup.Init(end, clan);
+        return popup;
+    }
+
+    public static BasePopup? ShowClanBattleSeasonRanking(ClanBattleSeasonResult end)
+    {
+        var popup = Show<ClanBattleRankingPopup>("Prefab/NewPopup/N_Popup_Clan_Battle_Ranking");
+        if (popup) popup.Init(end);
+        return popup;
+    }
+
     /// <summary>A round has ended under them.</summary>
     public static void CloseClanRound() => Kept<ClanMatchRoundResultPopup>("ShowClanRoundResult")?.OnClickClose();
     public static void CloseClanScoreOpen() => Kept<ClanMatchScoreConfirmPopup>("ShowClanScoreOpen")?.OnClickClose();

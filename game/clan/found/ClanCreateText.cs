@@ -47,7 +47,12 @@ public abstract class ClanCreateText : ClanCreateBase
         if (vInput.Submitted) OnClickPopupButton();
     }
 
-    protected void Say(string key, bool good, string word = "") => (vResult.Value, vResult.Color) = (Words.Of(key, word), good ? sGood : sBad);
+    /// <summary>What is wrong can be mended at once.</summary>
+    protected void Say(string key, bool good, string word = "")
+    {
+        (vResult.Value, vResult.Color) = (Words.Of(key, word), good ? sGood : sBad);
+        if (!good) Run(Focus());
+    }
 }
 
 /// <summary>The clan's name. The server says whether it is free.</summary>

@@ -74,7 +74,7 @@ public sealed partial class GolfHole
     public string GetHoleInTypeStringChampsResult()
     {
         var type = GetHoleInType();
-        return LocalizingTable.get.GetLocalizingText(type == GolfRule.EHOLEIN_TYPE.None ? "BE_HoleInType_Default_ChampsResult" : $"HoleInType_{type}");
+        return Words.Of(type == GolfRule.EHOLEIN_TYPE.None ? "BE_HoleInType_Default_ChampsResult" : $"HoleInType_{type}");
     }
 
     public void SetGolfRule(GolfRule pRule) => aGolfRule = pRule;

@@ -7,7 +7,7 @@ public sealed class ChampsManager : MonoSingleton<ChampsManager>
 {
     public const float cUpdateInterval = 60, cMaxEnterDelay = 10;
     const float cLongestAnswer = 10, cLookEvery = 1;
-    const string cEnterLock = "__SetEnterDelayCallback", cLobby = "Lobby";
+    const string cLobby = "Lobby";
 
     Routine? mEnterDelay;
     /// <summary>The stage that the last open answer was about.</summary>
@@ -50,8 +50,6 @@ public sealed class ChampsManager : MonoSingleton<ChampsManager>
         mEnterDelay?.Stop();
         mEnterDelay = null;
         if (!pOn) return;
-        // Usually the popup that sent the entry has it, and keeps it.
-        GameLock.GetInstance().GetLock(cEnterLock);
         mEnterDelay = Run(RestartAfterEnterDelay());
     }
 

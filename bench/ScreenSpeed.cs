@@ -18,10 +18,10 @@ public static class ScreenSpeed
         Display.Graphics = new CountedGraphics(false);
         GameStart.Prepare();
         GameStart.LoadTables();
-        var layer = Layouts.Create("Prefab/Canvases")!.Child("Canvas_03_00(PopupLayer)")!;
-        BackButtonStackManager.Init();
-        Node.Find("Canvas_04_00(PopupLayer)/ScaleMatchRoot")!.Add<FrontPopupMgr>();
-        Frames(5);
+        GameStart.LoadServerTables(TableSource.aAssetFolder!);
+        Scenes.Load("Lobby");
+        Frames(120);
+        var layer = FrontPopupMgr.aPopupRoot!;
 
         List<(double Time, string Name)> first = [], next = [];
         List<string> again = [];

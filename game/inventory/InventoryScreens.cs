@@ -93,7 +93,7 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
 
     static ScreenEntry Place(string name, int slot, bool isOther) => new(name, "Prefab/NewPopup/N_Popup_Box_Info_Pass", node =>
     {
-        var bags = ObjectUtil.InstantiatePopup(Layouts.Template("lobby/bags")!.Get<GolfBoxMgr>()!, node);
+        var bags = node.GetBelow<GolfBoxMgr>() is { } made && made ? made : ObjectUtil.InstantiatePopup(Layouts.Template("lobby/bags")!.Get<GolfBoxMgr>()!, node);
         bags.Node.Place = 0;
         Places(bags.Node);
         if (!isOther) GameUserData.main.aGolfBox!.aArrBoxId[1] = 0;

@@ -10,6 +10,7 @@ public sealed class ChampsManager : MonoSingleton<ChampsManager>
     const string cLobby = "Lobby";
 
     Routine? mEnterDelay;
+    Hold? mEntering;
     /// <summary>The stage that the last open answer was about.</summary>
     (int Uid, int Round, int Session) mStage;
     float mAsked;
@@ -49,7 +50,10 @@ public sealed class ChampsManager : MonoSingleton<ChampsManager>
     {
         mEnterDelay?.Stop();
         mEnterDelay = null;
+        mEntering?.Dispose();
         if (!pOn) return;
+        // Usually the popup that sent the entry has the lock, and keeps it.
+        mEntering = GameLock.Hold(nameof(SetEnterDelayCallback), this);
         mEnterDelay = Run(RestartAfterEnterDelay());
     }
 

@@ -63,7 +63,7 @@ public class LieTests
         Lie lie = new(course, match, false, 0, course.Cup + new Vector3(2, 0, 0), (int)GolfGroundSpec.EGROUND_TYPE.Green, 2001, Vector3.UnitX, 0);
         for (var tries = 0; tries < 20000; tries++)
         {
-            PlayEventShot shot = new() { aCanShot = true, aAim = lie.Cup + new Vector3(0, 0, random.NextSingle() * 0.2f - 0.1f), aRelativeMilliForce = random.Next(700, 1500) };
+            PlayEventShot shot = new() { aCanShot = true, aAim = Vector3.Lerp(lie.Place, lie.Cup, 0.8f) + new Vector3(0, 0, random.NextSingle() * 0.4f - 0.2f), aRelativeMilliForce = random.Next(600, 1500) };
             bool Drops(int stroke)
             {
                 shot.aStroke = stroke;

@@ -63,6 +63,12 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
         GameUserData.main.UpdateCoins(new() { aCoins = 90 });
         node.Get<GolfBagSinglePopup>()!.Init(Club(1202));
     }),
+    new("A club while a quest pass runs", "Prefab/NewPopup/N_Popup_Club_Select", node =>
+    {
+        Clubs();
+        PassScreens.FillQuests();
+        node.Get<GolfBagSinglePopup>()!.Init(Club(1103));
+    }),
     Compare("A legend beside the bag's club", 1103, 1104),
     Compare("A club not found yet", 1103, 1106),
     Grown("A club has grown", 1103, 2, 66),

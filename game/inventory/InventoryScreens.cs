@@ -70,6 +70,12 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
         GameUserData.main.UpdateCoins(new() { aCoins = 90 });
         node.Get<GolfBagSinglePopup>()!.Init(Club(1202));
     }),
+    new("A club while a quest pass runs", "Prefab/NewPopup/N_Popup_Club_Select", node =>
+    {
+        Clubs();
+        PassScreens.FillQuests();
+        node.Get<GolfBagSinglePopup>()!.Init(Club(1103));
+    }),
     Compare("A legend beside the bag's club", 1103, 1104),
     Compare("A club not found yet", 1103, 1106),
     Grown("A club has grown", 1103, 2, 66),
@@ -109,7 +115,7 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
 
     static ScreenEntry Place(string name, int slot, bool isOther) => new(name, "Prefab/NewPopup/N_Popup_Box_Info_Pass", node =>
     {
-        var bags = ObjectUtil.InstantiatePopup(Layouts.Template("lobby/bags")!.Get<GolfBoxMgr>()!, node);
+        var bags = node.GetBelow<GolfBoxMgr>() is { } made && made ? made : ObjectUtil.InstantiatePopup(Layouts.Template("lobby/bags")!.Get<GolfBoxMgr>()!, node);
         bags.Node.Place = 0;
         Places(bags.Node);
         if (!isOther) GameUserData.main.aGolfBox!.aArrBoxId[1] = 0;

@@ -155,7 +155,7 @@ public partial class NewGolfMatching : MatchingFlow
     protected override void ShowWaiting()
     {
         if (SoundManager.main is not { } sound) return;
-        sound.PlayFx("FE_match_efx", SOUND_CATEGORY.FE);
+        Sounds.Play("FE_match_efx");
         sound.PlayExclusiveFx("FE_match_search", SOUND_CATEGORY.FE, true);
     }
 

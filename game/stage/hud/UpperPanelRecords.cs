@@ -38,7 +38,7 @@ public sealed class GolferInfo
         mGolfHole = pGolfHole;
         var golfer = pGolfHole.aGolfer;
         var own = golfer.aUserStatus.vID == GameUserData.main.aGSN.ToString();
-        vName.Value = golfer.aUserStatus.vName != "" ? golfer.aUserStatus.vName : PanelMotion.Localize("Stage_Golfer_Me");
+        vName.Value = golfer.aUserStatus.vName != "" ? golfer.aUserStatus.vName : Words.Of("Stage_Golfer_Me");
         vBGBlue.Node.Active = own || GameManager.IsCommunityReplay();
         vBGRed.Node.Active = !vBGBlue.Node.Active;
         vCommonUserSlot.Init(golfer.aProfile, false, false);
@@ -73,7 +73,7 @@ public sealed class ShotMainInfo
     public void UpdateMainInfo(GolfMapSpec? pGolfMapSpec, GolfHole pGolfHole, bool pLastShot)
     {
         // The look of this line writes capitals.
-        vTextPar.Value = $"{PanelMotion.Localize("HoleInType_Par")} {pGolfMapSpec?.aPar ?? pGolfHole.aGolfRule.aPar}".ToUpperInvariant();
+        vTextPar.Value = $"{Words.Of("HoleInType_Par")} {pGolfMapSpec?.aPar ?? pGolfHole.aGolfRule.aPar}".ToUpperInvariant();
         var turn = Math.Max(1, pGolfHole.aTurnCount);
         // From the sixth stroke on the marks count up to ten; later strokes stay on the last one.
         var first = turn > cMarks ? cMarks + 1 : 1;
@@ -88,5 +88,5 @@ public sealed class ShotMainInfo
         vTextToPin.Value = "";
     }
 
-    public void SetToPin(int pToPin) => vTextToPin.Value = $"{PanelMotion.Localize("BE_Distance_ToPin")}: {PanelMotion.Localize("DistanceYard", pToPin)}";
+    public void SetToPin(int pToPin) => vTextToPin.Value = $"{Words.Of("BE_Distance_ToPin")}: {Words.Of("DistanceYard", pToPin)}";
 }

@@ -14,6 +14,7 @@ public sealed class SpecialShots : Area
                 Pay(me.SpecialShot, packet.vIsPayShot);
                 me.SpecialKey = Random.Shared.Next(1, int.MaxValue);
             }
+            me.SpecialLevel = packet.vDifficulty;
             (packet.vPublicKey, packet.vUserSpecialShot, packet.vGems) = (me.SpecialKey, me.SpecialShot, me.Info.aGems);
         });
         On<HttpPacketPlaySpecialShot>(Shot);
@@ -37,7 +38,7 @@ public sealed class SpecialShots : Area
     {
         Renew(me);
         to.aUserSpecialShot = me.SpecialShot;
-        if (me.SpecialKey != 0) to.aSpecialShotRecover = new() { aId = me.SpecialShot.aId, aPublicKey = ParseUtil.Text(me.SpecialKey) };
+        if (me.SpecialKey != 0) to.aSpecialShotRecover = new() { aId = me.SpecialShot.aId, aDifficulty = (SPECIALSHOT_DIFFICULTY)me.SpecialLevel, aPublicKey = ParseUtil.Text(me.SpecialKey) };
     }
 
     public override void Lobby(Player me, HttpPacketLobbyInfo to)
@@ -57,7 +58,7 @@ public sealed class SpecialShots : Area
     {
         var (season, asset) = Running(me);
         var key = me.SpecialKey;
-        if (key == 0 || packet.vEventLog is not { } log || packet.vEncrypt != AttemptValue.Get(key, packet.vEventId, packet.vPointIndex, log.aClubCode, log.aYardMilli, log.aElapsedTimeMilli)) throw new GameError(ERRCODE.LONGDRIVE_REFUSED);
+        if (key == 0 || packet.vDifficulty != me.SpecialLevel || packet.vEventLog is not { } log || packet.vEncrypt != AttemptValue.Get(key, packet.vEventId, packet.vPointIndex, log.aClubCode, log.aYardMilli, log.aElapsedTimeMilli)) throw new GameError(ERRCODE.LONGDRIVE_REFUSED);
         if (packet.vEventId != season.aEventUid) throw new GameError(ERRCODE.LONGDRIVE_SEASON_OVER);
         if (StageOf(asset, packet.vDifficulty) is not { } stage || packet.vPointIndex > SpecialRings.cNone || packet.vPointIndex < SpecialRings.Of(stage, log.aRemainYardMilli))
         {

@@ -214,7 +214,7 @@ public sealed class ServerEventTests : IAsyncLifetime
     {
         using (var me = await mServer.Login("special"))
         {
-            HttpPacketEnterSpecialShot enter = new() { vIsFreeShot = true }, again = new() { vIsFreeShot = true }, late = new() { vIsFreeShot = true, vDifficulty = 2 };
+            HttpPacketEnterSpecialShot enter = new() { vIsFreeShot = true, vDifficulty = 1 }, again = new() { vIsFreeShot = true, vDifficulty = 1 }, late = new() { vIsFreeShot = true, vDifficulty = 2 };
             Assert.Equal((ERRCODE.NONE, ERRCODE.NONE), (await me.Ask(enter), await me.Ask(again)));
             Assert.Equal((enter.vPublicKey, 0), (again.vPublicKey, again.vUserSpecialShot!.aFreeShot));
             var cup = Special(enter, 0, 0);
@@ -232,7 +232,7 @@ public sealed class ServerEventTests : IAsyncLifetime
         using (var me = await mServer.Login("special"))
         {
             // The cup has no bag left: the ball wins that of the ring around it.
-            HttpPacketEnterSpecialShot enter = new() { vIsFreeShot = true };
+            HttpPacketEnterSpecialShot enter = new() { vIsFreeShot = true, vDifficulty = 1 };
             Assert.Equal(ERRCODE.NONE, await me.Ask(enter));
             var cup = Special(enter, 0, 0);
             Assert.Equal(ERRCODE.NONE, await me.Ask(cup));
@@ -240,7 +240,7 @@ public sealed class ServerEventTests : IAsyncLifetime
         }
         await mServer.Start(At(2));
         using var liar = await mServer.Login("special");
-        HttpPacketEnterSpecialShot last = new() { vIsFreeShot = true };
+        HttpPacketEnterSpecialShot last = new() { vIsFreeShot = true, vDifficulty = 1 };
         Assert.Equal(ERRCODE.NONE, await liar.Ask(last));
         // Seven yards are more than six metres; the attempt is lost.
         Assert.Equal((ERRCODE.LONGDRIVE_REFUSED, ERRCODE.LONGDRIVE_REFUSED), (await liar.Ask(Special(last, 2, 7000)), await liar.Ask(Special(last, 3, 7000))));

@@ -13,7 +13,7 @@ public sealed class SpecialShotPopup : BasePopup
 
     public void Sample()
     {
-        if (SpecialShotAssetSpecTable.get.aSpecs.Count == 0 && TableSource.aAssetFolder is { } assets) GameStart.LoadServerTables(assets);
+        ChampsScreens.Stand(0, 1, 0);
         Init();
     }
 }

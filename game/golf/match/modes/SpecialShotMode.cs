@@ -73,6 +73,9 @@ public sealed class SpecialShotMode(bool pHard = false) : AttemptMode
         pGolfHole.GenerateWindForce(stage.aRuleWindMin[band] * 1000, stage.aRuleWindMax[band] * 1000, random);
     }
 
+    /// <summary>It may have begun on the other hole, so the server hears where it goes on.</summary>
+    protected override void GoOn() => aTour.OnRecvMsg(NewStart());
+
     public void Start(SpecialShotStartMsg pMessage)
     {
         if (aTour.aSpecialShotInfo is not { } info) return;

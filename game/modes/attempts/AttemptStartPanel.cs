@@ -14,6 +14,8 @@ public abstract class AttemptStartPanel : Component
     public ClipPlayer vMotion = null!;
     public Clip vShow = null!, vHide = null!;
 
+    Hold? mHold;
+
     protected GolfTour aTour { get; private set; } = null!;
     protected static bool aOnline => GameConfig.get.aOnline > 0;
 
@@ -44,7 +46,7 @@ public abstract class AttemptStartPanel : Component
         vTime.Node.Parent.Show(aEndDate != null);
         if (aEndDate is { } end) vTime.Begin(end, ShowShots);
         ShowShots();
-        GameLock.GetInstance().ReleaseLock();
+        mHold?.Dispose();
     }
 
     /// <summary>Once the time is over no more attempts are offered.</summary>
@@ -67,7 +69,8 @@ public abstract class AttemptStartPanel : Component
             aTour.aView.ShowNotice(state == EEVENT_STATE.E_TIME_DONE ? aTimeDoneKey : aNeedShotKey);
             return;
         }
-        if (!GameLock.GetInstance().GetLock(Node.Name)) return;
+        if (GameLock.Hold(Node.Name, this) is not { } hold) return;
+        mHold = hold;
         var start = NewStart();
         if (aPlayEventShotCount > 0 && start is LongDriverStartMsg drive) drive.SetPlayPromotionShot(true);
         else start.SetFreeShot(aFreeShot > 0);
@@ -83,18 +86,20 @@ public abstract class AttemptStartPanel : Component
     /// <summary>Back to the lobby; without one the stage opens anew.</summary>
     public void OnClickOK()
     {
-        if (GameLock.GetInstance().GetLock(Node.Name)) Run(Return());
+        Run(Return());
     }
 
     IEnumerator Return()
     {
+        using var hold = GameLock.Hold(Node.Name, this);
+        if (hold == null) yield break;
         if (aTour.aView.vLoadingToolTip is { } tip && tip)
         {
             tip.Node.Active = true;
             tip.StartIn();
             yield return Wait.Until(() => !tip || tip.aEndFreeAnim);
         }
-        GameLock.GetInstance().ReleaseLock(Node.Name);
+        hold.Dispose();
         if (aOnline) aTour.OnRecvMsg(new ReturnToFrontMsg());
         else Scenes.Load("Stage");
     }
@@ -110,7 +115,7 @@ public abstract class AttemptStartPanel : Component
         vMotion.Clip = vHide;
         vMotion.Play();
         yield return Wait.Until(() => !vMotion.Playing);
-        GameLock.GetInstance().ReleaseLock(Node.Name);
+        mHold?.Dispose();
         Node.Active = false;
     }
 }

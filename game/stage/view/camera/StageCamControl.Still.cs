@@ -13,7 +13,7 @@ public partial class StageCamControl
     Material? rendImgMat;
     PanelGroup? CamRendFade;
     Texture? camRend;
-    bool aSoundInit;
+    bool aSoundInit, mIsRaining;
 
     /// <summary>The still shows, and the course isn't drawn.</summary>
     public bool isCaptured { get; private set; }
@@ -154,8 +154,9 @@ public partial class StageCamControl
     }
 
     /// <summary>Learns the sound sources of a new course. In rain there are neither birds nor crickets.</summary>
-    public void InitSounds()
+    public void InitSounds(bool pIsRaining)
     {
+        mIsRaining = pIsRaining;
         mSoundDicts.Clear();
         foreach (var sound in Node.FindAll<SoundObject>())
         {
@@ -166,7 +167,7 @@ public partial class StageCamControl
         aSoundInit = true;
     }
 
-    bool IsHiding(SoundObject pSound) => viewGolfHole is { aWeatherType: 1 } && pSound.vType is SoundObject.SOUND_TYPE.BIRD or SoundObject.SOUND_TYPE.PARIS_BUG;
+    bool IsHiding(SoundObject pSound) => mIsRaining && pSound.vType is SoundObject.SOUND_TYPE.BIRD or SoundObject.SOUND_TYPE.PARIS_BUG;
 
     /// <summary>Of each kind only the source nearest to the camera sounds.</summary>
     public void SetSounds()

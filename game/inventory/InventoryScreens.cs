@@ -19,6 +19,13 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
         Bag();
         node.Get<MenuNewGolfBag>()!.Sample();
     }),
+    new("An older page of the bags", "inventory/bag_list", node =>
+    {
+        Bag();
+        node.Get<MenuGolfBag>()!.Sample();
+    }) { Stays = true },
+    new("Packs of a ball", "inventory/ball_offer", node => node.Get<GolfBagTempShopBall>()!.Sample()) { Stays = true },
+    new("Bags of the seasons of old", "inventory/old_bags", OldBags) { Stays = true },
     new("Training, three places", "Prefab/NewPopup/N_Popup_Training_Main", node => Train(node, true)),
     new("Training on a Saturday", "Prefab/NewPopup/N_Popup_Training_Main", node =>
     {
@@ -95,6 +102,15 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
         GameUserData.main.SetGolfBox(box);
         GameUserData.main.AddTempGetBoxSlot(4);
         node.Get<GolfBoxMgr>()!.Init();
+    }
+
+    /// <summary>One waits, the other one lacks some pins.</summary>
+    static void OldBags(Node node)
+    {
+        GameNetworkProtocol.GolfBox box = new() { aFreeStartBoxTime = TimeUtil.ServerUtcNow.AddHours(-1), aPinStartBoxTime_1 = TimeUtil.ServerUtcNow.AddDays(-2) };
+        box.UpdatePinCount(5);
+        GameUserData.main.SetGolfBox(box);
+        node.Get<GolfBoxMgr>()!.SampleOld();
     }
 
     static ScreenEntry Place(string name, int slot, bool isOther) => new(name, "Prefab/NewPopup/N_Popup_Box_Info_Pass", node =>

@@ -31,6 +31,7 @@ public sealed partial class HudViewer
         new("birdie-other", Side.Green, () => HoleResult("HoleInType_Birdie", GolfRule.EHOLEIN_TYPE.Birdie, "Bruno"), 1.1f),
         new("par", Side.Green, () => HoleResult("HoleInType_Par", GolfRule.EHOLEIN_TYPE.Par)),
         new("bogey", Side.Green, () => HoleResult("HoleInType_Bogey", GolfRule.EHOLEIN_TYPE.Bogey)),
+        new("time-over", Side.Green, () => HoleResult("Stage_TimeOver_Msg", GolfRule.EHOLEIN_TYPE.None)),
         new("guide", Side.Sky, () => { Sky(mOwn); Panel<UIShotGuideButton>().SetOff(); Panel<UIShotGuideButton>().ShowShotGuideMsg("shot_guide_be_Info_text02"); }),
         new("replay", Side.Sky, () => { Sky(mOther); Upper.CheckTimer(false); Panel<UIEmoticonButton>().ShowButton(false); Panel<CommunityReplayButtonMgr>().SetActive(true); }),
         new("reconnect", Side.Sky, () => { Sky(mOwn); Panel<UINetworkReconnect>().SetText(true); Panel<UINetworkReconnect>().ActivePopup(); }),
@@ -54,6 +55,7 @@ public sealed partial class HudViewer
         ShowLabels(false);
         var result = Layouts.Create("stage/hud/hole_result", mHud)!.Get<UIHoleResult>()!;
         result.vText.Value = Words.Of(pKey);
+        result.Node.Get<UITextEffectSwitch>()!.SetEffectData(pType == GolfRule.EHOLEIN_TYPE.None ? 5 : Math.Min((int)pType, 4));
         result.Node.Get<UIAnimControl>().Restart();
         result.vText.Value = Words.Of(pKey);
         result.Show(pType, 3, pOther);

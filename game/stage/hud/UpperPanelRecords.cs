@@ -26,7 +26,9 @@ public sealed class GolferInfo
     public CommonUserSlot vCommonUserSlot = null!;
     public UIEmoticon vEmoticon = null!;
     public Node vNetworkWarning = null!;
+    public Node vClanObj = null!;
     public Text vClanName = null!;
+    public ClanEmblemIcon vClanEmblem = null!;
 
     public GolfHole? mGolfHole { get; set; }
     public GolfHole? GetGolfHole() => mGolfHole;
@@ -40,9 +42,10 @@ public sealed class GolferInfo
         vBGBlue.Node.Active = own || GameManager.IsCommunityReplay();
         vBGRed.Node.Active = !vBGBlue.Node.Active;
         vCommonUserSlot.Init(golfer.aProfile, false, false);
-        var user = golfer.aProfile?.aUserInfo;
-        vClanName.Node.Active = user is { aClanId: not 0 };
-        vClanName.Value = user?.aClanName ?? "";
+        vClanObj.Active = golfer.aProfile?.aUserInfo is { aClanId: not 0 };
+        if (golfer.aProfile?.aUserInfo is not { aClanId: not 0 } user) return;
+        vClanName.Value = user.aClanName ?? "";
+        vClanEmblem.Init([.. user.aClanEmblemList]);
     }
 
     public IEnumerator RecvEmoticon(int pCode)

@@ -1,4 +1,6 @@
 using System.Collections;
+using System.Globalization;
+using Receipt = TeeSurge.PurchaseManager.PurchaseResultInfo;
 
 namespace TeeSurge;
 
@@ -10,7 +12,8 @@ public abstract class AttemptStartPanel : Component
     public Countdown vTime = null!;
     /// <summary>The button that begins, and what stands in its place when no attempt is left.</summary>
     public Node vBtn01Root = null!, vBtn02Root = null!;
-    public Text vTextShotCount = null!, vTextNone = null!;
+    public AttemptOffers vOffers = null!;
+    public Text vTextShotCount = null!;
     public ClipPlayer vMotion = null!;
     public Clip vShow = null!, vHide = null!;
 
@@ -28,7 +31,12 @@ public abstract class AttemptStartPanel : Component
     protected virtual bool aIsComplete => false;
     protected abstract string aTimeDoneKey { get; }
     protected abstract string aNeedShotKey { get; }
+    protected abstract string aOfferKey { get; }
+    /// <summary>The row that sells more attempts.</summary>
+    protected abstract (Deal.Game Game, int Row)? aOffers { get; }
     protected abstract AttemptStartMsg NewStart();
+    /// <param name="type">1 for a single attempt, 2 for a set.</param>
+    protected abstract HttpPacket Buy(HttpClient server, int row, int type, Receipt receipt);
 
     public EEVENT_STATE aEventState =>
         aOnline && aEndDate is { } end && end <= TimeUtil.ServerUtcNow ? EEVENT_STATE.E_TIME_DONE
@@ -54,10 +62,23 @@ public abstract class AttemptStartPanel : Component
     {
         var none = aEventState == EEVENT_STATE.E_NEED_SHOT_CNT;
         (vBtn01Root.Active, vBtn02Root.Active) = (!none, none);
-        vTextNone.Value = Words.Of(aNeedShotKey);
+        if (none) vOffers.Show(Words.Of(aNeedShotKey), aOfferKey, FindOffers(), OnClickBuy);
         var free = aFreeShot + aPlayEventShotCount;
         vTextShotCount.Value = $"x {(free < 1 ? aPayShot : free)}";
         vTextShotCount.Node.Parent.Show(aOnline);
+    }
+
+    List<Deal> FindOffers() => !aOnline || aIsComplete || aOffers is not var (game, row) ? []
+        : [.. new[] { false, true }.Select(isSet => Deal.Of(DealKind.Attempts, Deal.AttemptsId(game, row, isSet))).OfType<Deal>()];
+
+    void OnClickBuy(Deal pDeal, int pType)
+    {
+        if (HttpClient.main is not { } server || aOffers is not var (_, row)) return;
+        if (aEventState == EEVENT_STATE.E_TIME_DONE) aTour.aView.ShowNotice(aTimeDoneKey);
+        else Store.Buy(pDeal, pDeal.Id.ToString(CultureInfo.InvariantCulture), receipt => Buy(server, row, pType, receipt), (_, _) =>
+        {
+            if (this) ShowShots();
+        }, aEndDate);
     }
 
     /// <summary>The lock stays until the match refuses the attempt or play begins.</summary>

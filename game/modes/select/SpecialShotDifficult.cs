@@ -1,6 +1,6 @@
-namespace TeeSurge;
+using static TeeSurge.GameUserData;
 
-public enum SPECIALSHOT_DIFFICULT { NORMAL = 1, HARD }
+namespace TeeSurge;
 
 /// <summary>One difficulty of the special shot: its hole and wind, the bag that can be won, and the way to its tee.</summary>
 public sealed class SpecialShotDifficult : Component
@@ -81,6 +81,10 @@ public sealed class SpecialShotDifficult : Component
         var current = EventSpecTable.get.GetActiveSpecialShotEvent();
         if (current == null) UIPopupComm.MessageBox("", "Common_Event_End_Msg");
         else if (TimeUtil.UtcNow < current.aStartDate || GameUserData.main.aMaxTour < cLeastTour) UIPopupComm.MessageBox("", "Championship_Popup_NotYetMsg");
-        else new StageEntry(new SpecialShotMode(vDifficult == SPECIALSHOT_DIFFICULT.HARD), aGolfers: 1).Open();
+        else
+        {
+            main.aSpecialShotDifficult = vDifficult;
+            new StageEntry(new SpecialShotMode(vDifficult == SPECIALSHOT_DIFFICULT.HARD), aGolfers: 1).Open();
+        }
     }
 }

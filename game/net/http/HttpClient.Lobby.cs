@@ -89,6 +89,7 @@ public sealed partial class HttpClient
         User.SetLDEventInfo(packet.vSeason, packet.vNo, packet.vRewadBoxId, packet.vRewardList, packet.vFinalAfterReward, packet.vTallying, packet.vLDMaxRankerCount);
         User.SetPuttChallengeSeason(packet.vPuttSeason);
         User.SetPuttChallengeInfo(packet.vPuttUser!, packet.vPutt!);
+        User.aUserSpecialShot = packet.vUserSpecialShot ?? User.aUserSpecialShot;
         User.UpdateTutorialRewardAmount(packet.vTutorialRewardAmount);
         User.UpdateArrowBalance(packet.vArrowBalance);
         Run(LookUpPrices(StoreIds(true), Tell));

@@ -35,12 +35,14 @@ public sealed class CommonUserSlot : Component
     // Once the downloader is gone, asking for it would make none.
     static ImageDownloader? Downloader => Loop.Quitting ? null : ImageDownloader.instance;
 
+    public static Sprite? Portrait(long pGSN) => Assets.Load<Sprite>($"avatar_{Math.Abs(pGSN % cPortraits) + 1}");
+
     public void Init(UserProfile? pProfile, bool pShowHistory, bool pIsBot = false)
     {
         Begin();
         if (pProfile?.aUserInfo is not { } user) return;
         mUserInfo = pProfile;
-        if (vPicture) vPicture.Sprite = Assets.Load<Sprite>($"avatar_{Math.Abs(user.aGSN % cPortraits) + 1}");
+        if (vPicture) vPicture.Sprite = Portrait(user.aGSN);
         if (vTrophies && pProfile.aAccumRecord is { } record) vTrophies.Value = record.aTotalTrophies.ToString();
         ShowDivision(user.aCurrentLeague);
         if (vTopUserChampsHistory)
@@ -123,8 +125,17 @@ public sealed class CommonUserSlot : Component
     void Request(UserSlotType pType, string? pUrl, bool pIsBot, bool pIsFixed = false)
     {
         vUserSlotDicList[(int)pType].Add(this);
-        if (!vProfileImage || string.IsNullOrEmpty(pUrl) || Downloader is not { } downloader) return;
+        if (string.IsNullOrEmpty(pUrl) || Downloader is not { } downloader) return;
         mUrl = pIsBot ? ImageDownloader.GetFullPath($"BotPicture/{pUrl}.png") : pUrl;
+        if (!vProfileImage)
+        {
+            // A plate with one picture shows the same face as the lists.
+            downloader.GetImage(this, mUrl, false, true, (_, _, sprite, url, _) =>
+            {
+                if (this && url == mUrl && vPicture && sprite != null) vPicture.Sprite = sprite;
+            });
+            return;
+        }
         downloader.GetImage(this, mUrl, false, false, GetImageCallback, (int)pType, pIsFixed, false);
     }
 

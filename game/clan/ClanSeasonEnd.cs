@@ -1,0 +1,65 @@
+namespace TeeSurge;
+
+/// <summary>How the last season of league and battle ended, until it was shown: the server tells it once, and the game may close before.</summary>
+public static class ClanSeasonEnd
+{
+    const string cKey = "clan_season_end";
+
+    /// <summary>The battle's season that was told since the game began.</summary>
+    static int sTold;
+    static ClanSeasonEnd() => Loop.Resetting += () => sTold = 0;
+
+    /// <summary>Of a clan's news only what belongs to the end of a season; none without any.</summary>
+    public static HttpPacketClanInfo? Of(HttpPacketClanInfo news)
+    {
+        HttpPacketClanInfo end = new();
+        if (news.vClanBattleSeasonResult is { aSeason: not 0 } battle) end.vClanBattleSeasonResult = battle;
+        if (news is { vClanleagueTallyingSeason: not 0, vClanTallying: not null, vPrevClanLeagueTallying: not null })
+        {
+            (end.vClanleagueTallyingSeason, end.vClanTallying, end.vPrevClanLeagueTallying) = (news.vClanleagueTallyingSeason, news.vClanTallying, news.vPrevClanLeagueTallying);
+            (end.vClanleagueTallyingPrevDivision, end.vClanleagueTallyingNextDivision) = (news.vClanleagueTallyingPrevDivision, news.vClanleagueTallyingNextDivision);
+        }
+        return end.vClanBattleSeasonResult != null || end.vClanTallying != null ? end : null;
+    }
+
+    public static void Keep(HttpPacketClanInfo news)
+    {
+        if (Of(news) is not { } end) return;
+        sTold = end.vClanBattleSeasonResult?.aSeason ?? 0;
+        Save(end);
+    }
+
+    public static ClanBattleSeasonResult? aBattle => Load()?.vClanBattleSeasonResult;
+    public static HttpPacketClanInfo? aLeague => Load() is { vClanTallying: not null } end ? end : null;
+
+    /// <summary>The game was closed since the battle's end was told: the player's purse holds what it has brought.</summary>
+    public static bool IsPaid(ClanBattleSeasonResult battle) => battle.aSeason != sTold;
+
+    public static void ForgetBattle()
+    {
+        if (Load() is not { } end) return;
+        end.vClanBattleSeasonResult = null;
+        Save(end);
+    }
+
+    public static void ForgetLeague() => Save(new() { vClanBattleSeasonResult = aBattle });
+
+    static void Save(HttpPacketClanInfo end) => GolfPlayerPref.aAccount?.Set(cKey, Of(end) == null ? "" : Json.Text(Wire.Members(end)));
+
+    static HttpPacketClanInfo? Load()
+    {
+        if (GolfPlayerPref.aAccount?.GetText(cKey) is not { Length: > 0 } text) return null;
+        try
+        {
+            HttpPacketClanInfo end = new();
+            Wire.Fill(end, Json.Parse(text) as JsonObj);
+            return end;
+        }
+        catch (Exception e) when (e is FormatException or System.Text.Json.JsonException)
+        {
+            Logger.LogError($"A clan's season end can't be read: {e.Message}");
+            GolfPlayerPref.aAccount?.Set(cKey, "");
+            return null;
+        }
+    }
+}

@@ -1,7 +1,7 @@
 namespace TeeSurge;
 
 /// <summary>The bag that fills with each hole the player finishes.</summary>
-public sealed class PinBox : Component
+public sealed class PinBagTile : Component
 {
     const int cPins = GameUserData.cPinsForReward, cGrade = 3;
 

@@ -26,10 +26,10 @@ public sealed class LobbyWindowTests
                 wait Play
                 wait 0.6
                 tap Play
-                wait ButtonToLobby 300
+                wait OnlyToLobby 60
                 wait 1
-                tap ButtonToLobby
-                wait Match 120
+                tap OnlyToLobby
+                wait Match 60
                 wait 5
                 tree after.txt
                 {string.Join('\n', sPages.Select(page => $"tap Bottom/{page.Button}\nwait {page.Page}\nwait 1"))}

@@ -36,7 +36,7 @@ public sealed class PlaySignTests : UiFixture
     public void PlayGlowsWhenNothingWaits(int trophies, int daysSinceFreeBag, bool isGlowing)
     {
         var user = GameUserData.main;
-        user.aProfile!.UpdateUserInfo(new() { aGSN = 1, aMaxTrophies = trophies });
+        user.aProfile!.UpdateUserInfo(new() { aGSN = 1, aQuestVersion = 1, aMaxTrophies = trophies });
         user.SetGolfBox(new() { aFreeStartBoxTime = TimeUtil.ServerUtcNow.AddDays(-daysSinceFreeBag) });
         Assert.Equal(isGlowing, MenuPlay.isPlayButtonEffect);
     }

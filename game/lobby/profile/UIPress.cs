@@ -18,6 +18,7 @@ public sealed class UIPress : Component, IDragBegin, IDrag, IDragEnd
 
     eGlueType vGlueType, vPrevGlueType = eGlueType.GlueUp;
     bool vDragging, vSway;
+    Vector4 mAtRest;
     float vDragSum, vScrollDelayTime, vSwayLerp, vSwayDepth, vInterpolationTime, vInterpolationStartPosition, mSpeed;
 
     /// <summary>From -1, pressed up at the end, to 1, pressed down at the beginning.</summary>
@@ -37,9 +38,10 @@ public sealed class UIPress : Component, IDragBegin, IDrag, IDragEnd
     void Press(float pPosition)
     {
         if (pPosition == aPosition) return;
-        var move = (pPosition - aPosition) * cWay;
+        if (aPosition == 0) mAtRest = vRows.Padding;
         aPosition = pPosition;
-        vRows.Padding += vHistoryList.Vertical ? new Vector4(0, move, 0, -move) : new(move, 0, -move, 0);
+        var move = pPosition * cWay;
+        vRows.Padding = mAtRest + (vHistoryList.Vertical ? new Vector4(0, move, 0, -move) : new(move, 0, -move, 0));
     }
 
     void CheckGlueType()

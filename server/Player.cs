@@ -84,6 +84,8 @@ public sealed class Player
     [Key("coins_told", Need.Quiet)] public DateTime CoinsTold { get; set; }
     /// <summary>How the last season of the battle ended for his clan, until he was told.</summary>
     [Key("battle_end", Need.Quiet)] public ClanBattleSeasonResult? BattleEnd { get; set; }
+    /// <summary>His last seasons of the battle, the newest first.</summary>
+    [Key("battle_weeks", Need.Quiet)] public List<ClanBattleUserSeason> BattleWeeks { get; set; } = [];
     /// <summary>The clan that the battle's round is played for.</summary>
     [Key("battle_clan", Need.Quiet)] public long BattleClan { get; set; }
     [Key("battle_day", Need.Quiet)] public DateTime BattleDay { get; set; }
@@ -104,6 +106,8 @@ public sealed class Player
     [Key("free_package", Need.Quiet)] public DailyRewardEvent? FreePackage { get; set; }
     [Key("packages_day", Need.Quiet)] public DateTime PackagesDay { get; set; }
     [Key("visit_day", Need.Quiet)] public DateTime VisitDay { get; set; }
+    /// <summary>Until when it is known whether the player had the best play.</summary>
+    [Key("best_day", Need.Quiet)] public DateTime BestDay { get; set; }
     [Key("feed_day", Need.Quiet)] public DateTime FeedDay { get; set; }
     [Key("free_fee", Need.Quiet)] public DateTime FreeFee { get; set; }
     [Key("shop", Need.Quiet)] public ShopDay Shop { get; set; } = new();

@@ -7,6 +7,7 @@ namespace TeeSurge.Server;
 public sealed class ServerTables
 {
     readonly Dictionary<string, (string Crc, string Data)> sent = [];
+    readonly Dictionary<string, Dictionary<string, string>> texts = [];
     readonly string folder;
 
     public EventCalendar Calendar { get; }
@@ -60,6 +61,15 @@ public sealed class ServerTables
         var bytes = Encoding.UTF8.GetBytes(text);
         parser.Parse(bytes, 0, bytes.Length);
         return rows.Skip(1);
+    }
+
+    /// <summary>A text of the game, for what is written here and read there; its key if there is none.</summary>
+    public string Text(LocalizingLanguage language, string key)
+    {
+        var name = (language == LocalizingLanguage.Korean ? language : LocalizingLanguage.English).ToString().ToLowerInvariant();
+        if (!texts.TryGetValue(name, out var known))
+            texts[name] = known = ReadRows(Read($"packs/localizing/{name}", $"localizingtable_{name}") ?? "").Where(row => row.Length > 1).DistinctBy(row => row[0]).ToDictionary(row => row[0], row => row[1]);
+        return known.GetValueOrDefault(key) ?? key;
     }
 
     string? Read(string part, string name)

@@ -5,6 +5,7 @@ namespace TeeSurge;
 sealed class CommunityScreens() : ScreenList("Community",
 [
     new("Hub", "Prefab/N_Social_Main"),
+    new("News", "social/events"),
     new("Own matches", "social/matches", node => node.Get<SocialReplays>()!.ShowRecent([.. Matches()], 2)),
     new("Report", "Prefab/NewPopup/N_Popup_Social_Report"),
     new("Best plays", "Prefab/N_Community_main"),

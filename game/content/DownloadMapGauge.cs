@@ -69,7 +69,7 @@ public sealed class DownloadMapGauge : Component
     {
         if (!vDownloadFiles || mFiles == (pCurrent, pMax)) return;
         mFiles = (pCurrent, pMax);
-        vDownloadFiles.Node.Active = true;
+        vDownloadFiles.Node.Active = pMax > 0; // nobody knows yet how many
         vDownloadFiles.Value = $"{LocalizingTable.get.GetLocalizingText("loading_File")} {pCurrent}/{pMax}";
     }
 

@@ -53,7 +53,7 @@ public sealed partial class NewAssetBundleMgr : MonoSingleton<NewAssetBundleMgr>
 
     static AssetBundleLoader Catalogue => AssetBundleMgr.get.vAssetBundleLoader!;
 
-    /// <summary>There while packs are transferred.</summary>
+    /// <summary>There from the request until the last pack has come.</summary>
     public DownloadData? GetDownloadData(ChannelType pType, int pChannelId, int pCourse, int pHole) => mDownloadDic.GetValueOrDefault((pType, pChannelId, pCourse, pHole));
 
     public bool IsLoginPaused() => mLoginDownloadState.mIsShowingPopup;
@@ -101,6 +101,7 @@ public sealed partial class NewAssetBundleMgr : MonoSingleton<NewAssetBundleMgr>
             vEndCallback = () => OnEnd(pData, job),
         };
         pData.mDownloadInfo = job;
+        mDownloadDic.TryAdd(pData.GetKey(), pData); // the gauge shows at once, also while it's still asked what is missing
         CurlBundleLoader.instance.DownloadBundles(job);
         return true;
     }

@@ -127,8 +127,8 @@ public partial class GolfFront
     public static bool inactivePlaySub(EMainMenu pMenu)
     {
         if (!isPlaySubActive() || UIPrefabLoader.instance is not { } loader) return false;
-        loader.Peek_ModeSelect().Show(false);
-        if (loader.Peek_NewTourSelect() is { } tours && tours) tours.InActiveSelectMode();
+        if (loader.Peek_ModeSelect() is { } modes && modes) modes.InActiveSelectMode(pMenu);
+        if (loader.Peek_NewTourSelect() is { } tours && tours) tours.InActiveSelectMode(pMenu);
         if (loader.Peek_Championship() is { IsShowing: true } champs) champs.GetBackToMainLobby();
         return true;
     }
@@ -137,8 +137,7 @@ public partial class GolfFront
     void JumpIntoPlay(EMainMenuJumpType pJumpType)
     {
         Logger.Log($"JumpIntoPlay: {pJumpType}");
-        if (pJumpType == EMainMenuJumpType.ETour && vMenuPlay) vMenuPlay.OnClickPlay();
-        if (pJumpType == EMainMenuJumpType.EChamps && vMenuPlay && UIPrefabLoader.instance is { } loader && loader && loader.Get_NewTourSelect() is { } tours) tours.JumpToChamps(vMenuPlay);
+        if (vMenuPlay) vMenuPlay.OpenModes(pJumpType);
     }
 
     public void JumpToCommunity(float pWait) => StartMenu(EMainMenu.EPlay, EMainMenuEnableType.ENone, EMainMenuJumpType.ECommunity, false, 0);

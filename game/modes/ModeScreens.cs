@@ -8,6 +8,9 @@ sealed class ModeScreens() : ScreenList("Modes",
     new("Golfer found, of a clan", cVersus, screen => Open(screen).ShowSample(false, Match(6, true))) { Stays = true },
     new("Golfer found, with a promotion", cVersus, screen => Open(screen, eUSER_GAME_EVENT_TYPE.TOUR_REWARD_GOLD).ShowSample(false, Match(4))) { Stays = true },
     new("Rematch", cVersus, ShowRematch) { Stays = true },
+    new("Modes", "modes/modes", screen => Modes(screen, default, 0)) { Stays = true },
+    new("Modes, free drives and a promotion", "modes/modes", screen => Modes(screen, eUSER_GAME_EVENT_TYPE.TOUR_FEE, 2)) { Stays = true },
+    new("Modes for a new golfer", "modes/modes", screen => Modes(screen, default, 0, true)) { Stays = true },
     new("Tours", "modes/tours", screen => Tours(screen, default)) { Stays = true },
     new("Tours, one locked", "modes/tours", screen => Tours(screen, default, 5)) { Stays = true },
     new("Tours with a lower fee", "modes/tours", screen => Tours(screen, eUSER_GAME_EVENT_TYPE.TOUR_FEE)) { Stays = true },
@@ -19,11 +22,29 @@ sealed class ModeScreens() : ScreenList("Modes",
     const string cVersus = "modes/versus";
     const int cTour = 3, cCourse = 31;
 
+    static void Modes(Node screen, eUSER_GAME_EVENT_TYPE promotion, int free, bool isNew = false)
+    {
+        ChampsScreens.Stand(isNew ? 0 : 2, isNew ? 1 : 2, isNew ? 0 : 1);
+        var user = GameUserData.main;
+        if (!isNew) Play(user);
+        else user.aUserTourDic.Clear();
+        user.aProfile!.aUserInfo!.aCurrentLeague = isNew ? "157,1001,1" : "157,1003,1";
+        Promote(promotion);
+        user.SetLDInfo(new() { aFreeShot = free, aPayShot = 1 }, isNew ? [] : [new() { aGSN = user.aGSN, aRank = 12, aScore = 301_400 }]);
+        user.SetPuttChallengeInfo(new() { aPayShot = 2 }, isNew ? null : new() { aSeason = 60001, aSuccessCount = 2 });
+        screen.Get<NewGolfTourSelect>()!.Sample();
+    }
+
+    static void Play(GameUserData user)
+    {
+        foreach (var (tour, trophies) in (ReadOnlySpan<(int, int)>)[(1, 300), (2, 400), (3, 262), (4, 278)]) (user.aUserTourDic[tour], user.aUserTourTotalGameDic[tour]) = (trophies, 30);
+    }
+
     static void Tours(Node screen, eUSER_GAME_EVENT_TYPE promotion, int place = 2)
     {
         Promote(promotion);
         var user = GameUserData.main;
-        foreach (var (tour, trophies) in (ReadOnlySpan<(int, int)>)[(1, 300), (2, 400), (3, 262), (4, 278)]) (user.aUserTourDic[tour], user.aUserTourTotalGameDic[tour]) = (trophies, 30);
+        Play(user);
         (user.aUserTourTrophyReward[1], user.aUserTourTrophyReward[2]) = (2, 1);
         GolfTourPref seen = new();
         for (var tour = 2; tour <= 5; tour++) seen.SetUnlockedTour(tour, 1);

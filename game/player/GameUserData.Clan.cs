@@ -28,10 +28,6 @@ public sealed partial class GameUserData
     public DetailClanUserProfileData? aMyDetailClanUserProfile { get; private set; }
     public bool aIsInClan => aMyDetailClanUserProfile?.aClanInfoData is { aClanID: not 0 };
     public ClanInfoMgr? aClanInfoMgr { get; set; }
-    /// <summary>How the last week ended, until it was shown: the server tells it once.</summary>
-    public HttpPacketClanInfo? aClanWeekEnd { get; set; }
-    /// <summary>How the battle's last season ended, until it was shown.</summary>
-    public ClanBattleSeasonResult? aClanBattleEnd { get; set; }
     public ClanMailInfo? aClanMailInfo { get; private set; }
     /// <summary>The hole of the clan battle that the next search for an opponent is for; 0 for none.</summary>
     public int aClanMatchPlayHole { get; set; }

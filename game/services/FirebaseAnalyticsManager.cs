@@ -6,7 +6,7 @@ public sealed class FirebaseAnalyticsManager : MonoSingleton<FirebaseAnalyticsMa
     public Action<object, string>? aOnToken { get; set; }
     public Action<object, string>? aOnMessage { get; set; }
 
-    bool aDependencyChecked;
+    bool aDependencyChecked, mIsAllowed = true;
 
     public void Init(Action<bool>? pAnswer)
     {
@@ -14,8 +14,10 @@ public sealed class FirebaseAnalyticsManager : MonoSingleton<FirebaseAnalyticsMa
         pAnswer?.Invoke(true);
     }
 
+    public void SetConsent(bool pIsAllowed) => mIsAllowed = pIsAllowed;
+
     public void SendEvent(string pName, string pGSN)
     {
-        if (aDependencyChecked) Logger.Log($"[FirebaseAnalyticsManager.SendEvent] eventName = {pName}, GSN = {pGSN}");
+        if (aDependencyChecked && mIsAllowed) Logger.Log($"[FirebaseAnalyticsManager.SendEvent] eventName = {pName}, GSN = {pGSN}");
     }
 }

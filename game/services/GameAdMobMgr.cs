@@ -10,13 +10,21 @@ public partial class GameAdMobMgr : MonoSingleton<GameAdMobMgr>
     /// <summary>Consent was answered, and a video is ready.</summary>
     public bool IsInit { get; private set; }
 
-    public void Init(int pFlag) => IsInit = true;
+    public void Init(int pFlag)
+    {
+        IsInit = true;
+        FirebaseAnalyticsManager.instance.SetConsent(true);
+    }
+
     public void ReleaseAds() => IsInit = false;
     public void SetAdsRetryTime(int pSeconds) => aAdsRetryTime = pSeconds;
 
     public bool IsLoadedVideo() => IsInit;
     /// <summary>Nobody is watched, so nobody is asked.</summary>
     public bool IsPrivacyOptionRequire() => false;
+    public void ShowPrivacyOptionsForm() => Logger.Log("UMP ShowPrivacyOptionsForm: nothing to choose");
+    /// <summary>Nothing comes between two screens: what waits for its end goes on at once.</summary>
+    public void RequestInterstitial(Action? pClosed) => pClosed?.Invoke();
 
     /// <summary>Always answers: whether the player has seen it to its end.</summary>
     /// <param name="pPrefName">Remembers an earned reward until it was handed over, also when the game ends in between.</param>

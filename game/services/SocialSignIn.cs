@@ -34,6 +34,18 @@ public sealed class GameFaceBook : Component
         }
     }
 
+    /// <summary>Today it brings a gift.</summary>
+    public static bool aCanShare => GameUserData.main is { aShowFeed: true, aMemberShipType: 1 };
+
+    public Action<bool>? OnFeedShareCallback { get; set; }
+
+    /// <summary>Always answers.</summary>
+    public void RequestFeedShare()
+    {
+        if (PlatformState.Read().This.SocialUser is "" or null) OnFeedShareCallback?.Invoke(false);
+        else PlatformSheet.Ask(Words.Of("Feed_Share_Title"), Words.Of("Feed_Share_Text"), [Words.Of("Feed_Share_Ok")], choice => OnFeedShareCallback?.Invoke(choice == 0));
+    }
+
     public string GetProfileImageURL(string pId) => "";
     public void RequestLogout() => PlatformState.Change(state => state.This.SocialUser = aLoginId = "");
 }

@@ -17,7 +17,7 @@ public sealed class Account : Area
         OnOpen<HttpPacketServerSpecData>(packet => packet.vServerDataDic = packet.vTypes.Distinct().ToDictionary(key => key, World.Tables.Data));
         OnOpen<HttpPacketLobbyLogin>(LobbyLogin);
         Reads<HttpGetUserInfo>((_, packet) => packet.vUserInfo = Find(packet.vId) is { Deleted: false } known ? known.Info : new());
-        Reads<HttpPacketProfile>((_, packet) => packet.vProfile = ProfileOf(packet.vTarget));
+        Reads<HttpPacketProfile>((_, packet) => (packet.vProfile, packet.vClanBattleUserSeasonHistory) = (ProfileOf(packet.vTarget), World.Area<Clans>().BattlesOf(packet.vTarget)));
         On<HttpPacketPlatformProfileInfo>((me, packet) =>
         {
             if (packet.vMembershipType != Guest) ThankForLinking(me);

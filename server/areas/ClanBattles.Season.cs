@@ -5,7 +5,7 @@ namespace TeeSurge.Server;
 /// <summary>The season's ranking within a class of divisions, and the bag that a place brings.</summary>
 public sealed partial class ClanBattles
 {
-    const int DivisionsPerClass = 3, ShownAtTop = 10, ShownAround = 1;
+    const int DivisionsPerClass = 3, ShownAtTop = 10, ShownAround = 1, KeptSeasons = 10;
 
     void RegisterSeason() => On<HttpPacketClanBattleRank>((me, packet) =>
     {
@@ -65,6 +65,7 @@ public sealed partial class ClanBattles
             {
                 if (World.Players.Get(gsn) is not { } player) continue;
                 LeaveInInbox(player);
+                player.BattleWeeks = [Played(clan, gsn), .. player.BattleWeeks.Take(KeptSeasons - 1)];
                 player.BattleEnd = new()
                 {
                     aSeason = season.aSeason, aTotalScore = season.aPlayCount == 0 ? ClanRules.cNoTotal : season.aTotalScore, aMaxRanking = ranking.Ranked, aRankers = Excerpt(ranking.All, ranking.Ranked, clan.Clan.aID),
@@ -73,6 +74,24 @@ public sealed partial class ClanBattles
                 };
             }
         }
+    }
+
+    /// <summary>What a golfer has played in the battle, the running season first.</summary>
+    public List<ClanBattleUserSeason> SeasonsOf(long gsn, ClanState? clan)
+    {
+        var past = gsn > 0 ? World.Players.Peek(gsn)?.BattleWeeks ?? [] : [];
+        return clan != null && clan.BattleWeek == World.Tables.Calendar.Cycle(WeekDays, Now) && clan.Battles.Exists(card => card.HasPlayed(gsn)) ? [Played(clan, gsn), .. past] : past;
+    }
+
+    static ClanBattleUserSeason Played(ClanState clan, long gsn)
+    {
+        var words = clan.Battles.SelectMany(card => card.Plays.Where(play => play.Gsn == gsn).Select(play => Word(card, play.Hole, play.Score))).ToList();
+        int Times(CommunityLogic.GolfScore word) => words.Count(other => other == word);
+        return new()
+        {
+            aSeason = Number(clan.BattleWeek), aHolesInOne = Times(CommunityLogic.GolfScore.HoleInOne), aAlbatross = Times(CommunityLogic.GolfScore.Albatross), aEagles = Times(CommunityLogic.GolfScore.Eagle),
+            aBirdies = Times(CommunityLogic.GolfScore.Birdie), aPars = Times(CommunityLogic.GolfScore.Par),
+        };
     }
 
     /// <summary>Tells it once, with the bag opened. Who comes later than a week finds the bag in his inbox.</summary>

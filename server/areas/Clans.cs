@@ -166,7 +166,9 @@ public sealed partial class Clans : Area
 
     List<DetailClanUserProfile> Details(ClanState clan) => clan.Members.ConvertAll(member => Detail(member.aGSN));
     /// <summary>A golfer with his clan; one without a clan has a profile all the same.</summary>
-    DetailClanUserProfile Detail(long gsn) => new() { vProfile = World.Area<Account>().ProfileOf(gsn) };
+    DetailClanUserProfile Detail(long gsn) => new() { vProfile = World.Area<Account>().ProfileOf(gsn), vClanBattleUserSeasonHistory = BattlesOf(gsn) };
+
+    public List<ClanBattleUserSeason> BattlesOf(long gsn) => World.Area<ClanBattles>().SeasonsOf(gsn, Of(gsn));
 
     /// <summary>The clan of a golfer as his profile shows it, with his points of this week and the last ones.</summary>
     public ClanInfo InfoOf(long gsn)

@@ -21,6 +21,9 @@ public sealed partial class Passes
 
     static DateTime Local(Player me) => TimeUtil.UtcNow.AddMinutes(me.Info.aTimeZoneOffset);
 
+    /// <summary>When the player's season is over.</summary>
+    public static DateTime? SeasonEnd(Player me) => me.Pass?.aEndDate.AddMinutes(-me.Info.aTimeZoneOffset);
+
     public static bool HasA(Player me) => HadA(me.Pass) && Local(me) < me.Pass!.aEndDate;
     public static bool HasB(Player me) => HadB(me.Pass) && Local(me) < me.Pass!.aEndDate;
     static bool HadA(SurgePassAchieve? pass) => pass is { aBuyPass: > 0 } or { aBuyPassDouble: > 0 };

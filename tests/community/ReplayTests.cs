@@ -58,7 +58,7 @@ public sealed class ReplayTests
         stage.Hole.aEvents.BallRested += holed => seen.Add(holed ? "holed" : "rested");
         stage.Until(() => seen.Contains("holed"), "the ball in the cup", 60);
         Assert.Equal(["struck 0", "rested", "struck 1", "holed"], seen);
-        Assert.InRange(longest, 1, 6);
+        Assert.InRange(longest, 1, 4);
         Assert.Empty(stage.Errors);
     }
 

@@ -64,8 +64,8 @@ public sealed class MapDownloadTests : IClassFixture<RealServerTests.StartedServ
     {
         CurlBundleOptions.aMaxReceiveSpeed = 2_000_000;
         Tap();
-        Until(() => mGauge.Follow(ChannelType.Tour, cTour));
-        Assert.False(GameLock.GetInstance().aIsLock);
+        Assert.True(mGauge.Follow(ChannelType.Tour, cTour)); // while it's still asked what is missing
+        Until(() => !GameLock.GetInstance().aIsLock);
 
         // Another tour has to wait, and a second tap on the same one changes nothing.
         List<ErrorType> refused = [];

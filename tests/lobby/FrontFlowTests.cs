@@ -21,7 +21,6 @@ public sealed class FrontFlowTests : UiFixture
         User.aProfile!.UpdateUserInfo(new() { aGSN = 4711 + Random.Shared.Next(1_000_000), aNickname = "Mia", aGems = new() { aGems = 500 } });
         User.SetLDEventInfo(7, 1, 0, null, null, 1, 50);
         User.UpdateNewsEvent([new() { aId = 3, aLobbyNotice = 1, aEventDesc = new() { aImageLobby = "news_open" } }]);
-        Preferences.Delete("NewsEventReadMore");
     }
 
     [Theory]
@@ -41,11 +40,16 @@ public sealed class FrontFlowTests : UiFixture
         FrontPopupMgr.ShowNewsEventPopup(3, () => { });
         Frames(20, 0.1f);
         var popup = Node.FindAny<SocialNewsEventPopup>()!;
-        popup.aReadMore.SetCheckBox(true);
+        popup.aReadMore.SetCheckBox(false);
+        popup.OnClickClose();
+        Assert.True(GolfFront.CheckShowNewsEventNoticePopup());
+        popup.Init(3, null);
         popup.OnClickClose();
         Assert.False(GolfFront.CheckShowNewsEventNoticePopup());
-        Preferences.Set("NewsEventReadMore", $"{(TimeUtil.UtcNow.Day == 1 ? 2 : 1)},3");
+        var now = TimeUtil.aDeviceUtcNow;
+        TimeUtil.aDeviceUtcNow = () => DateTime.UtcNow.AddDays(1);
         Assert.True(GolfFront.CheckShowNewsEventNoticePopup());
+        TimeUtil.aDeviceUtcNow = now;
     }
 
     [Fact]

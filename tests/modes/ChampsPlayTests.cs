@@ -31,12 +31,14 @@ public sealed class ChampsPlayTests : UiFixture, ISocketResponseListener
     void ISocketResponseListener.OnRecvSocketResponse(SocketResponse pResponse) => mHeard.Add(pResponse);
 
     /// <summary>The lobby on one of the championship's days.</summary>
-    void Open(int day)
+    void Open(int day) => Open(ServerEventTests.At(day, true));
+
+    void Open(string settings)
     {
         Preferences.Save();
         Loop.Reset();
         Preferences.Open(Path.Combine(mFolder, "preferences.json"));
-        Task.Run(() => mServer.Start(ServerEventTests.At(day, true))).Wait();
+        Task.Run(() => mServer.Start(settings)).Wait();
         mHeard.Clear();
         LoadTables();
         GameNetworkManager.ServerAddress = mServer.Address.ToString();
@@ -157,5 +159,28 @@ public sealed class ChampsPlayTests : UiFixture, ISocketResponseListener
         Assert.Equal(["1ST", "CHAMPION!", "bag"], Told());
         Assert.Empty(Told());
         Assert.StartsWith("NO_ENTER: entry ", Stage());
+    }
+
+    /// <summary>Days of some seconds: whoever stays on the page is led back, hears how it went, and may enter anew.</summary>
+    [Fact, Trait("Category", "Slow")]
+    public void AStageEndsWhileThePlayerLooksOn()
+    {
+        Open("""{"WaitFactor":0.0002,"Everything":true}""");
+        // A session with time enough to enter.
+        Until(() => EventSpecTable.get.GetActiveChampionShipEvent() is { } current && ChampsClock.FindStage(current, TimeUtil.UtcNow) is { aRound: 1, aSession: 1 } stage && (stage.aEnd - TimeUtil.UtcNow).TotalSeconds > 8 && !ChampsClock.IsCounting(current, TimeUtil.UtcNow));
+        MemPlayerPrefs.instance.SetString(GameSceneManager.cCurrentScene, "Lobby");
+        Wait(ChampsManager.instance.Renew(false, true));
+        Enter();
+        var back = 0;
+        mPage.PlayAnim(false, () => back++);
+        Until(() => UIPopupComm.aOpenBox);
+        Seconds(0.5f);
+        Thread.Sleep(400); // a box hears no tap that was meant for what lay below
+        UIPopupComm.aOpenBox!.OnClickOk();
+        Until(() => back == 1);
+        mCard.Init(null!);
+        Assert.Equal(CHAMPS_STATUS.CALCULATING, mCard.aPlayState);
+        Until(() => FrontPopupMgr.aIsOpen);
+        Assert.Equal("OUT THIS TIME", Node.FindAny<ChampionShipResultPopup>()!.vTitle.Value);
     }
 }

@@ -16,6 +16,9 @@ public sealed class RematchWindowTests
                 wait Match 60
                 wait 0.5
                 tap Match
+                wait Tours
+                wait 0.6
+                tap Tours
                 wait Play
                 wait 0.6
                 tap Play

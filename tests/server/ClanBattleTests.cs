@@ -136,5 +136,9 @@ public sealed class ClanBattleTests : IAsyncLifetime
         var own = end.aRankers.Find(clan => clan.aClanInfo!.aID == 1)!.aSeasonRankInfo!;
         Assert.Equal((10, own.aTotalScore, own.aTotalScore), (end.aRoundScores!.Split(',').Length, end.aTotalScore, end.aRoundScores.Split(',').Sum(total => total == "9999" ? 36 : int.Parse(total, CultureInfo.InvariantCulture))));
         Assert.Equal((own.aRanking > 0, true), (end.aBoxId > 0 && end.aRewardList!.aRewardList.Count > 0, second.vClanBattleSeasonResult is not { aSeason: > 0 }));
+        HttpPacketProfile profile = new() { vTarget = later.Gsn };
+        Assert.Equal(ERRCODE.NONE, await later.Ask(profile));
+        var season = Assert.Single(profile.vClanBattleUserSeasonHistory!);
+        Assert.Equal((end.aSeason, 1), (season.aSeason, season.aHolesInOne + season.aAlbatross + season.aEagles + season.aBirdies + season.aPars));
     }
 }

@@ -235,11 +235,20 @@ public sealed class ClanMatchReward : Component
     [Optional] public Image? vIcon;
     public Text vCount = null!;
 
+    int mBall;
+
     public void SetData(int pBall, int pCount)
     {
+        mBall = pBall;
         if (GolfBallSpecTable.get.GetSpec(pBall) != null && vIcon && GolfBallSpecTable.get.GetSpecSprite(pBall, $"{pBall}") is { } picture) vIcon.Sprite = picture;
         vCount.Value = $"x{pCount}";
     }
 
     public void SetData(int pPoints) => vCount.Value = $"+{Words.Of(pPoints)}";
+
+    /// <summary>How good the ball is.</summary>
+    public void OnClickBall()
+    {
+        if (mBall != 0 && !GameLock.GetInstance().aIsLock) FrontPopupMgr.ShowShopBallInfoPopup(mBall, null);
+    }
 }

@@ -180,6 +180,11 @@ public sealed class ClanMainMatch : Component
     public void OnClickReward() => FrontPopupMgr.ShowClanBattleRewards();
     public void OnClickTutorial() => FrontPopupMgr.ShowClanMatchRules();
 
+    public void OnClickWinAddPointInfo()
+    {
+        if (FrontPopupMgr.ShowClanCommPopup() is { } popup && popup) popup.InitWin();
+    }
+
     /// <summary>A season in its fourth round.</summary>
     public void Sample(bool pCard)
     {

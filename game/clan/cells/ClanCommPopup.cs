@@ -7,7 +7,7 @@ public sealed class ClanCommPopup : BasePopup
 
     /// <summary>By kind.</summary>
     public Node[] vInnerObjs = [];
-    public Text vExileReason = null!, vChangePosition = null!, vLeaveTime = null!, vCommon = null!;
+    public Text vExileReason = null!, vChangePosition = null!, vLeaveTime = null!, vCommon = null!, vInfo = null!;
     Action? mAction;
 
     public void Init(ePopupKind pKind, Action? pAction)
@@ -23,6 +23,14 @@ public sealed class ClanCommPopup : BasePopup
     public void SetCommonText(string pText) => vCommon.Value = pText;
 
     public void OnClickAction() => mAction?.Invoke();
+
+    /// <summary>A win pays more the lower the clan's total is.</summary>
+    public void InitWin()
+    {
+        var more = ClanBattleMatchSpecTable.get.GetValue("RoundWinAddClanPoint");
+        vInfo.Value = $"{Words.Of("ClanMatch_WinReward_Desc_2", more)}\n{Words.Of("ClanMatch_WinReward_Desc_3", more)}";
+        Init(ePopupKind.Info, OnClickClose);
+    }
 
     public void Sample()
     {

@@ -86,7 +86,7 @@ public abstract class ClanChatItemOfGolfer : ClanChatItemBranch
 
     public void OnClickProfile()
     {
-        if (HttpClient.main is { } server) server.RequestProfile(mLine.vGSN, packet => PlayerProfilePopupMgr.ShowPlayerProfile(packet.vProfile));
+        if (HttpClient.main is { } server) server.RequestProfile(mLine.vGSN, packet => PlayerProfilePopupMgr.ShowPlayerProfile(packet.vProfile, pBattles: packet.vClanBattleUserSeasonHistory));
     }
 }
 

@@ -16,14 +16,14 @@ public sealed class ClanInnerMember : Component
         members.AddRange(sorted);
     }
 
-    /// <param name="profileOf">The faces.</param>
-    public void Init(List<ClanUserInfoData> members, int limit, Func<long, UserProfile?> profileOf)
+    /// <param name="profileOf">The faces, and what a tap shows.</param>
+    public void Init(List<ClanUserInfoData> members, int limit, Func<long, DetailClanUserProfile?> profileOf)
     {
         Sort(members);
         vColumnClanMember.Value = Words.Of("Clan_Member_Title_Member", members.Count, limit);
         vList.Fill(members.Index().ToList(), (row, member) =>
         {
-            row.Get<ClanMemberListItem>()!.Init(member.Item, member.Index, profileOf(member.Item.aGSN), gsn => PlayerProfilePopupMgr.ShowPlayerProfile(profileOf(gsn)));
+            row.Get<ClanMemberListItem>()!.Init(member.Item, member.Index, profileOf(member.Item.aGSN)?.vProfile, gsn => PlayerProfilePopupMgr.ShowPlayerProfile(profileOf(gsn)?.vProfile, pBattles: profileOf(gsn)?.vClanBattleUserSeasonHistory));
             ClanOffers.Enter(row, member.Index);
         });
     }

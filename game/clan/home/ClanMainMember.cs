@@ -64,7 +64,7 @@ public sealed partial class ClanMainMember : Component
         }
         if (reply.aCode != ERRCODE.NONE || reply.vClan == null) yield break;
         aClanUserList = ClanInnerMember.Join(reply.vClanUsers, reply.vClanUserProfiles, reply.vClanLeagueUsers);
-        Show(new(reply.vClan), reply.vClanLeagueRank?.vLeagueRanking ?? 0, gsn => GameUserData.main.GetDetailClanUserProfile(gsn)?.aDetailProfileData.vProfile);
+        Show(new(reply.vClan), reply.vClanLeagueRank?.vLeagueRanking ?? 0, gsn => GameUserData.main.GetDetailClanUserProfile(gsn)?.aDetailProfileData);
         vPoint.Init(UpdateClanQuestButton);
         vLeaguePage.Init();
         UpdateClanQuestButton();
@@ -87,20 +87,22 @@ public sealed partial class ClanMainMember : Component
         while (FrontPopupMgr.aIsOpen) yield return null;
         vGuide.Begin(null);
         while (vGuide.aStep >= 0) yield return null;
-        var user = GameUserData.main;
-        if (user.aClanWeekEnd is { } end)
+        if (ClanSeasonEnd.TakeBattle(out var isKnown) is { } battle)
         {
-            user.aClanWeekEnd = null;
-            yield return GolfRanking.Closed(FrontPopupMgr.ShowClanLeagueResultPopup(end.vClanleagueTallyingSeason, end.vClanTallying!, end.vPrevClanLeagueTallying!, clan.aClanID));
-            yield return GolfRanking.Closed(FrontPopupMgr.ShowClanLeagueDivisionChange(end.vClanleagueTallyingPrevDivision, end.vClanleagueTallyingNextDivision, clan));
-            user.aGolfClanPointPref.SetClanPointInfo(clan.aClanID, 0);
-        }
-        if (user.aClanBattleEnd is { } battle)
-        {
-            user.aClanBattleEnd = null;
             yield return GolfRanking.Closed(FrontPopupMgr.ShowClanBattleSeason(battle, clan));
             yield return GolfRanking.Closed(FrontPopupMgr.ShowClanBattleSeasonRanking(battle));
-            if (battle.aRewardList != null) Rewards.Show(battle.aRewardList, battle.aFinalAfterReward, GolfBoxSpecTable.get.GetSpec(battle.aBoxId)?.aBoxRating ?? 0);
+            if (battle.aRewardList != null)
+            {
+                var isOpened = false;
+                Rewards.Show(battle.aRewardList, battle.aFinalAfterReward, GolfBoxSpecTable.get.GetSpec(battle.aBoxId)?.aBoxRating ?? 0, () => isOpened = true, isAlreadyAdded: isKnown);
+                while (!isOpened) yield return null;
+            }
+        }
+        if (ClanSeasonEnd.TakeLeague() is { } end)
+        {
+            yield return GolfRanking.Closed(FrontPopupMgr.ShowClanLeagueResultPopup(end.vClanleagueTallyingSeason, end.vClanTallying!, end.vPrevClanLeagueTallying!, clan.aClanID));
+            yield return GolfRanking.Closed(FrontPopupMgr.ShowClanLeagueDivisionChange(end.vClanleagueTallyingPrevDivision, end.vClanleagueTallyingNextDivision, clan));
+            GameUserData.main.aGolfClanPointPref.SetClanPointInfo(clan.aClanID, 0);
         }
         yield return GolfRanking.Closed(ShowGetPointPopup(clan));
         mIsTelling = false;
@@ -117,7 +119,7 @@ public sealed partial class ClanMainMember : Component
         return earned > 0 && clan.aPoint >= own && user.aProfile is { } profile ? FrontPopupMgr.ShowClanGetPointPopup(clan, profile, earned, clan.aPoint) : null;
     }
 
-    void Show(ClanInfoData clan, int place, Func<long, UserProfile?> profileOf)
+    void Show(ClanInfoData clan, int place, Func<long, DetailClanUserProfile?> profileOf)
     {
         ShowHead(clan, place);
         vMail.Active = aClanUserList.Find(member => member.aGSN == GameUserData.main.aGSN)?.aAuth is eClanUserAuth.MASTER or eClanUserAuth.MANAGER;
@@ -148,6 +150,6 @@ public sealed partial class ClanMainMember : Component
         vLeaguePage.Sample();
         vPoint.Sample();
         vTabs.Choose(1, true);
-        Show(new(clan), 3, gsn => profiles.Find(profile => profile.vProfile?.aUserInfo?.aGSN == gsn)?.vProfile);
+        Show(new(clan), 3, gsn => profiles.Find(profile => profile.vProfile?.aUserInfo?.aGSN == gsn));
     }
 }

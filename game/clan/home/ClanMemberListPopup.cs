@@ -9,7 +9,7 @@ public sealed class ClanMemberListPopup : BasePopup
 
     public void Init(List<ClanUserInfoData> members, List<DetailClanUserProfile> profiles, int limit)
     {
-        vMembers.Init(members, limit, gsn => profiles.Find(profile => profile.vProfile?.aUserInfo?.aGSN == gsn)?.vProfile);
+        vMembers.Init(members, limit, gsn => profiles.Find(profile => profile.vProfile?.aUserInfo?.aGSN == gsn));
         ActivePopup();
     }
 

@@ -8,6 +8,8 @@ public static class MailTitle
 {
     /// <summary>The mail's message is the key of a text.</summary>
     public const string cKey = "KEY", cComeback = "COMEBACK", cLeftBehind = "SETTLEQUEST", cClanRoad = "SETTLECLANQUESTGOODS";
+    /// <summary>The rarest play of a day, and the places of a week.</summary>
+    public const string cDailyBest = "DAILYBEST", cWeeklyBest = "WEEKLYBEST";
     /// <summary>Paid for, and delivered late.</summary>
     public const string cBought = "EFFECTUATE";
 
@@ -34,8 +36,8 @@ public static class MailTitle
             cBought => Bought(pMail, Value(1), Value(2), Value(3)) ?? Plain(pMail),
             "SPECIALSHOT" => Words.Of("Inbox_SpecialShot", Value(1)),
             cKey => Words.Of(pMail.aMessage),
-            "DAILYBEST" => Words.Of("Community_Best_Reward_Daily"),
-            "WEEKLYBEST" => Words.Of("Community_Best_Reward_Weekly", Value(1)),
+            cDailyBest => Words.Of("Community_Best_Reward_Daily"),
+            cWeeklyBest => Words.Of("Community_Best_Reward_Weekly", Value(1)),
             "LONGDRIVER" => Words.Of("LongDrive_mail_Reward", Value(1)),
             cComeback => Words.Of("Reward_Push_Login"),
             "CLANBATTLE" => Words.Of("Inbox_ClanBattle", Value(1)),

@@ -12,6 +12,7 @@ public partial class MenuSocialHub : MainPage
 
     [Optional] public SocialMain? vMain;
     [Optional] public SocialReplays? vReplays;
+    [Optional] public SocialNewsEvents? vNewsEvents;
 
     [Living] public static MenuSocialHub? sMain { get; private set; }
     static MenuSocialHub() => Loop.Resetting += () => sMain = null;
@@ -30,6 +31,51 @@ public partial class MenuSocialHub : MainPage
             vReplays.Hide();
             LeaveSub();
         });
+    }
+
+    public void OnClickMoreEvent()
+    {
+        if (!vNewsEvents || GameLock.GetInstance().aIsLock) return;
+        vNewsEvents.Init();
+        EnterSub(() =>
+        {
+            vNewsEvents.Hide();
+            LeaveSub();
+        });
+    }
+
+    /// <summary>A guest keeps his game; who has an account of the network tells his friends of it.</summary>
+    public void OnClickAccountBindAndShare()
+    {
+        if (AccountLink.aIsGuest) AccountLink.Offer();
+        else if (GameFaceBook.aCanShare) Run(Share());
+    }
+
+    IEnumerator Share()
+    {
+        using var hold = GameLock.Hold("ShareFeed", this);
+        if (hold == null || HttpClient.main is not { } server || GameManager.main is not { aGameFaceBook: { } network }) yield break;
+        bool? isShared = null;
+        network.OnFeedShareCallback = shared => isShared = shared;
+        network.RequestFeedShare();
+        while (isShared == null) yield return null;
+        if (isShared == false) yield break;
+        var reward = server.RequestFeedReward();
+        yield return reward;
+        if (reward.aCode != ERRCODE.NONE) yield break;
+        var isTold = false;
+        server.RequestLobbyInfo(0, 0, LocalizingTable.get.aLanguage, 0, (code, lobby) =>
+        {
+            isTold = true;
+            if (code != ERRCODE.NONE) return;
+            var user = GameUserData.main;
+            user.UpdateMail(lobby.vLobbyInfo.aMailList);
+            user.UpdateFacebookState(lobby.vLobbyInfo.aFeedRewardDate);
+            user.UpdateNews(lobby.vLobbyInfo.aLobbyNewsList);
+        });
+        while (!isTold) yield return null;
+        if (vMain) vMain.Show(GameUserData.main.aMatchRecords, true);
+        UpdateDots();
     }
 
     protected override IEnumerator Open(EMainMenuEnableType pShows, int pCode)
@@ -90,6 +136,7 @@ public partial class MenuSocialHub : MainPage
             new() { aTitle = MailTitle.Of(MailTitle.cComeback), aRewardData = new(REWARD_TYPE.COIN, 0, 200), aValidDate = end },
             new() { aTitle = MailTitle.cKey, aMessage = "Inbox_Gift_Video", aRewardData = new(REWARD_TYPE.GEM, 0, 5), aValidDate = end },
             new() { aTitle = "LEAGUE,3,4", aRewardData = new(REWARD_TYPE.GOLFBOX, 11300101, 1), aRating = 3, aValidDate = end }]);
+        user.UpdateNewsEvent([.. SocialNewsEvents.Samples().Take(1)]);
         if (vMain) vMain.Show(user.aMatchRecords, true);
         if (vUIAnimControl) vUIAnimControl.ActivateAnim();
     }

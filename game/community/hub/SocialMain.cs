@@ -32,22 +32,32 @@ public sealed partial class SocialMain : Component
         (pMembership < 1 || pHasNews || pShowsFeed, pHasMail) switch { (true, true) => "NIR", (true, false) => "NRI", (false, true) => "IRN", _ => "RIN" };
 }
 
-/// <summary>The latest news in words.</summary>
+/// <summary>How to keep the game or share it, announcements, and the latest news in words.</summary>
 public sealed partial class SocialMainNews : Component
 {
-    /// <summary>How a guest keeps his game comes first.</summary>
-    public Node vEmpty = null!, vItem = null!, vAccount = null!;
+    /// <summary>Announcements on the page, the offer above them counted. The others have a page of their own.</summary>
+    const int cShown = 3;
 
-    public void OnClickAccount() => AccountLink.Offer();
+    public Node vEmpty = null!, vItem = null!, vTexts = null!, vAccount = null!, vShare = null!, vEventItem = null!, vMoreEventButton = null!;
+
+    // The words come below the pictures, which the layout adds after them.
+    protected override void WhenCreated() => vTexts.Place = int.MaxValue;
 
     /// <summary>Says whether there are any.</summary>
     public bool InitNews()
     {
+        var user = GameUserData.main;
         vAccount.Active = AccountLink.aIsGuest;
-        var news = GameUserData.main.aLobbyNews;
-        vEmpty.Active = news.Count == 0;
+        vShare.Active = GameFaceBook.aCanShare;
+        var offers = vAccount.Active || vShare.Active ? 1 : 0;
+        var (events, news) = (user.GetNewsEventList(0), user.aLobbyNews);
+        Rows.Fill(vEventItem, events.Take(cShown - offers), (row, item) => row.Get<SocialMainNewsEventItem>()!.InitItem(item));
         Rows.Fill(vItem, news, (row, item) => row.Child("Text")!.Get<Text>()!.Value = Message(item));
-        return news.Count > 0;
+        vMoreEventButton.Active = events.Count + offers > cShown;
+        var hasNews = events.Count + news.Count > 0;
+        vEmpty.Active = !hasNews && offers == 0;
+        vTexts.Active = vEmpty.Active || news.Count > 0;
+        return hasNews;
     }
 
     static string Message(LobbyNews pNews) =>

@@ -136,7 +136,8 @@ public sealed class SocialReplaySubItem : Component
         if (steps.Count == 0)
         {
             hold.Dispose();
-            UIPopupComm.MessageBox("", "Community_Play_Fail");
+            // A turn without a stroke is recorded, too.
+            UIPopupComm.MessageBox("", reply.aCode == ERRCODE.NONE ? "Social_Shot_Passed" : "Community_Play_Fail");
             yield break;
         }
         for (var i = 0; i < Math.Min(pRecord.aMatchInfo.aMatchUsers.Count, reply.vChampsHistorys.Length); i++)

@@ -15,12 +15,24 @@ public static class Rows
         var count = 0;
         foreach (var item in items)
         {
-            if (count == rows.Count) rows.Add(EngineObject.Clone(template, template.Parent));
+            if (count == rows.Count)
+            {
+                rows.Add(EngineObject.Clone(template, template.Parent));
+                Wake(rows[count]);
+            }
             var row = rows[count++];
             row.Active = true;
             fill(row, item);
         }
         for (; count < rows.Count; count++) rows[count].Active = false;
+    }
+
+    /// <summary>A copy of something in a panel that rests: its masks rest too, and no panel knows them.</summary>
+    static void Wake(Node copy)
+    {
+        foreach (var mask in copy.AllBelow<Mask>(true)) mask.Enabled = true;
+        foreach (var clip in copy.AllBelow<ClipArea>(true)) clip.Enabled = true;
+        foreach (var tween in copy.AllBelow<Tween>(true)) tween.Frozen = false;
     }
 
     /// <summary>Whether something is seen; a part that the layout leaves out may be none.</summary>

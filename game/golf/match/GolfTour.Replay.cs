@@ -5,7 +5,7 @@ public sealed partial class GolfTour
 {
     const double cReplayExtraTime = 3000, cFirstPlay = 500, cLongestPause = 1000;
     /// <summary>How long the golfer seems to think, and from the second shot on.</summary>
-    const double cLongestThought = 2000, cShortThought = 1000;
+    const double cLongestThought = 800, cShortThought = 500;
 
     readonly Queue<(double Time, IGolfMessage Message)> mReplay = [];
 

@@ -30,7 +30,7 @@ sealed class ChampsScreens() : ScreenList("Championship",
     const string cPage = "Prefab/Championship", cPopups = "Prefab/NewPopup/N_Popup_championship_", cTrophy = "Prefab/N_Championship_Trophy_Main";
     const int cUid = 41001, cCup = 2;
 
-    /// <summary>Puts the player into a championship.</summary>
+    /// <summary>Puts the player into a championship, beside which the other events run.</summary>
     /// <param name="pRound">The one that is on.</param>
     /// <param name="pPlayed">Holes that he has played in it.</param>
     /// <param name="pRank">His place; the table fits it.</param>
@@ -42,6 +42,8 @@ sealed class ChampsScreens() : ScreenList("Championship",
         EventSpecTable.get.DeserializeServerCSV($"""
             event_uid,event_idx,event_type,shard,active_start_date,active_end_date,start_date,end_date,content
             {cUid},1,4,1,{At(0)},{At(4)},{At(0)},{At(4)},"{"{"}""id"":{cCup},""QualifyingCount"":2,""QualifyingTime"":86400,""OpeningActivate"":1,""OpeningTime"":86400,""OpeningUser"":20,""FinalTime"":86400,""FinalUser"":10,""QualifyingHole"":3,""OpeningHole"":6,""FinalHole"":9,""Admission"":""100,500,2000,8000""{"}"}"
+            50001,1,5,1,{At(0)},{At(4)},{At(0)},{At(3.95)},1
+            60001,1,6,1,{At(0)},{At(4)},{At(0)},{At(3.95)},1
 
             """.ReplaceLineEndings("\r\n"));
         var champs = GameUserData.main.aChampsData;

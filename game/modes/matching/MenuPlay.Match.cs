@@ -3,10 +3,15 @@ namespace TeeSurge;
 /// <summary>From the Play page into a match.</summary>
 public partial class MenuPlay
 {
-    /// <summary>On to the tours.</summary>
     public void OnClickPlay()
     {
-        if (!GameLock.GetInstance().aIsLock && UIPrefabLoader.instance is { } loader && loader && loader.Get_NewTourSelect() is { } tours) tours.Open(this);
+        if (!GameLock.GetInstance().aIsLock) OpenModes(EMainMenuJumpType.ENone);
+    }
+
+    /// <param name="pJump">Past the choice of modes: to tours or championship.</param>
+    public void OpenModes(EMainMenuJumpType pJump)
+    {
+        if (UIPrefabLoader.instance is { } loader && loader && loader.Get_ModeSelect() is { } modes) modes.Init(pJump, this);
     }
 
     /// <summary>Opens the versus page; page and bars come back with its end.</summary>

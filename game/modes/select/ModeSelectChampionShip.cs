@@ -3,7 +3,7 @@ using static TeeSurge.NewAssetBundleMgr;
 
 namespace TeeSurge;
 
-/// <summary>The championship's card beside those of the tours: where it stands, how long the round lasts, and the way to its page.</summary>
+/// <summary>The championship's card on the mode page: where it stands, how long the round lasts, and the way to its page.</summary>
 public sealed class ModeSelectChampionShip : Component
 {
     public enum CHAMPS_SINGLE_STATE { NONE, LEAGUE_LOCK, PLAY }
@@ -19,7 +19,7 @@ public sealed class ModeSelectChampionShip : Component
     public TourEventInfo vTourEventInfo = null!;
     [Optional] public TourEventInfoChristmasEvent? vChampsChristmasEvent;
 
-    ModeSelectTour? mMgr;
+    NewGolfTourSelect? mMgr;
     GMEventChampionShip? mEventChamps;
     (CHAMPS_STATUS, int, int, int, int) mShown;
     float mNextLook;
@@ -36,7 +36,7 @@ public sealed class ModeSelectChampionShip : Component
     public bool aCanEntry => aState == CHAMPS_SINGLE_STATE.PLAY && mEventChamps!.aRound == ChampsClock.cQualifying && Champs.aDivision == 0 && aPlayState != CHAMPS_STATUS.CALCULATING;
 
     /// <returns>Whether it can be seen.</returns>
-    public bool Init(ModeSelectTour pMgr)
+    public bool Init(NewGolfTourSelect pMgr)
     {
         mMgr = pMgr;
         Look();
@@ -149,7 +149,7 @@ public sealed class ModeSelectChampionShip : Component
             if (!Champs.CheckPrevData()) yield return ChampsManager.instance.Renew(false);
         }
         if (Champs.CheckPrevData() && Node.FindAny<GolfChampionship>() is { } flow && flow) yield return flow.Check(true);
-        if (this && Node.ActiveInTree && CanEnter()) page.OnClickChamps(false);
+        if (this && Node.ActiveInTree && CanEnter()) page.OnClickChamps();
     }
 
     /// <summary>Brings the packs of all its holes.</summary>

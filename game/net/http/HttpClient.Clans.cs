@@ -17,8 +17,7 @@ public sealed partial class HttpClient
                     return;
                 }
                 User.aClanInfoMgr = new(p);
-                if (p.vClanBattleSeasonResult is { aSeason: not 0 } battle) User.aClanBattleEnd = battle;
-                if (p is { vClanleagueTallyingSeason: not 0, vClanTallying: not null, vPrevClanLeagueTallying: not null }) User.aClanWeekEnd = p;
+                ClanSeasonEnd.Keep(p);
                 User.UpdateMyClanInfo(p.vDetailClanUserProfiles);
                 User.UpdateClanMail(p.vClanMails, p.vMailClans, p.vClanMailUsers);
                 if (p.vClanQuestRewards != null) User.SetClanQuest(p.vClanQuestRewards, p.vClanQuestPoint);

@@ -61,6 +61,7 @@ readonly record struct PassGift(REWARD_TYPE Type, int Code, int Amount)
     {
         REWARD_TYPE.COIN => $"{Label} {Words.Of("Common_Coin")}",
         REWARD_TYPE.GEM => $"{Label} {Words.Of("Common_Gem")}",
+        REWARD_TYPE.GOLFCLUB => $"{Label} {GolfClubSpecTable.get.GetSpec(Code, 1)?.GetClubNameString()}",
         _ => Label,
     };
 }

@@ -186,11 +186,19 @@ public class UIAnimControl : Component
     public void SubDataOnOff(bool pOn)
     {
         foreach (var mask in subMask)
-            if (mask) mask.Enabled = pOn;
+            if (mask && (pOn || !IsShownInside(mask))) mask.Enabled = pOn;
         foreach (var clip in subRect2D)
-            if (clip) clip.Enabled = pOn;
+            if (clip && (pOn || !IsShownInside(clip))) clip.Enabled = pOn;
         foreach (var tween in subTween)
             if (tween && tween.Style != TweenStyle.Once) tween.Frozen = !pOn;
+    }
+
+    /// <summary>A page that makes way for a screen of its own must not take that screen's masks away.</summary>
+    bool IsShownInside(Component pPart)
+    {
+        for (var node = pPart.Node; node && node != Node; node = node.Parent)
+            if (node.Get<UIAnimControl>() is { aActivate: true }) return true;
+        return false;
     }
 
     public void SubParticleOnOff(bool pOn)

@@ -35,12 +35,14 @@ public sealed class CommonUserSlot : Component
     // Once the downloader is gone, asking for it would make none.
     static ImageDownloader? Downloader => Loop.Quitting ? null : ImageDownloader.instance;
 
+    public static Sprite? Portrait(long pGSN) => Assets.Load<Sprite>($"avatar_{Math.Abs(pGSN % cPortraits) + 1}");
+
     public void Init(UserProfile? pProfile, bool pShowHistory, bool pIsBot = false)
     {
         Begin();
         if (pProfile?.aUserInfo is not { } user) return;
         mUserInfo = pProfile;
-        if (vPicture) vPicture.Sprite = Assets.Load<Sprite>($"avatar_{Math.Abs(user.aGSN % cPortraits) + 1}");
+        if (vPicture) vPicture.Sprite = Portrait(user.aGSN);
         if (vTrophies && pProfile.aAccumRecord is { } record) vTrophies.Value = record.aTotalTrophies.ToString();
         ShowDivision(user.aCurrentLeague);
         if (vTopUserChampsHistory)

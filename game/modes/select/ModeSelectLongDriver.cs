@@ -1,0 +1,23 @@
+namespace TeeSurge;
+
+/// <summary>The long drive's card, with the player's best drive and his place.</summary>
+public sealed class ModeSelectLongDriver : EventCard
+{
+    const int cThousandths = 1000;
+
+    public bool aIsFreeLongDrive => aIsFree;
+
+    protected override NewAssetBundleMgr.ChannelType aChannel => NewAssetBundleMgr.ChannelType.LongDriver;
+    protected override EventUser? aUser => User.aUserLongDriver;
+    protected override bool aIsCounted => User.aLongDriverEventInfo is { vTallying: > 0 };
+
+    protected override string aRecord => User.GetLongDriverScore(User.aGSN) is > 0 and var score
+        ? $"{Words.Of("DistanceYard", score / cThousandths)}  ·  {Place(User.GetLongDriverRank(User.aGSN))}" : "";
+
+    static string Place(int pRank) => pRank + StringBuilderUtil.get.GetPostfixOrdinal(pRank);
+
+    protected override GMEventSpec? FindSeason() => EventSpecTable.get.GetAvailableLongDriverEvent() ?? EventSpecTable.get.GetActiveLongDriverEvent();
+    protected override (int, int) FindMap(GMEventSpec pSeason) => LongDriverAssetSpecTable.get.GetSpec(((GMEventLongDriver)pSeason).aID) is { } field ? (field.aCourse, field.aHole) : default;
+    protected override HttpPacket Enter(HttpClient pServer) => pServer.RequestLDEnter();
+    protected override AttemptMode NewMode() => new LongDriveMode();
+}

@@ -1,0 +1,26 @@
+namespace TeeSurge.Tests;
+
+/// <summary>The server tells once how a season ended.</summary>
+[Collection("Loop")]
+public sealed class ClanSeasonEndTests : InputFixture
+{
+    public ClanSeasonEndTests() => GameUserData.main.CreateDummyData();
+
+    [Fact]
+    public void ItIsKeptUntilItWasShown()
+    {
+        ClanSeasonEnd.Keep(new()
+        {
+            vClan = new() { aName = "Night Owls" }, vClanleagueTallyingSeason = 6, vClanleagueTallyingPrevDivision = 1002, vClanleagueTallyingNextDivision = 1003,
+            vClanTallying = [new() { aID = 3, aName = "Night Owls" }], vPrevClanLeagueTallying = [new() { aClanID = 3, aFinalRank = 1, aPoint = 900 }],
+            vClanBattleSeasonResult = new() { aSeason = 6, aTotalScore = -9, aRoundScores = "-9", aReward = new() { aBoxId = 7 } },
+        });
+        ClanSeasonEnd.Keep(new() { vClan = new() }); // nothing new since
+        var battle = ClanSeasonEnd.TakeBattle(out var isKnown)!;
+        Assert.Equal((6, -9, 7, false), (battle.aSeason, battle.aTotalScore, battle.aBoxId, isKnown));
+        Assert.Null(ClanSeasonEnd.TakeBattle(out _));
+        var league = ClanSeasonEnd.TakeLeague()!;
+        Assert.Equal((6, 1003, "Night Owls", 900), (league.vClanleagueTallyingSeason, league.vClanleagueTallyingNextDivision, league.vClanTallying![0].aName, league.vPrevClanLeagueTallying![0].aPoint));
+        Assert.Null(ClanSeasonEnd.TakeLeague());
+    }
+}

@@ -1,0 +1,45 @@
+namespace TeeSurge.Tests;
+
+/// <summary>The choice of what to play, with its real layout.</summary>
+[Collection("Loop")]
+public sealed class ModePageTests : UiFixture
+{
+    readonly NewGolfTourSelect mPage;
+
+    public ModePageTests()
+    {
+        LoadTables();
+        Preferences.KeepInMemory();
+        GameUserData.main.CreateDummyData();
+        mPage = Make<NewGolfTourSelect>("modes/modes");
+    }
+
+    static void Stand(int tours, int drives, int putts, int played)
+    {
+        ChampsScreens.Stand(2, 2, played);
+        var user = GameUserData.main;
+        user.aProfile!.aUserInfo!.aCurrentLeague = "157,1003,1";
+        user.aUserTourDic.Clear();
+        for (var tour = 1; tour <= tours; tour++) user.aUserTourDic[tour] = 100;
+        user.SetLDInfo(new() { aFreeShot = drives }, []);
+        user.SetPuttChallengeInfo(new() { aFreeShot = putts }, null);
+    }
+
+    [Theory]
+    [InlineData(3, 1, 1, 1, "PuttChallenge")]
+    [InlineData(3, 1, 0, 1, "LongDrive")]
+    [InlineData(3, 0, 0, 1, "Championship")]
+    [InlineData(3, 0, 0, 6, "Tour")]
+    [InlineData(2, 1, 1, 6, "Tour")] // both events are still locked
+    public void ALightPointsAtWhatMattersMost(int tours, int drives, int putts, int played, string entry)
+    {
+        Stand(tours, drives, putts, played);
+        mPage.Init(EMainMenuJumpType.ENone, null);
+        Seconds(1.5f);
+        Assert.Equal([entry], mPage.vFocus.Where(light => light.ActiveInTree).Select(light => light.Parent!.Name));
+        Assert.True(mPage.aIsActive);
+        mPage.InActiveSelectMode(EMainMenu.EShop);
+        Seconds(0.5f);
+        Assert.False(mPage.Node.Active);
+    }
+}

@@ -23,10 +23,13 @@ public sealed class LobbyWindowTests
                 wait 1
                 tree before.txt
                 tap Match
+                wait Tours
+                wait 0.6
+                tap Tours
                 wait Play
                 wait 0.6
                 tap Play
-                wait OnlyToLobby 60
+                wait OnlyToLobby 15
                 wait 1
                 tap OnlyToLobby
                 wait Match 60

@@ -26,6 +26,8 @@ public sealed partial class GolfTour
     /// <summary>Puts both golfers where the turn finds them; the turn itself begins with the next update.</summary>
     public void StartTurn(TurnStartMsg pTurn)
     {
+        // Who gives up while the hole still opens ends the match before its first turn is seen.
+        if (aRecvMatchResult) return;
         if (pTurn.aPlayerIdx < 0 || pTurn.aPlayerIdx >= mGolfHoles.Count || mGolfHoles.Count > Math.Min(pTurn.aShots.Length, pTurn.aBallPos.Length))
         {
             Logger.LogError($"StartTurn() = not found golfer: {pTurn.aPlayerIdx}");

@@ -26,8 +26,6 @@ public sealed partial class GolfTour
     /// <summary>Puts both golfers where the turn finds them; the turn itself begins with the next update.</summary>
     public void StartTurn(TurnStartMsg pTurn)
     {
-        // Who gives up while the hole still opens ends the match before its first turn is seen.
-        if (aRecvMatchResult) return;
         if (pTurn.aPlayerIdx < 0 || pTurn.aPlayerIdx >= mGolfHoles.Count || mGolfHoles.Count > Math.Min(pTurn.aShots.Length, pTurn.aBallPos.Length))
         {
             Logger.LogError($"StartTurn() = not found golfer: {pTurn.aPlayerIdx}");
@@ -55,6 +53,8 @@ public sealed partial class GolfTour
 
     void StartGame()
     {
+        // Who gives up while the hole still opens ends the match before its first turn is seen; the result is there already.
+        if (aRecvMatchResult) return;
         if (aIsOnline) AppsFlyerManager.instance.SendStartGameEvent(aTourInfo.aTourNo);
         if (aCurrentGolfHole is not { } hole) return;
         aView.SetIntroText(mGolfHoles, aTourInfo.aGolfMapSpec);

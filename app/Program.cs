@@ -117,6 +117,7 @@ if (options is { Scene: "Launch", Layout: null }) (options.First, options.Next) 
 else options.First = ["fonts", "ui_"];
 TeeSurge.GameStart.Prepare();
 using var beside = online && server == null ? new ServerCopy(settings, Host.Seen) : null;
+if (beside != null) beside.Moved += TeeSurge.GameNetworkManager.FollowServer;
 TeeSurge.GameNetworkManager.ServerStart = beside?.Ready();
 TeeSurge.GameNetworkManager.StartServerAgain = beside == null ? null : beside.StartAgain;
 TeeSurge.GameNetworkManager.ServerAddress = server ?? beside?.Address.ToString() ?? TeeSurge.GameNetworkManager.ServerAddress;

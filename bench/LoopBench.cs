@@ -27,7 +27,8 @@ public static partial class LoopBench
     [LibraryImport("libc")]
     private static partial int clock_gettime(int clock, out Moment time);
 
-    static double Now
+    /// <summary>Milliseconds that this thread has worked.</summary>
+    internal static double Now
     {
         get
         {

@@ -66,6 +66,9 @@ public sealed class Player
     [Key("coupons", Need.Quiet)] public List<string> Coupons { get; set; } = [];
     [Key("promotions", Need.Quiet)] public List<PromotionUse> PromotionUses { get; set; } = [];
     [Key("special", Need.Quiet)] public UserSpecialShot SpecialShot { get; set; } = new();
+    [Key("special_key", Need.Quiet)] public int SpecialKey { get; set; }
+    /// <summary>The difficulty that it was given for.</summary>
+    [Key("special_level", Need.Quiet)] public int SpecialLevel { get; set; }
 
     [Key("clan_road", Need.Quiet)] public List<int> ClanRoad { get; set; } = [];
     [Key("clan_road_season", Need.Quiet)] public int ClanRoadSeason { get; set; }

@@ -16,13 +16,16 @@ public sealed class ServerCopy : IDisposable
     static readonly TimeSpan longestStart = TimeSpan.FromSeconds(60), longestEnd = TimeSpan.FromSeconds(5), lookAgain = TimeSpan.FromSeconds(1), longestPause = TimeSpan.FromSeconds(30);
 
     readonly Lock guard = new();
-    readonly ServerSettings settings;
     readonly Task after;
+    readonly int first;
     readonly string hello;
+    ServerSettings settings;
     Process? process;
     bool ended, killed;
 
-    public Uri Address { get; }
+    public Uri Address { get; private set; }
+    /// <summary>Somebody else had taken the port before our server could.</summary>
+    public event Action<Uri>? Moved;
     /// <summary>Of the process; none while another window's server is used.</summary>
     public int? Id => process?.Id;
 
@@ -36,6 +39,7 @@ public sealed class ServerCopy : IDisposable
         if (settings.Port == 0) Address = StartAnywhere(settings);
         else (Address, isShared) = Find(settings.Port);
         this.settings = settings with { Port = Address.Port };
+        first = settings.Port == 0 ? Address.Port : settings.Port;
         if (process == null && !isShared && this.after.IsCompleted) process = Start(this.settings);
         _ = Keep(isShared || process != null ? lookAgain : TimeSpan.Zero);
     }
@@ -46,13 +50,15 @@ public sealed class ServerCopy : IDisposable
     /// </summary>
     (Uri Address, bool IsShared) Find(int first)
     {
-        var taken = System.Net.NetworkInformation.IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners().Select(listener => listener.Port).ToHashSet();
+        var taken = Taken();
         Uri[] asked = [.. Enumerable.Range(first, MostServers).Where(taken.Contains).Select(At)];
         var ours = Task.WhenAll(asked.Select(Answers)).GetAwaiter().GetResult();
         if (Array.IndexOf(ours, true) is >= 0 and var found) return (asked[found], true);
         while (taken.Contains(first)) first++;
         return (At(first), false);
     }
+
+    static HashSet<int> Taken() => [.. System.Net.NetworkInformation.IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners().Select(listener => listener.Port)];
 
     /// <summary>Waits until the server says where.</summary>
     Uri StartAnywhere(ServerSettings settings)
@@ -71,9 +77,25 @@ public sealed class ServerCopy : IDisposable
     {
         if (await Answers(Address)) return;
         killed = false;
-        lock (guard)
-            if (!ended && process is not { HasExited: false }) process = Start(settings);
+        StartIfNone();
         await Ready();
+    }
+
+    /// <summary>Of two people who start in the same moment one gets the port, and the other's server the next.</summary>
+    void StartIfNone()
+    {
+        lock (guard)
+        {
+            if (ended || process is { HasExited: false }) return;
+            var (address, isShared) = Find(first);
+            if (address != Address)
+            {
+                Address = address;
+                settings = settings with { Port = address.Port };
+                Moved?.Invoke(address);
+            }
+            if (!isShared) process = Start(settings);
+        }
     }
 
     /// <summary>Starts one again whenever none is left: another window's ends with that window. Of several that want its place the port lets one win.</summary>
@@ -123,7 +145,9 @@ public sealed class ServerCopy : IDisposable
         for (var begin = Stopwatch.StartNew(); begin.Elapsed < longestStart; await Task.Delay(50))
         {
             if (await Answers(Address)) return;
-            if (process is { HasExited: true }) throw new InvalidOperationException($"The server ended with {process.ExitCode}");
+            if (process is not { HasExited: true } over) continue;
+            if (!Taken().Contains(Address.Port)) throw new InvalidOperationException($"The server ended with {over.ExitCode}");
+            StartIfNone();
         }
         throw new TimeoutException("The server doesn't answer");
     }

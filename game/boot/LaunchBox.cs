@@ -11,7 +11,7 @@ public static class LaunchBox
     public static string Text(string pKey, string pDefault)
     {
         if (MaintenanceChecker.Find(pKey) is { } text) return text;
-        return TableBuilder.aHasTexts && LocalizingTable.get.HasText(pKey) ? LocalizingTable.get.GetLocalizingText(pKey) : pDefault;
+        return TableBuilder.aHasTexts && LocalizingTable.get.HasText(pKey) ? Words.Of(pKey) : pDefault;
     }
 
     /// <summary>One button goes on; closing the box ends the game.</summary>

@@ -110,6 +110,7 @@ public sealed partial class MaintenanceChecker : SingletonMono<MaintenanceChecke
     {
         // The server that the game brings along may still be starting.
         while (GameNetworkManager.ServerStart is { IsCompleted: false }) yield return null;
+        if (GameNetworkManager.ServerStart != null && GameNetworkManager.main is { } network && network) mCDNUrl = network.aCDNUrl;
         yield return Download();
         if (maintenanceErrType != eMaintenanceErrType.None)
         {

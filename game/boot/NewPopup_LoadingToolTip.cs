@@ -64,7 +64,7 @@ public sealed partial class NewPopup_LoadingToolTip : Component
 
     void ShowTip()
     {
-        if (vToolTip) vToolTip.Value = LocalizingTable.get.GetLocalizingText(mLastToolTipKey);
+        if (vToolTip) vToolTip.Value = Words.Of(mLastToolTipKey);
     }
 
     /// <summary>Who changes the scene without showing the tips first gets them now.</summary>
@@ -110,7 +110,7 @@ public sealed partial class NewPopup_LoadingToolTip : Component
         yield return vYieldMoved;
         OnInEnd();
         yield return vYieldShown;
-        if (SoundManager.main is { } sound) sound.PlayFx("FE_efx_loading", SOUND_CATEGORY.FE);
+        Sounds.Play("FE_efx_loading");
         while (!aStartTransition) yield return null;
         if (GameManager.main is not { } game || game.GetAsyncSceneOperation() is not { } load)
         {

@@ -72,7 +72,7 @@ public sealed class Popup_LoadingToolTip : Component
 
     void ShowTip()
     {
-        if (vToolTip) vToolTip.Value = LocalizingTable.get.GetLocalizingText(mLastToolTipKey);
+        if (vToolTip) vToolTip.Value = Words.Of(mLastToolTipKey);
     }
 
     public void SetStartTransition(bool pStart) => aStartTransition = pStart;

@@ -187,7 +187,7 @@ public sealed class UIGolfDataLoader : Component
     IEnumerator BlinkServerText()
     {
         yield return null;
-        vLoadingPercent.Value = LocalizingTable.get.GetLocalizingText("Connect_Server");
+        vLoadingPercent.Value = Words.Of("Connect_Server");
         while (true)
         {
             var alpha = (vLoadingPercent.Color.A + 2 * Clock.StepTime) % 1;

@@ -131,15 +131,14 @@ sealed class ClanScreens() : ScreenList("Clans",
 
     static void ShowEmblems(Node screen)
     {
-        (int Size, int Step, int Down)[] groups = [(236, 264, 24), (80, 87, 1000), (40, 87, 1100), (80, 87, 1210), (40, 87, 1310)];
-        var emblems = groups.SelectMany(group => Enumerable.Range(0, cIcons).Select(i => (group, i)));
+        (int Size, int Step, int Down, int Across, int Count)[] groups = [(236, 264, 24, 4, cIcons), (80, 87, 1000, cIcons, cIcons), (40, 87, 1100, cIcons, cIcons), (80, 87, 1210, cIcons, cIcons), (40, 87, 1310, cIcons, cIcons), (60, 104, 1420, 10, 30)];
+        var emblems = groups.SelectMany(group => Enumerable.Range(0, group.Count).Select(i => (group, i)));
         Rows.Fill(screen.Child("Emblem")!, emblems, (node, emblem) =>
         {
-            var ((size, step, down), i) = emblem;
-            var across = size > 100 ? 4 : cIcons;
+            var ((size, step, down, across, _), i) = emblem;
             node.Rect!.Size = new(size, size);
             node.Rect.Position = new(24 + i % across * step, -down - i / across * step);
-            node.Get<ClanEmblemIcon>()!.Init(1 + i, 1 + (size == 80 ? i : i * 7) % cColors, 1 + (i + down) % cGrounds, 1 + (i * 3 + down) % cColors);
+            node.Get<ClanEmblemIcon>()!.Init(1 + i % cIcons, 1 + (size == 80 ? i : i * 7) % cColors, 1 + (i + down) % cGrounds, 1 + (i * 3 + down) % cColors);
         });
     }
 }

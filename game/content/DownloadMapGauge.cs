@@ -70,7 +70,7 @@ public sealed class DownloadMapGauge : Component
         if (!vDownloadFiles || mFiles == (pCurrent, pMax)) return;
         mFiles = (pCurrent, pMax);
         vDownloadFiles.Node.Active = pMax > 0; // nobody knows yet how many
-        vDownloadFiles.Value = $"{LocalizingTable.get.GetLocalizingText("loading_File")} {pCurrent}/{pMax}";
+        vDownloadFiles.Value = $"{Words.Of("loading_File")} {pCurrent}/{pMax}";
     }
 
     /// <summary>The speed is that of the last whole second.</summary>
@@ -86,7 +86,7 @@ public sealed class DownloadMapGauge : Component
         var bytes = mTempByte > mDownloadedByte ? mTempByte - mDownloadedByte : 0;
         if (vDownloadSpeed)
         {
-            vDownloadSpeed.Value = $"{LocalizingTable.get.GetLocalizingText("Loading_Speed")} {_GetFileSizeString(bytes)}";
+            vDownloadSpeed.Value = $"{Words.Of("Loading_Speed")} {_GetFileSizeString(bytes)}";
             SetLevel(LevelOf(bytes));
         }
         (mTimer, mDownloadedByte) = (Clock.Now, mTempByte);
@@ -107,6 +107,6 @@ public sealed class DownloadMapGauge : Component
             < 1024 => (pBytes.ToString(CultureInfo.InvariantCulture), "Byte"),
             _ => ((pBytes / 1024.0).ToString("##.##", CultureInfo.InvariantCulture), "KB"),
         };
-        return number + LocalizingTable.get.GetLocalizingText("Download_Speed_" + unit);
+        return number + Words.Of("Download_Speed_" + unit);
     }
 }

@@ -20,7 +20,7 @@ public partial class GolfBagBallItem : Component
         if (pBall == null) return;
         if (vBallIcon) vBallIcon.Sprite = Assets.Load<Sprite>(pBall.aBallCode.ToString());
         if (vBallBG) vBallBG.Sprite = Assets.Load<Sprite>($"ball_card_{Math.Clamp(pBall.aGolfBallSpec.aGrade, 1, 4)}");
-        if (vBallCount) vBallCount.Value = pBall.aIsDefaultBall ? LocalizingTable.get.GetLocalizingText("GolfBags_BallInfo_Unlimited") : $"x{pBall.aBallCount}";
+        if (vBallCount) vBallCount.Value = pBall.aIsDefaultBall ? Words.Of("GolfBags_BallInfo_Unlimited") : $"x{pBall.aBallCount}";
         ShowSelected(pSelectedCode);
     }
 
@@ -31,7 +31,7 @@ public partial class GolfBagBallItem : Component
 
     public void SetGolfBagUICategory(bool pWithName)
     {
-        if (vPack) vPack.Value = pWithName ? LocalizingTable.get.GetLocalizingText("GolfBags_Tab_Balls") : "";
+        if (vPack) vPack.Value = pWithName ? Words.Of("GolfBags_Tab_Balls") : "";
     }
 
     public void OnClickBall()

@@ -19,6 +19,13 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
         Bag();
         node.Get<MenuNewGolfBag>()!.Sample();
     }),
+    new("An older page of the bags", "inventory/bag_list", node =>
+    {
+        Bag();
+        node.Get<MenuGolfBag>()!.Sample();
+    }) { Stays = true },
+    new("Packs of a ball", "inventory/ball_offer", node => node.Get<GolfBagTempShopBall>()!.Sample()) { Stays = true },
+    new("Bags of the seasons of old", "inventory/old_bags", OldBags) { Stays = true },
     new("Training, three places", "Prefab/NewPopup/N_Popup_Training_Main", node => Train(node, true)),
     new("Training on a Saturday", "Prefab/NewPopup/N_Popup_Training_Main", node =>
     {
@@ -63,6 +70,12 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
         GameUserData.main.UpdateCoins(new() { aCoins = 90 });
         node.Get<GolfBagSinglePopup>()!.Init(Club(1202));
     }),
+    new("A club while a quest pass runs", "Prefab/NewPopup/N_Popup_Club_Select", node =>
+    {
+        Clubs();
+        PassScreens.FillQuests();
+        node.Get<GolfBagSinglePopup>()!.Init(Club(1103));
+    }),
     Compare("A legend beside the bag's club", 1103, 1104),
     Compare("A club not found yet", 1103, 1106),
     Grown("A club has grown", 1103, 2, 66),
@@ -91,9 +104,18 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
         node.Get<GolfBoxMgr>()!.Init();
     }
 
+    /// <summary>One waits, the other one lacks some pins.</summary>
+    static void OldBags(Node node)
+    {
+        GameNetworkProtocol.GolfBox box = new() { aFreeStartBoxTime = TimeUtil.ServerUtcNow.AddHours(-1), aPinStartBoxTime_1 = TimeUtil.ServerUtcNow.AddDays(-2) };
+        box.UpdatePinCount(5);
+        GameUserData.main.SetGolfBox(box);
+        node.Get<GolfBoxMgr>()!.SampleOld();
+    }
+
     static ScreenEntry Place(string name, int slot, bool isOther) => new(name, "Prefab/NewPopup/N_Popup_Box_Info_Pass", node =>
     {
-        var bags = ObjectUtil.InstantiatePopup(Layouts.Template("lobby/bags")!.Get<GolfBoxMgr>()!, node);
+        var bags = node.GetBelow<GolfBoxMgr>() is { } made && made ? made : ObjectUtil.InstantiatePopup(Layouts.Template("lobby/bags")!.Get<GolfBoxMgr>()!, node);
         bags.Node.Place = 0;
         Places(bags.Node);
         if (!isOther) GameUserData.main.aGolfBox!.aArrBoxId[1] = 0;

@@ -18,6 +18,7 @@ public partial class FETopInfo : Component
     [Optional] public UIAnimControl? vCommonUserAnimControl;
 
     Action? mClickDelegate;
+    long mFaceOf;
     bool mIsActivedAnimControl = true;
 
     bool IsBackShown => vPrevButton && vPrevButton.Node.Active;
@@ -85,6 +86,9 @@ public partial class FETopInfo : Component
         if (!(vTextNumAnim && vTextNumAnim.aIsAnim)) vCoin.Value = Words.Of(user.aTotalCoins - user.aTempCoin);
         if (!(vGemNumAnim && vGemNumAnim.aIsAnim)) vGem.Value = Words.Of(user.aTotalGems - user.aTempGem);
         ShowClanEmblem();
+        if (!vCommonUserSlot || user.aProfile is not { } own || mFaceOf == user.aGSN) return;
+        mFaceOf = user.aGSN;
+        vCommonUserSlot.Init(own, false);
     }
 
     public void StartCoinAnim(long pAddCoin, float pDefaultWaitTime)

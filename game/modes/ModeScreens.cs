@@ -15,7 +15,10 @@ sealed class ModeScreens() : ScreenList("Modes",
     new("Tours, one locked", "modes/tours", screen => Tours(screen, default, 5)) { Stays = true },
     new("Tours with a lower fee", "modes/tours", screen => Tours(screen, eUSER_GAME_EVENT_TYPE.TOUR_FEE)) { Stays = true },
     new("Tours with a larger prize", "modes/tours", screen => Tours(screen, eUSER_GAME_EVENT_TYPE.TOUR_REWARD_GOLD)) { Stays = true },
+    new("An older card of a tour", "modes/tour_card_tabs", screen => { Promote(default); Play(GameUserData.main); screen.Get<TourSelectItem>()!.Sample(); }) { Stays = true },
+    new("An older search", "Prefab/Matching", screen => Open(screen).ShowSample(false)) { Stays = true },
     new("Rules of a tour", "Prefab/NewPopup/N_Popup_RulesInfo"),
+    new("Holes of the special shot", "modes/special_shot"),
     new("Search over a screen", "Prefab/SilentMatching") { Stays = true },
 ])
 {
@@ -32,6 +35,7 @@ sealed class ModeScreens() : ScreenList("Modes",
         Promote(promotion);
         user.SetLDInfo(new() { aFreeShot = free, aPayShot = 1 }, isNew ? [] : [new() { aGSN = user.aGSN, aRank = 12, aScore = 301_400 }]);
         user.SetPuttChallengeInfo(new() { aPayShot = 2 }, isNew ? null : new() { aSeason = 60001, aSuccessCount = 2 });
+        user.aUserSpecialShot = new() { aFreeShot = 1, aSP = isNew ? 0 : 18 };
         screen.Get<NewGolfTourSelect>()!.Sample();
     }
 

@@ -42,7 +42,7 @@ public sealed partial class GameNetworkManager
         if (GameManager.main is { } game && game) game.ChangeScene(SceneEState.ELoading);
     }
 
-    static void Quit(string pTextKey) => MessageBoxApplicationQuit(LocalizingTable.get.GetLocalizingText(pTextKey));
+    static void Quit(string pTextKey) => MessageBoxApplicationQuit(Words.Of(pTextKey));
 
     /// <summary>Both buttons end the game. Another such box waits for the first, whose answer would end the game unasked.</summary>
     public static void MessageBoxApplicationQuit(string pMessage) => LaunchBox.End(pMessage);

@@ -87,6 +87,16 @@ public sealed partial class GameNetworkManager : Component
         if (ReferenceEquals(sMain, this)) sMain = null;
     }
 
+    /// <summary>The server had to take another port than the one that was told before.</summary>
+    public static void FollowServer(Uri pAddress)
+    {
+        ServerAddress = pAddress.ToString();
+        Loop.Post(() =>
+        {
+            if (sMain) sMain.vHttpClient.Init(sMain, Address(sMain.mServerConfig?.vHttpUrl ?? ""));
+        });
+    }
+
     static string Address(string pPattern) => pPattern.Replace("{server}", ServerAddress);
 
     /// <summary>Draws one of the content servers anew.</summary>

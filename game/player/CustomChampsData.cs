@@ -74,6 +74,6 @@ public sealed class CustomChampsData
             0 => cFinal,
             _ => missing * (cHoleResults + 1) + element,
         };
-        return LocalizingTable.get.GetLocalizingText($"ScorePopup_Compare_Result{text + 1}");
+        return Words.Of($"ScorePopup_Compare_Result{text + 1}");
     }
 }

@@ -37,7 +37,7 @@ public sealed partial class GameChampsData
         _ => "",
     };
 
-    static string Text(string pDivision) => LocalizingTable.get.GetLocalizingText("Championship_Division_" + pDivision);
+    static string Text(string pDivision) => Words.Of("Championship_Division_" + pDivision);
 
     public CHAMPS_RESULT GetResult(int pRound, int pSession) => mMyChampsResult.GetValueOrDefault($"{pRound}{pSession}", CHAMPS_RESULT.NONE);
 

@@ -27,6 +27,8 @@ public sealed partial class GameUserData
     public LongDriverRecover? aLongDriverRecover { get; private set; }
     /// <inheritdoc cref="aLongDriverRecover"/>
     public PuttRecover? aPuttRecover { get; private set; }
+    /// <inheritdoc cref="aLongDriverRecover"/>
+    public SpecialShotRecover? aSpecialShotRecover { get; set; }
     public Putt? putt { get; private set; }
     public PuttUser? puttUser { get; private set; }
     public int aPuttChallengeSeason { get; private set; }

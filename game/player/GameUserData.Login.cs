@@ -86,6 +86,7 @@ public sealed partial class GameUserData
         if (pData.aUserSpecialShot != null) aUserSpecialShot = pData.aUserSpecialShot;
         aLongDriverRecover = pData.aLongDriverRecover;
         aPuttRecover = pData.aPuttRecover;
+        aSpecialShotRecover = pData.aSpecialShotRecover;
         if (pData.putt != null) putt = pData.putt;
         if (pData.puttUser != null) puttUser = pData.puttUser;
         // The second record of a login repeats the ranking of the first; the one before it must stay.

@@ -32,7 +32,7 @@ public class GolfCustomBall
     public bool aIsCanBuy => aGolfBallSpec.aGetType == 1;
 
     public string aBallCountText => $"x{aBallCount}";
-    public string aDefaultBallCountText => Text("GolfBags_BallInfo_Unlimited");
+    public string aDefaultBallCountText => Words.Of("GolfBags_BallInfo_Unlimited");
     public int aPackCount => (aBallCount - aRemainBallCount) / PackSize;
 
     /// <summary>Balls of the pack that is in use; a full one counts as in use.</summary>
@@ -64,7 +64,6 @@ public class GolfCustomBall
     public string aArrowSpeedSkillValue => string.Create(CultureInfo.InvariantCulture, $"-{aGolfBallSpec.aImpactValue % cUsualArrowSpeed / 10f}%");
     public string aImpactSkillSpriteName => SkillIcon(aHasArrowSkill, "impact_icon");
 
-    static string SkillName(bool pHas, string pSkill) => Text(pHas ? "UIBallChange_BallSkill_Tooltip_" + pSkill : "UIBallChange_BallSkill_None");
+    static string SkillName(bool pHas, string pSkill) => Words.Of(pHas ? "UIBallChange_BallSkill_Tooltip_" + pSkill : "UIBallChange_BallSkill_None");
     static string SkillIcon(bool pHas, string pIcon) => pHas ? pIcon : pIcon + "_dis";
-    static string Text(string pKey) => LocalizingTable.get.GetLocalizingText(pKey);
 }

@@ -66,10 +66,10 @@ public class GolfCustomClub
 
     public string GetGradeName() => GetGrade() switch
     {
-        CLUB_GRADE.NORMAL => Text("BoxDirection_ClubGrade_Normal"),
-        CLUB_GRADE.RARE => Text("BoxDirection_ClubGrade_Rare"),
-        CLUB_GRADE.HERO => Text("BoxDirection_ClubGrade_Hero"),
-        CLUB_GRADE.LEGEND => Text("BoxDirection_ClubGrade_Legend"),
+        CLUB_GRADE.NORMAL => Words.Of("BoxDirection_ClubGrade_Normal"),
+        CLUB_GRADE.RARE => Words.Of("BoxDirection_ClubGrade_Rare"),
+        CLUB_GRADE.HERO => Words.Of("BoxDirection_ClubGrade_Hero"),
+        CLUB_GRADE.LEGEND => Words.Of("BoxDirection_ClubGrade_Legend"),
         _ => "",
     };
 
@@ -124,5 +124,4 @@ public class GolfCustomClub
 
     TrainingClubSpec? Training(int pLevel) => TrainingClubSpecTable.get.GetSpec(aClubCode, pLevel);
     static float Slide(GolfBagInfoSlider? pBar, float pValue) => pBar ? pBar.GetSectionValue(pValue) : pValue / 100;
-    static string Text(string pKey) => LocalizingTable.get.GetLocalizingText(pKey);
 }

@@ -17,7 +17,12 @@ sealed class ProgressScreens() : ScreenList("Seasons",
     new("Next tier for gems", "Prefab/NewPopup/N_Popup_PassSurge_notice"),
     Offer("Season pass", "N_Popup_pass_surge", false, 3, false), Offer("Season pass, held", "N_Popup_pass_surge", false, 3, true), Offer("Training pass", "N_Popup_pass_surge_2", true, 7, false),
     Offer("Double season pass", "N_Popup_DoublePass", false, 3, false), Offer("Double training pass", "N_Popup_DoublePass_2", true, 7, false),
-    new("Quest pass", "progress/quests") { Stays = true }, new("Points for the quest pass", "Prefab/NewPopup/N_Popup_pass_getpoint"),
+    new("Quest pass", "progress/quests") { Stays = true }, Quests("Guide of the quest pass", 3, page => page.aGolfPassTutorial.Sample()),
+    new("Buy: Club pass", "Prefab/NewPopup/N_Popup_pass", screen =>
+    {
+        PassScreens.FillQuests();
+        screen.Get<PassPurchasePopup>()!.Init(2, null);
+    }), new("Points for the quest pass", "Prefab/NewPopup/N_Popup_pass_getpoint"),
     new("Gems of a pass", "Prefab/NewPopup/N_Popup_pass_gem_info"), new("Pass benefits", "Prefab/NewPopup/N_Popup_DoublePass_Benefit_2"), new("Secret safe", "Prefab/NewPopup/N_Popup_Secret_Were"),
     Divisions("Divisions", 1006, 1006), Divisions("Divisions, newcomer", 1001, 1001),
     Change("Promoted", 1007, 1008, 150, 1), Change("Stayed", 1006, 1006, 18, 0), Change("Relegated", 1004, 1003, 10, 0),
@@ -36,6 +41,12 @@ sealed class ProgressScreens() : ScreenList("Seasons",
         popup.SetSurgePassB(pIsB);
         popup.Init(pPass, null);
     });
+    static ScreenEntry Quests(string pName, float pTime, Action<GolfPassMain> pThen) => new(pName, "progress/quests", screen =>
+    {
+        var page = screen.Get<GolfPassMain>()!;
+        page.Sample();
+        pThen(page);
+    }) { Stays = true, Time = pTime };
     static ScreenEntry Change(string pName, int pOld, int pNew, int pGems, int pKind) =>
         new(pName, "Prefab/N_Ranking_League_Change", screen => screen.Get<RankingResultDivision>()!.Init(pOld, pNew, pNew, pGems, pKind)) { Time = 4 };
     static ScreenEntry Road(string pName, int pTrophies, int pTaken) => new(pName, "progress/road", screen => screen.Get<TrophyQuestPopup>()!.Show(pTrophies, pTaken));

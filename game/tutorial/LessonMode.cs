@@ -67,7 +67,7 @@ public sealed class LessonMode(bool pIsWind = false) : PlayMode
     public override void PlayScore(SoundManager pSound, GolfRule.EHOLEIN_TYPE pType) => pSound.PlayVoxTutorial("31");
 
     /// <summary>A score means nothing yet to somebody who has just learned to putt.</summary>
-    public override string GetScoreText(GolfRule.EHOLEIN_TYPE pType) => pIsWind ? base.GetScoreText(pType) : LocalizingTable.get.GetLocalizingText("turorial_niceshot");
+    public override string GetScoreText(GolfRule.EHOLEIN_TYPE pType) => pIsWind ? base.GetScoreText(pType) : Words.Of("turorial_niceshot");
 
     public override bool Has(Component pPanel) => pPanel is not (UIEmoticonButton or UIShotGuideButton or UIChangeClub or UISetBallSpin);
 }

@@ -70,7 +70,6 @@ public partial class TutorialDescPanel
     public void OnClickKorNightPushPopup()
     {
         vHandKr.Active = false;
-        var texts = LocalizingTable.get;
-        UIPopupComm.MessageBox("", "Tutorial_Kor_NightPush_PopupDesc", pTitle: texts.GetLocalizingText("Common_Notice"), pButtonText: texts.GetLocalizingText("Common_OK_Button"));
+        UIPopupComm.MessageBox("", "Tutorial_Kor_NightPush_PopupDesc", pTitle: Words.Of("Common_Notice"), pButtonText: Words.Of("Common_OK_Button"));
     }
 }

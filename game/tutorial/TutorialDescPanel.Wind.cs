@@ -21,7 +21,7 @@ public partial class TutorialDescPanel
         if (pPhase == eTutorialPhase.WindDesc01)
         {
             vWindArrow.AnimActivate();
-            Play("BE_alert_wind");
+            Sounds.Play("BE_alert_wind");
             vWindArrow.SetWindForce(cForce);
             vWindArrow.LightOn(cSecondLight);
             ShowSkip(true);
@@ -30,7 +30,7 @@ public partial class TutorialDescPanel
         {
             vWindArrow.AnimActivate();
             vWindArrow.LightOn(1);
-            Play("BE_tutorial_wind_efx_windicon_flicker");
+            Sounds.Play("BE_tutorial_wind_efx_windicon_flicker");
         }
         yield return Wait.Seconds(text * cStep);
         if (_curTutorialPhase != pPhase) yield break;
@@ -56,17 +56,12 @@ public partial class TutorialDescPanel
         EndPhase();
     }
 
-    static void Play(string pSound)
-    {
-        if (SoundManager.main is { } sound && sound) sound.PlayFx(pSound, SOUND_CATEGORY.BE);
-    }
-
     public void ShowWindGuide(int pTarget)
     {
         if (!TutorialHooks.IsWind || Hole is not { } hole) return;
         if (!_windGuide) _windGuide = hole.Node.Root.GetBelow<UIStageTutorialWind>(true);
         if (_windGuide) _windGuide.Show(pTarget);
-        if (pTarget < 3) Play("BE_tutorial_wind_efx_target_0" + pTarget);
+        if (pTarget < 3) Sounds.Play("BE_tutorial_wind_efx_target_0" + pTarget);
     }
 
     public void HideWindGuide()

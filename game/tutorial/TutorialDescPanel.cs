@@ -81,7 +81,7 @@ public partial class TutorialDescPanel : Component
     void ShowText(TutorialDesc pDesc)
     {
         vBoxRoot1.Active = true;
-        vTextDesc.Value = LocalizingTable.get.GetLocalizingText(pDesc._key);
+        vTextDesc.Value = Words.Of(pDesc._key);
         vBoxRoot1.LocalPosition = vBoxRoot1.LocalPosition with { Y = pDesc._ypos };
         TutorialHooks.Do(t => t.PlayVoxSound(pDesc._voxSoundNumber));
         pDesc._voxSoundNumber = "";

@@ -328,7 +328,7 @@ public partial class TutorialManager
     {
         if (Hole is not { } hole) return;
         hole.vUIStageAimMarker.SetTutoAimFxAnimOnOff(true);
-        if (SoundManager.main is { } sound && sound) sound.PlayFx("BE_tutorial_wind_efx_target_set", SOUND_CATEGORY.BE);
+        Sounds.Play("BE_tutorial_wind_efx_target_set");
     }
 
     public void OnClickTakeShotButton()
@@ -336,7 +336,7 @@ public partial class TutorialManager
         if (!IsStage || Hole is not { } hole) return;
         TutorialPhase(IsWind ? eTutorialPhase.WindShot01 : eTutorialPhase.Shot01, null);
         hole.vUIToggleViewButton.MoveButton(false);
-        GameLock.GetInstance().ReleaseLock();
+        hole.vUIToggleViewButton.Free();
     }
 
     public Vector2? GetShotButtonPos() => Hole is { } hole ? Canvas.ToScreen(hole.vUIToggleViewButton.Node, default) : null;

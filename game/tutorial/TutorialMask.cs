@@ -40,7 +40,7 @@ public sealed class TutorialMask : Component
 
     void Open()
     {
-        vText.Value = LocalizingTable.get.GetLocalizingText("turorial_" + _tutorialPhase.ToString().ToLowerInvariant());
+        vText.Value = Words.Of("turorial_" + _tutorialPhase.ToString().ToLowerInvariant());
         mStep = new() { vTarget = FindTarget(), vMargin = new(cMargin), vDelay = cPause, vPause = cPause, vHand = vHand, vToolTip = vToolTip };
         mOpening = Run(vMask.Open(mStep));
     }

@@ -32,7 +32,6 @@ public sealed class LongDrive : Area
             Season(me);
             (packet.vSeason, packet.vNo, packet.vRankers, packet.vLDUser, packet.vQuestDaily, packet.vLDMaxRankerCount) = (me.Drives.Season, No, Rankers(me), me.LongDrive, me.QuestDay, GroupSize);
         });
-        RegisterSpecialShot();
         On<HttpPacketLDBuyCashShot>((me, packet) =>
         {
             Season(me);
@@ -40,13 +39,6 @@ public sealed class LongDrive : Area
             (packet.vLDUser, packet.vLDMaxRankerCount) = (me.LongDrive, GroupSize);
         });
     }
-
-    /// <summary>Its attempts are sold although nobody can play them yet.</summary>
-    void RegisterSpecialShot() => On<HttpPacketBuySpecialShotCashPayShot>((me, packet) =>
-    {
-        Buy(me, packet.vPurchase, Deal.Game.SpecialShot, packet.vInAppMetaId, packet.vShotType);
-        packet.vUserSpecialShot = me.SpecialShot;
-    });
 
     public override void Login(Player me, LoginServerData to)
     {

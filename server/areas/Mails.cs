@@ -14,7 +14,27 @@ public sealed class Mails : Area
         });
     }
 
-    public override void Login(Player me, LoginServerData to) => to.aMailList = Valid(me);
+    public override void Login(Player me, LoginServerData to)
+    {
+        if (World.Settings.Everything) SendAll(me);
+        to.aMailList = Valid(me);
+    }
+
+    /// <summary>One of each kind, for developers.</summary>
+    internal void SendAll(Player me)
+    {
+        const int Ball = 2004, Club = 1101, Bag = 11300101, Gems = 60002;
+        RewardData coins = new(REWARD_TYPE.COIN, 0, 200), gems = new(REWARD_TYPE.GEM, 0, 5), balls = new(REWARD_TYPE.GOLFBALL, Ball, 3), club = new(REWARD_TYPE.GOLFCLUB, Club, 2), bag = new(REWARD_TYPE.GOLFBOX, Bag, 1);
+        foreach (var (title, message, gift) in new (string, string, RewardData)[]
+                 {
+                     (MailTitle.cKey, "Inbox_Gift_Video", gems), (MailTitle.cComeback, "", coins), ("LEAGUE,3,4", "", bag), ("CHAMPIONSHIP,1,2", "", bag), ("LONGDRIVER,3", "", bag), ("SPECIALSHOT,5", "", bag),
+                     ("SETTLESURGEPASS", "1,1,1,7,1", coins), (MailTitle.cLeftBehind, "", gems), (MailTitle.cClanRoad, "", balls), ("CLANBATTLE,2", "", bag), ("CLANBATTLEROUND,1,2", "", balls),
+                     ("CLAN_BONUS", $"{me.Info.aNickname},Common_Coin", coins), (MailTitle.Of(MailTitle.cBought, "GOLFBOX", Bag), "", bag), (MailTitle.Of(MailTitle.cBought, "GEM", "Shop Cash", Gems), "", gems),
+                     ("START_PACKAGE", "", club), (MailTitle.cDailyBest, "", gems), (MailTitle.Of(MailTitle.cWeeklyBest, 1), "", gems),
+                 })
+            if (!me.Mails.Exists(mail => mail.aTitle == title)) me.Send(new() { aTitle = title, aMessage = message, aRewardData = gift }, Now);
+    }
+
     public override void Lobby(Player me, HttpPacketLobbyInfo to) => to.vLobbyInfo.aMailList = Valid(me);
 
     List<Mail> Valid(Player me)

@@ -41,15 +41,9 @@ public sealed class Lie
     /// <summary>The same shot as the server sees it; null if it went as its golfer's device says.</summary>
     public SplineInfo? Differs(PlayEventShot shot)
     {
-        SplineInfo? first = null;
-        // A ball that faces -z holds its side spin mirrored, and at the cup's rim chance decides.
-        foreach (var (mirrored, lucky) in new[] { (false, false), (true, false), (false, true), (true, true) })
-        {
-            var path = Play(shot, mirrored, lucky);
-            if (IsSame(path, shot)) return null;
-            first ??= path;
-        }
-        return first;
+        var path = Play(shot);
+        // A ball that faces -z holds its side spin mirrored.
+        return IsSame(path, shot) || IsSame(Play(shot, true), shot) ? null : path;
     }
 
     bool IsSame(SplineInfo path, PlayEventShot shot)
@@ -60,7 +54,7 @@ public sealed class Lie
             && Math.Abs(own.aDistance - shot.aDistance) < SameYards && Math.Abs(own.aRemainDistance - shot.aRemainDistance) < SameYards;
     }
 
-    public SplineInfo Play(PlayEventShot shot, bool mirrored = false, bool lucky = false)
+    public SplineInfo Play(PlayEventShot shot, bool mirrored = false)
     {
         var start = Ball(shot);
         var (club, reach) = Club(shot.aPlayEventLog?.aClubCode ?? 0);
@@ -70,7 +64,7 @@ public sealed class Lie
         if (Flat(aim, start) is var away && away > most) aim = start + (aim - start) * (most / away);
         ShotInput input = new()
         {
-            Ball = start, Aim = aim, Cup = course.Cup, Club = ShotData.Club(club, lie.aLaunchAngleType), Shot = true, Config = ShotData.Config, Chance = _ => lucky,
+            Ball = start, Aim = aim, Cup = course.Cup, Club = ShotData.Club(club, lie.aLaunchAngleType), Shot = true, Config = ShotData.Config, Chance = SyncRandom.From(match.aRandomSeed + shot.aStroke).CheckProb,
         };
         if (OnGreen)
             return GolfSim.Putt(input with { Force = Math.Min(shot.aRelativeMilliForce, GameConfig.get.aMaxRelativeForcePutting) * GameConfig.get.aPuttRelativeWeightMilli / 1000f / 1000, GreenFriction = course.Map?.aFrictionWeightMilli ?? 1000 }, ground);

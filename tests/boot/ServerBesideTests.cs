@@ -38,4 +38,23 @@ public class ServerBesideTests
         Directory.Delete(anna, true);
         Directory.Delete(ben, true);
     }
+
+    [Fact]
+    public async Task TwoPeopleWhoStartInTheSameMomentEachHaveTheirServer()
+    {
+        var (anna, ben) = (Directory.CreateTempSubdirectory("server-anna-").FullName, Directory.CreateTempSubdirectory("server-ben-").FullName);
+        int port;
+        using (System.Net.Sockets.TcpListener free = new(System.Net.IPAddress.Loopback, 0))
+        {
+            free.Start();
+            port = ((System.Net.IPEndPoint)free.LocalEndpoint).Port;
+        }
+        using (ServerCopy first = new(new() { DataFolder = anna, Port = port }), second = new(new() { DataFolder = ben, Port = port }))
+        {
+            await Task.WhenAll(first.Ready(), second.Ready());
+            Assert.NotEqual(first.Address, second.Address);
+        }
+        Directory.Delete(anna, true);
+        Directory.Delete(ben, true);
+    }
 }

@@ -1,5 +1,4 @@
-using System.Globalization;
-using System.Xml.Linq;
+using static TeeSurge.Tests.RandomShots;
 
 namespace TeeSurge.Tests;
 
@@ -11,12 +10,6 @@ public class HolePlayTests
     public static TheoryData<string> Holes => ShippedHolesTests.Holes;
 
     static V3 On(IGround ground, double x, double z) => ground.Ground(x, z, out double height, out _, out _) ? new(x, height, z) : throw new ArgumentException("no ground");
-
-    static IEnumerable<Vector3> Places(string hole, string name) =>
-        from node in XDocument.Load(Directory.GetFiles(ShippedHolesTests.Content(), hole + ".xml", SearchOption.AllDirectories).Single()).Root!.Elements("node")
-        where node.Attribute("name")!.Value == name
-        let p = node.Attribute("position")!.Value.Split(',').Select(v => float.Parse(v, CultureInfo.InvariantCulture)).ToArray()
-        select new Vector3(p[0], p[1], p[2]) + CourseData.Placement;
 
     [Theory, MemberData(nameof(Holes))]
     public void The_green_is_reached_in_time(string hole)
@@ -43,40 +36,11 @@ public class HolePlayTests
         Assert.Fail(string.Join("; ", way));
     }
 
-    /// <summary>From any lie in any direction: the ball goes over the ground or stops at it, and never rests under water in play.</summary>
     [Theory, MemberData(nameof(Holes))]
     public void No_ball_flies_through_a_wall_or_rests_under_water(string hole)
     {
-        const int Shots = 1500;
-        const double Lip = 0.3, Rounding = 0.02;
         TestTables.Share();
-        var data = ShippedHolesTests.Load(ShippedHolesTests.Files().Single(f => Path.GetFileNameWithoutExtension(f) == hole));
-        var course = new CourseGround(data);
-        var grid = data.Grid;
-        var random = new Random(3);
-        V3 cup = Places(hole, "Pos_Hole").Single();
-        for (int shot = 0; shot < Shots;)
-        {
-            double x = grid.Left + random.NextDouble() * (grid.Columns - 1), z = grid.Near + random.NextDouble() * (grid.Rows - 1);
-            if (!course.Ground(x, z, out _, out _, out var lie) || lie.Out) continue;
-            // Walls stand at bunkers and rocks: most balls lie there.
-            if (lie.Type is not (3 or 4 or 9) && random.Next(4) > 0) continue;
-            int club = random.Next(1, Putter);
-            double away = random.NextDouble() * TestShots.Spec(club).aNPower, angle = random.NextDouble() * Math.Tau;
-            V3 ball = On(course, x, z), aim = ball + new V3(Math.Sin(angle), 0, Math.Cos(angle)) * away;
-            var path = GolfSim.Fly(new() { Ball = ball, Aim = aim, Cup = cup, Club = TestShots.Club(club), Shot = true, Config = TestShots.Config }, course);
-            var text = $"shot {shot} with club {club} from ({x:0.0}, {z:0.0}), ground {lie.Type}, to ({aim.X:0.0}, {aim.Z:0.0})";
-            shot++;
-            if (path.aHoleIn.aHoleIn) continue;
-            var points = path.aPoints;
-            for (int i = 0; i < points.Count; i++)
-            {
-                if (!course.Ground(points[i].X, points[i].Z, out double height, out _, out _)) continue;
-                Assert.True(points[i].Y > height - Lip - Rounding, $"{text}: {height - points[i].Y:0.00} m below the ground at point {i} of {points.Count}");
-            }
-            var end = points[^1];
-            if (!path.aOutOfBounds) Assert.DoesNotContain(data.Layers.Waters, water => water.Contains(end.X, end.Z) && water.Level > end.Y + Rounding);
-        }
+        Assert.Null(RandomShots.FindFault(hole, ShippedHolesTests.Load(ShippedHolesTests.Files().Single(f => Path.GetFileNameWithoutExtension(f) == hole)), 3, 1500));
     }
 
     /// <summary>The lesson's wind has force 4 and blows towards the tee; its strength at full reach is a share of the aim's radius.</summary>

@@ -18,8 +18,12 @@ public class AttemptTests
     static void PlayOne(HoleStage stage, float force)
     {
         var hole = stage.Hole;
-        AttemptStartPanel start = hole.aMode is LongDriveMode ? hole.vUILongDriverStart! : hole.vUIPuttChallengeStart!;
-        AttemptResultPanel result = hole.aMode is LongDriveMode ? hole.vUILongDriverResult! : hole.vUIPuttChallengeResult!;
+        var (start, result) = hole.aMode switch
+        {
+            LongDriveMode => (hole.vUILongDriverStart!, hole.vUILongDriverResult!),
+            PuttChallengeMode => (hole.vUIPuttChallengeStart!, hole.vUIPuttChallengeResult!),
+            _ => (hole.vUISpecialShotStart!, hole.vUISpecialShotResult!),
+        };
         if (start.Node.Active || !hole.aEnableShot) Begin();
         stage.Until(() => hole.aEnableShot && !hole.aIsShot, "the attempt", 60);
         Assert.False(IsCovered(stage));
@@ -90,6 +94,23 @@ public class AttemptTests
         {
             EventSpecTable.get.Clear();
         }
+    }
+
+    /// <summary>Nothing of a shot may be lost: the ring's bag counts, its points are there, and the picture comes back.</summary>
+    [Fact]
+    public void ASpecialShotAtTheFlagWinsABag()
+    {
+        using var stage = Open(new SpecialShotMode(), () =>
+        {
+            GameUserData.main.CreateDummyData();
+            GameUserData.main.aUserSpecialShot = null;
+        });
+        var hole = stage.Hole;
+        PlayOne(stage, 1000);
+        var mine = GameUserData.main.aUserSpecialShot!;
+        Assert.Equal(1, Enumerable.Range(0, SpecialRings.cNone).Sum(mine.Taken));
+        Assert.True(mine.aSP > 0 && hole.aTeeShot && hole.IsAtTee(stage.Golfer!));
+        Assert.Empty(stage.Errors);
     }
 
     [Fact]

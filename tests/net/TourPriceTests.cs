@@ -1,7 +1,6 @@
 namespace TeeSurge.Tests;
 
 /// <summary>One price for all who show it and for the server, which takes it.</summary>
-[Collection("Tables")]
 public class TourPriceTests
 {
     static readonly DateTime sNow = new(2030, 5, 2, 12, 0, 0, DateTimeKind.Utc);
@@ -25,7 +24,7 @@ public class TourPriceTests
     [Theory, MemberData(nameof(Cases))]
     public void APromotionCountsForItsToursWhileItRunsAndHasUses(int fee, int prize, UserGameEvent[] events)
     {
-        TestTables.Load();
+        TestTables.Share();
         var price = TourPrice.Of(GolfTourSpecTable.get.GetSpec(2)!, events, sNow);
         Assert.Equal((fee, prize), (price.Fee, price.Prize));
     }

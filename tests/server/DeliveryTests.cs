@@ -60,7 +60,7 @@ public sealed class DeliveryTests : IClassFixture<ServerFixture>
         var places = lobby.vBuyTrainingSlot!;
         var packages = string.Join(',', (lobby.vUserDailyReward ?? []).Select(package => $"{package.aAssetId}:{package.aLoginDay}:{package.aStatus}"));
         return ($"{goods} | {balls} | {pass.aBuyPass}{pass.aBuyPassDouble}{pass.aBuyPassB}{pass.aBuyPassBDouble}{pass.aBuyPass2} {lobby.vQuestAchieve!.aPass1}{lobby.vQuestAchieve.aPass2}"
-            + $" | {places.endDate.Date:yyyyMMdd} {places.endDate2.Date:yyyyMMdd} | {packages} | {data.vLDUser!.aPayShot} {lobby.vPuttUser!.aPayShot}", coins + gems + clubs.Sum(club => club.aCards + 1));
+            + $" | {places.endDate.Date:yyyyMMdd} {places.endDate2.Date:yyyyMMdd} | {packages} | {data.vLDUser!.aPayShot} {lobby.vPuttUser!.aPayShot} {lobby.vUserSpecialShot!.aPayShot}", coins + gems + clubs.Sum(club => club.aCards + 1));
     }
 
     [Fact]
@@ -84,8 +84,6 @@ public sealed class DeliveryTests : IClassFixture<ServerFixture>
             foreach (var mail in inbox.vMailList!)
                 if (await late.Ask(new HttpPacketOpenMail { vMailIdx = mail.aIdx }) is not ERRCODE.NONE and var closed) wrong.Add($"{deal.Product}, {mail.aTitle}: {closed}");
 
-            // The login doesn't tell of special shots.
-            if (deal.Attempts.Game == Deal.Game.SpecialShot) continue;
             await plain.Login($"plain-{deal.Product}-{deal.Id}");
             await late.Login($"late-{deal.Product}-{deal.Id}");
             var (bought, delivered) = (await Possessions(plain, deal), await Possessions(late, deal));

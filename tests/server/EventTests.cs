@@ -202,6 +202,50 @@ public sealed class ServerEventTests : IAsyncLifetime
         Assert.Equal([2, 3, 5, 8, 12], gems);
     }
 
+    static HttpPacketPlaySpecialShot Special(HttpPacketEnterSpecialShot enter, int ring, int remain) => new()
+    {
+        vDifficulty = 1, vPointIndex = ring, vEventId = enter.vUserSpecialShot!.aId, vEventLog = new() { aClubCode = 1400, aYardMilli = 170_000, aElapsedTimeMilli = 5000, aRemainYardMilli = remain },
+        vEncrypt = AttemptValue.Get(enter.vPublicKey, enter.vUserSpecialShot.aId, ring, 1400, 170_000, 5000),
+    };
+
+    /// <summary>One free shot every eight hours; what a ball wins depends on where it lies and on the bags that are left.</summary>
+    [Fact]
+    public async Task ASpecialShotWinsTheBagOfItsRing()
+    {
+        using (var me = await mServer.Login("special"))
+        {
+            HttpPacketEnterSpecialShot enter = new() { vIsFreeShot = true, vDifficulty = 1 }, again = new() { vIsFreeShot = true, vDifficulty = 1 }, late = new() { vIsFreeShot = true, vDifficulty = 2 };
+            Assert.Equal((ERRCODE.NONE, ERRCODE.NONE), (await me.Ask(enter), await me.Ask(again)));
+            Assert.Equal((enter.vPublicKey, 0), (again.vPublicKey, again.vUserSpecialShot!.aFreeShot));
+            var cup = Special(enter, 0, 0);
+            Assert.Equal(ERRCODE.NONE, await me.Ask(cup));
+            Assert.Equal((10, 1), (cup.vUserSpecialShot!.aSP, cup.vUserSpecialShot.aItemBox1));
+            Assert.True(cup.vRewardList!.aRewardList.Count > 0);
+            Assert.Equal((ERRCODE.LONGDRIVE_REFUSED, ERRCODE.LONGDRIVE_REFUSED), (await me.Ask(Special(enter, 1, 0)), await me.Ask(late)));
+
+            // Ten points buy a blue bag, and then nothing more.
+            HttpPacketExchangSpecialShotReward bag = new() { vBoxIndex = 3 };
+            Assert.Equal((ERRCODE.LONGDRIVE_REFUSED, ERRCODE.NONE, ERRCODE.LONGDRIVE_REFUSED), (await me.Ask(new HttpPacketExchangSpecialShotReward { vBoxIndex = 2 }), await me.Ask(bag), await me.Ask(new HttpPacketExchangSpecialShotReward { vBoxIndex = 4 })));
+            Assert.Equal((0, 1), (bag.vUserSpecialShot!.aSP, bag.vUserSpecialShot.aItemBox4));
+        }
+        await mServer.Start(At(1));
+        using (var me = await mServer.Login("special"))
+        {
+            // The cup has no bag left: the ball wins that of the ring around it.
+            HttpPacketEnterSpecialShot enter = new() { vIsFreeShot = true, vDifficulty = 1 };
+            Assert.Equal(ERRCODE.NONE, await me.Ask(enter));
+            var cup = Special(enter, 0, 0);
+            Assert.Equal(ERRCODE.NONE, await me.Ask(cup));
+            Assert.Equal((1, 1), (cup.vUserSpecialShot!.aItemBox1, cup.vUserSpecialShot.aItemBox2));
+        }
+        await mServer.Start(At(2));
+        using var liar = await mServer.Login("special");
+        HttpPacketEnterSpecialShot last = new() { vIsFreeShot = true, vDifficulty = 1 };
+        Assert.Equal(ERRCODE.NONE, await liar.Ask(last));
+        // Seven yards are more than six metres; the attempt is lost.
+        Assert.Equal((ERRCODE.LONGDRIVE_REFUSED, ERRCODE.LONGDRIVE_REFUSED), (await liar.Ask(Special(last, 2, 7000)), await liar.Ask(Special(last, 3, 7000))));
+    }
+
     /// <summary>With days of two seconds a challenge lasts for six.</summary>
     [Fact]
     public async Task SeasonsFollowEachOtherWhileTheServerRuns()

@@ -54,6 +54,32 @@ public class LieTests
         return $"shot {turn} with {shot.aPlayEventLog?.aClubCode}, tee {lie.OnTee}, green {lie.OnGreen}:\n{Text(shot)}\n{Text(own)}";
     }
 
+    /// <summary>At the cup's rim chance decides: a ball drops at some strokes and not at others, and nobody chooses which.</summary>
+    [Fact]
+    public void NobodyChoosesHisLuck()
+    {
+        var (course, random) = (Course(111), new Random(1));
+        MatchInfo match = new() { aChannel = 1, aCourse = 11, aHole = 1, aRandomSeed = 7, aMatchUsers = [new()] };
+        Lie lie = new(course, match, false, 0, course.Cup + new Vector3(2, 0, 0), (int)GolfGroundSpec.EGROUND_TYPE.Green, 2001, Vector3.UnitX, 0);
+        for (var tries = 0; tries < 20000; tries++)
+        {
+            PlayEventShot shot = new() { aCanShot = true, aAim = Vector3.Lerp(lie.Place, lie.Cup, 0.8f) + new Vector3(0, 0, random.NextSingle() * 0.4f - 0.2f), aRelativeMilliForce = random.Next(600, 1500) };
+            bool Drops(int stroke)
+            {
+                shot.aStroke = stroke;
+                return lie.Play(shot).aHoleIn.aHoleIn;
+            }
+            if (Enumerable.Range(1, 16).ToLookup(Drops) is not { Count: 2 } strokes) continue;
+            shot.aStroke = strokes[true].First();
+            lie.Tell(lie.Play(shot), shot);
+            Assert.Null(lie.Differs(shot));
+            shot.aStroke = strokes[false].First();
+            Assert.False(lie.Differs(shot)!.aHoleIn.aHoleIn);
+            return;
+        }
+        Assert.Fail("no ball came to the rim");
+    }
+
     [Fact]
     public void NoClubReachesFartherThanItDoes()
     {

@@ -6,7 +6,7 @@ public sealed class ServerRouteTests(ServerFixture server) : IClassFixture<Serve
     /// <summary>The first refuses everybody but testers, three want a name or a code; the game sends none of the others.</summary>
     static readonly string[] refused =
     [
-        "checktester", "createclan", "changenickname", "usecoupon", "communityaddcomment", "communitydailybestvote", "communitycomment", "enterspecialshot", "playspecialshot", "exchangespecialshotreward", "buyspecialshotcashpayshot",
+        "checktester", "createclan", "changenickname", "usecoupon", "communityaddcomment", "communitydailybestvote", "communitycomment",
     ];
 
     [Fact]

@@ -4,7 +4,6 @@ using TeeSurge.Csv;
 namespace TeeSurge.Tests;
 
 /// <summary>Prices, discounts and badges of the shop are true: each follows from what the same thing costs elsewhere.</summary>
-[Collection("Tables")]
 public sealed class PriceTests
 {
     const int cGemsForTenFees = 60, cGemsPerDollar = 90;
@@ -13,11 +12,7 @@ public sealed class PriceTests
 
     readonly List<string> mFaults = [];
 
-    public PriceTests()
-    {
-        TestTables.Load();
-        TestTables.LoadSold();
-    }
+    public PriceTests() => TestTables.Share();
 
     void Check(bool good, string fault)
     {

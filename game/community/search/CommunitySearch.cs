@@ -40,7 +40,7 @@ public sealed class CommunitySearch : PlayListPage
         var course = CommunitySearchPopup.CourseName(pCondition.vCourse);
         vPlace.Value = pCondition.vHole > 0 ? $"{course} {pCondition.vHole}" : course;
         vResult.Value = CommunitySearchPopup.ResultName(pCondition.vScore);
-        vClubs.Value = Words.Of("Community_Clubs", pCondition.vClubs.Count);
+        vClubs.Value = pCondition.vClubs is [var only] && GolfClubSpecTable.get.GetSpec(only, 1) is { } club ? club.GetClubNameString() : Words.Of("Community_Clubs", pCondition.vClubs.Count);
         vClubs.Node.Parent.Show(pCondition.vClubs.Count > 0);
     }
 

@@ -16,6 +16,13 @@ public sealed class SyncRandom
     public int aSeedStateIdx { get; set; }
     public int aCurStateIdx => mStateIdx;
 
+    public static SyncRandom From(int pRandomSeed)
+    {
+        var random = new SyncRandom();
+        random.RandomizeStatic(pRandomSeed);
+        return random;
+    }
+
     /// <summary>Only the low four bits of the seed count; a negative seed picks any sequence.</summary>
     public void RandomizeStatic(int pRandomSeed)
     {

@@ -36,6 +36,6 @@ public sealed class LocalizingText : Component
 
     void Show()
     {
-        if (vText) vText.Value = LocalizingTable.get.GetLocalizingText(vLocalizingKey);
+        if (vText) vText.Value = Words.Of(vLocalizingKey);
     }
 }

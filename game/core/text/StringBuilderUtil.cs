@@ -17,10 +17,10 @@ public sealed class StringBuilderUtil
     public static StringBuilderUtil get => sInstance ??= new();
     public static void CreateSingleton() => sInstance = new();
 
-    static string Day => LocalizingTable.get.GetLocalizingText("Common_Time_Day");
-    static string Hour => LocalizingTable.get.GetLocalizingText("Common_Time_Hour");
-    static string Minute => LocalizingTable.get.GetLocalizingText("Common_Time_Min");
-    static string Second => LocalizingTable.get.GetLocalizingText("Common_Time_Sec");
+    static string Day => Words.Of("Common_Time_Day");
+    static string Hour => Words.Of("Common_Time_Hour");
+    static string Minute => Words.Of("Common_Time_Min");
+    static string Second => Words.Of("Common_Time_Sec");
 
     public string GetCultureInfoNumber(int pValue) => pValue.ToString("N0", CultureInfo.InvariantCulture);
     public string GetCultureInfoNumber(long pValue) => pValue.ToString("N0", CultureInfo.InvariantCulture);
@@ -37,7 +37,7 @@ public sealed class StringBuilderUtil
         if (divisor == 1) return Math.Abs(pValue).ToString("#,##0");
         var cut = Math.Truncate(Math.Abs(pValue) / (double)divisor * 10) / 10;
         mStringBuilder.Clear();
-        return mStringBuilder.Append($"{cut:#,##0.#}").Append(LocalizingTable.get.GetLocalizingText(key)).ToString();
+        return mStringBuilder.Append($"{cut:#,##0.#}").Append(Words.Of(key)).ToString();
     }
 
     static (long, string) Unit(long pAmount, bool pKorean) => (pAmount, pKorean) switch
@@ -108,10 +108,9 @@ public sealed class StringBuilderUtil
     /// <summary>One whole sentence.</summary>
     public string GetRemainTimeStringDHMRemain(TimeSpan pTime)
     {
-        var texts = LocalizingTable.get;
-        if (pTime.TotalDays >= 1) return string.Format(texts.GetLocalizingText("Lobby_InstanceMsg_Training_info_01"), pTime.Days, pTime.Hours, pTime.Minutes);
-        if (pTime.TotalHours >= 1) return string.Format(texts.GetLocalizingText("Lobby_InstanceMsg_Training_info_02"), pTime.Hours, pTime.Minutes);
-        return string.Format(texts.GetLocalizingText("Lobby_InstanceMsg_Training_info_03"), pTime.Minutes);
+        if (pTime.TotalDays >= 1) return Words.Of("Lobby_InstanceMsg_Training_info_01", pTime.Days, pTime.Hours, pTime.Minutes);
+        if (pTime.TotalHours >= 1) return Words.Of("Lobby_InstanceMsg_Training_info_02", pTime.Hours, pTime.Minutes);
+        return Words.Of("Lobby_InstanceMsg_Training_info_03", pTime.Minutes);
     }
 
     /// <summary>The store's own price text; the tier price where the store doesn't know the product or shows a foreign currency.</summary>

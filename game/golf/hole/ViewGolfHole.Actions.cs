@@ -162,7 +162,7 @@ public partial class ViewGolfHole
         if (pMessage == null || aGolfHole is not { } hole) return;
         if (!hole.CanChangeView || aIsShot)
         {
-            GameLock.GetInstance().ReleaseLock();
+            vUIToggleViewButton.Free();
             return;
         }
         AddBehaviour(pMessage, hole.aElasedTime);

@@ -8,6 +8,7 @@ public partial class ViewGolfHole
 {
     [Optional] public AttemptStartPanel? vUILongDriverStart, vUIPuttChallengeStart, vUISpecialShotStart;
     [Optional] public AttemptResultPanel? vUILongDriverResult, vUIPuttChallengeResult, vUISpecialShotResult;
+    [Optional] public StageSpecialShotProjector? vStageSpecialShotProjector;
 
     public virtual void ActionLongDriverStart(LongDriverStartMsg? pMessage) => RunAttempt(mode => mode.Begin());
     public virtual void ActionPuttChallengeStart(PuttChallengeStartMsg? pMessage) => RunAttempt(mode => mode.Begin());

@@ -202,7 +202,7 @@ public partial class ViewGolfHole
         }
         vUIShotGuideButton.SetUseTicket();
         aViewGolfBall.lineRendControl.ShotGuideAnimLine();
-        PlayFx("BE_LongDriver_popup");
+        Sounds.Play("BE_LongDriver_popup");
         vUIShotGuideButton.OnRecvMsg(pMessage);
         AddBehaviour(pMessage, hole.aElasedTime);
         if (!aMode.aIsReplay && GameUserData.main.aGolfShotGuide is { aTotalCount: > 0 }) Preferences.Set("UseShotGuide", 1);

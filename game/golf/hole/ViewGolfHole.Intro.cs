@@ -336,7 +336,8 @@ public partial class ViewGolfHole
 
     IEnumerator OnClickReplayExit(float pSeconds)
     {
-        if (!GameLock.GetInstance().GetLock("replay_exit")) yield break;
+        using var hold = GameLock.Hold("replay_exit", this);
+        if (hold == null) yield break;
         if (aMode.aIsReplay) ShowReplayButtons(false);
         mDestroyAsset = true;
         yield return Seconds(pSeconds);
@@ -346,7 +347,7 @@ public partial class ViewGolfHole
             tip.StartIn();
             yield return Wait.Until(() => !tip || tip.aEndFreeAnim);
         }
-        GameLock.GetInstance().ReleaseLock();
+        hold.Dispose();
         if (GameManager.main is { } game && game) game.ChangeScene(SceneEState.EFront);
     }
 

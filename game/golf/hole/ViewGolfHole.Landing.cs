@@ -29,19 +29,19 @@ public partial class ViewGolfHole
         switch (ground)
         {
             case EGROUND_TYPE.FairWay or EGROUND_TYPE.Rough or EGROUND_TYPE.Fringe or EGROUND_TYPE.Green or EGROUND_TYPE.HeavyRough:
-                PlayFx($"BE_bounce_0{Math.Min(pBounce, 3) + 1}");
+                Sounds.Play($"BE_bounce_0{Math.Min(pBounce, 3) + 1}");
                 if (aWeatherType == 1) Splash(path, pPosition, pBounce);
                 else if (pBounce == 0 && !aPuttingShot) ShowCopy(vEffectGrass, pPosition);
                 break;
             case EGROUND_TYPE.Bunker:
                 if (pBounce < 2) ShowCopy(pBounce == 0 ? vEffectBunker : vEffectBunker2nd, pPosition);
-                PlayFx(pBounce == 0 ? "BE_ball_bunker" : "BE_ball_bunker_02");
+                Sounds.Play(pBounce == 0 ? "BE_ball_bunker" : "BE_ball_bunker_02");
                 break;
             case EGROUND_TYPE.Hazards:
                 ShowCopy(vEffectWater, pPosition);
-                PlayFx("BE_ball_waterhazard");
+                Sounds.Play("BE_ball_waterhazard");
                 break;
-            case EGROUND_TYPE.Soft: PlayFx("BE_ball_tree"); break;
+            case EGROUND_TYPE.Soft: Sounds.Play("BE_ball_tree"); break;
             case EGROUND_TYPE.Poll: KnockFlag(path, pBounce); break;
         }
     }
@@ -92,7 +92,7 @@ public partial class ViewGolfHole
     public void CheckRollEndEffect(Vector3 pPosition)
     {
         if (GetCurrentGroundSpec(pPosition) is { } ground && (EGROUND_TYPE)ground.aGroundType
-            is EGROUND_TYPE.FairWay or EGROUND_TYPE.Rough or EGROUND_TYPE.Fringe or EGROUND_TYPE.Green or EGROUND_TYPE.HeavyRough) PlayFx("BE_bounce_roll");
+            is EGROUND_TYPE.FairWay or EGROUND_TYPE.Rough or EGROUND_TYPE.Fringe or EGROUND_TYPE.Green or EGROUND_TYPE.HeavyRough) Sounds.Play("BE_bounce_roll");
     }
 
     public void HitFlag(float pDirection, float pPower) => vStageFlag.HitFlag(pDirection, pPower);

@@ -27,7 +27,7 @@ public partial class ViewGolfHole
         }
     }
 
-    Func<int, bool>? Chance(bool pShot) => pShot && aGolfHole is { } hole ? hole.aSyncRandom.CheckProb : null;
+    Func<int, bool>? Chance(bool pShot) => pShot && aGolfHole is { } hole ? hole.aStrokeRandom.CheckProb : null;
 
     static Func<float, float>? Shape(Curve? pCurve) => pCurve is { Count: > 0 } ? pCurve.At : null;
 

@@ -37,8 +37,8 @@ public partial class ViewGolfHole
 
     IEnumerator ShowSky(bool pTeeShot)
     {
-        PlayFx("BE_skyview_zoomout");
-        PlayFx("FE_click", SOUND_CATEGORY.COMMON);
+        Sounds.Play("BE_skyview_zoomout");
+        Sounds.Play("FE_click");
         StopPad();
         vStageCamControl.SetCamSetPos(aIsControl);
         yield return Seconds(0.3f);
@@ -63,10 +63,10 @@ public partial class ViewGolfHole
 
     IEnumerator ShowShot(bool pTeeShot, GolfGroundSpec? pLie)
     {
-        PlayFx("BE_takeshot_zoomin");
+        Sounds.Play("BE_takeshot_zoomin");
         if (aIsControl)
         {
-            PlayFx("BE_click_takeshot");
+            Sounds.Play("BE_click_takeshot");
             PlayVox(76, 2, "takeshot", 1);
         }
         vUIStageAimMarker.AimMarkerOnOff(false);
@@ -206,6 +206,6 @@ public partial class ViewGolfHole
         if (aViewGolfBall.aClapState != ViewGolfBall.CLAP_SOUND_STATE.WAIT || progress < aViewGolfBall.aConvValue) return;
         aViewGolfBall.aClapState = ViewGolfBall.CLAP_SOUND_STATE.CLAP;
         if (!aPuttingShot && GetCurrentGroundSpec(last) is { aGroundType: (int)GolfGroundSpec.EGROUND_TYPE.FairWay or (int)GolfGroundSpec.EGROUND_TYPE.Green })
-            PlayFx("BE_crowd_clap");
+            Sounds.Play("BE_crowd_clap");
     }
 }

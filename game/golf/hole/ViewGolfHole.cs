@@ -217,10 +217,9 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
         while (PopMsg() is { } message) Drop(message);
     }
 
-    static void Drop(IGolfMessage pMessage)
+    void Drop(IGolfMessage pMessage)
     {
-        // Who asks for another view holds the lock until it comes.
-        if (pMessage is ToggleViewMsg) GameLock.GetInstance().ReleaseLock();
+        if (pMessage is ToggleViewMsg) vUIToggleViewButton.Free();
         pMessage.DoneMessage();
     }
 
@@ -242,11 +241,6 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
     }
 
     bool Logs => vStageTester && vStageTester.aLogger;
-
-    static void PlayFx(string pName, SOUND_CATEGORY pCategory = SOUND_CATEGORY.BE)
-    {
-        if (SoundManager.main is { } sound && sound) sound.PlayFx(pName, pCategory);
-    }
 
     static void PlayVox(int pNumber, int pMale, string pSuffix, int pFemale = 0)
     {

@@ -32,13 +32,13 @@ public sealed class ViewGroundText
         if ((EGROUND_TYPE)pGround.aGroundType == EGROUND_TYPE.Green)
         {
             if (pPutting) return "";
-            if (SoundManager.main is { } sound && sound) sound.PlayFx("BE_popup_niceon", SOUND_CATEGORY.BE);
+            Sounds.Play("BE_popup_niceon");
         }
-        return LocalizingTable.get.GetLocalizingText("BE_ShotMsg_" + key.Message);
+        return Words.Of("BE_ShotMsg_" + key.Message);
     }
 
     public string GetGroundTypeText(GolfGroundSpec pGround) =>
-        sKeys.TryGetValue((EGROUND_TYPE)pGround.aGroundType, out var key) ? LocalizingTable.get.GetLocalizingText("GroundName_BE_" + key.Name) : "";
+        sKeys.TryGetValue((EGROUND_TYPE)pGround.aGroundType, out var key) ? Words.Of("GroundName_BE_" + key.Name) : "";
 
     public void PlayTextSound(bool pHoleIn, bool pPutting, GolfHole pHole, GolfGroundSpec? pGround)
     {
@@ -51,10 +51,10 @@ public sealed class ViewGroundText
         }
         else
         {
-            sound.PlayFx("BE_popup_result_ground", SOUND_CATEGORY.BE);
+            Sounds.Play("BE_popup_result_ground");
             if (!sVoices.TryGetValue(ground, out var voice)) return;
             sound.PlayVox(voice.Number, voice.Male, voice.Suffix, 0, 0);
-            if (voice.Fails) sound.PlayFx("VOX_fail_reaction", SOUND_CATEGORY.BE);
+            if (voice.Fails) Sounds.Play("VOX_fail_reaction");
         }
     }
 

@@ -62,6 +62,6 @@ public sealed class ViewIntroText(List<GolfHole> pGolfHoles, GolfMapSpec? pGolfM
             _ => [],
         };
 
-    public static BETextInfo Line(string pKey, string? pVoice = null, int pNumber = 0) => new(LocalizingTable.get.GetLocalizingText(pKey), pVoice, pNumber, pVoice == null ? 0 : 1);
-    static BETextInfo Named(string pKey, string pName) => new(string.Format(LocalizingTable.get.GetLocalizingText(pKey), pName));
+    public static BETextInfo Line(string pKey, string? pVoice = null, int pNumber = 0) => new(Words.Of(pKey), pVoice, pNumber, pVoice == null ? 0 : 1);
+    static BETextInfo Named(string pKey, string pName) => new(Words.Of(pKey, pName));
 }

@@ -57,8 +57,8 @@ public sealed class PuttChallengeInfo : AttemptInfo
     public void SetSeason(int pSeason) => GameUserData.main.aGolfPuttChallengeTimerPref.SetSeason(pSeason);
 }
 
-/// <summary>The special shot's rows; the mode has no play on the stage.</summary>
-public sealed class SpecialShotInfo
+/// <summary>The special shot that is played on the stage.</summary>
+public sealed class SpecialShotInfo : AttemptInfo
 {
     public GMEventSpecialShot? aGMEventSpecialShot { get; init; }
     public SpecialShotAssetSpec? aSpecialShotAssetSpec { get; init; }

@@ -22,6 +22,8 @@ public sealed partial class GolfHole
     public GolfRule aGolfRule { get; private set; } = GolfRule.GetInstance(4, GolfRule.ETEE_TYPE.Regular);
     /// <summary>Starts from the match's seed at every turn.</summary>
     public SyncRandom aSyncRandom { get; } = new();
+    /// <summary>Decides whether a ball at the cup's rim drops. The server draws the same, so it depends on nothing that was drawn while aiming.</summary>
+    public SyncRandom aStrokeRandom => SyncRandom.From(mRandomSeed + aTurnCount);
 
     public Vector3 aBallPosition { get; private set; }
     public Quaternion aBallQuaternion { get; private set; } = Quaternion.Identity;
@@ -74,7 +76,7 @@ public sealed partial class GolfHole
     public string GetHoleInTypeStringChampsResult()
     {
         var type = GetHoleInType();
-        return LocalizingTable.get.GetLocalizingText(type == GolfRule.EHOLEIN_TYPE.None ? "BE_HoleInType_Default_ChampsResult" : $"HoleInType_{type}");
+        return Words.Of(type == GolfRule.EHOLEIN_TYPE.None ? "BE_HoleInType_Default_ChampsResult" : $"HoleInType_{type}");
     }
 
     public void SetGolfRule(GolfRule pRule) => aGolfRule = pRule;

@@ -59,8 +59,7 @@ public sealed partial class GolfTour
             aView.OnRecvMsg(pMessage);
             return;
         }
-        // Who asks for another view holds the lock until it comes.
-        if (pMessage is ToggleViewMsg) GameLock.GetInstance().ReleaseLock();
+        if (pMessage is ToggleViewMsg) aView.vUIToggleViewButton.Free();
         pMessage.DoneMessage();
     }
 

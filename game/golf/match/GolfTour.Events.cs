@@ -29,10 +29,9 @@ public sealed partial class GolfTour
         if (pMessage != null) aView.OnRecvMsg(pMessage);
     }
 
-    /// <summary>The mode has no rules on the server: nothing is taken for it, nothing given.</summary>
     void ActionSpecialShotStart(SpecialShotStartMsg? pMessage)
     {
-        if (pMessage != null) aView.OnRecvMsg(pMessage);
+        if (pMessage != null && aMode is SpecialShotMode mode) mode.Start(pMessage);
     }
 
     void ActionSpecialShotReset(SpecialShotResetMsg? pMessage)

@@ -23,6 +23,7 @@ public partial class BoxRewardDirection : Component, IPointerDown
     public Image vBagRibbon = null!;
     public BoxRewardItem vCard = null!;
     [Optional] public SurgePassPoint? vPassPoint;
+    [Optional] public PassLeatherBag? vPassPinBag;
     public UIItemSelect vItemSelect = null!;
 
     readonly Dictionary<string, Node> mBags = [];
@@ -95,6 +96,7 @@ public partial class BoxRewardDirection : Component, IPointerDown
         mBagAnim = bag.GetBelow<Animator>(true);
         foreach (var part in (Node[])[vCard.Node, vTap, vLeft, vItemSelect.Node]) part.Active = false;
         vPassPoint.Show(false);
+        vPassPinBag.Show(false);
         vSights.Alpha = 0;
         return true;
     }
@@ -135,6 +137,7 @@ public partial class BoxRewardDirection : Component, IPointerDown
         if (RewardEffectMgr.instance is { } effects) effects.StopAllRewardEffect();
         vLeftCount.Value = pOpening.Rows.Count.ToString();
         vLeft.Active = vTap.Active = mCanClick = true;
+        if (pOpening.IsPinBag && vPassPinBag) vPassPinBag.Init();
     }
 
     IEnumerator Tapped()
@@ -220,6 +223,7 @@ public partial class BoxRewardDirection : Component, IPointerDown
         vCard.Leave();
         vLeft.Active = false;
         vPassPoint.Show(false);
+        vPassPinBag.Show(false);
         yield return null;
         pOpening.TellTutorial();
         for (var began = Clock.Now; Clock.Now - began < fEndDelay;)

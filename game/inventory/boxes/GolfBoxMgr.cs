@@ -3,7 +3,7 @@ using static TeeSurge.GameNetworkProtocol;
 namespace TeeSurge;
 
 /// <summary>The four places for bags on the Play page, and the free bag beside them.</summary>
-public sealed class GolfBoxMgr : Component
+public sealed partial class GolfBoxMgr : Component
 {
     const int cFreeGrade = 1;
 
@@ -11,6 +11,8 @@ public sealed class GolfBoxMgr : Component
     [Optional] public NewFreeChestSlotItem? vFree;
     /// <summary>Seconds between the bags that arrive together.</summary>
     public float vNewBagTerm = 0.5f;
+
+    bool mIsSample;
 
     /// <summary>Bags that were won since the last time fall into their places.</summary>
     public void Init()
@@ -33,6 +35,7 @@ public sealed class GolfBoxMgr : Component
         foreach (var slot in vSlots) slot.CheckTime();
         var (opens, ready) = (GetOpeningBoxIdx() >= 0, CheckStateBoxIdx(BOX_STATE.COMPLETE) >= 0);
         foreach (var slot in vSlots) slot.Show(opens, ready);
+        if (vFreeBox.vRoot || vPinBox.vRoot) ShowOld(mIsSample || GolfPassMgr.main.aSeasonType == SeasonType.Old);
     }
 
     /// <summary>-1 if none is.</summary>

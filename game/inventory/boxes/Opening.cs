@@ -19,6 +19,8 @@ sealed class Opening(GolfRewardList? rewards, FinalAfterReward? final, int grade
     public string? Bag { get; init; }
     /// <summary>The session had the totals before the show.</summary>
     public bool IsAlreadyAdded { get; init; }
+    /// <summary>The bag for holes that were finished.</summary>
+    public bool IsPinBag { get; init; }
     public int GemCost { get; init; }
     public int GoldCost { get; init; }
 

@@ -28,10 +28,20 @@ public sealed class GolfBagClubPopup : BasePopup
     public void Init(ECLUB_TYPE pClubType, Action? pStartCallback, Action? pEndCallback)
     {
         (mClubType, mStartCallback, mEndCallback) = (pClubType, pStartCallback, pEndCallback);
-        vTitle.Value = Words.Of("ClubName_" + sTitles[(int)pClubType - 1]).ToUpperInvariant();
+        vTitle.Value = GetTitle(pClubType);
         initClubList();
         ActivePopup();
         mStartCallback?.Invoke();
+    }
+
+    internal static string GetTitle(ECLUB_TYPE pType) => Words.Of("ClubName_" + sTitles[(int)pType - 1]).ToUpperInvariant();
+
+    /// <summary>The player's own, or how it would begin.</summary>
+    internal static (GolfCustomClub? Club, bool IsLocked) GetOfTour(ECLUB_TYPE pType, int pTour)
+    {
+        if (GolfClubSpecTable.get.GetTourDefaultSpec((int)pType, pTour) is not { } spec) return default;
+        var own = GameUserData.main.aGolfInven.GetClub(pType, spec.aCode);
+        return (own ?? GolfCustomClub.GetInstance(spec.aCode, 1, 0, 0), own == null);
     }
 
     void initClubList()
@@ -42,13 +52,12 @@ public sealed class GolfBagClubPopup : BasePopup
         int all = 0, found = 0;
         for (var tour = 0; tour < vClubs.Count; tour++)
         {
-            var spec = GolfClubSpecTable.get.GetTourDefaultSpec((int)mClubType, tour);
-            vClubs[tour].Node.Active = spec != null;
-            if (spec == null) continue;
+            var (club, isLocked) = GetOfTour(mClubType, tour);
+            vClubs[tour].Node.Active = club != null;
+            if (club == null) continue;
             all++;
-            var own = user.aGolfInven.GetClub(mClubType, spec.aCode);
-            if (own != null) found++;
-            if ((own ?? GolfCustomClub.GetInstance(spec.aCode, 1, 0, 0)) is { } club) ShowClub(vClubs[tour], club, own == null);
+            if (!isLocked) found++;
+            ShowClub(vClubs[tour], club, isLocked);
         }
         vFound.Value = $"{found}/{all}";
         vFoundBar.Value = (float)found / Math.Max(1, all);

@@ -37,6 +37,7 @@ public partial class GolfBagSinglePopup : BasePopup
         (mUpdateCallback, mStartCallback, mEndCallback) = (pUpdateCallback, pStartCallback, pEndCallback);
         vTitle.Value = Words.Of("GolfBags_Single_Popup_Title", pCustomClub.aCategoryName).ToUpperInvariant();
         SetClubInfo(vInfo, pCustomClub, mStaticPopup, false);
+        ShowPass();
         if (vSelected)
         {
             var isOwned = User.aGolfInven.GetClub(pCustomClub.aClubType, pCustomClub.aClubCode) != null;

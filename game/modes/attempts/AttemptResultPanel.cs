@@ -14,6 +14,7 @@ public abstract class AttemptResultPanel : Component
     /// <summary>One tap each: the reward, then perhaps the climb, then the next attempt.</summary>
     bool mOnClickOK;
     Action? mNext;
+    Hold? mHold;
 
     protected GolfTour aTour { get; private set; } = null!;
 
@@ -34,22 +35,22 @@ public abstract class AttemptResultPanel : Component
 
     public void OnClickOK()
     {
-        if (mOnClickOK || !GameLock.GetInstance().GetLock(Node.Name)) return;
-        mOnClickOK = true;
+        if (mOnClickOK || GameLock.Hold(Node.Name, this) is not { } hold) return;
+        (mOnClickOK, mHold) = (true, hold);
         if (mNext is { } next) next();
         else GiveReward(GoOn);
     }
 
     void GoOn()
     {
-        GameLock.GetInstance().ReleaseLock(Node.Name);
+        mHold?.Dispose();
         aTour.OnRecvMsg(NewReset());
     }
 
     /// <summary>There was more to show; another tap goes on.</summary>
     protected void WaitForTap()
     {
-        GameLock.GetInstance().ReleaseLock(Node.Name);
+        mHold?.Dispose();
         (mOnClickOK, mNext) = (false, GoOn);
     }
 

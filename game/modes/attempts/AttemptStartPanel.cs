@@ -1,4 +1,6 @@
 using System.Collections;
+using System.Globalization;
+using Receipt = TeeSurge.PurchaseManager.PurchaseResultInfo;
 
 namespace TeeSurge;
 
@@ -10,9 +12,12 @@ public abstract class AttemptStartPanel : Component
     public Countdown vTime = null!;
     /// <summary>The button that begins, and what stands in its place when no attempt is left.</summary>
     public Node vBtn01Root = null!, vBtn02Root = null!;
-    public Text vTextShotCount = null!, vTextNone = null!;
+    public AttemptOffers vOffers = null!;
+    public Text vTextShotCount = null!;
     public ClipPlayer vMotion = null!;
     public Clip vShow = null!, vHide = null!;
+
+    Hold? mHold;
 
     protected GolfTour aTour { get; private set; } = null!;
     protected static bool aOnline => GameConfig.get.aOnline > 0;
@@ -26,7 +31,12 @@ public abstract class AttemptStartPanel : Component
     protected virtual bool aIsComplete => false;
     protected abstract string aTimeDoneKey { get; }
     protected abstract string aNeedShotKey { get; }
+    protected abstract string aOfferKey { get; }
+    /// <summary>The row that sells more attempts.</summary>
+    protected abstract (Deal.Game Game, int Row)? aOffers { get; }
     protected abstract AttemptStartMsg NewStart();
+    /// <param name="type">1 for a single attempt, 2 for a set.</param>
+    protected abstract HttpPacket Buy(HttpClient server, int row, int type, Receipt receipt);
 
     public EEVENT_STATE aEventState =>
         aOnline && aEndDate is { } end && end <= TimeUtil.ServerUtcNow ? EEVENT_STATE.E_TIME_DONE
@@ -44,7 +54,7 @@ public abstract class AttemptStartPanel : Component
         vTime.Node.Parent.Show(aEndDate != null);
         if (aEndDate is { } end) vTime.Begin(end, ShowShots);
         ShowShots();
-        GameLock.GetInstance().ReleaseLock();
+        mHold?.Dispose();
     }
 
     /// <summary>Once the time is over no more attempts are offered.</summary>
@@ -52,10 +62,23 @@ public abstract class AttemptStartPanel : Component
     {
         var none = aEventState == EEVENT_STATE.E_NEED_SHOT_CNT;
         (vBtn01Root.Active, vBtn02Root.Active) = (!none, none);
-        vTextNone.Value = Words.Of(aNeedShotKey);
+        if (none) vOffers.Show(Words.Of(aNeedShotKey), aOfferKey, FindOffers(), OnClickBuy);
         var free = aFreeShot + aPlayEventShotCount;
         vTextShotCount.Value = $"x {(free < 1 ? aPayShot : free)}";
         vTextShotCount.Node.Parent.Show(aOnline);
+    }
+
+    List<Deal> FindOffers() => !aOnline || aIsComplete || aOffers is not var (game, row) ? []
+        : [.. new[] { false, true }.Select(isSet => Deal.Of(DealKind.Attempts, Deal.AttemptsId(game, row, isSet))).OfType<Deal>()];
+
+    void OnClickBuy(Deal pDeal, int pType)
+    {
+        if (HttpClient.main is not { } server || aOffers is not var (_, row)) return;
+        if (aEventState == EEVENT_STATE.E_TIME_DONE) aTour.aView.ShowNotice(aTimeDoneKey);
+        else Store.Buy(pDeal, pDeal.Id.ToString(CultureInfo.InvariantCulture), receipt => Buy(server, row, pType, receipt), (_, _) =>
+        {
+            if (this) ShowShots();
+        }, aEndDate);
     }
 
     /// <summary>The lock stays until the match refuses the attempt or play begins.</summary>
@@ -67,7 +90,8 @@ public abstract class AttemptStartPanel : Component
             aTour.aView.ShowNotice(state == EEVENT_STATE.E_TIME_DONE ? aTimeDoneKey : aNeedShotKey);
             return;
         }
-        if (!GameLock.GetInstance().GetLock(Node.Name)) return;
+        if (GameLock.Hold(Node.Name, this) is not { } hold) return;
+        mHold = hold;
         var start = NewStart();
         if (aPlayEventShotCount > 0 && start is LongDriverStartMsg drive) drive.SetPlayPromotionShot(true);
         else start.SetFreeShot(aFreeShot > 0);
@@ -83,18 +107,20 @@ public abstract class AttemptStartPanel : Component
     /// <summary>Back to the lobby; without one the stage opens anew.</summary>
     public void OnClickOK()
     {
-        if (GameLock.GetInstance().GetLock(Node.Name)) Run(Return());
+        Run(Return());
     }
 
     IEnumerator Return()
     {
+        using var hold = GameLock.Hold(Node.Name, this);
+        if (hold == null) yield break;
         if (aTour.aView.vLoadingToolTip is { } tip && tip)
         {
             tip.Node.Active = true;
             tip.StartIn();
             yield return Wait.Until(() => !tip || tip.aEndFreeAnim);
         }
-        GameLock.GetInstance().ReleaseLock(Node.Name);
+        hold.Dispose();
         if (aOnline) aTour.OnRecvMsg(new ReturnToFrontMsg());
         else Scenes.Load("Stage");
     }
@@ -110,7 +136,7 @@ public abstract class AttemptStartPanel : Component
         vMotion.Clip = vHide;
         vMotion.Play();
         yield return Wait.Until(() => !vMotion.Playing);
-        GameLock.GetInstance().ReleaseLock(Node.Name);
+        mHold?.Dispose();
         Node.Active = false;
     }
 }

@@ -1,9 +1,10 @@
+using Receipt = TeeSurge.PurchaseManager.PurchaseResultInfo;
+
 namespace TeeSurge;
 
 /// <summary>Before a drive: the rings with their bags, or the season's table around the player.</summary>
 public sealed class UILongDriverStart : AttemptStartPanel, IPlayPromotionEventListener
 {
-    const float cStampApart = 0.15f;
     const int cLeastTour = 3;
 
     int mPlayEventShotCount;
@@ -35,7 +36,10 @@ public sealed class UILongDriverStart : AttemptStartPanel, IPlayPromotionEventLi
 
     protected override string aTimeDoneKey => "BE_LongDriver_TimeDone_Alert";
     protected override string aNeedShotKey => "BE_LongDriver_NeedShotCnt_Alert";
+    protected override string aOfferKey => "BE_LongDriver_InApp_Shot_Count";
+    protected override (Deal.Game Game, int Row)? aOffers => Info?.aLongDriverInAppMetaSpec is { } row ? (Deal.Game.LongDrive, row.aID) : null;
     protected override AttemptStartMsg NewStart() => new LongDriverStartMsg();
+    protected override HttpPacket Buy(HttpClient server, int row, int type, Receipt receipt) => server.RequestLDBuyCashShot(row, type, receipt);
 
     /// <summary>Thousandths of a yard, cut and not rounded, so that nobody seems to have reached what he missed.</summary>
     public static float Yards(int pMilli) => MathF.Floor(pMilli / 1000f * 100) / 100;
@@ -67,18 +71,8 @@ public sealed class UILongDriverStart : AttemptStartPanel, IPlayPromotionEventLi
     {
         var won = User.GetLongDriverRewardState(User.aGSN);
         var distances = pInfo.aLongDriverAssetSpec?.aDistance ?? [];
-        Rows.Fill(vRing, Enumerable.Range(0, distances.Count), (row, i) =>
-        {
-            var box = GolfBoxSpecTable.get.GetSpec(pInfo.aLongDriverRewardSpec?.aItemBox.ElementAtOrDefault(i) ?? 0);
-            var done = won.ElementAtOrDefault(i) > 0;
-            if (i < vColors.Count) row.Get<Image>()!.Color = vColors[i];
-            row.Child("Yards")!.Get<Text>()!.Value = Words.Of((long)Yards(distances[i]));
-            row.Child("Name")!.Get<Text>()!.Value = box?.GetBoxName() ?? "";
-            if (box?.GetSpriteName() is { } picture) row.Child("Bag")!.Get<Image>()!.Sprite = Assets.Load<Sprite>(picture);
-            row.Child("Stamp")!.Get<ClipPlayer>()!.Delay = 0.3f + cStampApart * (distances.Count - 1 - i);
-            row.Child("Stamp")!.Active = done;
-            row.Child("Open")!.Active = !done;
-        });
+        Rows.Fill(vRing, Enumerable.Range(0, distances.Count), (row, i) => row.Get<RingRow>()!.Init(vColors[Math.Min(i, vColors.Count - 1)], Words.Of((long)Yards(distances[i])), "yd",
+            pInfo.aLongDriverRewardSpec?.aItemBox.ElementAtOrDefault(i) ?? 0, won.ElementAtOrDefault(i) > 0, distances.Count - 1 - i));
         int rank = pInfo.GetMyRank(), mine = pInfo.GetMyScore(), target = pInfo.GetTargetScore();
         vMyRecord.Value = Words.Of("DistanceYard", Yards(mine));
         // Whole hundredths, or the difference of two shown numbers would show another.

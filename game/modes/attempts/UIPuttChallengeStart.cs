@@ -1,3 +1,5 @@
+using Receipt = TeeSurge.PurchaseManager.PurchaseResultInfo;
+
 namespace TeeSurge;
 
 /// <summary>Before a putt: the row of flags with their gems, and which one is next.</summary>
@@ -17,7 +19,10 @@ public sealed class UIPuttChallengeStart : AttemptStartPanel
     protected override int aPayShot => User.puttUser?.aPayShot ?? 0;
     protected override string aTimeDoneKey => "BE_PuttingChallenge_TimeDone_Alert";
     protected override string aNeedShotKey => aIsComplete ? "PuttingChallenge_Complete" : "PuttingChallenge_NeedShotCnt_Alert";
+    protected override string aOfferKey => "PuttingChallenge_InApp_Shot_Count";
+    protected override (Deal.Game Game, int Row)? aOffers => aTour.aPuttChallengeInfo?.aPuttInAppMetaSpec is { } row ? (Deal.Game.Putt, row.aID) : null;
     protected override AttemptStartMsg NewStart() => new PuttChallengeStartMsg();
+    protected override HttpPacket Buy(HttpClient server, int row, int type, Receipt receipt) => server.RequestPuttBuyCashShot(row, type, receipt);
 
     public override void Init(bool pReset)
     {

@@ -7,9 +7,10 @@ public sealed class ChampsManager : MonoSingleton<ChampsManager>
 {
     public const float cUpdateInterval = 60, cMaxEnterDelay = 10;
     const float cLongestAnswer = 10, cLookEvery = 1;
-    const string cEnterLock = "__SetEnterDelayCallback", cLobby = "Lobby";
+    const string cLobby = "Lobby";
 
     Routine? mEnterDelay;
+    Hold? mEntering;
     /// <summary>The stage that the last open answer was about.</summary>
     (int Uid, int Round, int Session) mStage;
     float mAsked;
@@ -49,9 +50,10 @@ public sealed class ChampsManager : MonoSingleton<ChampsManager>
     {
         mEnterDelay?.Stop();
         mEnterDelay = null;
+        mEntering?.Dispose();
         if (!pOn) return;
-        // Usually the popup that sent the entry has it, and keeps it.
-        GameLock.GetInstance().GetLock(cEnterLock);
+        // Usually the popup that sent the entry has the lock, and keeps it.
+        mEntering = GameLock.Hold(nameof(SetEnterDelayCallback), this);
         mEnterDelay = Run(RestartAfterEnterDelay());
     }
 

@@ -44,6 +44,7 @@ sealed class ChampsScreens() : ScreenList("Championship",
             {cUid},1,4,1,{At(0)},{At(4)},{At(0)},{At(4)},"{"{"}""id"":{cCup},""QualifyingCount"":2,""QualifyingTime"":86400,""OpeningActivate"":1,""OpeningTime"":86400,""OpeningUser"":20,""FinalTime"":86400,""FinalUser"":10,""QualifyingHole"":3,""OpeningHole"":6,""FinalHole"":9,""Admission"":""100,500,2000,8000""{"}"}"
             50001,1,5,1,{At(0)},{At(4)},{At(0)},{At(3.95)},1
             60001,1,6,1,{At(0)},{At(4)},{At(0)},{At(3.95)},1
+            70001,1,2,1,{At(0)},{At(4)},{At(0)},{At(3.95)},1
 
             """.ReplaceLineEndings("\r\n"));
         var champs = GameUserData.main.aChampsData;

@@ -105,13 +105,14 @@ public partial class NewGolfMatching : MatchingFlow
         var isFirst = TutorialManager._instance is { } tutorial && tutorial && tutorial.IsTutorialOn(TutorialManager.eTutorialType.PVP, true);
         ShowTour(GolfTourSpecTable.get.GetSpec(user.aSelectedTour));
         foreach (var golfer in vMatchUserUIs) golfer.Init();
-        if (GolfFront.sMain is { } front && front) front.StopFrontAMB();
+        StopLobby();
         vTourThumb.Active = isFirst;
         vExitObject.Active = !pRematch && !isFirst;
         vMapHolder.Active = vFlash.Active = vPrizeEvent.Active = false;
         var (mine, other) = (vMatchUserUIs[0], vMatchUserUIs[1]);
         mine.SetUserInfo(user.aProfile, false);
-        mine.SetClanInfo(user.aMyDetailClanUserProfile);
+        if (aHasClans) mine.SetClanInfo(user.aMyDetailClanUserProfile);
+        else mine.Init();
         other.SetUserInfo(null, pRematch);
         vState.Value = other.vNickname.Value;
         vRewardText.Reset();
@@ -127,6 +128,14 @@ public partial class NewGolfMatching : MatchingFlow
         else vRoll.Roll();
     }
 
+    protected virtual bool aHasClans => true;
+    protected virtual Sprite? GetPicture(GolfTourSpec pTour) => Assets.Load<Sprite>($"tour_img_{pTour.aTour:D2}");
+
+    protected virtual void StopLobby()
+    {
+        if (GolfFront.sMain is { } front && front) front.StopFrontAMB();
+    }
+
     void ShowTour(GolfTourSpec? pTour)
     {
         mTourSpec = pTour;
@@ -140,13 +149,13 @@ public partial class NewGolfMatching : MatchingFlow
         vTour.Value = Words.Of("GolfBags_Club_TourLock", pTour.aTour);
         vTourName.Value = Words.Of(pTour.aTourName).ToUpperInvariant(); // its look writes capitals
         vTip.Value = Words.Of("Matching_Tip_Prize", Words.Of(mPrice.Prize));
-        if (Assets.Load<Sprite>($"tour_img_{pTour.aTour:D2}") is { } picture) vTourImg.Sprite = picture;
+        if (GetPicture(pTour) is { } picture) vTourImg.Sprite = picture;
     }
 
     protected override void ShowWaiting()
     {
         if (SoundManager.main is not { } sound) return;
-        sound.PlayFx("FE_match_efx", SOUND_CATEGORY.FE);
+        Sounds.Play("FE_match_efx");
         sound.PlayExclusiveFx("FE_match_search", SOUND_CATEGORY.FE, true);
     }
 
@@ -207,6 +216,7 @@ public partial class NewGolfMatching : MatchingFlow
         vPrizeEvent.Active = vExitObject.Active = vGrey.Active = vTourThumb.Active = false;
         foreach (var golfer in pMatch.aUserProfiles)
             if (golfer.aUserInfo is { } user && user.aGSN != GameUserData.main.aGSN) vMatchUserUIs[1].SetUserInfo(golfer, false);
+        if (!aHasClans) vMatchUserUIs[1].Init();
         ShowHole(pMatch);
         var brakes = vRoll.aIsRolling;
         if (brakes)

@@ -34,7 +34,7 @@ public abstract class MatchResultScreen : Component, IUIMatchResultBase
 
     public bool GetActiveSelf() => vAnimControl && vAnimControl.aActivate;
     public void SetInit(bool pInit) => aInit = pInit;
-    public void PlaySound(bool pDraw) => PanelMotion.PlayFx(pDraw ? "BE_result_draw" : "BE_result");
+    public void PlaySound(bool pDraw) => Sounds.Play(pDraw ? "BE_result_draw" : "BE_result");
 
     public virtual void SetGolfHole(GolfHole pGolfHole)
     {
@@ -89,7 +89,7 @@ public abstract class MatchResultScreen : Component, IUIMatchResultBase
 
     public void OnClickReturnToLobby()
     {
-        if (aIsLeaving || !GameLock.GetInstance().GetLock(Node.Name)) return;
+        if (aIsLeaving || GameLock.Hold(Node.Name, this) == null) return;
         BeginLeaving();
         aView?.SetDestroyAsset();
         Run(ReturnToLobby());

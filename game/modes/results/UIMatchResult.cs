@@ -94,7 +94,7 @@ public partial class UIMatchResult : MatchResultScreen
         yield return null;
         CountCoins(end, pAddEventCoin);
         yield return Wait.Seconds(0.5f);
-        if (end.Right != null && (end.LeftWins ? end.LeftReward : end.RightReward) is { vCoins: > 0 }) PanelMotion.PlayFx("BE_result_match_coin");
+        if (end.Right != null && (end.LeftWins ? end.LeftReward : end.RightReward) is { vCoins: > 0 }) Sounds.Play("BE_result_match_coin");
         yield return Wait.Seconds(1);
         if (aGolfTour is not { aIsOnline: true })
         {

@@ -54,7 +54,7 @@ public sealed class ChampionShipRewardInfo
         vPoints.Active = pPassPoints > 0;
         vTextPoints.Value = $"+{pPassPoints}";
         vBag.Active = true;
-        PanelMotion.PlayFx(cSound_BE_Reward_Bag);
+        Sounds.Play(cSound_BE_Reward_Bag);
     }
 }
 

@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace TeeSurge;
 
-/// <summary>The card of an event on the mode page: it is there while the event runs, tells how the player does, and leads straight to the tee.</summary>
+/// <summary>The card of an event on the mode page: it is there while the event runs, tells how the player does.</summary>
 public abstract class EventCard : Component
 {
     const int cLeastTour = 3;
@@ -17,7 +15,8 @@ public abstract class EventCard : Component
 
     float mNextLook;
     GMEventSpec? mSeason;
-    (int Course, int Hole) mMap;
+
+    protected (int Course, int Hole) mMap { get; private set; }
 
     protected static GameUserData User => GameUserData.main;
 
@@ -25,18 +24,19 @@ public abstract class EventCard : Component
     protected abstract GMEventSpec? FindSeason();
     protected abstract (int Course, int Hole) FindMap(GMEventSpec pSeason);
     protected abstract NewAssetBundleMgr.ChannelType aChannel { get; }
-    protected abstract EventUser? aUser { get; }
+    protected abstract int aFreeShot { get; }
+    protected abstract int aPayShot { get; }
     /// <summary>How the player has done in this season; empty before his first attempt.</summary>
     protected abstract string aRecord { get; }
     protected virtual bool aIsCounted => false;
-    protected abstract HttpPacket Enter(HttpClient pServer);
-    protected abstract AttemptMode NewMode();
+    /// <summary>On to the tee.</summary>
+    protected abstract void Play();
 
     State Now => User.aMaxTour < cLeastTour ? State.Locked : mSeason is not { } season ? State.Counting
         : TimeUtil.ServerUtcNow < season.aStartDate ? State.Soon : aIsCounted || TimeUtil.ServerUtcNow >= season.aEndDate ? State.Counting : State.Open;
 
     public bool aCanPlay => mSeason != null && Now == State.Open;
-    protected bool aIsFree => aCanPlay && aUser is { aFreeShot: > 0 };
+    protected bool aIsFree => aCanPlay && aFreeShot > 0;
 
     /// <returns>Whether it can be seen.</returns>
     public bool Init()
@@ -58,7 +58,7 @@ public abstract class EventCard : Component
         vWhy.Value = Words.Of(state switch { State.Locked => "EventCard_Locked", State.Soon => "EventCard_Soon", _ => "EventCard_Counting" });
         vTimeRoot.Active = state != State.Counting;
         vTime.Begin(state == State.Soon ? season.aStartDate : season.aEndDate);
-        var shots = aUser is { } user ? user.aFreeShot + user.aPayShot : 0;
+        var shots = aFreeShot + aPayShot;
         vShots.Value = shots > 0 ? Words.Of("EventCard_Shots", shots) : Words.Of("Lobby_Play_Match");
         vRecord.Value = state == State.Open ? aRecord : "";
         vRecordRoot.Active = vRecord.Value != "";
@@ -74,20 +74,6 @@ public abstract class EventCard : Component
 
     public void OnClickGo()
     {
-        if (aCanPlay && !vDownload.Active) Run(Go());
-    }
-
-    /// <summary>The server puts the golfer into this season's group, then the hole is fetched.</summary>
-    IEnumerator Go()
-    {
-        using var hold = GameLock.Hold("EventCard", this);
-        if (hold == null || HttpClient.main is not { } server) yield break;
-        var reply = Enter(server);
-        yield return reply;
-        if (reply.aCode != ERRCODE.NONE) yield break;
-        var (course, hole) = mMap;
-        if (course > 0) yield return aChannel == NewAssetBundleMgr.ChannelType.LongDriver ? NewAssetBundleMgr.instance.DownloadLongDriver(course, hole) : NewAssetBundleMgr.instance.DownloadPuttChallenge(course, hole);
-        hold.Dispose(); // the change of scene takes the lock
-        new StageEntry(NewMode(), aGolfers: 1).Open();
+        if (aCanPlay && !vDownload.Active) Play();
     }
 }

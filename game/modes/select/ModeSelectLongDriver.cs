@@ -1,7 +1,7 @@
 namespace TeeSurge;
 
 /// <summary>The long drive's card, with the player's best drive and his place.</summary>
-public sealed class ModeSelectLongDriver : EventCard
+public sealed class ModeSelectLongDriver : AttemptCard
 {
     const int cThousandths = 1000;
 

@@ -1,7 +1,7 @@
 namespace TeeSurge;
 
 /// <summary>The putt challenge's card, with the cups that the player has reached.</summary>
-public sealed class ModeSelectPuttChallenge : EventCard
+public sealed class ModeSelectPuttChallenge : AttemptCard
 {
     /// <summary>Also a new season that the player hasn't entered yet begins with a free one.</summary>
     public bool aIsFreePuttChallenge => aIsFree;

@@ -20,6 +20,7 @@ public sealed class NewGolfTourSelect : PlaySub
     public ModeSelectChampionShip vChampsShip = null!;
     public ModeSelectLongDriver vLongDriver = null!;
     public ModeSelectPuttChallenge vPuttChallenge = null!;
+    public ModeSelectSpecialShot vSpecialShot = null!;
     public TourEventInfo vTourEventInfo = null!, vLongDriveEventInfo = null!;
     public CommonUserSlot vMine = null!;
     public Image vTourImg = null!, vOther = null!;
@@ -66,6 +67,7 @@ public sealed class NewGolfTourSelect : PlaySub
         vChampsShip.Init(this);
         vLongDriver.Init();
         vPuttChallenge.Init();
+        vSpecialShot.Init();
         UpdateLayout();
         if (!mIsModeScroll) Run(Scroll());
     }

@@ -3,7 +3,7 @@ using System.Collections;
 namespace TeeSurge;
 
 /// <summary>The card of a tour: what it asks and pays, how far the golfer has come in it, and the button into a match.</summary>
-public sealed class NewTourSelectItem : Component
+public class NewTourSelectItem : Component
 {
     const int cFirstLoadedTour = 3, cCanTake = 1, cTaken = 2;
 
@@ -17,15 +17,15 @@ public sealed class NewTourSelectItem : Component
     /// <summary>Of the frames, by tour.</summary>
     public List<Color> vTourColorsLine = [];
 
-    ModeSelectTour mModeSelectTour = null!;
-    GolfTourSpec mTour = null!;
+    ModeSelectTour? mModeSelectTour;
+    protected GolfTourSpec mTour = null!;
 
     static GameUserData User => GameUserData.main;
 
     public int aTour => mTour.aTour;
     public bool aIsLocked { get; private set; }
 
-    public void Init(ModeSelectTour owner, GolfTourSpec tour)
+    public void Init(ModeSelectTour? owner, GolfTourSpec tour)
     {
         (mModeSelectTour, mTour) = (owner, tour);
         if (vTourColorsLine.ElementAtOrDefault(tour.aTour - 1) is { A: > 0 } color) vFrame.Color = vRibbon.Color = color;
@@ -126,7 +126,12 @@ public sealed class NewTourSelectItem : Component
     /// <summary>The course is there. Coins may have gone meanwhile.</summary>
     void DownloadCompleteAction()
     {
-        if (mModeSelectTour && CanPay()) mModeSelectTour.OnClickEnterMatching(mTour.aTour);
+        if (this && CanPay()) Enter();
+    }
+
+    protected virtual void Enter()
+    {
+        if (mModeSelectTour) mModeSelectTour.OnClickEnterMatching(mTour.aTour);
     }
 
     void ShowReward()

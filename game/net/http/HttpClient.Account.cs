@@ -36,7 +36,7 @@ public sealed partial class HttpClient
                 if (Stops(code) || code == ERRCODE.NO_SERVER) return;
                 // Codes above belong to the platform, which counts its own from 1.
                 var text = (int)code is > cFromPlatform and < (int)ERRCODE.NO_SERVER ? $"{ERRCODE.ACCOUNTDELETE_HALCY_API_FAIL} : {(int)code - cFromPlatform}" : code.ToString();
-                UIPopupComm.MessageBox(text, pTitle: LocalizingTable.get.GetLocalizingText("PopupOption_account_Delete"));
+                UIPopupComm.MessageBox(text, pTitle: Words.Of("PopupOption_account_Delete"));
             },
         });
     }

@@ -86,4 +86,22 @@ public sealed partial class HttpClient
     public HttpPacketPuttBuyCashShot RequestPuttBuyCashShot(int pInAppMetaId, int pShottype, Receipt pInfo, Action<ERRCODE, HttpPacketPuttBuyCashShot>? pCallback = null) =>
         Send(new HttpPacketPuttBuyCashShot { vInAppMetaId = pInAppMetaId, vShotType = pShottype, vPurchase = pInfo },
              Plain(pCallback) with { Done = p => User.SetPuttChallengeInfo(p.vPuttUser, User.putt) });
+
+    static void TakeSpecialShot(UserSpecialShot? pUser)
+    {
+        User.aUserSpecialShot = pUser;
+        RemindOfLongDrive();
+    }
+
+    public HttpPacketEnterSpecialShot RequestEnterSpecialShot(bool pIsFreeShot, SPECIALSHOT_DIFFICULTY pDifficulty, Action<ERRCODE, HttpPacketEnterSpecialShot>? pCallback = null) =>
+        Send(new HttpPacketEnterSpecialShot { vIsFreeShot = pIsFreeShot, vIsPayShot = !pIsFreeShot, vDifficulty = (int)pDifficulty }, Plain(pCallback) with { Done = p => TakeSpecialShot(p.vUserSpecialShot) });
+
+    public HttpPacketPlaySpecialShot RequestPlaySpecialShot(SPECIALSHOT_DIFFICULTY pDifficulty, int pPointIndex, int pEncrypt, int pEventId, PlayEventShot.PlayEventLog pLog, Action<ERRCODE, HttpPacketPlaySpecialShot>? pCallback = null) =>
+        Send(new HttpPacketPlaySpecialShot { vDifficulty = (int)pDifficulty, vPointIndex = pPointIndex, vEncrypt = pEncrypt, vEventId = pEventId, vEventLog = pLog }, Plain(pCallback) with { Done = p => TakeSpecialShot(p.vUserSpecialShot) });
+
+    public HttpPacketExchangSpecialShotReward RequestExchangeSpecialShotReward(int pBoxIndex, Action<ERRCODE, HttpPacketExchangSpecialShotReward>? pCallback = null) =>
+        Send(new HttpPacketExchangSpecialShotReward { vBoxIndex = pBoxIndex }, Plain(pCallback) with { Done = p => TakeSpecialShot(p.vUserSpecialShot) });
+
+    public HttpPacketBuySpecialShotCashPayShot RequestBuySpecialShotCashPayShot(int pInAppMetaId, int pShottype, Receipt pInfo, Action<ERRCODE, HttpPacketBuySpecialShotCashPayShot>? pCallback = null) =>
+        Send(new HttpPacketBuySpecialShotCashPayShot { vInAppMetaId = pInAppMetaId, vShotType = pShottype, vPurchase = pInfo }, Plain(pCallback) with { Done = p => TakeSpecialShot(p.vUserSpecialShot) });
 }

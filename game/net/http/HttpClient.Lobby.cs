@@ -70,7 +70,7 @@ public sealed partial class HttpClient
         if (code != ERRCODE.NONE)
         {
             Logger.LogError("RequestLobbyInfo pErrCode = " + code);
-            if (!Stops(code) && code != ERRCODE.NO_SERVER) UIPopupComm.MessageBox($"{LocalizingTable.get.GetLocalizingText("Server_ErrorMsg_NoConnServer")}. [PPL:{code}]");
+            if (!Stops(code) && code != ERRCODE.NO_SERVER) UIPopupComm.MessageBox($"{Words.Of("Server_ErrorMsg_NoConnServer")}. [PPL:{code}]");
         }
         if (code != ERRCODE.NONE || packet.vLobbyLogin != 1)
         {
@@ -89,6 +89,7 @@ public sealed partial class HttpClient
         User.SetLDEventInfo(packet.vSeason, packet.vNo, packet.vRewadBoxId, packet.vRewardList, packet.vFinalAfterReward, packet.vTallying, packet.vLDMaxRankerCount);
         User.SetPuttChallengeSeason(packet.vPuttSeason);
         User.SetPuttChallengeInfo(packet.vPuttUser!, packet.vPutt!);
+        User.aUserSpecialShot = packet.vUserSpecialShot ?? User.aUserSpecialShot;
         User.UpdateTutorialRewardAmount(packet.vTutorialRewardAmount);
         User.UpdateArrowBalance(packet.vArrowBalance);
         Run(LookUpPrices(StoreIds(true), Tell));

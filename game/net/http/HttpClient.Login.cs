@@ -82,9 +82,8 @@ public sealed partial class HttpClient
 
     static void TellSanction(UserInfo pUser)
     {
-        var texts = LocalizingTable.get;
-        var reason = pUser.Sanctions > 0 && pUser.Sanctions < cSanctions.Length ? texts.GetLocalizingText(cSanctions[pUser.Sanctions]) : "";
-        var message = texts.GetLocalizingText("UserBlock_Server_Msg_Date").Replace("{0}", reason).Replace("{1}", $"{pUser.SanctionsStart:g}").Replace("{2}", $"{pUser.SanctionsEnd:g}");
+        var reason = pUser.Sanctions > 0 && pUser.Sanctions < cSanctions.Length ? Words.Of(cSanctions[pUser.Sanctions]) : "";
+        var message = Words.Of("UserBlock_Server_Msg_Date").Replace("{0}", reason).Replace("{1}", $"{pUser.SanctionsStart:g}").Replace("{2}", $"{pUser.SanctionsEnd:g}");
         GameNetworkManager.MessageBoxApplicationQuit(message);
     }
 

@@ -18,9 +18,9 @@ public static partial class GameNetworkProtocol
         [Key("league", Need.Must)] public UserLeague aLeague { get; set; } = new();
         [Key("champshistory", Need.Quiet)] public List<ChampsHistory> aChampsHistory { get; set; } = [];
         [Key("trophyquest", Need.Quiet)] public List<TrophyQuest> aTrophyQuests { get; set; } = [];
-        public UserSpecialShot? aUserSpecialShot { get; set; }
+        [Key("userspecialshot", Need.Quiet)] public UserSpecialShot? aUserSpecialShot { get; set; }
         [Key("abusereports", Need.Quiet)] public List<long> aAbuseReports { get; set; } = [];
-        public SpecialShotRecover? aSpecialShotRecover { get; set; }
+        [Key("specialshotenter", Need.Quiet)] public SpecialShotRecover? aSpecialShotRecover { get; set; }
         [Key("longdriverenter", Need.Quiet)] public LongDriverRecover? aLongDriverRecover { get; set; }
         [Key("puttenter", Need.Quiet)] public PuttRecover? aPuttRecover { get; set; }
         [Key("putt", Need.Quiet)] public Putt? putt { get; set; }

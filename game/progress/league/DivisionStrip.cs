@@ -18,6 +18,9 @@ public abstract class DivisionStrip : BasePopup, IDragBegin, IDrag, IDragEnd
     /// <summary>Where the strip stands, and where it comes to rest.</summary>
     float mMiddle;
     int mRest;
+    /// <summary>Where it has brought the player, and whether that is higher.</summary>
+    int mEnd;
+    bool mIsUp;
     bool mIsFree, mIsDragged;
 
     /// <summary>Name and emblem of a division; either may be missing.</summary>
@@ -62,7 +65,7 @@ public abstract class DivisionStrip : BasePopup, IDragBegin, IDrag, IDragEnd
         vLight.Active = from < to;
         yield return Wait.Seconds(vDelayAfterMove);
         yield return rest();
-        (mRest, mIsFree) = (to, true);
+        (mRest, mEnd, mIsUp, mIsFree) = (to, to, from < to, true);
     }
 
     public void DragBegin(PointerEvent e) => mIsDragged = mIsFree;
@@ -79,6 +82,9 @@ public abstract class DivisionStrip : BasePopup, IDragBegin, IDrag, IDragEnd
         var index = Math.Clamp((int)MathF.Round(mMiddle - e.Delta.X / cStep), 0, mCount - 1);
         if (index == mRest) return;
         mRest = index;
+        // Only the player's own division is celebrated.
+        vTextTitle.Show(index == mEnd);
+        vLight.Active = mIsUp && index == mEnd;
         Draw(vTextDivision, null, index);
         ShowPerks(index);
     }

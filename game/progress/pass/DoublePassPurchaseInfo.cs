@@ -16,9 +16,15 @@ public sealed class DoublePassPurchaseInfo : Component
         if (PassSpecTable.get.GetSpec(pPassID) is not { } pass) return;
         if (vName) vName.Value = PassPurchasePopup.NameOf(pPassID);
         vPrice.Value = pass.GetPrice();
-        // The row after each pass holds its price before.
-        vDiscount.Value = PassSpecTable.get.GetSpec(pPassID + 1)?.GetPrice() ?? "";
-        if (vDiscountPercent) vDiscountPercent.Value = $"-{pass.aDiscountCount}%";
+        // The row after each pass of tiers holds its price before.
+        var before = pPassID > 2 ? PassSpecTable.get.GetSpec(pPassID + 1) : null;
+        vDiscount.Node.Active = before != null;
+        vDiscount.Value = before?.GetPrice() ?? "";
+        if (vDiscountPercent)
+        {
+            vDiscountPercent.Node.Parent.Show(before != null);
+            vDiscountPercent.Value = $"-{pass.aDiscountCount}%";
+        }
         if (vClanBonusText) vClanBonusText.Value = GameUserData.main.aMyDetailClanUserProfile?.aClanInfoData is not { aClanID: not 0 } ? "" : ShopClanBonusSpecTable.get.GetSpec(pass.GetStoreID(), 0)?.GetTooltipRewardText() ?? "";
         if (vContents) vContents.Value = pPassID is 5 or 9 ? Words.Of("PassOffer_Twice") : string.Join(", ", PassContents.Of(pPassID > 6 ? 2 : 1).Take(3).Select(kind => kind.Name));
         (vBuyButton.Active, vExpiredText.Active) = (pIsWanted && pIsOnSale, pIsWanted && !pIsOnSale);

@@ -1,16 +1,26 @@
 namespace TeeSurge;
 
-/// <summary>Shows the season pass over the lobby's Play page. Made at the first visit, and kept.</summary>
+/// <summary>Shows the season pass over the lobby's Play page, or that of quests. Both are made at the first visit, and kept.</summary>
 public sealed class GolfPass : Component
 {
-    public Node vSurgePassMainNewPrefab = null!;
+    /// <summary>Texts, from ERROR_QUEST_INVALID_SPEC on.</summary>
+    static readonly string[] sQuestErrors =
+    [
+        "ERRCODE.ERROR_QUEST_INVALID_SPEC", "ERROR_QUEST_DAILY_POINT_ALREAY_GET", "ERROR_QUEST_DAILY_BAG_POINT_ALREAY_GET", "ERROR_QUEST_DAILY_LESS_BAG_UNLOCK_COUNT",
+        "ERROR_QUEST_CREATE_ERROR", "ERROR_QUEST_GOODS_GAIN", "ERROR_QUEST_GOODS_ALREAY_GAIN",
+    ];
+
+    public Node vSurgePassMainNewPrefab = null!, vGolfPassMainPrefab = null!;
 
     SurgePassMain? mSurgePassMain;
+    GolfPassMain? mGolfPassMain;
 
     static GolfPass() => Loop.Resetting += () => sMain = null;
     public static GolfPass? sMain { get; private set; }
 
-    public static bool IsPassShowing => sMain && sMain.mSurgePassMain is { } page && page && page.Node.ActiveInTree && page.vUIAnimControl.aActivate;
+    public static bool IsPassShowing => IsTierPassShowing || IsQuestPassShowing;
+    static bool IsTierPassShowing => sMain && sMain.mSurgePassMain is { } page && page && page.Node.ActiveInTree && page.vUIAnimControl.aActivate;
+    static bool IsQuestPassShowing => sMain && sMain.mGolfPassMain is { } page && page && page.Node.ActiveInTree && page.vUIAnimControl.aActivate;
 
     protected override void WhenCreated() => sMain = this;
 
@@ -44,36 +54,58 @@ public sealed class GolfPass : Component
 
     public static void showSurgePassMain()
     {
-        if (!sMain || IsPassShowing || GolfFront.sMain is not { } front || !front || front.vMenuPlay is not { } play || !play) return;
+        if (!sMain || IsPassShowing) return;
         if (!sMain.mSurgePassMain) sMain.mSurgePassMain = Clone(sMain.vSurgePassMainNewPrefab, sMain.Node).Get<SurgePassMain>();
-        if (sMain.mSurgePassMain is not { } page || !page) return;
+        if (sMain.mSurgePassMain is { } page && page && Enter(page.Deinit)) page.Init();
+    }
+
+    /// <summary>The page of a season of quests.</summary>
+    /// <param name="pShortcut">1 or 2 opens the purchase of that pass.</param>
+    public static void showGolfPassMain(int pShortcut)
+    {
+        if (!sMain || IsPassShowing) return;
+        if (!sMain.mGolfPassMain) sMain.mGolfPassMain = Clone(sMain.vGolfPassMainPrefab, sMain.Node).Get<GolfPassMain>();
+        if (sMain.mGolfPassMain is { } page && page && Enter(page.Deinit)) page.Init(pShortcut);
+    }
+
+    /// <summary>The Play page goes until the top bar leads back.</summary>
+    static bool Enter(Action pLeave)
+    {
+        if (GolfFront.sMain is not { } front || !front || front.vMenuPlay is not { } play || !play) return false;
         play.SetActiveBanner(false);
         play.EnterSub(() =>
         {
-            page.Deinit();
+            pLeave();
             play.LeaveSub();
             play.SetActiveBanner(true);
             RefreshGolfPassUserInfo();
         });
-        page.Init();
+        return true;
     }
 
     /// <summary>A pass was bought: its page celebrates, now or when it is opened next.</summary>
     public static void ActivePassPurchase(int pPassID)
     {
-        if (IsPassShowing) sMain!.mSurgePassMain!.PassPurchaseEffect(pPassID > 6 ? 1 : 0);
+        if (pPassID > 2 && IsTierPassShowing) sMain!.mSurgePassMain!.PassPurchaseEffect(pPassID > 6 ? 1 : 0);
         RefreshGolfPassUserInfo();
     }
 
     /// <summary>After the pass has changed: whatever shows it.</summary>
     public static void RefreshGolfPass()
     {
-        if (IsPassShowing) sMain!.mSurgePassMain!.UpdateInfo();
+        if (IsTierPassShowing) sMain!.mSurgePassMain!.UpdateInfo();
+        else if (IsQuestPassShowing) sMain!.mGolfPassMain!.UpdateInfo();
         RefreshGolfPassUserInfo();
     }
 
     public static void RefreshGolfPassUserInfo()
     {
         if (GolfFront.sMain is { } front && front && front.vMenuPlay is { } play && play && play.vUserInfo is { } panels && panels) panels.Init(false);
+    }
+
+    /// <summary>Says what was wrong with a request for the quest pass.</summary>
+    public static void ShowMessageBox(ERRCODE pErrCode)
+    {
+        if (sQuestErrors.ElementAtOrDefault(pErrCode - ERRCODE.ERROR_QUEST_INVALID_SPEC) is { } key) UIPopupComm.MessageBox("", key);
     }
 }

@@ -27,7 +27,7 @@ public sealed class FuncUIMatchResult
 
     public string GetHoleParText(int pHole, int pPar, int pHoleCount)
     {
-        string hole = PanelMotion.Localize("Common_Hole"), par = PanelMotion.Localize("HoleInType_Par");
+        string hole = Words.Of("Common_Hole"), par = Words.Of("HoleInType_Par");
         return pHoleCount < 1 ? $"{hole} {pHole} / {par} {pPar}" : $"{hole} {pHole}/{pHoleCount} - {par} {pPar}";
     }
 

@@ -11,7 +11,7 @@ public sealed partial class HudViewer
         new("out", Side.Sky, () =>
         {
             Sky(mOwn);
-            Panel<UIStageYardGauge>().SetGroundTypeInfo(PanelMotion.Localize("GroundName_BE_OB"), true);
+            Panel<UIStageYardGauge>().SetGroundTypeInfo(Words.Of("GroundName_BE_OB"), true);
             Panel<UIStageYardGauge>().SetGolfBallSkill("power_icon", 12);
         }),
         new("shot", Side.Tee, Shot),
@@ -31,6 +31,7 @@ public sealed partial class HudViewer
         new("birdie-other", Side.Green, () => HoleResult("HoleInType_Birdie", GolfRule.EHOLEIN_TYPE.Birdie, "Bruno"), 1.1f),
         new("par", Side.Green, () => HoleResult("HoleInType_Par", GolfRule.EHOLEIN_TYPE.Par)),
         new("bogey", Side.Green, () => HoleResult("HoleInType_Bogey", GolfRule.EHOLEIN_TYPE.Bogey)),
+        new("time-over", Side.Green, () => HoleResult("Stage_TimeOver_Msg", GolfRule.EHOLEIN_TYPE.None)),
         new("guide", Side.Sky, () => { Sky(mOwn); Panel<UIShotGuideButton>().SetOff(); Panel<UIShotGuideButton>().ShowShotGuideMsg("shot_guide_be_Info_text02"); }),
         new("replay", Side.Sky, () => { Sky(mOther); Upper.CheckTimer(false); Panel<UIEmoticonButton>().ShowButton(false); Panel<CommunityReplayButtonMgr>().SetActive(true); }),
         new("reconnect", Side.Sky, () => { Sky(mOwn); Panel<UINetworkReconnect>().SetText(true); Panel<UINetworkReconnect>().ActivePopup(); }),
@@ -53,9 +54,10 @@ public sealed partial class HudViewer
     {
         ShowLabels(false);
         var result = Layouts.Create("stage/hud/hole_result", mHud)!.Get<UIHoleResult>()!;
-        result.vText.Value = PanelMotion.Localize(pKey);
+        result.vText.Value = Words.Of(pKey);
+        result.Node.Get<UITextEffectSwitch>()!.SetEffectData(pType == GolfRule.EHOLEIN_TYPE.None ? 5 : Math.Min((int)pType, 4));
         result.Node.Get<UIAnimControl>().Restart();
-        result.vText.Value = PanelMotion.Localize(pKey);
+        result.vText.Value = Words.Of(pKey);
         result.Show(pType, 3, pOther);
     }
 
@@ -103,7 +105,7 @@ public sealed partial class HudViewer
         club.Init(Club);
         club.SetMarkerPos(Aim);
         yards.SetYard(228);
-        yards.SetGroundTypeInfo(PanelMotion.Localize("GroundName_BE_FairWay"), false);
+        yards.SetGroundTypeInfo(Words.Of("GroundName_BE_FairWay"), false);
         yards.SetGolfBallSkill(null, 0);
         yards.SetMarkerPos(Aim);
         var avatar = Panel<UIStageFieldAvatar>();
@@ -137,7 +139,7 @@ public sealed partial class HudViewer
     {
         ShowLabels(false);
         var intro = Panel<UIIntro>();
-        intro.Run(intro.Init([new(PanelMotion.Localize("BE_ShootMsg_MyFirst"))], 312, 14, true, GolfGroundSpecTable.get.GetSpec((int)GolfGroundSpec.EGROUND_TYPE.Rough)));
+        intro.Run(intro.Init([new(Words.Of("BE_ShootMsg_MyFirst"))], 312, 14, true, GolfGroundSpecTable.get.GetSpec((int)GolfGroundSpec.EGROUND_TYPE.Rough)));
     }
 
     void Yards()

@@ -21,14 +21,14 @@ public sealed partial class HudViewer : Component
         TableBuilder.BuildGolfTable();
         mTour = new Node("Match", Node) { Active = false }.Add<GolfTour>();
         mTour.aTourInfo = new() { aTourNo = 1, aMapNo = 111, aGolfMapSpec = GolfMapSpecTable.get.GetSpec(111), aGolfTourSpec = GolfTourSpecTable.get.GetSpec(1) };
-        mOwn = MakeHole(0, "0", "Mia", Golfer.ECONTROL_TYPE.CONTROL);
+        mOwn = MakeHole(0, GameUserData.main.aGSN.ToString(), "Mia", Golfer.ECONTROL_TYPE.CONTROL);
         mOther = MakeHole(1, "-1", "Bruno", Golfer.ECONTROL_TYPE.BOT);
         mSamples = MakeSamples();
     }
 
     GolfHole MakeHole(int pIndex, string pId, string pName, Golfer.ECONTROL_TYPE pControl)
     {
-        var profile = new UserProfile { aUserInfo = new UserInfo { aGSN = long.Parse(pId), aNickname = pName } };
+        var profile = new UserProfile { aUserInfo = new UserInfo { aGSN = long.Parse(pId), aNickname = pName, aClanId = 1, aClanName = pIndex == 0 ? "Dawn Pars" : "Sand Foxes", aClanEmblemList = [pIndex + 3, 2, 3, pIndex + 4] } };
         var golfer = new Golfer { aIndex = pIndex, aControlType = pControl, aUserStatus = new() { vID = pId, vName = pName }, aProfile = profile };
         foreach (var code in (int[])[2001, 2002, 2003, 2005, 2007]) golfer.aGolfCustomBalls[code] = GolfCustomBall.GetInstance(code, code % 10 * 4 + 3)!;
         golfer.SetBallCode(2002);

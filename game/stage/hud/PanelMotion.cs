@@ -29,12 +29,4 @@ static class PanelMotion
         var shortest = (cShortestGauge - rect.Size.X) / MathF.Max(1, track.Whole.X);
         rect.AnchorMax = rect.AnchorMax with { X = Math.Clamp(pShare, shortest, 1) };
     }
-
-    public static void PlayFx(string pName)
-    {
-        if (SoundManager.main is { } sound && sound) sound.PlayFx(pName, SOUND_CATEGORY.BE);
-    }
-
-    public static string Localize(string pKey) => LocalizingTable.get.GetLocalizingText(pKey);
-    public static string Localize(string pKey, object pValue) => string.Format(Localize(pKey), pValue);
 }

@@ -54,7 +54,7 @@ public sealed class UIEmoticon : Component
         vTextBubble.Active = !picture;
         if (!picture)
         {
-            vText.Value = PanelMotion.Localize(pSpec.aLocalizingKey);
+            vText.Value = Words.Of(pSpec.aLocalizingKey);
             return;
         }
         vIcon.Sprite = Assets.Load<Sprite>(pSpec.aEmoticonID);

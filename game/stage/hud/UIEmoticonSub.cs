@@ -61,7 +61,7 @@ public sealed class UIEmoticonSub : Component
             var item = vEmoticonTextItems[i];
             if (EmoticonSpecTable.get.GetSpec(cFirstText + i) is not { } spec) continue;
             item.vCode = spec.aCode;
-            item.vEmoticon.Value = PanelMotion.Localize(spec.aLocalizingKey);
+            item.vEmoticon.Value = Words.Of(spec.aLocalizingKey);
             Wire(item.vObj, () => Send(item.vCode, item.vAnim, nameof(EmoticonTextItem)));
         }
         EmoticonEnabled(GameUserData.main.aGolfOptionPref.aPrefEmoticonEnabled >= 1);

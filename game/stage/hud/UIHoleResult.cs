@@ -29,9 +29,9 @@ public sealed class UIHoleResult : Component
     {
         var own = pOther == null;
         var great = pType <= EHOLEIN_TYPE.Birdie;
-        (vText.Look, vText.Size) = great ? ("hero", own ? cOwnWord : cOtherWord) : ("title", pType == EHOLEIN_TYPE.Par ? 110 : 90);
+        vText.Size = great ? own ? cOwnWord : cOtherWord : pType is EHOLEIN_TYPE.Par or EHOLEIN_TYPE.None ? 110 : 90;
         vText.BestFitMax = vText.Size;
-        vText.Value = vText.Value.ToUpperInvariant(); // both looks write capitals
+        vText.Value = vText.Value.ToUpperInvariant(); // its looks write capitals
         vShine.Active = great && own;
         vRibbon.Node.Active = pType <= EHOLEIN_TYPE.Par;
         vRibbon.Sprite = Assets.Load<Sprite>(!own ? "ribbon_coral" : pType <= EHOLEIN_TYPE.Eagle ? "ribbon_violet" : "ribbon_sky");

@@ -72,7 +72,7 @@ public sealed class UIIntro : Component, IStagePanel
 
     static void Say(IntroMessage pBox, BETextInfo pText)
     {
-        PanelMotion.PlayFx("BE_popup_guide");
+        Sounds.Play("BE_popup_guide");
         pBox.SetText(pText.vText);
         pText.PlayVoice();
     }
@@ -80,8 +80,8 @@ public sealed class UIIntro : Component, IStagePanel
     void ShowDistance(int pYard, int pHeight, bool pUp, GolfGroundSpec? pGroundSpec)
     {
         vStageDistance.Node.Active = true;
-        vTextYard.Value = PanelMotion.Localize("DistanceYard", pYard);
-        vTextFeet.Value = PanelMotion.Localize("BE_Distance_FT", pHeight);
+        vTextYard.Value = Words.Of("DistanceYard", pYard);
+        vTextFeet.Value = Words.Of("BE_Distance_FT", pHeight);
         vArrowUp.Node.Active = pUp;
         vArrowDown.Node.Active = !pUp;
         (string Name, string Icon)? lie = (GolfGroundSpec.EGROUND_TYPE)(pGroundSpec?.aGroundType ?? 0) switch
@@ -95,7 +95,7 @@ public sealed class UIIntro : Component, IStagePanel
         if (lie is { } shown)
         {
             vIconDamage.Sprite = Assets.Load<Sprite>(shown.Icon);
-            vTextGround.Value = PanelMotion.Localize(shown.Name);
+            vTextGround.Value = Words.Of(shown.Name);
             vDamageValue.Value = $"{pGroundSpec!.aPowerResistanceMilli / 10}%";
         }
         vStageDistance.Show(true);

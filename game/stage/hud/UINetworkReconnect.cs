@@ -7,7 +7,7 @@ public sealed class UINetworkReconnect : BasePopup, IStagePanel
 
     public void SetText(bool pControl)
     {
-        if (vTextReconnectInfo) vTextReconnectInfo.Value = PanelMotion.Localize(pControl ? "BE_Reconnect_My" : "BE_Reconnect_Other");
+        if (vTextReconnectInfo) vTextReconnectInfo.Value = Words.Of(pControl ? "BE_Reconnect_My" : "BE_Reconnect_Other");
     }
 
     public void BeginTurn(ViewGolfHole pHole) => Node.Active = false;

@@ -22,8 +22,8 @@ public sealed partial class UIPanelUpper
 
     public static string GetHoleInTypeStringClanMatch(CommunityLogic.GolfScore pScore) => pScore switch
     {
-        CommunityLogic.GolfScore.None => PanelMotion.Localize("BE_ClanMatch_Score_None"),
-        >= CommunityLogic.GolfScore.HoleInOne and <= CommunityLogic.GolfScore.TripleBogey => PanelMotion.Localize("HoleInType_" + pScore),
+        CommunityLogic.GolfScore.None => Words.Of("BE_ClanMatch_Score_None"),
+        >= CommunityLogic.GolfScore.HoleInOne and <= CommunityLogic.GolfScore.TripleBogey => Words.Of("HoleInType_" + pScore),
         _ => "",
     };
 
@@ -35,7 +35,7 @@ public sealed partial class UIPanelUpper
         vLongDriverBestRecord.Value = Yards(tour.aLongDriverInfo?.GetBestScore() ?? 0);
     }
 
-    static string Yards(int pMilli) => PanelMotion.Localize("DistanceYard", (float)(Math.Floor(pMilli / 10.0) / 100));
+    static string Yards(int pMilli) => Words.Of("DistanceYard", (float)(Math.Floor(pMilli / 10.0) / 100));
 
     public void SetPuttChallenge() => ShowMode(vPuttChallengeObj);
 
@@ -48,8 +48,8 @@ public sealed partial class UIPanelUpper
 
     public void SetPuttInfo(int pToPin, int pFeet, bool pUp)
     {
-        vPuttToPin.Value = PanelMotion.Localize("DistanceYard", pToPin);
-        vPuttHeight.Value = PanelMotion.Localize("BE_Distance_FT", pFeet);
+        vPuttToPin.Value = Words.Of("DistanceYard", pToPin);
+        vPuttHeight.Value = Words.Of("BE_Distance_FT", pFeet);
         vPuttArrowUp.Node.Active = pUp;
         vPuttArrowDown.Node.Active = !pUp;
     }

@@ -11,6 +11,7 @@ public sealed partial class UISetBallSpin
 
     bool isBallMoving;
     Routine? mFlight;
+    Hold? mChoosing;
 
     bool IsAtTee => IsControl && vViewGolfHole is { aTeeShot: true, aViewType: ToggleViewMsg.EViewType.ESky, aMode.aIsAttempt: false };
 
@@ -82,7 +83,6 @@ public sealed partial class UISetBallSpin
             return;
         }
         CloseSpinSetPanel(false, true);
-        GameLock.GetInstance().ReleaseLock();
     }
 
     /// <summary>Puts the ball on its button or into the pad at once.</summary>
@@ -120,13 +120,13 @@ public sealed partial class UISetBallSpin
         }
         Land(pPlace, pScale);
         isBallMoving = false;
-        GameLock.GetInstance().ReleaseLock();
         if (vViewGolfHole is { vStageCamControl: { currentState: StageCamControl.CamState.Aim } camera } && camera) camera.CamptureCamData();
     }
 
     void ChooseBall(GolfCustomBall pBall)
     {
-        if (!pBall.aIsDefaultBall && pBall.aBallCount <= 0 || !vGolfTour || !GameLock.GetInstance().GetLock(Node.Name)) return;
+        if (!pBall.aIsDefaultBall && pBall.aBallCount <= 0 || !vGolfTour || GameLock.Hold(Node.Name, this) is not { } hold) return;
+        mChoosing = hold;
         vGolfBagBallInventory.RefreshSelect(pBall.aBallCode);
         var message = new GolfBallChangeMsg();
         message.SetBallCode(pBall.aBallCode);
@@ -135,7 +135,7 @@ public sealed partial class UISetBallSpin
 
     public void ChangeBall(GolfCustomBall? pBall)
     {
-        GameLock.GetInstance().ReleaseLock();
+        mChoosing?.Dispose();
         var open = aIsOpen;
         RecalcSpinValue(!open);
         DirectSetBallPos(open);

@@ -49,9 +49,9 @@ public sealed class UISetting : BasePopup
         if (pGolfMapSpec is not { } map) return;
         var hole = pClanMatch ? map.aClanMatchHole : pChampionShipTour ? map.aChampionShipHole : map.aHole;
         int[] scores = map.aPar switch { <= 3 => [1, 4, 5, 6], 4 => [3, 4, 5, 6], _ => [2, 3, 4, 5, 6] };
-        vUISettingStatistics.SetStatistics(PanelMotion.Localize(map.aMapNameKey),
-            $"{PanelMotion.Localize("Common_Hole")} {hole} / {PanelMotion.Localize("HoleInType_Par")} {map.aPar}",
-            [.. scores.Select(s => PanelMotion.Localize("HoleInType_" + sScores[s]).TrimEnd('!'))],
+        vUISettingStatistics.SetStatistics(Words.Of(map.aMapNameKey),
+            $"{Words.Of("Common_Hole")} {hole} / {Words.Of("HoleInType_Par")} {map.aPar}",
+            [.. scores.Select(s => Words.Of("HoleInType_" + sScores[s]).TrimEnd('!'))],
             [.. scores.Select(s => pNoScore ? "-" : $"{pStatistics.GetValueOrDefault($"score_{s}") ?? 0}%")]);
     }
 
@@ -65,7 +65,7 @@ public sealed class UISetting : BasePopup
         var on = pValue > 0;
         vSliderHandle.Sprite = Assets.Load<Sprite>(on ? "popup_slider_btn_on" : "popup_slider_btn_off");
         vTextSoundOnOff.Color = vTextSoundValue.Color = on ? vTextColorOn : vTextColorOff;
-        vTextSoundOnOff.Value = PanelMotion.Localize(on ? "Common_On" : "Common_Off");
+        vTextSoundOnOff.Value = Words.Of(on ? "Common_On" : "Common_Off");
         vTextSoundValue.Value = $"{Percent(pValue)}%";
     }
 

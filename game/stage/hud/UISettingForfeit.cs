@@ -17,8 +17,8 @@ public sealed class UISettingForfeit : BasePopup
     {
         var info = pTour.aTourInfo;
         var scores = info.aChampionShipTour || info.aMatchClanBattle != null;
-        vTopDesc.Value = PanelMotion.Localize(scores ? "BE_ForfeitPopup_Champs_TopDesc" : "BE_ForfeitPopup_TopDesc");
-        vBottomDesc.Value = PanelMotion.Localize(scores ? "BE_ForfeitPopup_Champs_BottomDesc" : "BE_ForfeitPopup_BottomDesc");
+        vTopDesc.Value = Words.Of(scores ? "BE_ForfeitPopup_Champs_TopDesc" : "BE_ForfeitPopup_TopDesc");
+        vBottomDesc.Value = Words.Of(scores ? "BE_ForfeitPopup_Champs_BottomDesc" : "BE_ForfeitPopup_BottomDesc");
         vTextPar.Node.Active = scores;
         vIconGold.Node.Active = vTextGold.Node.Active = !scores;
         if (scores) vTextPar.Value = pTour.aCurrentGolfHole is { } hole ? GetScoreText(hole) : "";
@@ -34,12 +34,12 @@ public sealed class UISettingForfeit : BasePopup
     {
         var strokes = MatchRules.ForfeitStrokes(pHole.aGolfRule.aPar, pHole.aTurnCount);
         var type = pHole.aGolfRule.GetHoleInType(strokes);
-        return type == GolfRule.EHOLEIN_TYPE.None ? $"+{strokes - pHole.aGolfRule.aPar}" : PanelMotion.Localize("HoleInType_" + type);
+        return type == GolfRule.EHOLEIN_TYPE.None ? $"+{strokes - pHole.aGolfRule.aPar}" : Words.Of("HoleInType_" + type);
     }
 
     public void OnClickSetupForfeit()
     {
-        if (GameLock.GetInstance().GetLock("this") && vUIPanelUpper.aGolfTour is { } tour && tour) tour.OnRecvMsg(new ForfeitMsg());
+        if (vUIPanelUpper.aGolfTour is { } tour && tour && GameLock.Hold(Node.Name, this) != null) tour.OnRecvMsg(new ForfeitMsg());
     }
 
     public void OnClickBack()

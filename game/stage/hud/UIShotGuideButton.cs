@@ -134,7 +134,7 @@ public sealed class UIShotGuideButton : Component, IStagePanel
     public void ShowShotGuideMsg(string pKey)
     {
         StopAll();
-        vMsgText.Value = PanelMotion.Localize(pKey);
+        vMsgText.Value = Words.Of(pKey);
         Run(ShowMessage());
     }
 

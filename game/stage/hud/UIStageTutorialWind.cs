@@ -54,7 +54,7 @@ public sealed class UIStageTutorialWind : Component
         {
             fullGuageEffect.Active = false;
             fullGuageEffect.Active = true;
-            PanelMotion.PlayFx("BE_tutorial_wind_efx_target_move");
+            Sounds.Play("BE_tutorial_wind_efx_target_move");
         }
         prevGuageValue = value;
     }

@@ -12,10 +12,10 @@ public sealed class UIStageYardDistance : StageLabel
     public void SetYard(int pYards, int pHeight, bool pUp, bool pSound)
     {
         Node.Active = true;
-        vTextToPinYard.Value = PanelMotion.Localize("DistanceYard", pYards);
-        vTextHeightFeet.Value = PanelMotion.Localize("BE_Distance_FT", pHeight);
+        vTextToPinYard.Value = Words.Of("DistanceYard", pYards);
+        vTextHeightFeet.Value = Words.Of("BE_Distance_FT", pHeight);
         vImageArrowUp.Node.Active = pUp;
         vImageArrowDown.Node.Active = !pUp;
-        if (pSound) PanelMotion.PlayFx("BE_popup_yard");
+        if (pSound) Sounds.Play("BE_popup_yard");
     }
 }

@@ -23,7 +23,7 @@ public sealed class UIStageYardGauge : StageLabel, IStagePanel
     {
         if (mYards == pYards) return;
         mYards = pYards;
-        yardText.Value = PanelMotion.Localize("DistanceYard", pYards);
+        yardText.Value = Words.Of("DistanceYard", pYards);
         if (localRootS) localRootS.Position = localRootS.Position with { X = yardText.PreferredWidth / 100 };
         Fit();
     }

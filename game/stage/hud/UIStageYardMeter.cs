@@ -14,7 +14,7 @@ public sealed class UIStageYardMeter : StageLabel
 
     void Show(string pKey, object pYards)
     {
-        yardText.Value = PanelMotion.Localize(pKey, pYards);
-        PanelMotion.PlayFx("BE_popup_yard");
+        yardText.Value = Words.Of(pKey, pYards);
+        Sounds.Play("BE_popup_yard");
     }
 }

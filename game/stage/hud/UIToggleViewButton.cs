@@ -11,6 +11,7 @@ public sealed class UIToggleViewButton : Component, IStagePanel
     public UIAnimControl animControl = null!;
     GolfTour? vGolfTour;
     Routine? mMoving;
+    Hold? mAsked;
 
     /// <summary>The view that it last asked for.</summary>
     public EViewType aViewType { get; internal set; }
@@ -19,9 +20,12 @@ public sealed class UIToggleViewButton : Component, IStagePanel
     protected override void WhenCreated() => vGolfTour = Node.FindAny<GolfTour>();
     protected override void WhenStarted() => ShowFace();
 
+    /// <summary>The view that was asked for stands, or won't come.</summary>
+    public void Free() => mAsked?.Dispose();
+
     public void Init()
     {
-        GameLock.GetInstance().ReleaseLock();
+        Free();
         aViewType = EViewType.ESky;
         ShowFace();
     }
@@ -29,7 +33,7 @@ public sealed class UIToggleViewButton : Component, IStagePanel
     void ShowFace()
     {
         var sky = aViewType == EViewType.ESky;
-        vText.Value = PanelMotion.Localize(sky ? "Stage_UI_Button_TakeShot" : "Stage_UI_Button_Sky");
+        vText.Value = Words.Of(sky ? "Stage_UI_Button_TakeShot" : "Stage_UI_Button_Sky");
         if (vShotIcon) vShotIcon.Node.Active = sky;
         if (vCamIcon) vCamIcon.Node.Active = !sky;
     }
@@ -54,7 +58,7 @@ public sealed class UIToggleViewButton : Component, IStagePanel
         yield return null;
         ShowFace();
         yield return Wait.Seconds(0.01f);
-        GameLock.GetInstance().ReleaseLock();
+        Free();
     }
 
     IEnumerator SlideOut()
@@ -65,12 +69,13 @@ public sealed class UIToggleViewButton : Component, IStagePanel
 
     public void OnClickToggleButton()
     {
-        if (!aShow || Input.Touches.Count > 1 || vGolfTour is not { aView.aIsMovingMark: false } || !GameLock.GetInstance().GetLock(Node.Name)) return;
+        if (!aShow || Input.Touches.Count > 1 || vGolfTour is not { aView.aIsMovingMark: false } || GameLock.Hold(Node.Name, this) is not { } hold) return;
+        mAsked = hold;
         var message = new ToggleViewMsg();
         message.SetViewType(aViewType == EViewType.ESky ? EViewType.EShot : EViewType.ESky);
         if (message.aViewType == vGolfTour.aView.aViewType)
         {
-            GameLock.GetInstance().ReleaseLock();
+            Free();
             return;
         }
         aViewType = message.aViewType;

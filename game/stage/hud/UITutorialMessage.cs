@@ -17,7 +17,7 @@ public sealed class UITutorialMessage : Component
         if (pClubType != GolfClubSpec.ECLUB_TYPE.SAND_WEDGE) return;
         Node.Active = true;
         Stop(mShowCoroutine);
-        vText.Value = PanelMotion.Localize(sLocalizingKeySandWedge);
+        vText.Value = Words.Of(sLocalizingKeySandWedge);
         mShowCoroutine = Run(Show());
     }
 

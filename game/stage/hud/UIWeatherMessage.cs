@@ -23,7 +23,7 @@ public sealed class UIWeatherMessage : Component
         Node.Active = true;
         vAni.Enabled = false;
         group.Alpha = 0;
-        vText.Value = pWeatherType switch { 1 => PanelMotion.Localize("Caddie_msg_02"), 2 => PanelMotion.Localize("Caddie_msg_03"), _ => "" };
+        vText.Value = pWeatherType switch { 1 => Words.Of("Caddie_msg_02"), 2 => Words.Of("Caddie_msg_03"), _ => "" };
         StopAll();
         Run(FadeInAndOut(group));
     }

@@ -26,7 +26,9 @@ public sealed class GolferInfo
     public CommonUserSlot vCommonUserSlot = null!;
     public UIEmoticon vEmoticon = null!;
     public Node vNetworkWarning = null!;
+    public Node vClanObj = null!;
     public Text vClanName = null!;
+    public ClanEmblemIcon vClanEmblem = null!;
 
     public GolfHole? mGolfHole { get; set; }
     public GolfHole? GetGolfHole() => mGolfHole;
@@ -36,13 +38,14 @@ public sealed class GolferInfo
         mGolfHole = pGolfHole;
         var golfer = pGolfHole.aGolfer;
         var own = golfer.aUserStatus.vID == GameUserData.main.aGSN.ToString();
-        vName.Value = golfer.aUserStatus.vName != "" ? golfer.aUserStatus.vName : PanelMotion.Localize("Stage_Golfer_Me");
+        vName.Value = golfer.aUserStatus.vName != "" ? golfer.aUserStatus.vName : Words.Of("Stage_Golfer_Me");
         vBGBlue.Node.Active = own || GameManager.IsCommunityReplay();
         vBGRed.Node.Active = !vBGBlue.Node.Active;
         vCommonUserSlot.Init(golfer.aProfile, false, false);
-        var user = golfer.aProfile?.aUserInfo;
-        vClanName.Node.Active = user is { aClanId: not 0 };
-        vClanName.Value = user?.aClanName ?? "";
+        vClanObj.Active = golfer.aProfile?.aUserInfo is { aClanId: not 0 };
+        if (golfer.aProfile?.aUserInfo is not { aClanId: not 0 } user) return;
+        vClanName.Value = user.aClanName ?? "";
+        vClanEmblem.Init([.. user.aClanEmblemList]);
     }
 
     public IEnumerator RecvEmoticon(int pCode)
@@ -70,7 +73,7 @@ public sealed class ShotMainInfo
     public void UpdateMainInfo(GolfMapSpec? pGolfMapSpec, GolfHole pGolfHole, bool pLastShot)
     {
         // The look of this line writes capitals.
-        vTextPar.Value = $"{PanelMotion.Localize("HoleInType_Par")} {pGolfMapSpec?.aPar ?? pGolfHole.aGolfRule.aPar}".ToUpperInvariant();
+        vTextPar.Value = $"{Words.Of("HoleInType_Par")} {pGolfMapSpec?.aPar ?? pGolfHole.aGolfRule.aPar}".ToUpperInvariant();
         var turn = Math.Max(1, pGolfHole.aTurnCount);
         // From the sixth stroke on the marks count up to ten; later strokes stay on the last one.
         var first = turn > cMarks ? cMarks + 1 : 1;
@@ -85,5 +88,5 @@ public sealed class ShotMainInfo
         vTextToPin.Value = "";
     }
 
-    public void SetToPin(int pToPin) => vTextToPin.Value = $"{PanelMotion.Localize("BE_Distance_ToPin")}: {PanelMotion.Localize("DistanceYard", pToPin)}";
+    public void SetToPin(int pToPin) => vTextToPin.Value = $"{Words.Of("BE_Distance_ToPin")}: {Words.Of("DistanceYard", pToPin)}";
 }

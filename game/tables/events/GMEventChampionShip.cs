@@ -94,17 +94,16 @@ public sealed class GMEventChampionShip : GMEventSpec
         if (pRefresh) CalculateRoundSession();
         if (aRound == cNoRound) return "";
         var left = mRoundEnd - TimeUtil.UtcNow;
-        return left <= TimeSpan.Zero ? LocalizingTable.get.GetLocalizingText("Championship_RoundEnd") : StringBuilderUtil.get.GetRemainTimeStringHM(left);
+        return left <= TimeSpan.Zero ? Words.Of("Championship_RoundEnd") : StringBuilderUtil.get.GetRemainTimeStringHM(left);
     }
 
     public string GetRoundName(int pRound, int pSession)
     {
         if (pRound == 0) pRound = aRound;
         if (pSession == 0) pSession = aSession;
-        var texts = LocalizingTable.get;
         if (pRound > cFinal) return "";
-        if (pRound > cQualifying) return texts.GetLocalizingText("Championship_PopupRule_Round" + pRound);
-        var format = $"{texts.GetLocalizingText("Championship_PopupRule_Round1")} {texts.GetLocalizingText("Championship_Qual_Rounds")}";
+        if (pRound > cQualifying) return Words.Of("Championship_PopupRule_Round" + pRound);
+        var format = $"{Words.Of("Championship_PopupRule_Round1")} {Words.Of("Championship_Qual_Rounds")}";
         return string.Format(format, Math.Max(1, pSession));
     }
 

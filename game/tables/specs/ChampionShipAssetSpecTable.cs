@@ -44,7 +44,7 @@ public sealed class ChampionShipAssetSpecTable : CSVTableSingleton<int, Champion
     {
         const string title = "champ_title_0";
         var known = pSpec.aTitle.Length == title.Length + 1 && pSpec.aTitle.StartsWith(title, StringComparison.Ordinal) && pSpec.aTitle[^1] is >= '1' and <= '9';
-        return known ? LocalizingTable.get.GetLocalizingText("Community_Champs_Name0" + pSpec.aTitle[^1]) : "";
+        return known ? Words.Of("Community_Champs_Name0" + pSpec.aTitle[^1]) : "";
     }
 
     /// <summary>For offline play: the table holds this one championship.</summary>

@@ -17,7 +17,7 @@ public sealed class GolfBallSpec(GolfBallData pRow)
     public int aGetType => pRow.aGetType;
     public int aGrade => pRow.aGrade;
 
-    public string GetBallNameString() => LocalizingTable.get.GetLocalizingText("BallName_" + aCode);
+    public string GetBallNameString() => Words.Of("BallName_" + aCode);
 }
 
 public sealed partial class GolfBallSpecTable : CSVTableSingleton<int, GolfBallSpec, GolfBallSpecTable>

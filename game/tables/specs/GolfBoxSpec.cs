@@ -37,12 +37,11 @@ public sealed partial class GolfBoxSpec(ItemBoxData pRow)
         new((REWARD_TYPE)pRow.aType_3, pRow.aCode_3, pRow.aCardCount_3),
     ];
 
-    public string GetTourName() => string.Format(LocalizingTable.get.GetLocalizingText("GolfBags_Club_TourLock"), aTourLevel);
+    public string GetTourName() => Words.Of("GolfBags_Club_TourLock", aTourLevel);
 
     public string GetBoxName()
     {
-        var texts = LocalizingTable.get;
-        return $"{texts.GetLocalizingText("Chest_Rating_" + aBoxRating)} {texts.GetLocalizingText("Chest_Name")}";
+        return $"{Words.Of("Chest_Rating_" + aBoxRating)} {Words.Of("Chest_Name")}";
     }
 
     public string? GetSpriteName() => aBoxRating == 0 ? null : GolfBoxDetailSpecTable.get.GetSpec(aBoxRating)?.aImageName;

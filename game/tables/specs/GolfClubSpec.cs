@@ -90,8 +90,8 @@ public sealed partial class GolfClubSpec(GolfClubData pRow)
     public float aGuideSlideValue => aGuideUI / 100f;
 
     public float GetClubMaxDegree() => IsKnownType() ? MathF.Floor(sDegreePerCurl[aClubType - 1] * aCurl) : 0;
-    public string GetClubCategoryString() => IsKnownType() ? LocalizingTable.get.GetLocalizingText(sCategoryKeys[aClubType - 1]) : "";
-    public string GetClubNameString() => LocalizingTable.get.GetLocalizingText("ClubName_" + aCode);
+    public string GetClubCategoryString() => IsKnownType() ? Words.Of(sCategoryKeys[aClubType - 1]) : "";
+    public string GetClubNameString() => Words.Of("ClubName_" + aCode);
 
     public void SetWeather(int pWeather) => mWeather = pWeather;
     public void SetPenalty(float pGroundPenalty) => mGroundPenalty = pGroundPenalty;

@@ -70,11 +70,10 @@ public sealed class GolfMapSpec(GolfMapData pRow)
 
     public string GetSpecificMapName()
     {
-        var texts = LocalizingTable.get;
-        return $"{texts.GetLocalizingText(aMapNameKey)} - {texts.GetLocalizingText("Common_Hole")} {aHole}";
+        return $"{Words.Of(aMapNameKey)} - {Words.Of("Common_Hole")} {aHole}";
     }
 
-    public string GetSpecificMapNameOriginal() => LocalizingTable.get.GetLocalizingText(aMapNameKey);
+    public string GetSpecificMapNameOriginal() => Words.Of(aMapNameKey);
 
     public void SetWeather(int pWeather) => mWeather = pWeather;
     public void SetChamsStageId(int pStageId) => mChampsStageId = pStageId;

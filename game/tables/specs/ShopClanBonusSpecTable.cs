@@ -13,16 +13,15 @@ public sealed class ShopClanBonusSpec(ShopClanBonusData pRow)
 
     public string GetTooltipRewardText()
     {
-        var texts = LocalizingTable.get;
         var name = (REWARD_TYPE)aRewardType switch
         {
             REWARD_TYPE.GOLFCLUB => Named(GolfClubSpecTable.get.GetSpec(aRewardCode, 1)?.GetClubNameString(), "GolfClubSpec is Null!"),
             REWARD_TYPE.GOLFBALL => Named(GolfBallSpecTable.get.GetSpec(aRewardCode)?.GetBallNameString(), "GolfBallSpec is Null!"),
-            REWARD_TYPE.COIN => texts.GetLocalizingText("Common_Coin"),
-            REWARD_TYPE.GEM => texts.GetLocalizingText("Common_Gem"),
+            REWARD_TYPE.COIN => Words.Of("Common_Coin"),
+            REWARD_TYPE.GEM => Words.Of("Common_Gem"),
             _ => "",
         };
-        return name == null ? "" : string.Format(texts.GetLocalizingText("ClanBonus_shop_Tooltip_text01"), aRewardCount, name);
+        return name == null ? "" : Words.Of("ClanBonus_shop_Tooltip_text01", aRewardCount, name);
     }
 
     static string? Named(string? pName, string pError)

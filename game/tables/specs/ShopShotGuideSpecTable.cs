@@ -9,7 +9,7 @@ public sealed class ShopShotGuideSpec(ShotGuideCSV pRow)
     public string aTicketImage => pRow.aTicketImage;
 
     public string GetIconName() => aTicketImage != "" ? aTicketImage : aID is >= 1 and <= 3 ? $"N_shop_icon_shot_0{aID}" : "";
-    public string GetTicketsText() => string.Format(LocalizingTable.get.GetLocalizingText("shoutguide_Text03"), StringBuilderUtil.get.GetNumberComma(aGetcount));
+    public string GetTicketsText() => Words.Of("shoutguide_Text03", StringBuilderUtil.get.GetNumberComma(aGetcount));
     public string GetPriceText() => StringBuilderUtil.get.GetNumberComma(aPriceCash);
 }
 

@@ -10,11 +10,10 @@ public abstract class GuideOverlay : Component
 
     Action? mEnded;
     Routine? mOpening;
+    Hold? mHold;
 
     /// <summary>-1 while it doesn't run.</summary>
     public int aStep { get; private set; } = -1;
-
-    string LockName => vMask.Node.Name;
 
     protected override void WhenCreated()
     {
@@ -27,13 +26,20 @@ public abstract class GuideOverlay : Component
     {
         if (aStep >= 0 || vSteps.Count == 0) return;
         mEnded = pEnded;
-        if (vLocksAtStart) GameLock.GetInstance().GetLock(LockName);
+        if (vLocksAtStart) Lock();
         Open(0);
+    }
+
+    bool Lock()
+    {
+        if (GameLock.Hold(vMask.Node.Name, this) is not { } hold) return false;
+        mHold = hold;
+        return true;
     }
 
     public virtual void Next()
     {
-        if (aStep < 0 || !GameLock.GetInstance().GetLock(LockName)) return;
+        if (aStep < 0 || !Lock()) return;
         if (aStep + 1 < vSteps.Count) Open(aStep + 1);
         else End();
     }
@@ -44,7 +50,7 @@ public abstract class GuideOverlay : Component
         aStep = -1;
         Stop(mOpening);
         vMask.Close();
-        GameLock.GetInstance().ReleaseLock(LockName);
+        mHold?.Dispose();
         mEnded?.Invoke();
     }
 
@@ -58,7 +64,7 @@ public abstract class GuideOverlay : Component
         System.Collections.IEnumerator Show()
         {
             yield return vMask.Open(vSteps[pStep], SecondOf(pStep));
-            GameLock.GetInstance().ReleaseLock(LockName);
+            mHold?.Dispose();
         }
     }
 
@@ -66,9 +72,4 @@ public abstract class GuideOverlay : Component
     protected virtual void ShowStep(int pStep) { }
 
     protected virtual GuideStep? SecondOf(int pStep) => null;
-
-    protected override void WhenDestroyed()
-    {
-        if (aStep >= 0) GameLock.GetInstance().ReleaseLock(LockName);
-    }
 }

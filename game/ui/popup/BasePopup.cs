@@ -32,7 +32,7 @@ public partial class BasePopup : Component
 
     public virtual void ActiveSound()
     {
-        if (SoundManager.main is { } sound) sound.PlayFx("FE_popup", SOUND_CATEGORY.COMMON);
+        Sounds.Play("FE_popup");
     }
 
     /// <summary>Runs once, after the next closing.</summary>

@@ -61,7 +61,7 @@ public partial class UIPopupComm : Component
         }
         box.vAutoDestroy = true;
         sInst = box;
-        if (pKey != null) pMessage = LocalizingTable.get.GetLocalizingText(pKey);
+        if (pKey != null) pMessage = Words.Of(pKey);
         box.SetDelegateFunction(pOKCallback, pCancelCallback, pThirdCallback);
         box.Init(pMessage, pTitle, pButtonText, pThirdButtonText);
         return box;
@@ -89,7 +89,7 @@ public partial class UIPopupComm : Component
 
     protected override void WhenStarted()
     {
-        if (SoundManager.main is { } sound) sound.PlayFx("FE_popup", SOUND_CATEGORY.COMMON);
+        Sounds.Play("FE_popup");
     }
 
     public virtual void Init(string pMessage, string pTitle, string pButtonText, string pThirdButtonText)
@@ -107,7 +107,7 @@ public partial class UIPopupComm : Component
 
     public void Sample() => Init(Words.Of("Popup_QuitMsg"), "", "", "");
 
-    static void Label(Text? pLabel, string pText, string pKey, int pMost) => Put(pLabel, string.IsNullOrEmpty(pText) ? LocalizingTable.get.GetLocalizingText(pKey) : pText, pMost);
+    static void Label(Text? pLabel, string pText, string pKey, int pMost) => Put(pLabel, string.IsNullOrEmpty(pText) ? Words.Of(pKey) : pText, pMost);
 
     /// <summary>What would not fit at any size is cut.</summary>
     static void Put(Text? pLabel, string pText, int pMost)

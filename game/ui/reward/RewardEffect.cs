@@ -66,13 +66,8 @@ public sealed class RewardEffect : Component
         }
         Node.SetLayerOfTree(pLayer);
         if (vFirstBoomEffect) vFirstBoomEffect.Active = true;
-        Play("FE_efx_move_coin_gem");
+        Sounds.Play("FE_efx_move_coin_gem");
         if (mCreatePool.Count == 0) TakeEndAction()?.Invoke();
-    }
-
-    static void Play(string pSound)
-    {
-        if (SoundManager.main is { } sound) sound.PlayFx(pSound, SOUND_CATEGORY.COMMON);
     }
 
     void ClearItems()
@@ -108,14 +103,14 @@ public sealed class RewardEffect : Component
             REWARD_TYPE.GEM => "FE_efx_gem",
             _ => null,
         };
-        if (sound != null) Play(sound);
+        if (sound != null) Sounds.Play(sound);
         (mLastPlaySoundTime, mIsPlayableSound) = (Clock.Now, false);
     }
 
     void End(Action? pAction)
     {
-        if (aType is REWARD_TYPE.COIN or REWARD_TYPE.PASS_POINT) Play("FE_efx_coin_final");
-        if (aType == REWARD_TYPE.GEM) Play("FE_efx_gem_final");
+        if (aType is REWARD_TYPE.COIN or REWARD_TYPE.PASS_POINT) Sounds.Play("FE_efx_coin_final");
+        if (aType == REWARD_TYPE.GEM) Sounds.Play("FE_efx_gem_final");
         pAction?.Invoke();
     }
 

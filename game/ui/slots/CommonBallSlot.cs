@@ -18,7 +18,7 @@ public sealed class CommonBallSlot : GradeEffectSlot
             Logger.LogError("CommonBallSlot, Cannot get ball spec : " + pBallCode);
             return;
         }
-        if (vCategoryBall) vCategoryBall.Value = LocalizingTable.get.GetLocalizingText("GolfBags_Tab_Balls");
+        if (vCategoryBall) vCategoryBall.Value = Words.Of("GolfBags_Tab_Balls");
         vBallName.Value = ball.aBallName;
         if (vGolfBagBall)
         {

@@ -32,7 +32,7 @@ public sealed class CommonClubSlot : GradeEffectSlot
             Logger.LogError("CommonClubSlot, Cannot get club spec : " + pClubCode);
             return null;
         }
-        vCount.Value = string.Format(LocalizingTable.get.GetLocalizingText("Quest_Reward_Club"), pCount);
+        vCount.Value = Words.Of("Quest_Reward_Club", pCount);
         aGrade = spec.aGrade;
         return spec;
     }

@@ -125,8 +125,17 @@ public sealed class CommonUserSlot : Component
     void Request(UserSlotType pType, string? pUrl, bool pIsBot, bool pIsFixed = false)
     {
         vUserSlotDicList[(int)pType].Add(this);
-        if (!vProfileImage || string.IsNullOrEmpty(pUrl) || Downloader is not { } downloader) return;
+        if (string.IsNullOrEmpty(pUrl) || Downloader is not { } downloader) return;
         mUrl = pIsBot ? ImageDownloader.GetFullPath($"BotPicture/{pUrl}.png") : pUrl;
+        if (!vProfileImage)
+        {
+            // A plate with one picture shows the same face as the lists.
+            downloader.GetImage(this, mUrl, false, true, (_, _, sprite, url, _) =>
+            {
+                if (this && url == mUrl && vPicture && sprite != null) vPicture.Sprite = sprite;
+            });
+            return;
+        }
         downloader.GetImage(this, mUrl, false, false, GetImageCallback, (int)pType, pIsFixed, false);
     }
 

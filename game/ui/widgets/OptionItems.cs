@@ -57,7 +57,7 @@ public sealed class OptionItemNation : OptionItemBase
     {
         base.Init(pNation, pCurrent, pAction);
         var nations = NationSpecTable.get;
-        SetText(LocalizingTable.get.GetLocalizingText(nations.GetNationKey(pNation)));
+        SetText(Words.Of(nations.GetNationKey(pNation)));
         vFlag.SetFlag(nations.GetIconName(pNation) ?? "");
     }
 }

@@ -60,7 +60,7 @@ public sealed class UIStageCheckAim : Component
             return;
         }
         var grade = sGrades[(int)mAimStatus];
-        vCheckAimText.Value = LocalizingTable.get.GetLocalizingText(grade.Key);
+        vCheckAimText.Value = Words.Of(grade.Key);
         if (!pIsPutting && SoundManager.main is { } sound && sound) sound.PlayVox(grade.Number, grade.Male, grade.Suffix, grade.Female, 0);
     }
 

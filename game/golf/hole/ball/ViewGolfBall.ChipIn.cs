@@ -30,7 +30,7 @@ public sealed partial class ViewGolfBall
         {
             aChipInScale = true;
             mSlowBegan = Clock.RealNow;
-            PlayFx("VOX_chipin_slow_in");
+            Sounds.Play("VOX_chipin_slow_in");
             if (vChipInAnimator)
             {
                 vChipInAnimator.Enabled = true;
@@ -46,7 +46,7 @@ public sealed partial class ViewGolfBall
             if (!mSlowSound && (ends || Clock.RealNow - mSlowBegan > cLongestSlow))
             {
                 mSlowSound = true;
-                PlayFx(mHoleIn ? "VOX_chipin_slow_out_holein" : "VOX_chipin_slow_out_fail");
+                Sounds.Play(mHoleIn ? "VOX_chipin_slow_out_holein" : "VOX_chipin_slow_out_fail");
             }
             if (!ends) return;
             if (trailAnim) trailAnim.Set("Slow", false);

@@ -16,11 +16,6 @@ public sealed partial class ViewGolfBall
     /// <summary>Who watches a recording waits for the next shot; only a holed ball is celebrated as long as ever.</summary>
     Wait Phase(float pSeconds, bool pIsCelebrated) => Seconds(mGolfTour.aMode.aIsReplay && !pIsCelebrated ? pSeconds * cReplayPace : pSeconds);
 
-    static void PlayFx(string pName)
-    {
-        if (SoundManager.main is { } sound && sound) sound.PlayFx(pName, SOUND_CATEGORY.BE);
-    }
-
     IEnumerator StopBall()
     {
         if (mGolfTour.aMode.aIsReplay) mHole.ShowReplayButtons(false);
@@ -204,8 +199,8 @@ public sealed partial class ViewGolfBall
             ResetLines();
             lineRendControl.TrailOnOff(false);
         }
-        ShowAnimText(LocalizingTable.get.GetLocalizingText("Stage_TimeOver_Msg"), true, true);
-        PlayFx("VOX_fail_reaction");
+        ShowAnimText(Words.Of("Stage_TimeOver_Msg"), true, true);
+        Sounds.Play("VOX_fail_reaction");
         if (SoundManager.main is { } sound && sound) sound.PlayVox(55, 1, "timeover", 0, 0);
         yield return Seconds(1.5f);
         Hide(vResultTextEffect);
@@ -228,7 +223,7 @@ public sealed partial class ViewGolfBall
     void SetHoleInAnimate()
     {
         Run(FlagDown());
-        PlayFx("BE_hole_in");
+        Sounds.Play("BE_hole_in");
         vStageFlag.FlagHide();
         var (effect, sound) = CurrentHole?.GetHoleInType() switch
         {
@@ -238,7 +233,7 @@ public sealed partial class ViewGolfBall
             _ => (0, 3),
         };
         ActiveHoleInEffect(true, effect);
-        PlayFx($"BE_holein_result_0{sound}");
+        Sounds.Play($"BE_holein_result_0{sound}");
         ShowFieldText();
     }
 
@@ -308,6 +303,6 @@ public sealed partial class ViewGolfBall
     public IEnumerator PlayMarkerSound(bool pSuccess, float pDelay)
     {
         yield return Seconds(pDelay);
-        PlayFx(pSuccess ? "BE_sp_pointsign_disappear_success" : "BE_sp_pointsign_disappear_fail");
+        Sounds.Play(pSuccess ? "BE_sp_pointsign_disappear_success" : "BE_sp_pointsign_disappear_fail");
     }
 }

@@ -58,7 +58,7 @@ public sealed partial class ViewGolfBall
         if (pRank >= 2 && pRank != pMainRank) return;
         if (vLongDriveRankEffect) vLongDriveRankEffect.ActivateAnim();
         if (pRank < 2) Run(ShowLongDriveEffect());
-        PlayFx("BE_LongDriver_efx_ranking");
+        Sounds.Play("BE_LongDriver_efx_ranking");
     }
 
     IEnumerator ShowLongDriveEffect()
@@ -91,6 +91,6 @@ public sealed partial class ViewGolfBall
             vSpecialShotAnimator.Set("GetBox", pBoxReward);
             vSpecialShotAnimator.Set("Grade", pGrade / 10f);
         }
-        PlayFx("BE_LongDriver_efx_fireworks" + (pNewRecord, pBoxReward) switch { (true, true) => "", (true, false) => "_02", (false, true) => "_03", _ => "_04" });
+        Sounds.Play("BE_LongDriver_efx_fireworks" + (pNewRecord, pBoxReward) switch { (true, true) => "", (true, false) => "_02", (false, true) => "_03", _ => "_04" });
     }
 }

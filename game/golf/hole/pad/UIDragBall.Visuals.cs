@@ -146,7 +146,7 @@ public sealed partial class UIDragBall
         mHole.vUIEmoticonButton.ShowButton(true);
         // To a newcomer a straight putt that misses is not perfect.
         if (!mIsPutting || !mHole.aMode.aTeaches || mHole.aSplineInfo is { aHoleIn.aHoleIn: true }) vUIStageCheckAim.ShowCheckAim();
-        PlayFx(GetShotSound());
+        Sounds.Play(GetShotSound());
         var from = mBallRect.Position;
         mSyncAnchorPos = default;
         for (float began = Clock.Now, time = 0; time < cSwing; time = Clock.Now - began)
@@ -161,7 +161,7 @@ public sealed partial class UIDragBall
             yield return Wait.Step;
         }
         if (vStageShotEffect) ShowEffects(vStageShotEffect, mHole.GetBallPosition(), strong);
-        if (mIsTeeShot) PlayFx("BE_shot_fly");
+        if (mIsTeeShot) Sounds.Play("BE_shot_fly");
         vUIStageAnimPad.padRoot.LocalScale = new(cPadStart, cPadStart, 1);
         mCamera.ShakeCam(Math.Clamp(mShake, 0, 1));
         SetActiveBall(false);
@@ -188,9 +188,4 @@ public sealed partial class UIDragBall
         GolfClubSpec.ECLUB_TYPE.SAND_WEDGE => $"BE_shot_bunker_0{mHole.CheckDistance(3)}",
         _ => mCurrentDist > mSoundMaxDistance ? "BE_shot_putting_01" : mCurrentDist < mSoundMinDistance ? "BE_shot_putting_03" : "BE_shot_putting_02",
     };
-
-    static void PlayFx(string pName)
-    {
-        if (SoundManager.main is { } sound && sound) sound.PlayFx(pName, SOUND_CATEGORY.BE);
-    }
 }

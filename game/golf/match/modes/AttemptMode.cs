@@ -88,7 +88,7 @@ public abstract class AttemptMode : PlayMode
         if (aInfo is { aRecover: true } left)
         {
             left.SetRecover(false);
-            aView.OnRecvMsg(NewStart());
+            GoOn();
         }
         else if (aStart is { } panel && panel) panel.Init(pReset);
         else
@@ -99,6 +99,8 @@ public abstract class AttemptMode : PlayMode
         }
         yield break;
     }
+
+    protected virtual void GoOn() => aView.OnRecvMsg(NewStart());
 
     /// <summary>The attempt is paid for: away with the panel, then play.</summary>
     public IEnumerator Begin()

@@ -68,7 +68,7 @@ public sealed class LongDriveMode : AttemptMode
 
     protected override IEnumerator Arrive()
     {
-        if (SoundManager.main is { } sound && sound) sound.PlayFx("FE_efx_intro", SOUND_CATEGORY.FE);
+        Sounds.Play("FE_efx_intro");
         return ComeBack();
     }
 

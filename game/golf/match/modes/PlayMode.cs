@@ -101,7 +101,7 @@ public abstract class PlayMode
     public virtual bool aComparesRest => false;
 
     /// <summary>What a holed ball is called, and the voice that says it.</summary>
-    public virtual string GetScoreText(GolfRule.EHOLEIN_TYPE pType) => LocalizingTable.get.GetLocalizingText($"HoleInType_{pType}");
+    public virtual string GetScoreText(GolfRule.EHOLEIN_TYPE pType) => Words.Of($"HoleInType_{pType}");
     public virtual void PlayScore(SoundManager pSound, GolfRule.EHOLEIN_TYPE pType) => ViewGroundText.PlayScore(pSound, pType);
 
     /// <summary>A golfer's turn is over: asks whoever keeps the score what comes next.</summary>

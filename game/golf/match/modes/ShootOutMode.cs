@@ -30,7 +30,7 @@ public sealed class ShootOutMode(PlayMode pMatch) : PlayMode
     public override List<BETextInfo> GetOpening() => [ViewIntroText.Line("BE_ShootOut_Msg1", "tie_breaker", 1), ViewIntroText.Line("BE_ShootOut_Msg2")];
 
     public override string GetScoreText(EHOLEIN_TYPE pType) =>
-        pType == EHOLEIN_TYPE.HoleInOne ? LocalizingTable.get.GetLocalizingText("HoleInType_ShootoutHoleInOne") : base.GetScoreText(pType);
+        pType == EHOLEIN_TYPE.HoleInOne ? Words.Of("HoleInType_ShootoutHoleInOne") : base.GetScoreText(pType);
 
     public override void PlayScore(SoundManager pSound, EHOLEIN_TYPE pType)
     {

@@ -56,6 +56,7 @@ public class HttpPacketLobbyInfo : HttpPacket
     [Key("putt_season", Need.Quiet)] public int vPuttSeason;
     [Key("putt", Need.Must)] public Putt? vPutt;
     [Key("putt_user", Need.Must)] public PuttUser? vPuttUser;
+    [Key("userspecialshot", Need.Quiet)] public UserSpecialShot? vUserSpecialShot;
 
     [Key("arrow_balance", Need.Quiet)] public int vArrowBalance;
     [Key("tutorial_reward_amount", Need.Quiet)] public int vTutorialRewardAmount;

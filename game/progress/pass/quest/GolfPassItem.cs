@@ -6,11 +6,18 @@ public sealed class GolfPassItem : Component
     public Image vFace = null!, vIcon = null!;
     public Text vAmount = null!;
     public Node vGlow = null!, vReady = null!, vDone = null!, vLock = null!;
+    /// <summary>A lock that springs open, and the light over a great gift.</summary>
+    public Node vUnlock = null!, vFirstEffect = null!;
+    /// <summary>Nods when a pass would open the gift at once.</summary>
+    public ClipPlayer vRecvRewardLine = null!;
 
     GolfPassMain? mPassMain;
     QuestGoods? mData;
+    bool mIsNear;
 
     public bool aCanReceive { get; private set; }
+    /// <summary>A great gift that waits.</summary>
+    public bool aIsRewardLineEffect => mData is { aItemEffect: not 0, aItemGet: 0 };
 
     static GolfPassMgr Pass => GolfPassMgr.main;
     static bool IsHeld(int pLine) => pLine switch { 0 => true, 1 => Pass.IsActivePass1(), _ => Pass.IsActivePass2() };
@@ -19,7 +26,7 @@ public sealed class GolfPassItem : Component
     /// <param name="pIsNear">Its row is the next one, or behind the player.</param>
     public void Init(GolfPassMain pPassMain, QuestGoods? pGoods, bool pIsNear)
     {
-        (mPassMain, mData) = (pPassMain, pGoods);
+        (mPassMain, mData, mIsNear) = (pPassMain, pGoods, pIsNear);
         Node.Active = pGoods != null;
         if (pGoods == null) return;
         var isTaken = pGoods.aItemGet != 0;
@@ -29,6 +36,21 @@ public sealed class GolfPassItem : Component
         vFace.Sprite = Assets.Load<Sprite>(isTaken ? "tier_cell_done" : aCanReceive ? "tier_cell_ready" : !pIsNear ? "tier_cell_night"
             : pGoods.aPassType switch { 0 => "tier_cell_sky", 1 => "tier_cell_violet", _ => "tier_cell_leaf" });
         (vDone.Active, vGlow.Active, vReady.Active, vLock.Active) = (isTaken, aCanReceive, aCanReceive, !isTaken && !IsHeld(pGoods.aPassType));
+        vUnlock.Active = vFirstEffect.Active = false;
+    }
+
+    public void ActiveFirstEffect() => vFirstEffect.Active = true;
+
+    public void ActivePassLine()
+    {
+        if (vLock.Active && mIsNear) vRecvRewardLine.Play();
+    }
+
+    /// <returns>Whether the lock was seen to open; those of rows far ahead aren't.</returns>
+    public bool PassPurchaseEffect()
+    {
+        vUnlock.Active = mIsNear && mData is { aItemGet: 0 };
+        return mIsNear;
     }
 
     public void OnClickPassReward()
@@ -53,6 +75,8 @@ public sealed class GolfPassItem : Component
             if (reply.vFinalAfterReward is { } final) GameUserData.main.UpdateAfterReward(final);
             Rewards.Fly(pGift.Type, pGift.Amount);
         }
-        if (mPassMain) mPassMain.UpdateInfo();
+        if (!mPassMain) return;
+        mPassMain.UpdateInfo();
+        mPassMain.ActivePassAction();
     });
 }

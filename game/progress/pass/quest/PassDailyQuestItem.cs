@@ -12,6 +12,7 @@ public sealed class PassDailyQuestItem : Component
     public Node vButton = null!, vEffects = null!, vPoints = null!;
 
     GolfPassMain? mMain;
+    int mAddPoint;
 
     static GolfPassMgr Pass => GolfPassMgr.main;
 
@@ -51,7 +52,7 @@ public sealed class PassDailyQuestItem : Component
 
     void Show(GolfPassMain? pMain, string pTitle, int pPoints, bool pIsReady)
     {
-        mMain = pMain;
+        (mMain, mAddPoint) = (pMain, pPoints);
         (vTitle.Value, vPassPoint.Value) = (pTitle, "+" + pPoints);
         (vPoints.Active, vEffects.Active, vButton.Active) = (pPoints > 0, pIsReady, pIsReady);
     }
@@ -62,12 +63,12 @@ public sealed class PassDailyQuestItem : Component
 
     void Taken(ERRCODE pCode)
     {
-        if (pCode == ERRCODE.ERROR_QUEST_NEED_REFRESH) HttpClient.main?.RequestQuest((_, _) => Refresh());
-        else if (pCode == ERRCODE.NONE) Refresh();
-
-        void Refresh()
+        if (pCode == ERRCODE.ERROR_QUEST_NEED_REFRESH) HttpClient.main?.RequestQuest((_, _) => GolfPass.RefreshGolfPass());
+        else if (pCode != ERRCODE.NONE) GolfPass.ShowMessageBox(pCode);
+        else if (mMain)
         {
-            if (mMain) mMain.UpdateInfo();
+            mMain.TakePoints(mAddPoint, Node);
+            LocalNotificationMgr.instance.UpdatePassLocalPush();
         }
     }
 }

@@ -166,7 +166,7 @@ public partial class AimMarkerMatControl
     /// <summary>The ball passes a ring: it lights up, and each sounds higher.</summary>
     static IEnumerator Flash(int i)
     {
-        if (SoundManager.main is { } sound && sound) sound.PlayFx($"BE_LongDriver_ring_{i + 1}", SOUND_CATEGORY.BE);
+        Sounds.Play($"BE_LongDriver_ring_{i + 1}");
         for (var left = cFlash; left > 0; left -= Clock.Delta)
         {
             SetFloatToShader(sFlash[i], left / cFlash);

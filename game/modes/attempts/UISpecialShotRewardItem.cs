@@ -1,0 +1,53 @@
+using System.Collections;
+
+namespace TeeSurge;
+
+/// <summary>A bag that special shots' points buy, so often in a season.</summary>
+public sealed class UISpecialShotRewardItem : Component
+{
+    public Text vTextPoint = null!, vTextRecv = null!, vName = null!, vCards = null!;
+    public Image vIconBox = null!;
+    public NewUIButton vButtonRecv = null!;
+    public Node vComplete = null!;
+
+    int mRing;
+    GolfBoxSpec? mBox;
+    Action? mTaken;
+
+    static GameUserData User => GameUserData.main;
+
+    public void Init(int pCostPoint, int pBoxId, int pLimitCount, int pIndex, Action pTaken)
+    {
+        (mRing, mTaken, mBox) = (pIndex, pTaken, GolfBoxSpecTable.get.GetSpec(pBoxId));
+        var taken = User.aUserSpecialShot?.Taken(pIndex) ?? 0;
+        vTextPoint.Value = Words.Of(pCostPoint);
+        vTextRecv.Value = $"{taken}/{pLimitCount}";
+        vComplete.Active = taken >= pLimitCount;
+        vButtonRecv.Node.Active = taken < pLimitCount;
+        vButtonRecv.SetButtonActive(User.aUserSpecialShot?.aSP >= pCostPoint, true);
+        if (mBox == null) return;
+        vName.Value = mBox.GetBoxName();
+        vCards.Value = Words.Of("SpecialShot_Cards", mBox.aTotalCardCount);
+        if (mBox.GetSpriteName() is { } picture) vIconBox.Sprite = Assets.Load<Sprite>(picture);
+    }
+
+    public void OnClickInfo()
+    {
+        if (mBox is { } box) FrontPopupMgr.ShowBoxInfo(box.aID, box.GetBoxName(), null);
+    }
+
+    public void OnClickReward()
+    {
+        if (GameConfig.get.aOnline > 0) Run(Take());
+    }
+
+    IEnumerator Take()
+    {
+        using var hold = GameLock.Hold("SpecialShotReward", this);
+        if (hold == null || HttpClient.main is not { } server) yield break;
+        var reply = server.RequestExchangeSpecialShotReward(mRing);
+        yield return reply;
+        if (reply.aCode == ERRCODE.NONE) Rewards.Show(reply, mBox?.aBoxRating ?? 1);
+        mTaken?.Invoke();
+    }
+}

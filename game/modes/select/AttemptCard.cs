@@ -1,0 +1,29 @@
+using System.Collections;
+
+namespace TeeSurge;
+
+/// <summary>The card of an event with one hole, which leads straight to its tee.</summary>
+public abstract class AttemptCard : EventCard
+{
+    protected abstract EventUser? aUser { get; }
+    protected abstract HttpPacket Enter(HttpClient pServer);
+    protected abstract AttemptMode NewMode();
+
+    protected sealed override int aFreeShot => aUser?.aFreeShot ?? 0;
+    protected sealed override int aPayShot => aUser?.aPayShot ?? 0;
+    protected sealed override void Play() => Run(Go());
+
+    /// <summary>The server puts the golfer into this season's group, then the hole is fetched.</summary>
+    IEnumerator Go()
+    {
+        using var hold = GameLock.Hold("EventCard", this);
+        if (hold == null || HttpClient.main is not { } server) yield break;
+        var reply = Enter(server);
+        yield return reply;
+        if (reply.aCode != ERRCODE.NONE) yield break;
+        var (course, hole) = mMap;
+        if (course > 0) yield return aChannel == NewAssetBundleMgr.ChannelType.LongDriver ? NewAssetBundleMgr.instance.DownloadLongDriver(course, hole) : NewAssetBundleMgr.instance.DownloadPuttChallenge(course, hole);
+        hold.Dispose(); // the change of scene takes the lock
+        new StageEntry(NewMode(), aGolfers: 1).Open();
+    }
+}

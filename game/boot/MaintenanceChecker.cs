@@ -192,7 +192,7 @@ public sealed partial class MaintenanceChecker : SingletonMono<MaintenanceChecke
     {
         if (Network is not { } network) yield break;
         var packet = network.vHttpClient.RequestCheckTester(null);
-        yield return Wait.Until(() => packet.aEnded);
+        yield return packet;
         if (packet.aCode == ERRCODE.NONE) IsTester = true;
         else if (IsLiveServer) IsTester = false;
     }

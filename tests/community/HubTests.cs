@@ -20,6 +20,11 @@ public sealed class HubTests : UiFixture
     public void WhatWaitsComesFirst(int pMembership, bool pHasNews, bool pShowsFeed, bool pHasMail, string pOrder) => Assert.Equal(pOrder, SocialMain.Order(pMembership, pHasNews, pShowsFeed, pHasMail));
 
     [Theory]
+    [InlineData(2, 2, 0, true, "Birdie"), InlineData(2, 2, 0, false, ""), InlineData(2, 3, 0, true, "the other one left"), InlineData(3, 2, 0, false, "given up"), InlineData(2, 2, 1, false, "Shoot-out")]
+    public void AnOwnMatchSaysHowItEnded(int pMine, int pTheirs, int pShootout, bool pIsWon, string pWords) =>
+        Assert.Equal(pWords, SocialMainReplayItem.GetRecordScore(new() { aEndType0 = pTheirs, aEndType1 = pMine, aShootout = pShootout, aWinnerScore = 4 }, 1, pIsWon));
+
+    [Theory]
     [InlineData("LEAGUE,3,12", "", "You finished the league week in place 12!")]
     [InlineData("CHAMPIONSHIP,5,0", "", "Thank you for playing the championship.")]
     [InlineData("SETTLESURGEPASS", "a,b,c,7,e", "Left behind in season pass tier 7")]

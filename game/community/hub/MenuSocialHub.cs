@@ -87,7 +87,13 @@ public partial class MenuSocialHub : MainPage
     /// <summary>Opened once: the row is dead from the tap to the answer.</summary>
     public void OnClickOpenMail(SocialInboxItem pItem)
     {
-        if (pItem.aMail is { } mail) Run(OpenMail(pItem, mail));
+        if (pItem.aMail is not { } mail) return;
+        if (mail.aTitle?.Split(',')[0] == "CHAMPIONSHIP")
+        {
+            AppsFlyerManager.instance.SendEvent("af_ChampsEnd");
+            AppsFlyerManager.instance.SendEvent("af_ChampsReward");
+        }
+        Run(OpenMail(pItem, mail));
     }
 
     IEnumerator OpenMail(SocialInboxItem pItem, Mail pMail)

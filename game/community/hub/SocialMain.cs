@@ -40,9 +40,6 @@ public sealed partial class SocialMainNews : Component
 
     public Node vEmpty = null!, vItem = null!, vTexts = null!, vAccount = null!, vShare = null!, vEventItem = null!, vMoreEventButton = null!;
 
-    // The words come below the pictures, which the layout adds after them.
-    protected override void WhenCreated() => vTexts.Place = int.MaxValue;
-
     /// <summary>Says whether there are any.</summary>
     public bool InitNews()
     {
@@ -52,6 +49,8 @@ public sealed partial class SocialMainNews : Component
         var offers = vAccount.Active || vShare.Active ? 1 : 0;
         var (events, news) = (user.GetNewsEventList(0), user.aLobbyNews);
         Rows.Fill(vEventItem, events.Take(cShown - offers), (row, item) => row.Get<SocialMainNewsEventItem>()!.InitItem(item));
+        // The words come below the pictures, of which there may be more than before.
+        vTexts.Place = int.MaxValue;
         Rows.Fill(vItem, news, (row, item) => row.Child("Text")!.Get<Text>()!.Value = Message(item));
         vMoreEventButton.Active = events.Count + offers > cShown;
         var hasNews = events.Count + news.Count > 0;
@@ -143,7 +142,7 @@ public sealed partial class SocialMainReplayItem : Component
     {
         aMatchRecord = pRecord;
         var match = pRecord.aMatchInfo;
-        vTitle.Value = GolfMapSpecTable.get.GetSpecificMapName(match.aCourse, match.aHole);
+        vTitle.Value = Title(pRecord);
         var users = match.aMatchUsers;
         var own = Math.Max(0, users.FindIndex(user => user.aProfile?.aUserInfo?.aGSN == GameUserData.main.aGSN));
         // Who played alone has an empty place beside him.
@@ -155,7 +154,34 @@ public sealed partial class SocialMainReplayItem : Component
         vStrokes.Value = other == null ? mine.ToString() : $"{mine}–{theirs}";
         var isWon = pRecord.aWinnerGSN == GameUserData.main.aGSN;
         vResult.Sprite = Assets.Load<Sprite>(isWon ? "gauge_leaf" : "gauge_coral");
-        var time = TimeUtil.GetLocalTime(pRecord.aPlayDate).ToString("dd.MM. HH:mm", System.Globalization.CultureInfo.InvariantCulture);
-        vPlayDate.Value = other == null ? $"{Words.Of("Social_Match_Alone")}, {time}" : $"{Words.Of(isWon ? "Social_Match_Won" : "Social_Match_Lost", other.aProfile?.aUserInfo?.aNickname)}, {time}";
+        var played = TimeUtil.GetLocalTime(pRecord.aPlayDate);
+        var isToday = played.Date == TimeUtil.GetLocalTime(TimeUtil.ServerUtcNow).Date;
+        vPlayDate.Value = string.Join(", ", new[]
+        {
+            other == null ? Words.Of("Social_Match_Alone") : Words.Of(isWon ? "Social_Match_Won" : "Social_Match_Lost", other.aProfile?.aUserInfo?.aNickname),
+            GetRecordScore(pRecord, own, isWon), played.ToString(isToday ? "HH:mm" : "dd.MM.", System.Globalization.CultureInfo.InvariantCulture),
+        }.Where(part => part != ""));
+    }
+
+    /// <summary>Championships and clan battles count their holes themselves.</summary>
+    static string Title(MatchRecord pRecord)
+    {
+        const int holes = 100;
+        var match = pRecord.aMatchInfo;
+        var stage = match.aChampStageID > 0 ? match.aChampStageID : pRecord.aClanBattleStageId;
+        return stage > 0 && GolfMapSpecTable.get.GetSpec(GolfMapSpec.GetKey(match.aCourse, match.aHole)) is { } map ? $"{map.GetSpecificMapNameOriginal()} - {Words.Of("Common_Hole")} {stage % holes}"
+            : GolfMapSpecTable.get.GetSpecificMapName(match.aCourse, match.aHole);
+    }
+
+    /// <summary>How the match ended, in a word or two. Of who lost nobody knows whether he would have holed out.</summary>
+    internal static string GetRecordScore(MatchRecord pRecord, int pOwn, bool pIsWon)
+    {
+        const int lostConnection = 1, gaveUp = 3;
+        var (mine, theirs) = pOwn == 0 ? (pRecord.aEndType0, pRecord.aEndType1) : (pRecord.aEndType1, pRecord.aEndType0);
+        return theirs is lostConnection or gaveUp ? Words.Of("Social_Record_Type_FreeWin")
+            : mine == gaveUp ? Words.Of("Social_Record_Type_Forfeit")
+            : mine == lostConnection ? Words.Of("Social_Record_Type_Disconn")
+            : pRecord.aShootout > 0 ? Words.Of("Social_Item_ShootOut")
+            : pIsWon && pRecord.aWinnerScore > 0 ? Words.Of($"HoleInType_{(CommunityLogic.GolfScore)pRecord.aWinnerScore}").TrimEnd('!') : "";
     }
 }

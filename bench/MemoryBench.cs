@@ -11,7 +11,7 @@ public static class MemoryBench
         while (!File.Exists(Path.Combine(top, "Directory.Build.props"))) top = Path.GetDirectoryName(top)!;
         var folder = Directory.CreateTempSubdirectory("memory-").FullName;
         string script = Path.Combine(folder, "script.txt"), id = Path.Combine(folder, "id");
-        File.WriteAllText(script, "wait 12\nquit\n");
+        File.WriteAllText(script, "wait UIToggleViewButton 90\nwait 4\nquit\n");
         ProcessStartInfo start = new(Path.Combine(top, "tools/screenless.sh")) { RedirectStandardError = true, RedirectStandardOutput = true };
         foreach (var argument in (string[])["sh", "-c", "echo $$ >\"$0\"; exec \"$@\"", id, Path.Combine(top, "app/bin/Release/net10.0/TeeSurge"), "--data", folder, "--map", "112", "--quality", "2", "--script", script])
             start.ArgumentList.Add(argument);

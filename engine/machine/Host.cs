@@ -1,6 +1,7 @@
 using System.ComponentModel;
 using System.Diagnostics;
 using System.Numerics;
+using System.Runtime;
 
 namespace Engine;
 
@@ -21,6 +22,8 @@ public static partial class Host
     public static int Cores => Math.Max(8, Environment.ProcessorCount);
     public static int MemoryMb => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
+    const int cLargeGaps = 32 << 20;
+
     /// <summary>
     /// Lets the collector sort what was just loaded, so that it passes it over while the game is played. It stops everything
     /// for some hundredths of a second: call it while nothing is seen to move.
@@ -29,6 +32,10 @@ public static partial class Host
     {
         GC.Collect(1);
         GC.Collect();
+        // Loading leaves large gaps, which nothing fills again.
+        if (GC.GetGCMemoryInfo(GCKind.FullBlocking).FragmentedBytes < cLargeGaps) return;
+        GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, true, true);
     }
 
     /// <summary>Whether there is a window; the loop also runs without one.</summary>

@@ -29,25 +29,20 @@ public static class ClanSeasonEnd
         Save(end);
     }
 
-    /// <summary>Once.</summary>
-    /// <param name="isKnown">The game was closed meanwhile; since then the player's purse holds what the season has brought.</param>
-    public static ClanBattleSeasonResult? TakeBattle(out bool isKnown)
+    public static ClanBattleSeasonResult? aBattle => Load()?.vClanBattleSeasonResult;
+    public static HttpPacketClanInfo? aLeague => Load() is { vClanTallying: not null } end ? end : null;
+
+    /// <summary>The game was closed since the battle's end was told: the player's purse holds what it has brought.</summary>
+    public static bool IsPaid(ClanBattleSeasonResult battle) => battle.aSeason != sTold;
+
+    public static void ForgetBattle()
     {
-        isKnown = false;
-        if (Load() is not { vClanBattleSeasonResult: { } battle } end) return null;
-        isKnown = battle.aSeason != sTold;
+        if (Load() is not { } end) return;
         end.vClanBattleSeasonResult = null;
         Save(end);
-        return battle;
     }
 
-    /// <summary>Once.</summary>
-    public static HttpPacketClanInfo? TakeLeague()
-    {
-        if (Load() is not { vClanTallying: not null } end) return null;
-        Save(new() { vClanBattleSeasonResult = end.vClanBattleSeasonResult });
-        return end;
-    }
+    public static void ForgetLeague() => Save(new() { vClanBattleSeasonResult = aBattle });
 
     static void Save(HttpPacketClanInfo end) => GolfPlayerPref.aAccount?.Set(cKey, Of(end) == null ? "" : Json.Text(Wire.Members(end)));
 

@@ -48,10 +48,9 @@ public static partial class CommunityLogic
     public static string GetTitle(CommunityPlay pPlay, bool pIsSearch, RecommendTitle? pTitles)
     {
         if (pIsSearch) return pPlay.vNick;
-        var texts = LocalizingTable.get;
         if (pPlay.vIsChamps)
             return ChampionShipAssetSpecTable.get.GetSpec(pPlay.vChampsId) is { } champs
-                ? $"{champs.aChampsName} {GetChampsRoundText(pPlay)} {texts.GetLocalizingText("Common_Hole")}{pPlay.vHole} {texts.GetLocalizingText("Community_BestPlay")}" : "";
+                ? $"{champs.aChampsName} {GetChampsRoundText(pPlay)} {Words.Of("Common_Hole")}{pPlay.vHole} {Words.Of("Community_BestPlay")}" : "";
         var key = pPlay.vRecommendReason == cHoleReason ? $"Community_List_Hole_Txt_0{Random.Shared.Next(1, 3)}" : pTitles?.GetNextTitleId(pPlay);
         return key == null ? "" : GetTitleOf(pPlay, key);
     }
@@ -78,8 +77,8 @@ public static partial class CommunityLogic
         return pText;
     }
 
-    public static string GetTourText(CommunityPlay pPlay) => GolfMapSpecTable.get.GetSpec(GolfMapSpec.GetKey(pPlay.vCourse, pPlay.vHole)) is { } map ? LocalizingTable.get.GetLocalizingText(map.aMapNameKey) : "";
-    public static string GetHoleText(CommunityPlay pPlay) => $"{LocalizingTable.get.GetLocalizingText("Common_Hole")} {pPlay.vHole}";
+    public static string GetTourText(CommunityPlay pPlay) => GolfMapSpecTable.get.GetSpec(GolfMapSpec.GetKey(pPlay.vCourse, pPlay.vHole)) is { } map ? Words.Of(map.aMapNameKey) : "";
+    public static string GetHoleText(CommunityPlay pPlay) => $"{Words.Of("Common_Hole")} {pPlay.vHole}";
     public static string GetResultText(CommunityPlay pPlay) => GetGolfScoreText((GolfScore)pPlay.vScore);
     public static string GetClubText(CommunityPlay pPlay) => pPlay.vClubIdList is [var first, ..] ? GolfCustomClub.GetInstance(first.vCode, first.vLevel, 0, 0)?.aClubName ?? "" : "";
 
@@ -89,6 +88,6 @@ public static partial class CommunityLogic
         {
             (3, _) => "Championship_Progress_Final", (2, _) => "Championship_Progress_Opening", (1, >= 1 and <= 3 and var session) => $"Championship_Progress_Q{session}", _ => "",
         };
-        return key == "" ? "" : LocalizingTable.get.GetLocalizingText(key);
+        return key == "" ? "" : Words.Of(key);
     }
 }

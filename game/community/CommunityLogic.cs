@@ -60,5 +60,5 @@ public static partial class CommunityLogic
     public static void ClearRecommendReason() => (vRecommendReason, vMessageType) = (0, CommunityMessage.MessageType.None);
     public static void ClearLastSearchCond() => vLastSearchCond = new();
 
-    public static string GetGolfScoreText(GolfScore pScore) => sScoreKeys.ElementAtOrDefault((int)pScore - 1) is { } key ? LocalizingTable.get.GetLocalizingText(key) : "";
+    public static string GetGolfScoreText(GolfScore pScore) => sScoreKeys.ElementAtOrDefault((int)pScore - 1) is { } key ? Words.Of(key) : "";
 }

@@ -7,7 +7,7 @@ public sealed class UIPopupTutorialWind : BasePopup
 
     /// <summary>Empty while its size is unknown.</summary>
     internal static string RewardText => GameUserData.main.aTutorialRewardAmount < 1 ? "" :
-        Words.Of("Wind_Tutorial_Popup_Text_02").Replace("{0}", GameUserData.main.aTutorialRewardAmount.ToString());
+        Words.Of("Wind_Tutorial_Popup_Text_02", GameUserData.main.aTutorialRewardAmount);
 
     public void Init()
     {

@@ -16,11 +16,13 @@ public sealed class ClanSeasonEndTests : InputFixture
             vClanBattleSeasonResult = new() { aSeason = 6, aTotalScore = -9, aRoundScores = "-9", aReward = new() { aBoxId = 7 } },
         });
         ClanSeasonEnd.Keep(new() { vClan = new() }); // nothing new since
-        var battle = ClanSeasonEnd.TakeBattle(out var isKnown)!;
-        Assert.Equal((6, -9, 7, false), (battle.aSeason, battle.aTotalScore, battle.aBoxId, isKnown));
-        Assert.Null(ClanSeasonEnd.TakeBattle(out _));
-        var league = ClanSeasonEnd.TakeLeague()!;
+        var battle = ClanSeasonEnd.aBattle!;
+        Assert.Equal((6, -9, 7, false), (battle.aSeason, battle.aTotalScore, battle.aBoxId, ClanSeasonEnd.IsPaid(battle)));
+        ClanSeasonEnd.ForgetBattle();
+        Assert.Null(ClanSeasonEnd.aBattle);
+        var league = ClanSeasonEnd.aLeague!;
         Assert.Equal((6, 1003, "Night Owls", 900), (league.vClanleagueTallyingSeason, league.vClanleagueTallyingNextDivision, league.vClanTallying![0].aName, league.vPrevClanLeagueTallying![0].aPoint));
-        Assert.Null(ClanSeasonEnd.TakeLeague());
+        ClanSeasonEnd.ForgetLeague();
+        Assert.Null(ClanSeasonEnd.aLeague);
     }
 }

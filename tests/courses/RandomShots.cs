@@ -3,11 +3,11 @@ using System.Xml.Linq;
 
 namespace TeeSurge.Tests;
 
-/// <summary>Shots from any lie in any direction: each goes over the ground or stops at it, and never rests under water in play.</summary>
+/// <summary>Shots from any lie in any direction: each goes over the ground or stops at it, climbs no wall, and never rests under water in play.</summary>
 static class RandomShots
 {
-    const int Putter = 8;
-    const double Lip = 0.3, Rounding = 0.02;
+    const int Putter = 8, FirstSteps = 3;
+    const double Lip = 0.3, Rounding = 0.02, OnGround = 0.08, Steep = 1.75;
 
     /// <summary>Named places of a built hole.</summary>
     public static IEnumerable<Vector3> Places(string hole, string name) =>
@@ -37,10 +37,15 @@ static class RandomShots
             if (!path.aHoleIn.aHoleIn)
             {
                 var points = path.aPoints;
+                bool rolls = false;
                 for (int i = 0; i < points.Count; i++)
                 {
-                    if (course.Ground(points[i].X, points[i].Z, out double height, out _, out _) && points[i].Y <= height - Lip - Rounding)
-                        return Tell($"{height - points[i].Y:0.00} m below the ground at point {i} of {points.Count}");
+                    if (!course.Ground(points[i].X, points[i].Z, out double height, out _, out _)) continue;
+                    if (points[i].Y <= height - Lip - Rounding) return Tell($"{height - points[i].Y:0.00} m below the ground at point {i} of {points.Count}");
+                    double rise = i > 0 ? points[i].Y - points[i - 1].Y : 0;
+                    bool wasRolling = rolls;
+                    rolls = i > FirstSteps && points[i].Y < height + OnGround;
+                    if (rolls && wasRolling && rise > Lip + Rounding && rise > Steep * ((V3)points[i] - (V3)points[i - 1]).Flat) return Tell($"rolls up a wall of {rise:0.00} m at point {i} of {points.Count}");
                 }
                 var end = points[^1];
                 if (!path.aOutOfBounds && data.Layers.Waters.Any(water => water.Contains(end.X, end.Z) && water.Level > end.Y + Rounding)) return Tell($"at rest under water at ({end.X:0.0}, {end.Z:0.0})");

@@ -42,4 +42,29 @@ public sealed class ModePageTests : UiFixture
         Seconds(0.5f);
         Assert.False(mPage.Node.Active);
     }
+
+    /// <summary>After a match that opened a tour the lobby goes straight there; the arrow leads back through all that lies before it.</summary>
+    [Fact]
+    public void AJumpLeavesTheWayBackOpen()
+    {
+        Stand(3, 0, 0, 1);
+        _ = new Node("Holder", new Node("Canvas_01_00(MidLayer1)"));
+        var loader = new Node("Loader").Add<UIPrefabLoader>();
+        (loader.vTempNewModeSelectPrefab, loader.vTempNewModeSelectTourPrefab) = (Layouts.Template("modes/modes"), Layouts.Template("modes/tours"));
+        new Node("Play").Add<MenuPlay>().OpenModes(EMainMenuJumpType.ETour);
+        Seconds(0.5f);
+        NewGolfTourSelect modes = loader.Peek_ModeSelect()!;
+        var tours = loader.Peek_NewTourSelect()!;
+        Assert.Equal((false, true), (modes.Node.Active, tours.aIsActive));
+        Seconds(3); // new tours are unlocked
+        tours.OnClickBackBtn();
+        Seconds(0.5f);
+        Assert.Equal((true, false), (modes.aIsActive, tours.Node.Active));
+        modes.OnClickPlay();
+        Seconds(0.5f);
+        Assert.Equal((false, true), (modes.Node.Active, tours.aIsActive));
+        Assert.True(GolfFront.inactivePlaySub(EMainMenu.EShop));
+        Seconds(0.5f);
+        Assert.False(GolfFront.isPlaySubActive());
+    }
 }

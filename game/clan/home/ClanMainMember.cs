@@ -87,21 +87,23 @@ public sealed partial class ClanMainMember : Component
         while (FrontPopupMgr.aIsOpen) yield return null;
         vGuide.Begin(null);
         while (vGuide.aStep >= 0) yield return null;
-        if (ClanSeasonEnd.TakeBattle(out var isKnown) is { } battle)
+        if (ClanSeasonEnd.aBattle is { } battle)
         {
             yield return GolfRanking.Closed(FrontPopupMgr.ShowClanBattleSeason(battle, clan));
             yield return GolfRanking.Closed(FrontPopupMgr.ShowClanBattleSeasonRanking(battle));
+            ClanSeasonEnd.ForgetBattle();
             if (battle.aRewardList != null)
             {
-                var isOpened = false;
-                Rewards.Show(battle.aRewardList, battle.aFinalAfterReward, GolfBoxSpecTable.get.GetSpec(battle.aBoxId)?.aBoxRating ?? 0, () => isOpened = true, isAlreadyAdded: isKnown);
+                var (isOpened, isPaid) = (false, ClanSeasonEnd.IsPaid(battle));
+                Rewards.Show(battle.aRewardList, isPaid ? null : battle.aFinalAfterReward, GolfBoxSpecTable.get.GetSpec(battle.aBoxId)?.aBoxRating ?? 0, () => isOpened = true, isAlreadyAdded: isPaid);
                 while (!isOpened) yield return null;
             }
         }
-        if (ClanSeasonEnd.TakeLeague() is { } end)
+        if (ClanSeasonEnd.aLeague is { } end)
         {
             yield return GolfRanking.Closed(FrontPopupMgr.ShowClanLeagueResultPopup(end.vClanleagueTallyingSeason, end.vClanTallying!, end.vPrevClanLeagueTallying!, clan.aClanID));
             yield return GolfRanking.Closed(FrontPopupMgr.ShowClanLeagueDivisionChange(end.vClanleagueTallyingPrevDivision, end.vClanleagueTallyingNextDivision, clan));
+            ClanSeasonEnd.ForgetLeague();
             GameUserData.main.aGolfClanPointPref.SetClanPointInfo(clan.aClanID, 0);
         }
         yield return GolfRanking.Closed(ShowGetPointPopup(clan));

@@ -6,6 +6,8 @@ readonly ref struct PathRun
     public const double cGravity = 9.81;
     const double cPollRadius = 0.02, cPollHeight = 2.5, cPollRate = 0.3, cSoftRate = 0.25;
     const int cMaxHopSteps = 300, cMaxRollSeconds = 15;
+    /// <summary>What a rolling or hopping ball can't get over: metres in one step, and how steep; it comes back with this share of its speed.</summary>
+    const double cWallHeight = 0.3, cWallSlope = 1.7, cWallRate = 0.3;
     static readonly GroundRow sNowhere = new(0, 0, 1, 0, 1000, 1200, 1200, 500, 500, 500, false, true);
     /// <summary>Speeds are needed only until the cup test is done.</summary>
     [ThreadStatic] static List<float>? sSpeeds;
@@ -110,6 +112,9 @@ readonly ref struct PathRun
         Path.aObstacles.Add(new HitMapInfo(mConfig.Floor(p), (Vector3)normal, null, default, tag, false));
     }
 
+    /// <summary>Ground that rises before the ball too high and too steeply to get over.</summary>
+    static bool IsWall(in V3 from, in V3 to, double ground) => ground - from.Y > cWallHeight && ground - from.Y > cWallSlope * (to - from).Flat;
+
     /// <summary>Free fall to the next contact with the ground.</summary>
     public void Hop(ref V3 p, ref V3 v)
     {
@@ -119,6 +124,12 @@ readonly ref struct PathRun
             if (Strike(p, q, ref p, ref v)) continue;
             v = v with { Y = v.Y - cGravity * mStep };
             var ground = Lift(q.X, q.Z);
+            if (IsWall(p, q, ground))
+            {
+                v = new V3(-v.X * cWallRate, v.Y, -v.Z * cWallRate);
+                q = p with { Y = p.Y + v.Y * mStep };
+                ground = Lift(q.X, q.Z);
+            }
             var down = q.Y <= ground;
             p = q with { Y = Math.Max(q.Y, ground) };
             Add(p, v.Flat, down);
@@ -147,6 +158,11 @@ readonly ref struct PathRun
             vz *= keep;
             var q = new V3(p.X + vx * mStep, 0, p.Z + vz * mStep);
             q = q with { Y = Lift(q.X, q.Z) };
+            if (IsWall(p, q, q.Y))
+            {
+                (vx, vz) = (-vx * cWallRate, -vz * cWallRate);
+                continue;
+            }
             var v = new V3(vx, 0, vz);
             if (Strike(p, q, ref p, ref v))
             {

@@ -58,6 +58,8 @@ public partial class NewGolfMatching : MatchingFlow
 
     public MatchUserUI[] vMatchUserUIs = [];
     public Node vTourThumb = null!, vExitObject = null!, vPrizeEvent = null!, vMapHolder = null!;
+    /// <summary>Comes along from the tour's card.</summary>
+    [Optional] public Image? vFlight;
     public Text vTour = null!, vTourName = null!, vTourHolePar = null!, vTextPrizeEvent = null!, vState = null!, vTip = null!;
     public Image vTourImg = null!, vMapImg = null!;
     public UIWeatherIcon vWeatherIcon = null!;
@@ -107,6 +109,12 @@ public partial class NewGolfMatching : MatchingFlow
         foreach (var golfer in vMatchUserUIs) golfer.Init();
         StopLobby();
         vTourThumb.Active = isFirst;
+        if (vFlight)
+        {
+            vFlight.Sprite = vTourImg.Sprite;
+            vFlight.Node.Parent!.Active = false;
+            vFlight.Node.Parent.Active = !pRematch && !isFirst;
+        }
         vExitObject.Active = !pRematch && !isFirst;
         vMapHolder.Active = vFlash.Active = vPrizeEvent.Active = false;
         var (mine, other) = (vMatchUserUIs[0], vMatchUserUIs[1]);

@@ -7,7 +7,7 @@ public sealed class NewGolfTourSelect : PlaySub
 {
     const float cScrollAfter = 0.2f, cPointAfter = 1;
 
-    /// <summary>What matters most now, with the place of the list that shows it. The numbers are those of <see cref="vFocus"/>, from 1 on.</summary>
+    /// <summary>What matters most now. The numbers are those of <see cref="vFocus"/>, from 1 on.</summary>
     enum Entry { Tour = 1, Championship, LongDrive, Putt }
 
     public ScrollView vScrollRect = null!;
@@ -98,20 +98,28 @@ public sealed class NewGolfTourSelect : PlaySub
     public void UpdateLayout()
     {
         vRectTrChilds[1].Active = vLongDriver.Node.Active || vPuttChallenge.Node.Active;
-        var height = vLayout.Padding.Y + vLayout.Padding.W;
-        foreach (var entry in vRectTrChilds)
-            if (entry.Active) height += entry.Rect!.Size.Y + vLayout.Spacing;
-        vContentRect.Size = vContentRect.Size with { Y = height };
+        vContentRect.Size = vContentRect.Size with { Y = GetEnd(vRectTrChilds.Count - 1) + vLayout.Padding.W };
         Stop(mPoint);
         mPoint = Run(Point());
     }
 
-    /// <summary>Once; afterwards the list stays where the player left it.</summary>
+    /// <summary>How far down an entry reaches.</summary>
+    float GetEnd(int pEntry)
+    {
+        var end = vLayout.Padding.Y;
+        for (var i = 0; i <= pEntry; i++)
+            if (vRectTrChilds[i].Active) end += vRectTrChilds[i].Rect!.Size.Y + vLayout.Spacing;
+        return end;
+    }
+
+    /// <summary>Just as far as the entry that matters needs it, and once; afterwards the list stays where the player left it.</summary>
     IEnumerator Scroll()
     {
         yield return Wait.Seconds(cScrollAfter);
-        vScrollRect.Normalized = new(0, aFirst switch { Entry.Putt => 0, Entry.LongDrive => 0.25f, Entry.Championship => 0.7f, _ => 1 });
         mIsModeScroll = true;
+        var end = GetEnd(aFirst switch { Entry.Tour => 0, Entry.Championship => 2, _ => 1 });
+        float all = vContentRect.Size.Y, seen = vScrollRect.Node.Rect!.Whole.Y;
+        if (end > seen) vScrollRect.Normalized = new(0, 1 - (end - seen) / (all - seen));
     }
 
     IEnumerator Point()

@@ -83,14 +83,14 @@ public sealed partial class HttpClient
     static void TellSanction(UserInfo pUser)
     {
         var reason = pUser.Sanctions > 0 && pUser.Sanctions < cSanctions.Length ? Words.Of(cSanctions[pUser.Sanctions]) : "";
-        var message = Words.Of("UserBlock_Server_Msg_Date").Replace("{0}", reason).Replace("{1}", $"{pUser.SanctionsStart:g}").Replace("{2}", $"{pUser.SanctionsEnd:g}");
+        var message = Words.Of("UserBlock_Server_Msg_Date", reason, $"{pUser.SanctionsStart:g}", $"{pUser.SanctionsEnd:g}");
         GameNetworkManager.MessageBoxApplicationQuit(message);
     }
 
     /// <summary>After the account was deleted: everything on the device is forgotten and the first tutorial game begins.</summary>
     public static void AppleDeleteAndNewStart()
     {
-        if (GameManager.main is { } game && game)
+        if (GameManager.main is { } game)
         {
             if (game.aGameFaceBook is { } facebook && facebook) facebook.RequestLogout();
             if (game.GameGoole is { } google && google) google.Logout();

@@ -45,7 +45,7 @@ public partial class ViewGolfHole
         if (aWeatherType > 0 && map.GetBelow<StageWeatherMapControl>() is { } weather && weather)
             weather.SetWeather(spec.aWDirectionalIntensity / 1000f, spec.aWReflectionIntensity / 1000f, Parse(spec.aWDirectionalColor));
         if (aWeatherType > 0 && stagePostEffectControl) stagePostEffectControl.ActivateWeather(StagePostEffectControl.GetWeatherType(aWeatherType));
-        vStageCamControl.InitSounds();
+        vStageCamControl.InitSounds(aWeatherType == 1);
         aViewGolfBall.SetBallEnvData(AssetBundleMgr.get.LoadBallCubeTexture(spec.aMapDepenPath, spec.aBallCubeTexture), Parse(spec.aBallAmbientColor),
                                      spec.aBallLightMulti / 1000f);
     }

@@ -13,7 +13,7 @@ public partial class StageCamControl
     Material? rendImgMat;
     PanelGroup? CamRendFade;
     Texture? camRend;
-    bool aSoundInit;
+    bool aSoundInit, mIsRaining;
 
     /// <summary>The still shows, and the course isn't drawn.</summary>
     public bool isCaptured { get; private set; }
@@ -153,19 +153,23 @@ public partial class StageCamControl
         ShowLive();
     }
 
-    /// <summary>Learns the sound sources of a new course.</summary>
-    public void InitSounds()
+    /// <summary>Learns the sound sources of a new course. In rain there are neither birds nor crickets.</summary>
+    public void InitSounds(bool pIsRaining)
     {
+        mIsRaining = pIsRaining;
         mSoundDicts.Clear();
         foreach (var sound in Node.FindAll<SoundObject>())
         {
             if (!mSoundDicts.TryGetValue(sound.vType, out var kind)) mSoundDicts[sound.vType] = kind = [];
             kind.Add(sound);
+            if (IsHiding(sound)) sound.SetPlaySound(false);
         }
         aSoundInit = true;
     }
 
-    /// <summary>Of each kind only the source nearest to the camera sounds, and in rain neither birds nor crickets.</summary>
+    bool IsHiding(SoundObject pSound) => mIsRaining && pSound.vType is SoundObject.SOUND_TYPE.BIRD or SoundObject.SOUND_TYPE.PARIS_BUG;
+
+    /// <summary>Of each kind only the source nearest to the camera sounds.</summary>
     public void SetSounds()
     {
         if (!aSoundInit) return;
@@ -174,8 +178,7 @@ public partial class StageCamControl
         {
             kind.RemoveAll(s => !s);
             if (kind.MinBy(s => Vector3.DistanceSquared(s.Node.Position, ear)) is not { } nearest) continue;
-            var hides = viewGolfHole is { aWeatherType: 1 } && nearest.vType is SoundObject.SOUND_TYPE.BIRD or SoundObject.SOUND_TYPE.PARIS_BUG;
-            foreach (var sound in kind) sound.SetPlaySound(!hides && ReferenceEquals(sound, nearest));
+            foreach (var sound in kind) sound.SetPlaySound(!IsHiding(sound) && ReferenceEquals(sound, nearest));
         }
     }
 }

@@ -6,7 +6,7 @@ namespace TeeSurge;
 public sealed class CommunityItem : ScrollViewRecycleListItem
 {
     const int cRoomForCards = 3, cCard = 116, cGap = 10;
-    const float cFadeTime = 0.3f;
+    const float cFadeTime = 0.3f, cSeen = 0.72f;
 
     public Text vTextScore = null!, vTextMap = null!, vTextNick = null!, vTextWords = null!, vTextWind = null!;
     public CommonUserSlot vUser = null!;
@@ -56,7 +56,11 @@ public sealed class CommunityItem : ScrollViewRecycleListItem
             vClubs[i].InitClub(i < pPlay.vClubIdList.Count ? GolfCustomClub.GetInstance(pPlay.vClubIdList[i].vCode, pPlay.vClubIdList[i].vLevel, 0, 0) : null);
         vBall.InitBall(GolfCustomBall.GetInstance(pPlay.vBallId));
         var cards = vClubs.Count(club => club.Node.Active) + 1;
-        vGear.Spacing = cards <= cRoomForCards ? cGap : (cRoomForCards * (cCard + cGap) - cGap - cCard) / (cards - 1f) - cCard;
+        const float room = cRoomForCards * (cCard + cGap) - cGap;
+        // Of each so much is seen that its level can be read.
+        var scale = Math.Min(1, room / (1 + cSeen * (cards - 1)) / cCard);
+        vGear.Node.LocalScale = new(scale, scale, 1);
+        vGear.Spacing = cards <= cRoomForCards ? cGap : (room / scale - cCard) / (cards - 1) - cCard;
     }
 
     /// <summary>A picture that comes after the row shows another play is dropped.</summary>

@@ -18,7 +18,7 @@ public sealed class PlatformSheet : Component
 
     /// <summary>The answer is the number of the choice, or -1 if the player wants none. A second sheet cancels the first.</summary>
     /// <param name="pNote">A quiet line below.</param>
-    public static void Ask(string pTitle, string pMessage, string[] pChoices, Action<int> pAnswer, string pNote = "")
+    public static void Ask(string pTitle, string pMessage, string[] pChoices, Action<int> pAnswer, string pNote = "", string pCancel = "")
     {
         if (sOpen) sOpen.Cancel();
         if (Layouts.Create(cLayout) is not { } node || node.Get<PlatformSheet>() is not { } sheet)
@@ -29,6 +29,7 @@ public sealed class PlatformSheet : Component
         Node.Keep(node);
         sOpen = sheet;
         sheet.Show(pTitle, pMessage, pChoices, pAnswer, pNote);
+        if (pCancel != "") sheet.vCancel.Value = pCancel;
         BackButtonStackManager.instance.SetBlocked(true);
     }
 

@@ -43,7 +43,7 @@ public sealed class GameFaceBook : Component
     public void RequestFeedShare()
     {
         if (PlatformState.Read().This.SocialUser is "" or null) OnFeedShareCallback?.Invoke(false);
-        else PlatformSheet.Ask(Words.Of("Feed_Share_Title"), Words.Of("Feed_Share_Text"), [Words.Of("Feed_Share_Ok")], choice => OnFeedShareCallback?.Invoke(choice == 0));
+        else PlatformSheet.Ask(Words.Of("Feed_Share_Title"), Words.Of("Feed_Share_Text"), [Words.Of("Feed_Share_Ok")], choice => OnFeedShareCallback?.Invoke(choice == 0), pCancel: Words.Of("Feed_Share_No"));
     }
 
     public string GetProfileImageURL(string pId) => "";

@@ -40,9 +40,6 @@ public sealed partial class SocialMainNews : Component
 
     public Node vEmpty = null!, vItem = null!, vTexts = null!, vAccount = null!, vShare = null!, vEventItem = null!, vMoreEventButton = null!;
 
-    // The words come below the pictures, which the layout adds after them.
-    protected override void WhenCreated() => vTexts.Place = int.MaxValue;
-
     /// <summary>Says whether there are any.</summary>
     public bool InitNews()
     {
@@ -52,6 +49,8 @@ public sealed partial class SocialMainNews : Component
         var offers = vAccount.Active || vShare.Active ? 1 : 0;
         var (events, news) = (user.GetNewsEventList(0), user.aLobbyNews);
         Rows.Fill(vEventItem, events.Take(cShown - offers), (row, item) => row.Get<SocialMainNewsEventItem>()!.InitItem(item));
+        // The words come below the pictures, of which there may be more than before.
+        vTexts.Place = int.MaxValue;
         Rows.Fill(vItem, news, (row, item) => row.Child("Text")!.Get<Text>()!.Value = Message(item));
         vMoreEventButton.Active = events.Count + offers > cShown;
         var hasNews = events.Count + news.Count > 0;

@@ -7,7 +7,7 @@ namespace TeeSurge.Tests;
 [Trait("Category", "Window"), Trait("Category", "Slow")]
 public sealed class DuelWindowTests
 {
-    const int cTrees = 90;
+    const int cTrees = 140;
     const float cFlight = 4, cSamePlace = 0.1f;
 
     [Fact]

@@ -122,8 +122,9 @@ public partial class UIMatchResult : MatchResultScreen
     /// <summary>A ball that was never struck lies as far away as the tee does.</summary>
     void Measure(GolfHole? pHole, MatchResultMsg.UserRewardInfo? pReward)
     {
-        if (pHole == null || pReward is not { vContainRemainDistance: true }) return;
-        var yards = pReward.vRemainDistance;
+        if (pHole == null || pReward == null) return;
+        if (!pReward.vContainRemainDistance && aGolfTour is not { aMode.aComparesRest: true }) return;
+        var yards = pReward.vContainRemainDistance ? pReward.vRemainDistance : cFarAway;
         if (yards >= cFarAway && aView is { vGoalPos: { } cup } view && view.vStartPos.Child("TeeOffset/BallPos") is { } tee)
             yards = MathF.Floor(FuncUIMatchResult.GetInstance().GetYards(cup.Position, tee.Position, 100) * 100) / 100;
         pHole.SetRemainDistance(yards);

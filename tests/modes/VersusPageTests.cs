@@ -1,0 +1,23 @@
+namespace TeeSurge.Tests;
+
+[Collection("Loop")]
+public sealed class VersusPageTests : UiFixture
+{
+    /// <summary>In a rematch the pair can be there before the page has come in.</summary>
+    [Theory, InlineData(0.05f), InlineData(0.25f), InlineData(1)]
+    public void WhoIsFoundEarlySeesTheWholePage(float after)
+    {
+        LoadTables();
+        Preferences.KeepInMemory();
+        GameUserData.main.CreateDummyData();
+        var page = Make<NewGolfMatching>("modes/versus").Node;
+        var motion = page.Get<Animator>()!;
+        motion.Trigger("Start");
+        Seconds(after);
+        motion.Trigger("Matched");
+        Seconds(0.5f);
+        Assert.Equal(1, page.Child("Page")!.Get<PanelGroup>()!.Alpha);
+        Assert.True(page.Child("Edge")!.Active);
+        Assert.Equal(0, page.Child("Sky")!.Get<Rect>()!.Position.Y);
+    }
+}

@@ -13,6 +13,7 @@ public abstract class AttemptStartPanel : Component
     /// <summary>The button that begins, and what stands in its place when no attempt is left.</summary>
     public Node vBtn01Root = null!, vBtn02Root = null!;
     public AttemptOffers vOffers = null!;
+    [Optional] public AttemptGuide? vGuide;
     public Text vTextShotCount = null!;
     public ClipPlayer vMotion = null!;
     public Clip vShow = null!, vHide = null!;
@@ -43,6 +44,17 @@ public abstract class AttemptStartPanel : Component
         : aIsComplete || aOnline && aFreeShot + aPayShot + aPlayEventShotCount < 1 ? EEVENT_STATE.E_NEED_SHOT_CNT
         : EEVENT_STATE.E_CANSHOT;
 
+    /// <summary>Explains the panel, once on each device.</summary>
+    protected virtual string aGuidePref => "";
+    protected virtual IReadOnlyList<AttemptGuide.Line> GetGuide() => [];
+
+    void Guide()
+    {
+        if (vGuide is not { } guide || !guide || aGuidePref == "" || GolfPlayerPref.GetGlobalPrefIntVal(aGuidePref, 0) > 0) return;
+        GolfPlayerPref.SetGlobalPrefIntVal(aGuidePref, 1);
+        if (aEventState == EEVENT_STATE.E_CANSHOT) guide.Begin(GetGuide());
+    }
+
     /// <param name="pReset">After an attempt, not on arrival.</param>
     public virtual void Init(bool pReset)
     {
@@ -55,6 +67,7 @@ public abstract class AttemptStartPanel : Component
         if (aEndDate is { } end) vTime.Begin(end, ShowShots);
         ShowShots();
         mHold?.Dispose();
+        if (!pReset) Guide();
     }
 
     /// <summary>Once the time is over no more attempts are offered.</summary>
@@ -128,7 +141,9 @@ public abstract class AttemptStartPanel : Component
     /// <summary>The attempt begins.</summary>
     public void CloseUI()
     {
-        if (Node.Active) Run(Close());
+        if (!Node.Active) return;
+        if (vGuide is { } guide && guide) guide.End();
+        Run(Close());
     }
 
     IEnumerator Close()

@@ -12,6 +12,10 @@ public sealed class UILongDriverStart : AttemptStartPanel, IPlayPromotionEventLi
     public TabStrip vTabs = null!;
     public Node vDistances = null!, vRanking = null!, vRing = null!, vBest = null!;
     public ListState vRankers = null!;
+    /// <summary>The golfer to beat, with what the first place brings.</summary>
+    public Text vMainRank = null!, vMainRankYards = null!;
+    public CommonUserSlot vMainFace = null!;
+    public Image vMainBag = null!;
     public Text vMyRecord = null!, vTarget = null!;
     /// <summary>Of the rings, the farthest first.</summary>
     public List<Color> vColors = [];
@@ -38,6 +42,11 @@ public sealed class UILongDriverStart : AttemptStartPanel, IPlayPromotionEventLi
     protected override string aNeedShotKey => "BE_LongDriver_NeedShotCnt_Alert";
     protected override string aOfferKey => "BE_LongDriver_InApp_Shot_Count";
     protected override (Deal.Game Game, int Row)? aOffers => Info?.aLongDriverInAppMetaSpec is { } row ? (Deal.Game.LongDrive, row.aID) : null;
+    protected override string aGuidePref => "ld_tutorial";
+    protected override IReadOnlyList<AttemptGuide.Line> GetGuide() =>
+    [
+        new(vRing.Parent!, "Attempt_Guide_Rings"), new(vBest, "Attempt_Guide_Next"), new(vRankers.Node, "Attempt_Guide_Table", () => vTabs.Choose(1, true)), new(vBtn01Root.Children[0], "Attempt_Guide_Ready"),
+    ];
     protected override AttemptStartMsg NewStart() => new LongDriverStartMsg();
     protected override HttpPacket Buy(HttpClient server, int row, int type, Receipt receipt) => server.RequestLDBuyCashShot(row, type, receipt);
 
@@ -61,11 +70,14 @@ public sealed class UILongDriverStart : AttemptStartPanel, IPlayPromotionEventLi
             info.SetTargetScore(target.aScore);
         }
         ShowDistances(info);
-        ShowRanking();
         vTabs.Choose(pReset && User.GetPrevLongDriverRank(own) - User.GetLongDriverRank(own) < 1 ? 1 : 0, true);
     }
 
-    public void ChangeMenuTab(int pTab) => (vDistances.Active, vRanking.Active) = (pTab == 0, pTab == 1);
+    public void ChangeMenuTab(int pTab)
+    {
+        (vDistances.Active, vRanking.Active) = (pTab == 0, pTab == 1);
+        if (pTab == 1) ShowRanking();
+    }
 
     void ShowDistances(LongDriverInfo pInfo)
     {
@@ -82,9 +94,30 @@ public sealed class UILongDriverStart : AttemptStartPanel, IPlayPromotionEventLi
     void ShowRanking()
     {
         var rankers = User.GetLastRankers();
-        var mine = Math.Max(0, rankers.FindIndex(ranker => ranker.aGSN == User.aGSN));
-        const int seen = 7;
-        vRankers.Fill(rankers.Skip(Math.Clamp(mine - seen / 2, 0, Math.Max(0, rankers.Count - seen))).Take(seen).ToList(), (row, ranker) => Fill(row, ranker, ranker.aRank));
+        if (rankers.Count > 0)
+        {
+            var first = rankers[0];
+            vMainRank.Value = Words.Of("BE_LongDriver_Leads", first.aNickname ?? "");
+            vMainRankYards.Value = Words.Of("DistanceYard", Yards(first.aScore));
+            vMainFace.Init(first);
+            ShowBag(vMainBag, first.aRank);
+        }
+        Node? mine = null;
+        vRankers.Fill(rankers, (row, ranker) =>
+        {
+            Fill(row, ranker, ranker.aRank);
+            ShowBag(row.Child("Bag")!.Get<Image>()!, ranker.aRank);
+            if (ranker.aGSN == User.aGSN) mine = row;
+        });
+        if (mine) vRankers.ScrollTo(mine);
+    }
+
+    /// <summary>The places in front bring one at the season's end.</summary>
+    void ShowBag(Image pBag, int pRank)
+    {
+        var picture = GolfBoxSpecTable.get.GetSpec(Info?.aLongDriverRewardRankSpec?.aItemBox.ElementAtOrDefault(pRank - 1) ?? 0)?.GetSpriteName();
+        pBag.Node.Active = picture != null;
+        if (picture != null) pBag.Sprite = Assets.Load<Sprite>(picture);
     }
 
     /// <summary>A row of the season's table.</summary>

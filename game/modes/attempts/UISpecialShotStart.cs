@@ -26,6 +26,8 @@ public sealed class UISpecialShotStart : AttemptStartPanel
     protected override string aNeedShotKey => aIsComplete ? "SpecialShot_Complete" : "Special_Shot_BE_Invalid_Shot_Count";
     protected override string aOfferKey => "Special_Shot_BE_InApp_Shot_Count";
     protected override (Deal.Game Game, int Row)? aOffers => Info?.aSpecialShotInAppMetaSpec is { } row ? (Deal.Game.SpecialShot, row.aID) : null;
+    protected override string aGuidePref => "sp_tutorial";
+    protected override IReadOnlyList<AttemptGuide.Line> GetGuide() => [new(vInfo, "Attempt_Guide_Rings")];
     protected override AttemptStartMsg NewStart() => new SpecialShotStartMsg();
     protected override HttpPacket Buy(HttpClient server, int row, int type, Receipt receipt) => server.RequestBuySpecialShotCashPayShot(row, type, receipt);
 

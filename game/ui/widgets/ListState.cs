@@ -23,7 +23,7 @@ public sealed class ListState : Component
         Canvas.RebuildNow();
         if (!row) yield break;
         var (content, view) = (vRows.Rect!, vRows.Parent!.Rect!);
-        var down = -row.Rect!.Position.Y - view.Whole.Y / 2;
+        var down = -row.LocalPosition.Y - view.Whole.Y / 2;
         content.Position = content.Position with { Y = Math.Clamp(down, 0, Math.Max(0, content.Whole.Y - view.Whole.Y)) };
     }
 

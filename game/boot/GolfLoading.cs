@@ -27,8 +27,8 @@ public sealed partial class GolfLoading : Component, ISocketResponseListener
     RestartManager.Restarter? mServerWatchdog;
 
     static GameUserData User => GameUserData.main;
-    static GameManager? Game => GameManager.main is { } game && game ? game : null;
-    static GameNetworkManager? Network => GameNetworkManager.sMain is { } network && network ? network : null;
+    static GameManager? Game => GameManager.main;
+    static GameNetworkManager? Network => GameNetworkManager.sMain;
     static TutorialManager? Tutorial => TutorialManager._instance is { } tutorial && tutorial ? tutorial : null;
     static StartLogManager Times => StartLogManager.instance;
 

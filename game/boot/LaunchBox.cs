@@ -25,7 +25,7 @@ public static class LaunchBox
 
     public static void Quit()
     {
-        if (GameManager.main is { } game && game) game.QuitApp();
+        if (GameManager.main is { } game) game.QuitApp();
         else Host.Quit();
     }
 

@@ -52,7 +52,7 @@ public sealed partial class MaintenanceChecker : SingletonMono<MaintenanceChecke
     public static string aVersionText => Instance is { } checker && checker ? checker.aBundleVersionStr : "";
     /// <summary>By the content server's clock: the device's may be wrong by days.</summary>
     DateTime Now => TimeUtil.UtcNow + mClockError;
-    static GameNetworkManager? Network => GameNetworkManager.sMain is { } network && network ? network : null;
+    static GameNetworkManager? Network => GameNetworkManager.sMain;
     static bool IsLiveServer => Network is { vConnectionServer: ConnectionServer.Live };
 
     protected override void WhenCreated()
@@ -110,7 +110,7 @@ public sealed partial class MaintenanceChecker : SingletonMono<MaintenanceChecke
     {
         // The server that the game brings along may still be starting.
         while (GameNetworkManager.ServerStart is { IsCompleted: false }) yield return null;
-        if (GameNetworkManager.ServerStart != null && GameNetworkManager.main is { } network && network) mCDNUrl = network.aCDNUrl;
+        if (GameNetworkManager.ServerStart != null && GameNetworkManager.main is { } network) mCDNUrl = network.aCDNUrl;
         yield return Download();
         if (maintenanceErrType != eMaintenanceErrType.None)
         {

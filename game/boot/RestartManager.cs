@@ -56,7 +56,7 @@ public sealed partial class RestartManager : MonoSingleton<RestartManager>
         LaunchBox.AskOrQuit(LaunchBox.Text(pRestarter.mPopupStrId, pRestarter.mDefaultStr), LaunchBox.Text("Common_Restart_Button", "Restart"), () =>
         {
             RemoveRestarter(pRestarter.mId);
-            if (GameManager.main is { } game && game) game.ChangeScene(pRestarter.mTargetScene);
+            if (GameManager.main is { } game) game.ChangeScene(pRestarter.mTargetScene);
         }, Quit);
     }
 }

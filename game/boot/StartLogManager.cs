@@ -19,7 +19,7 @@ public sealed partial class StartLogManager : MonoSingleton<StartLogManager>
     int mPrevMapId, mHttpType;
     double mPrevStartTime;
 
-    static CenterSocketIOClient? Lobby => GameNetworkManager.sMain is { } network && network ? network.vCenterIOClient : null;
+    static CenterSocketIOClient? Lobby => GameNetworkManager.sMain is { } network ? network.vCenterIOClient : null;
 
     public void SetStartTime(TimeType pType) => Set(mStartTimes, pType);
     public void SetEndTime(TimeType pType) => Set(mEndTimes, pType);

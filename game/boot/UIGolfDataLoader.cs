@@ -192,7 +192,7 @@ public sealed class UIGolfDataLoader : Component
         {
             var alpha = (vLoadingPercent.Color.A + 2 * Clock.StepTime) % 1;
             vLoadingPercent.Color = vLoadingPercent.Color with { A = alpha };
-            if (GameManager.main is { } game && game) game.SetLaunchTextAlpha(alpha);
+            if (GameManager.main is { } game) game.SetLaunchTextAlpha(alpha);
             yield return null;
         }
     }

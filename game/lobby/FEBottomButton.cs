@@ -17,6 +17,7 @@ public partial class FEBottomButton : Component
     static FEBottomButton() => Loop.Resetting += () => sMain = null;
 
     [Optional] public Node? vSelectBG, vSelectAlarm, vButtonTooltips, vBetaIcon, vTrainingEventIcon;
+    [Optional] public BaseChristmasEvent? vChristmasEvent;
     /// <summary>By page.</summary>
     public float[] vSelectBGPos = [];
     /// <inheritdoc cref="vSelectBGPos"/>
@@ -54,6 +55,7 @@ public partial class FEBottomButton : Component
     public void SelectMenu(EMainMenu pNewMenu)
     {
         ShowBadges();
+        if (vChristmasEvent) vChristmasEvent.Init(GameConfig.get.aChristmas_Event_Clan_Battle_Opendate, GameConfig.get.aChristmas_Event_Clan_Battle_Closedate);
         vTrainingEventIcon.Show(IsActiveTrainingEvent());
         Select(pNewMenu, false);
     }

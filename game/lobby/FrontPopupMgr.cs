@@ -72,6 +72,10 @@ public partial class FrontPopupMgr : Component
     public static void ShowCouponPopup() => Show<UIPopupCoupon>("Prefab/NewPopup/N_Popup_Event_Coupon")?.Init();
     public static void ShowOptionPopup() => Show<NewPopupOption>("Prefab/NewPopup/N_Popup_Option")?.Init();
     public static void ShowOptionLanguagePopup() => Show<UIPopupOptionLanguage>("Prefab/NewPopup/N_Popup_Option_Language")?.Init();
+    [Living]
+    public static UIPopupOptionLanguage? aOptionLanguagePopup => Kept<UIPopupOptionLanguage>(nameof(ShowOptionLanguagePopup));
+    [Living]
+    public static PopupFontDownloader? ShowFontDownloaderPopup() => Show<PopupFontDownloader>("Prefab/NewPopup/N_Popup_Font_Download");
     public static void ShowUserGems() => Show<UIPopupUserGems>("Prefab/NewPopup/N_Popup_Shop_gems_Infobox")?.Init();
 
     public static void ShowPopupForceUpdate(string pNotice, string pNewVersion, string pReward, string pButton) =>

@@ -11,6 +11,7 @@ public partial class GolfFront
 
     /// <summary>Seconds for all services together, for the course, and for a flow of which nothing is seen.</summary>
     const float cServicePatience = 12, cFlowPatience = 5, cCoursePatience = 3;
+    const float cBeforeShop = 1;
 
     const string cGotoGemShop = "GotoGemShop";
 
@@ -68,7 +69,15 @@ public partial class GolfFront
         if (GameNetworkManager.sMain is { } network && network) network.vHttpClient.BindNetworkLoad(vNetworkLoad);
         LocalNotificationMgr.instance.SetNotification();
         mGolfFrontStarted = true;
-        if (UIPrefabLoader.instance is { } loader && loader && loader.Get_Shop_Main() is { } shop && shop) Run(shop.ColdInit());
+        Run(PrepareShop());
+    }
+
+    /// <summary>The shop fills itself while the first page rests, so that neither of them waits for the other.</summary>
+    IEnumerator PrepareShop()
+    {
+        while (MenuChanging()) yield return null;
+        yield return Wait.Seconds(cBeforeShop);
+        if (UIPrefabLoader.instance is { } loader && loader && loader.Get_Shop_Main() is { } shop && shop) yield return shop.ColdInit();
     }
 
     /// <summary>The cover goes, and the camera flies down to the tee.</summary>
@@ -84,6 +93,7 @@ public partial class GolfFront
             yield return Wait.Step;
             while (cover && !cover.aEndFreeAnim) yield return null;
         }
+        Logger.LogWithRealTime("The lobby is uncovered");
         if (MatchingFlow.aCurrent != null) yield break;
         StartMainBGM();
         StartFrontAMB();

@@ -60,6 +60,7 @@ public partial class GolfFront : Component
             RegistMainMenu(vMenuPlay);
             vMenuPlay.Node.Active = false;
         }
+        FetchPictures();
         Run(StartGolfFront());
         BackButtonStackManager.instance.SetBlocked(false);
         var times = StartLogManager.instance;
@@ -71,6 +72,15 @@ public partial class GolfFront : Component
     protected override void WhenDestroyed()
     {
         if (ReferenceEquals(sMain, this)) (sMain, mGolfFrontStarted) = (null, false);
+    }
+
+    /// <summary>The pictures of the first page are read while the cover still lies over it; otherwise its first frame waits for all of them.</summary>
+    void FetchPictures()
+    {
+        foreach (var part in (Component?[])[vMenuPlay, vTopInfo, vBottomButton])
+            if (part)
+                foreach (var image in part.Node.AllBelow<Image>(true))
+                    if (image.Sprite) _ = image.Sprite.Texture;
     }
 
     /// <summary>Puts the golfer's present state back in all bars.</summary>

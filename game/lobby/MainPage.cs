@@ -26,13 +26,14 @@ public abstract class MainPage : Component, IMainMenu
 
     public virtual IEnumerator MenuEnable(EMainMenuEnableType pEnableType, int pCode, EMainMenuJumpType pJumpType)
     {
-        Logger.Log($"{GetType().Name} opens: {pEnableType}, {pCode}, {pJumpType}");
+        Logger.LogWithRealTime($"{GetType().Name} opens: {pEnableType}, {pCode}, {pJumpType}");
         Node.Active = true;
         FETopInfo.UpdatePrevClickDelegate(null);
         yield return Open(pEnableType, pCode);
         if (vUIAnimControl) vUIAnimControl.ActivateAnim();
         yield return Wait.Seconds(fOpenTime);
         UpdateDots();
+        Logger.LogWithRealTime($"{GetType().Name} is open");
     }
 
     public virtual IEnumerator MenuDisable()

@@ -39,7 +39,7 @@ public sealed partial class GameNetworkManager
 
     static void ToLoading()
     {
-        if (GameManager.main is { } game && game) game.ChangeScene(SceneEState.ELoading);
+        if (GameManager.main is { } game) game.ChangeScene(SceneEState.ELoading);
     }
 
     static void Quit(string pTextKey) => MessageBoxApplicationQuit(Words.Of(pTextKey));

@@ -27,7 +27,7 @@ public sealed class ImageDownloader : MonoSingleton<ImageDownloader>
     public Texture? GetDefaultOtherImage() => mDefaultOther;
 
     /// <summary>The content server's address of a picture.</summary>
-    public static string GetFullPath(string pFileName) => (GameNetworkManager.sMain is { } network && network ? network.aCDNUrl : "") + pFileName;
+    public static string GetFullPath(string pFileName) => (GameNetworkManager.sMain is { } network ? network.aCDNUrl : "") + pFileName;
 
     /// <param name="pFromFile">The picture is kept on the device; else in memory.</param>
     /// <param name="pFixed">It stays in memory for the whole run.</param>

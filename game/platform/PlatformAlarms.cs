@@ -6,9 +6,19 @@ public sealed class PlatformAlarms : Component
     /// <summary>Those of this device. The game cancels many numbers that were never set, which must not touch the file.</summary>
     static Dictionary<int, PlatformState.Alarm>? sAlarms;
     static long sNext;
+    static bool sIsChanged;
+    static PlatformAlarms? sMain;
     bool mFocused = true;
 
-    static PlatformAlarms() => Loop.Resetting += () => (sAlarms, sNext) = (null, 0);
+    static PlatformAlarms() => Loop.Resetting += () => (sAlarms, sNext, sIsChanged, sMain) = (null, 0, false, null);
+
+    protected override void WhenCreated() => sMain = this;
+
+    protected override void WhenDestroyed()
+    {
+        if (sIsChanged) Write();
+        if (ReferenceEquals(sMain, this)) sMain = null;
+    }
 
     static long Now => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
     static Dictionary<int, PlatformState.Alarm> Alarms => sAlarms ??= PlatformState.Read().This.Alarms;
@@ -27,9 +37,17 @@ public sealed class PlatformAlarms : Component
         Keep();
     }
 
+    /// <summary>The game sets many at once; the file is written once for all of them, in the next frame.</summary>
     static void Keep()
     {
         Plan();
+        sIsChanged = true;
+        if (!sMain) Write();
+    }
+
+    static void Write()
+    {
+        sIsChanged = false;
         PlatformState.Change(state => state.This.Alarms = Alarms);
     }
 
@@ -39,6 +57,7 @@ public sealed class PlatformAlarms : Component
 
     protected override void EachFrame()
     {
+        if (sIsChanged) Write();
         if (Now < sNext) return;
         var due = Alarms.Where(a => a.Value.Due <= Now).OrderBy(a => a.Value.Due).ToList();
         foreach (var (id, alarm) in due)

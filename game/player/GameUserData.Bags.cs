@@ -49,6 +49,7 @@ public sealed partial class GameUserData
     {
         aSelectedBall = pBall;
         if (pBall != null) GolfPlayerPref.aAccount?.Set(cSelectedBall, pBall.aBallCode);
+        Changed.Raise();
     }
 
     public void SetMatchBall(GolfCustomBall? pBall)

@@ -22,7 +22,7 @@ public partial class TutorialManager : ISocketResponseListener
     public bool IsBundleComplete() => bundleComplete;
 
     bool IsPrepared => IsStage && IsFirstTutorial();
-    static GameNetworkManager? Network => GameNetworkManager.main is { } network && network ? network : null;
+    static GameNetworkManager? Network => GameNetworkManager.main is { } network ? network : null;
 
     void StartBundleDownload()
     {

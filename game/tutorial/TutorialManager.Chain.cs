@@ -135,7 +135,7 @@ public partial class TutorialManager
         SetDone();
         _tutorialPhase = eTutorialPhase.None;
         StageEntry.Leave();
-        if (GameManager.main is { } game && game) game.ChangeScene(SceneEState.ELoading);
+        if (GameManager.main is { } game) game.ChangeScene(SceneEState.ELoading);
     }
 
     /// <summary>The account was reset: the player is new again.</summary>

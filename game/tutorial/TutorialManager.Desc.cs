@@ -59,6 +59,6 @@ public partial class TutorialManager
 
     public void PlayVoxSound(string pNumber)
     {
-        if (pNumber != "" && SoundManager.main is { } sound && sound) sound.PlayVoxTutorial(pNumber);
+        if (pNumber != "" && SoundManager.main is { } sound) sound.PlayVoxTutorial(pNumber);
     }
 }

@@ -383,6 +383,6 @@ public partial class TutorialManager
             TableBuilder.BuildAllServerSpecTable();
             if (Hole is { } left) left.OnClickReplayExit();
         }
-        else if (GameManager.main is { } game && game) game.ChangeScene(SceneEState.ELoading);
+        else if (GameManager.main is { } game) game.ChangeScene(SceneEState.ELoading);
     }
 }

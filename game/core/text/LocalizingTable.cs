@@ -142,5 +142,6 @@ public sealed class LocalizingTable
     public static bool IsSystemLanguageKorean() => Host.Language == "Korean";
 
     /// <summary>Languages whose letters come in a pack of their own.</summary>
-    public bool IsFontDownloadable() => aLanguage is LocalizingLanguage.ChineseSimplified or LocalizingLanguage.ChineseTraditional or LocalizingLanguage.Japanese;
+    public bool IsFontDownloadable() => NeedsFont(aLanguage);
+    public static bool NeedsFont(LocalizingLanguage pLanguage) => pLanguage is LocalizingLanguage.ChineseSimplified or LocalizingLanguage.ChineseTraditional or LocalizingLanguage.Japanese;
 }

@@ -5,6 +5,6 @@ public sealed record BETextInfo(string vText, string? vSoundFile = null, int vSo
 {
     public void PlayVoice()
     {
-        if (!string.IsNullOrEmpty(vSoundFile) && SoundManager.main is { } sound && sound) sound.PlayVox(vSoundID, vRandomMale, vSoundFile, vRandomFemale, vDelay);
+        if (!string.IsNullOrEmpty(vSoundFile) && SoundManager.main is { } sound) sound.PlayVox(vSoundID, vRandomMale, vSoundFile, vRandomFemale, vDelay);
     }
 }

@@ -43,7 +43,7 @@ public partial class ViewGolfHole
     /// <summary>Uncovers the ball at rest, with nothing else on the screen.</summary>
     internal void ShowRest()
     {
-        if (SoundManager.main is { } sound && sound) sound.StopBgm();
+        if (SoundManager.main is { } sound) sound.StopBgm();
         ClearPanels();
         SetFade(false);
         vStartPos.LookAt(aCupPosition with { Y = vStartPos.Position.Y });

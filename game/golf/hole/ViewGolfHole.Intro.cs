@@ -217,7 +217,7 @@ public partial class ViewGolfHole
         mStaysOpen = false;
         aTourInfo = pTourInfo;
         HideLoadingToolTip();
-        if (SoundManager.main is { } sound && sound) sound.StopBgm();
+        if (SoundManager.main is { } sound) sound.StopBgm();
         StopRoutines();
         ClearPanels();
         foreach (var hole in pGolfHoles)
@@ -348,7 +348,7 @@ public partial class ViewGolfHole
             yield return Wait.Until(() => !tip || tip.aEndFreeAnim);
         }
         hold.Dispose();
-        if (GameManager.main is { } game && game) game.ChangeScene(SceneEState.EFront);
+        if (GameManager.main is { } game) game.ChangeScene(SceneEState.EFront);
     }
 
     public void OnClickPrevReplay() => OtherReplay(b => b.ReplayPrev());

@@ -43,7 +43,7 @@ public partial class ViewGolfHole
         DrawLine(false);
         aViewGolfBall.lineRendControl.StopGuide();
         vStartPos.LookAt(mTargetInfo!.aSimulationTargetPos with { Y = vStartPos.Position.Y });
-        if (SoundManager.main is { } sound && sound) sound.PlayBgm(cAir);
+        if (SoundManager.main is { } sound) sound.PlayBgm(cAir);
         return true;
     }
 
@@ -214,7 +214,7 @@ public partial class ViewGolfHole
         {
             if (aTourInfo is not { aMapNo: > 0 } tour)
             {
-                if (GameManager.main is { } game && game) game.ChangeScene(SceneEState.ELoading);
+                if (GameManager.main is { } game) game.ChangeScene(SceneEState.ELoading);
                 return false;
             }
             LoadMap(tour.aMapNo);

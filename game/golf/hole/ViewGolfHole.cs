@@ -146,7 +146,7 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
         mVelocityConfig = new(vVelocityCurve, vSoftVelocityCurve, vCurveWeight, vShorterDistance, vShorterMinVelocity, vShortestDistance, vShortestMaxVelocity,
                               vShortestMinVelocity, vShortestInitMaxVelocity, vShortestInitMinVelocity, vShorterInitMaxVelocity, vShorterInitMinVelocity,
                               vMultipleWeight, vSoftVelocity);
-        if (SoundManager.main is { } sound && sound)
+        if (SoundManager.main is { } sound)
         {
             sound.LoadPreStageSounds();
             sound.PlayBgm(cAir);
@@ -170,7 +170,7 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
     static void AskClanChat()
     {
         if (GameUserData.main.aMyDetailClanUserProfile?.aClanInfoData is not { aClanID: not 0 and var clan }) return;
-        if (GameNetworkManager.sMain is { } network && network) network.vCenterIOClient.OnRequestClanChatState(clan, 0);
+        if (GameNetworkManager.sMain is { } network) network.vCenterIOClient.OnRequestClanChatState(clan, 0);
     }
 
     protected override void WhenDestroyed()
@@ -244,7 +244,7 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
 
     static void PlayVox(int pNumber, int pMale, string pSuffix, int pFemale = 0)
     {
-        if (SoundManager.main is { } sound && sound) sound.PlayVox(pNumber, pMale, pSuffix, pFemale, 0);
+        if (SoundManager.main is { } sound) sound.PlayVox(pNumber, pMale, pSuffix, pFemale, 0);
     }
 
     static void PlayMatchFeedBack(FeedBackEventMsg.EEventCode pCode, int pSubCode, GolfTour pTour)

@@ -53,6 +53,8 @@ public sealed partial class GolfTour
 
     void StartGame()
     {
+        // Who gives up while the hole still opens ends the match before its first turn is seen; the result is there already.
+        if (aRecvMatchResult) return;
         if (aIsOnline) AppsFlyerManager.instance.SendStartGameEvent(aTourInfo.aTourNo);
         if (aCurrentGolfHole is not { } hole) return;
         aView.SetIntroText(mGolfHoles, aTourInfo.aGolfMapSpec);

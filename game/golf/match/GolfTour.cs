@@ -155,6 +155,6 @@ public sealed partial class GolfTour : Component
 
     public void ChangeScene(SceneEState pState)
     {
-        if (GameManager.main is { } game && game) game.ChangeScene(pState);
+        if (GameManager.main is { } game) game.ChangeScene(pState);
     }
 }

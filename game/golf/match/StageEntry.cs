@@ -26,7 +26,7 @@ public sealed record StageEntry(PlayMode aMode, int aMap = 0, int aGolfers = 2, 
     {
         aCurrent = this;
         // A scene for developers is none of the game's own, between which the manager changes.
-        if (GameManager.main is { } game && game && game.aSceneManager.aCurrentState is { aState: not SceneEState.EDefault }) game.ChangeScene(SceneEState.EStage);
+        if (GameManager.main is { } game && game.aSceneManager.aCurrentState is { aState: not SceneEState.EDefault }) game.ChangeScene(SceneEState.EStage);
         else Scenes.Load("Stage");
     }
 

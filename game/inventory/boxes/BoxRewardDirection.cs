@@ -289,7 +289,7 @@ public partial class BoxRewardDirection : Component, IPointerDown
 
     protected override void EachFrame()
     {
-        if (Input.Down(Key.Enter) || Input.Down(Key.Space)) OnClickNext();
+        if (Input.Down(Key.Enter) || Input.Down(Key.Space) || Input.Down(Key.Escape)) OnClickNext();
         // Questions and errors that come meanwhile must be seen.
         if (UIPopupComm.aOpenBox is { } box && box && Node.Parent is { } holder && box.Node.Parent != holder) box.Node.SetParent(holder, false);
     }

@@ -105,7 +105,9 @@ public sealed class GolfBagSlider : Component
         vLevelGroup.Show(true);
         vBallPack.Show(false);
         var next = pCustomClub.aNextSpec;
-        Prepare(pCustomClub.aCardCount - (pIsAlreadyAdded ? pCount : 0), pCount, n => next == null
+        // The first card of all became the club itself.
+        var before = Math.Max(0, pCustomClub.aCardCount - (pIsAlreadyAdded ? pCount : 0));
+        Prepare(before, pIsAlreadyAdded ? pCustomClub.aCardCount - before : pCount, n => next == null
             ? (1, $"{(long)n}/{Words.Of("Shop_Max")}") : (Share((float)n, next.aCardCost), $"{(long)n}/{next.aCardCost}"));
     }
 

@@ -18,6 +18,8 @@ public static class AccountLink
 
     public static bool aIsGuest => Stored.aPrefMemberShipType == cGuestType;
 
+    public static bool aIsSocial => Stored.aPrefMemberShipType == TypeOf(cSocial);
+
     /// <summary>This device has an earlier game than the linked one.</summary>
     public static bool aHasOtherGuest => !aIsGuest && Stored.aPrefGuestMemberID is not "" and var guest
                                          && guest != (Stored.aPrefMemberShipType == TypeOf(cSocial) ? Stored.aPrefFaceBookMemberID : Stored.PrefGoogleMemberId);

@@ -21,5 +21,6 @@ public partial class FrontPopupMgr
     }
 
     public static void ShowOptionAccountDelete() => Show<UIPopupAccountDelete>("Prefab/NewPopup/N_Popup_Option_Account")?.Init();
+    public static void ShowOptionAccountRecoverPopup() => Show<UIPopupAccountRecover>("Prefab/NewPopup/N_Popup_Account_Recover")?.Init();
     public static void ShowAccountBindNotice() => Show<UIPopupAccountBindNotice>("Prefab/NewPopup/N_Popup_Accounts_Notice")?.Init();
 }

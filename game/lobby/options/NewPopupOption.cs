@@ -11,6 +11,9 @@ public partial class NewPopupOption : BasePopup
     public ToggleLists vQualityLists = null!, vVoiceLists = null!, vPushLists = null!, vNightPushLists = null!;
     public Node vKorNightPush = null!, vGuest = null!, vLinked = null!, vEarlier = null!;
     public Text vTime = null!;
+    [Optional] public Node? vAssetFontRedDot;
+
+    bool mWasAllowed, mWasNight;
 
     static GameOptionManager Options => GameOptionManager.get;
     static LocalNotificationMgr Reminders => LocalNotificationMgr.instance;
@@ -23,6 +26,8 @@ public partial class NewPopupOption : BasePopup
         vQualityLists.Select(Options.GetQualityLevel());
         vVoiceLists.Select(Options.GetVoiceType());
         ShowPush();
+        (mWasAllowed, mWasNight) = (Reminders.aIsPushAllow, Reminders.aIsNightPush);
+        vAssetFontRedDot.Show(AssetBundleMgr.get.aAssetFontRedDot);
         var volume = SoundManager.main is { } sound ? sound.aMasterVolume : 1;
         vVolumeSlider.Value = volume;
         ChangeVolume(volume);
@@ -72,6 +77,9 @@ public partial class NewPopupOption : BasePopup
         Reminders.aIsNightPush = pItem == 0;
         ShowPush();
     }
+
+    /// <summary>The popup is gone.</summary>
+    public void OnDeactiveEnd() => Reminders.OnDisablePopupOption(mWasAllowed, mWasNight);
 
     public void OnClickLanguage() => FrontPopupMgr.ShowOptionLanguagePopup();
     public void OnClickTutorial() => FrontPopupMgr.ShowOptionTutorialPopup(this);

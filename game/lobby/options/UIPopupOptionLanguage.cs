@@ -29,9 +29,13 @@ public sealed class UIPopupOptionLanguage : BasePopup
         vList.Fill(sLanguages, (row, language) => row.Get<OptionItemBase>()!.InitLanguage(language.Name, language.Language == mSelectedLangauge, () => OnSelectLangauge(language.Language)));
     }
 
-    public override void OnClickOK() => Routine.RunGlobal(ChangeScene());
+    public override void OnClickOK()
+    {
+        if (mSelectedLangauge != mOriginalLangauge && LocalizingTable.NeedsFont(mSelectedLangauge) && !AssetBundleMgr.get.aIsDownloadedFont) FrontPopupMgr.ShowFontDownloaderPopup()?.Init_Check();
+        else Routine.RunGlobal(ChangeScene());
+    }
 
-    IEnumerator ChangeScene()
+    internal IEnumerator ChangeScene()
     {
         if (mSelectedLangauge == mOriginalLangauge) yield break;
         using var hold = GameLock.Hold("ChangeLanguage", this);

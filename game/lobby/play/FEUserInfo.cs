@@ -126,6 +126,15 @@ public partial class FEUserInfo : Component, IPlayPromotionEventListener
         if (vNewPassInfo is { vPassLobbyState: not E_PASS_LOBBY_STATE.E_CLOSE_SEASON }) GolfPass.ShowGolfPassMain();
     }
 
+    /// <summary>The mark of doubled points comes with the watcher's word.</summary>
+    internal void Listen(bool pOn)
+    {
+        if (vNewPassInfo) vNewPassInfo.SetBoosEvent(false);
+        if (GameManager.main is not { aGamePlayPromotionEvent: { } watcher } || !watcher) return;
+        if (pOn) watcher.AddListener(this);
+        else watcher.ClearListener(aListenerName);
+    }
+
     public string aListenerName => "FEUserInfo";
     public IReadOnlyList<GameNetworkProtocol.eUSER_GAME_EVENT_TYPE> aListenEventType { get; } = [GameNetworkProtocol.eUSER_GAME_EVENT_TYPE.PASS_POINT];
 

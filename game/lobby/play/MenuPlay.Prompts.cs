@@ -17,11 +17,12 @@ public partial class MenuPlay
     static readonly List<Hint> sHints =
     [
         new(() => User.golfClubExperience.status == GolfClubExperience.Status.Expire, () => User.golfClubExperience.ShowDue()),
-        new(() => TrainingTutorialManager.instance.CheckTutorialStart(), () => { }),
         new(() => GameManager.main is not { aPlayMode: E_PLAY_MODE.EREMATCH } && ReviewManager.instance.CanShowReviewPopup(), () => ReviewManager.instance.ShowReviewPopup()),
+        new(() => TrainingTutorialManager.instance.CheckTutorialStart(), () => { }),
         new(() => User.shopNoticeManager.CanNotice(), () => User.shopNoticeManager.NoticeShop()),
         new(IsWindRewardDue, () => FrontPopupMgr.ShowTutorialWindRewardPopup()),
         new(() => User.aWindTutorialData is { mIsOnOff: true } wind && wind.GetIsDoneFirstOffer() < 1 && Lessons < 1, () => FrontPopupMgr.ShowTutorialWindPopup()),
+        new(IsFontDue, () => FrontPopupMgr.ShowFontDownloaderPopup()?.Init_Check()),
         new(() => AccountBindNoticeMgr.instance.IsStandbyShow(), () => AccountBindNoticeMgr.instance.Show()),
         new(() => User.golfClubExperience.ShowDue(), () => { }),
     ];
@@ -99,6 +100,10 @@ public partial class MenuPlay
         while (!told) yield return null;
         yield return Rest();
     }
+
+    /// <summary>The language's own letters are offered once, to whoever has stayed for some matches.</summary>
+    static bool IsFontDue() => User.aProfile?.aAccumRecord?.aTotalGames == GameConfig.get.aAssetFontDownloadPlayCount && LocalizingTable.get.IsFontDownloadable()
+        && AssetBundleMgr.get is { aIsDownloadedFont: false, aIsFontPopupActive: false };
 
     static bool IsWindRewardDue()
     {

@@ -29,7 +29,11 @@ public partial class MenuPlay : MainPage
         if (vLongDriverBtn) mBannerControl.AddBanner(vLongDriverBtn);
     }
 
-    protected override void EachFrame() => mBannerControl.EnableBanner(Clock.Delta);
+    protected override void EachFrame()
+    {
+        mBannerControl.EnableBanner(Clock.Delta);
+        LookForWaiting(Clock.Delta);
+    }
 
     public void SetActiveBanner(bool pOn)
     {
@@ -40,6 +44,7 @@ public partial class MenuPlay : MainPage
     protected override IEnumerator Leave()
     {
         SetActiveBanner(false);
+        Listen(false);
         yield break;
     }
 
@@ -56,10 +61,12 @@ public partial class MenuPlay : MainPage
     {
         if (StartRematch()) yield break;
         yield return base.MenuEnable(pEnableType, pCode, pJumpType);
+        mBannerControl.SetMenuOnOff(SubMenuCheck.ContentCheck(ContentControlSpec.E_CONTENT.LEFT_BANNER));
         if (vShopBanner) vShopBanner.SetMenuOnOff(SubMenuCheck.ContentCheck(ContentControlSpec.E_CONTENT.RIGHT_BANNER));
         SetActiveBanner(true);
         ReviewManager.instance.SetMenuOnOff(SubMenuCheck.ContentCheck(ContentControlSpec.E_CONTENT.APP_REVIEW));
         if (vUserInfo) vUserInfo.Init(false);
+        Listen(true);
         if (pJumpType == EMainMenuJumpType.ECommunity && vCommunity) vCommunity.OnClickCommunity();
         else if (pJumpType == EMainMenuJumpType.ENone)
         {

@@ -17,6 +17,7 @@ public sealed partial class PlayerProfilePopup : BasePopup
 
     public ProfileInfo vProfileInfo = new();
     public Node vRenameBtn = null!, vPhotoBtn = null!, vClan = null!, vHistory = null!, vHistoryRow = null!, vClanMailAccept = null!, vAccountBind = null!, vAccountRecover = null!;
+    [Optional] public Node? vNoClan, vNoHistory;
     public Node vPhotoOn = null!, vPhotoOff = null!;
 
     public TabStrip vTabs = null!;
@@ -39,6 +40,7 @@ public sealed partial class PlayerProfilePopup : BasePopup
         vTabs.Choose(0, true);
         var history = new CustomHistoryDataList(pProfile.aChampsHistory).vCustomHistoryList;
         vHistory.Active = history.Count > 0;
+        vNoHistory.Show(!vHistory.Active && !pIsClanMail);
         Rows.Fill(vHistoryRow, history, (row, cup) => row.Get<ChampsHistoryItem>()!.InitTop(cup));
         var mayChange = IsMine && !IsStage && !pIsClanMail;
         vRenameBtn.Active = vPhotoBtn.Active = mayChange;
@@ -74,6 +76,7 @@ public sealed partial class PlayerProfilePopup : BasePopup
         var clan = pProfile.aClanInfo?.aClan;
         var emblem = clan != null ? [clan.aEmblem01, clan.aEmblem02, clan.aEmblem03, clan.aEmblem04] : pProfile.aUserInfo!.aClanEmblemList.ToArray();
         vClan.Active = emblem.Length > 0;
+        vNoClan.Show(!vClan.Active);
         if (vProfileInfo.vClanName) vProfileInfo.vClanName.Value = (clan != null ? clan.aName : pProfile.aUserInfo!.aClanName) ?? "";
         if (vProfileInfo.vClanEmblemIcon && emblem.Length > 0) vProfileInfo.vClanEmblemIcon.Init(emblem);
     }

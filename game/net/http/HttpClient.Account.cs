@@ -20,7 +20,7 @@ public sealed partial class HttpClient
 
     public HttpPacketAccountDeleteStart RequestAccountDeleteStart(Action<ERRCODE, HttpPacketAccountDeleteStart>? pCallback = null)
     {
-        var token = GameManager.main is { } game && game ? game.aHalcyController.AccessToken : "";
+        var token = GameManager.main is { } game ? game.aHalcyController.AccessToken : "";
         return Send(new HttpPacketAccountDeleteStart { vAccessToken = token, vAuthorizationCode = MemPlayerPrefs.instance.GetString("AUTH_CODE", "") }, new()
         {
             Free = Free.Never,
@@ -67,7 +67,7 @@ public sealed partial class HttpClient
                                                                     Action<ERRCODE, HttpPacketPlatformProfileInfo>? pCallback) => Send(new HttpPacketPlatformProfileInfo
         {
             vAccount = pTargetGSN, vId = pId, vMembershipType = pMembershipType, vProfileImageUrl = pProfileImageUrl, vProfileImageToggle = pProfileImageToggle,
-            vOs = GameManager.main is { } game && game ? game.GetOSString() : "",
+            vOs = GameManager.main is { } game ? game.GetOSString() : "",
         }, new() { Free = Free.Never, Always = pCallback });
 
     public HttpPacketChangeNickname RequestChangeNickname(string pNickname, Action<ERRCODE, HttpPacketChangeNickname>? pCallback = null) =>

@@ -133,7 +133,7 @@ public sealed partial class HttpClient
     {
         Logger.LogWithRealTime("___ aHalcyController.GetLocalizingPrice starts...");
         var (answered, until) = (false, Clock.RealNow + cPricePatience);
-        if (GameManager.main is { } game && game)
+        if (GameManager.main is { } game)
             game.aHalcyController.GetLocalizingPrice(pStoreIds, (success, _) =>
             {
                 Logger.LogWithRealTime("___ aHalcyController.GetLocalizingPrice recv = " + success);

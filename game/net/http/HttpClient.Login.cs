@@ -90,7 +90,7 @@ public sealed partial class HttpClient
     /// <summary>After the account was deleted: everything on the device is forgotten and the first tutorial game begins.</summary>
     public static void AppleDeleteAndNewStart()
     {
-        if (GameManager.main is { } game && game)
+        if (GameManager.main is { } game)
         {
             if (game.aGameFaceBook is { } facebook && facebook) facebook.RequestLogout();
             if (game.GameGoole is { } google && google) google.Logout();

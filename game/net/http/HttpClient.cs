@@ -50,7 +50,7 @@ public sealed partial class HttpClient : Component
 
     /// <summary>None before the first login and while the game is quitting.</summary>
     [Living]
-    public static HttpClient? main => GameNetworkManager.sMain is { } network && network ? network.vHttpClient : null;
+    public static HttpClient? main => GameNetworkManager.sMain is { } network ? network.vHttpClient : null;
 
     static GameUserData User => GameUserData.main;
     static GolfPassMgr Pass => GolfPassMgr.main;
@@ -80,7 +80,7 @@ public sealed partial class HttpClient : Component
 
     static void ToLoading()
     {
-        if (GameManager.main is { } game && game) game.ChangeScene(SceneEState.ELoading);
+        if (GameManager.main is { } game) game.ChangeScene(SceneEState.ELoading);
     }
 
     T Send<T>(T pPacket, Rule<T> pRule) where T : HttpPacket

@@ -85,7 +85,7 @@ public sealed partial class CenterSocketIOClient
     static void OnResponseGMKick()
     {
         Logger.Log("OnResponseGMKick");
-        if (GameManager.main is { } game && game) game.ChangeScene(SceneEState.ELoading);
+        if (GameManager.main is { } game) game.ChangeScene(SceneEState.ELoading);
     }
 
     static void OnResponseInlineNotice(SocketResponseInlineNotice pResponse)

@@ -12,8 +12,8 @@ public sealed partial class CenterSocketIOClient : SocketIOClient
 
     public override EType eType => EType.Center;
     static GameUserData User => GameUserData.main;
-    static HalcyController? Platform => GameManager.main is { } game && game ? game.aHalcyController : null;
-    static SceneEState SceneState => GameManager.main is { } game && game ? game.aSceneManager.aCurrentState?.aState ?? SceneEState.EDefault : SceneEState.EDefault;
+    static HalcyController? Platform => GameManager.main is { } game ? game.aHalcyController : null;
+    static SceneEState SceneState => GameManager.main is { } game ? game.aSceneManager.aCurrentState?.aState ?? SceneEState.EDefault : SceneEState.EDefault;
 
     private protected override void BindSocketResponse()
     {
@@ -49,7 +49,7 @@ public sealed partial class CenterSocketIOClient : SocketIOClient
     public void OnRequestLogin() => Request(new SocketRequestLogin
     {
         vId = User.aLoginId, vSecret = LoginSecret.Of(User.aLoginId), vRegion = User.aRegion, vTimeZone = (int)TimeZoneInfo.Local.GetUtcOffset(TimeUtil.ServerUtcNow).TotalMinutes,
-        vNation = Platform?.aRegNation ?? "", vOs = GameManager.main is { } game && game ? game.GetOSString() : "", vAdvertisingId = Platform?.GetAdvertisingID() ?? "",
+        vNation = Platform?.aRegNation ?? "", vOs = GameManager.main is { } game ? game.GetOSString() : "", vAdvertisingId = Platform?.GetAdvertisingID() ?? "",
     });
 
     public void OnRequestRefreshLogin()

@@ -61,6 +61,15 @@ public sealed class LocalNotificationMgr : MonoSingleton<LocalNotificationMgr>
         Change();
     }
 
+    /// <summary>The options have closed: if a choice is another than before, the reminders are planned anew, and the platform hears of the night's.</summary>
+    public void OnDisablePopupOption(bool pWasAllowed, bool pWasNight)
+    {
+        var hasNightChanged = pWasNight != aIsNightPush;
+        if (pWasAllowed != aIsPushAllow || hasNightChanged) SetNotification();
+        if (hasNightChanged) QJPlugController.Instance.SetAdvertisePolicy(aIsPushAllow, aIsNightPush);
+        Logger.Log($"Reminders: {aIsPushAllow}, at night: {aIsNightPush}");
+    }
+
     // What others call when something changed that the golfer may be reminded of.
 
     public void _RefreshRemindNoti() => Change();

@@ -177,7 +177,7 @@ public sealed partial class UIPanelUpper : Component, IStagePanel
         vPopupSetting.ActivePopup();
         var tour = aGolfTour.aTourInfo;
         vPopupSetting.SetStatistics(tour.aGolfMapSpec, tour.aChampionShipTour, tour.aMatchClanBattle != null, aGolfTour.aMode.aIsAttempt, tour.aStatistics);
-        if (SoundManager.main is { } sound && sound) vPopupSetting.InitSoundVolume(sound.aMasterVolume);
+        if (SoundManager.main is { } sound) vPopupSetting.InitSoundVolume(sound.aMasterVolume);
     }
 
     public void OnToggleSound()

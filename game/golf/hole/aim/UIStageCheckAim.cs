@@ -61,7 +61,7 @@ public sealed class UIStageCheckAim : Component
         }
         var grade = sGrades[(int)mAimStatus];
         vCheckAimText.Value = Words.Of(grade.Key);
-        if (!pIsPutting && SoundManager.main is { } sound && sound) sound.PlayVox(grade.Number, grade.Male, grade.Suffix, grade.Female, 0);
+        if (!pIsPutting && SoundManager.main is { } sound) sound.PlayVox(grade.Number, grade.Male, grade.Suffix, grade.Female, 0);
     }
 
     public void ShowCheckAim()

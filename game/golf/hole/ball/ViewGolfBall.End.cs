@@ -201,7 +201,7 @@ public sealed partial class ViewGolfBall
         }
         ShowAnimText(Words.Of("Stage_TimeOver_Msg"), true, true);
         Sounds.Play("VOX_fail_reaction");
-        if (SoundManager.main is { } sound && sound) sound.PlayVox(55, 1, "timeover", 0, 0);
+        if (SoundManager.main is { } sound) sound.PlayVox(55, 1, "timeover", 0, 0);
         yield return Seconds(1.5f);
         Hide(vResultTextEffect);
         vFadeScreen.Set("Active", true);

@@ -56,7 +56,7 @@ public sealed partial class CourseView : Component
 
         static void Leave()
         {
-            if (GameManager.main is { } game && game) game.ChangeScene(SceneEState.EFront);
+            if (GameManager.main is { } game) game.ChangeScene(SceneEState.EFront);
         }
     }
 

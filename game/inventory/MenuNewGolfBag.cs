@@ -89,17 +89,19 @@ public partial class MenuNewGolfBag : MainPage
         }
         if (!user.aGolfBagDict.TryGetValue(user.aSelectGolfBagIdx, out var bag)) return;
         for (var i = 0; i < Math.Min(vClubType.Length, vMyClub.Count); i++)
-            if (bag.GetClub(vClubType[i]) is { } club) ShowClub(i, club);
+            ShowClub(i, bag.GetClub(vClubType[i]));
         ShowBall(user.aSelectedBall);
         UpdateDots();
     }
 
-    void ShowClub(int pPlace, GolfCustomClub pClub)
+    /// <summary>A bag without such a club has an empty place.</summary>
+    void ShowClub(int pPlace, GolfCustomClub? pClub)
     {
         var inven = GameUserData.main.aGolfInven;
-        var (type, card) = (pClub.aClubType, vMyClub[pPlace]);
+        var (type, card) = (vClubType[pPlace], vMyClub[pPlace]);
         card.InitClub(pClub, false, true, true, OnClickClub, GOLFBAG_CLUB_TYPE.MINE);
-        if (pPlace < vMyGlow.Count) vMyGlow[pPlace].Active = pClub.aIsEnoughCard;
+        if (pPlace < vMyGlow.Count) vMyGlow[pPlace].Active = pClub is { aIsEnoughCard: true };
+        if (pClub == null) return;
         var hasNew = inven.GetNewClubCount(type) > 0;
         card.SetRedBadge(hasNew, false);
         if (hasNew) return;

@@ -2,7 +2,7 @@ namespace TeeSurge;
 
 public sealed partial class GameUserData
 {
-    const int cPinsForReward = 8;
+    public const int cPinsForReward = 8;
 
     public GolfBox? aGolfBox { get; private set; }
     /// <summary>One bit for each slot that was filled since the boxes were last shown.</summary>

@@ -37,6 +37,8 @@ sealed class ShopScreens() : ScreenList("Shop",
     }),
     Other("Offer by itself", "offer", 1202), Other("Event by itself", "offerEvent2", 1205), Other("Round by itself", "offerRound2", 1202),
     new("Coins and balls", "shop/others/coins"),
+    new("Club cards one by one", "shop/others/cards") { Stays = true },
+    new("Quest passes", "shop/others/passes") { Stays = true },
     new("Tour with its clubs", "shop/others/tour") { Stays = true },
     new("Chosen club", "Prefab/NewPopup/N_Popup_LimitedTimeOffer_Buy", node =>
     {

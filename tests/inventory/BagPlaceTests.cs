@@ -50,6 +50,17 @@ public sealed class BagPlaceTests : LocalWorld
     }
 
     [Fact]
+    public void ABagThatWasStartedJustNowOpensAlsoForALateClock()
+    {
+        GameUserData.main.SetServerDateTime(mNow, 0.5);
+        Do(() => (Me.Matches, Me.Box.aArrBoxId) = (1, [TutorialMask.cFirstBox, 0, 0, 0]));
+        Ask(new HttpPacketStartBox { vBoxId = 1 });
+        Assert.True(TimeUtil.ServerUtcNow < Me.Box.aArrStartBoxTime[0]);
+        Assert.Equal("OPENING NONE NONE NONE", States());
+        Assert.Equal(3, mBags.vSlots[0].aTotalSeconds);
+    }
+
+    [Fact]
     public void TheFirstBagIsEnoughForAnUpgrade()
     {
         Do(() => (Me.Matches, Me.Box.aArrBoxId) = (1, [TutorialMask.cFirstBox, 0, 0, 0]));

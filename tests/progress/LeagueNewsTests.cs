@@ -55,6 +55,11 @@ public sealed class LeagueNewsTests : UiFixture
         GolfRanking.ShowRanking();
         Node.FindAny<RankingPopup>()!.OnClickClose();
         Frames(5, 0.1f);
+        // One who has won nothing yet.
+        var nothing = Table(10);
+        nothing[9].aScore = 0;
+        League.UpdateLatestRank("1,1002,1", nothing);
+        Assert.Equal("", News(true));
         League.UpdateLatestRank("1,1002,1", Table(9));
         Assert.Equal("RankingUpPopup", News(true));
         Assert.Equal(9, League.aPrefRank);

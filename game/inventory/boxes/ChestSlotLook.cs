@@ -33,7 +33,7 @@ public sealed class ChestSlotLook : Component
     public void Show(ChestSlotItem pSlot, bool pIsFree, int pPlace)
     {
         var state = pSlot.aBoxState;
-        Shown now = new(state, pSlot.aSpec?.aID ?? 0, state == BOX_STATE.OPENING ? (int)pSlot.aTotalSeconds : 0, pIsFree, pPlace);
+        Shown now = new(state, pSlot.aSpec?.aID ?? 0, state == BOX_STATE.OPENING ? (int)MathF.Ceiling(pSlot.aTotalSeconds) : 0, pIsFree, pPlace);
         if (now != mShown || mPrevState != state) Show(now, pSlot);
         if (mArrival > 0 && Clock.Now >= mArrival) Land();
     }
@@ -61,8 +61,8 @@ public sealed class ChestSlotLook : Component
         vLock.Active = state == BOX_STATE.NOT_OPEN && !pNow.IsFree;
         vLine.Active = state is BOX_STATE.OPENING or BOX_STATE.AUTO_OPEN || vLock.Active;
         vClock.Active = vCost.Active = state == BOX_STATE.OPENING;
-        vText.Value = state == BOX_STATE.OPENING ? BoxTimes.Of(pNow.Seconds + 1) : state == BOX_STATE.AUTO_OPEN ? Words.Of("GolfBag_Reserve_Wait_Text", pNow.Place) : box == null ? "" : BoxTimes.Of(BoxTimes.Whole(box));
-        if (state == BOX_STATE.OPENING) vCostText.Value = Words.Of(Costs.SkipBox(pNow.Seconds));
+        vText.Value = state == BOX_STATE.OPENING ? BoxTimes.Of(pNow.Seconds) : state == BOX_STATE.AUTO_OPEN ? Words.Of("GolfBag_Reserve_Wait_Text", pNow.Place) : box == null ? "" : BoxTimes.Of(BoxTimes.Whole(box));
+        if (state == BOX_STATE.OPENING) vCostText.Value = Words.Of(Costs.SkipBox((int)pSlot.aTotalSeconds));
         if (mPrevState != state) Move(state);
     }
 

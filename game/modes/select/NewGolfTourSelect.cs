@@ -27,6 +27,7 @@ public sealed class NewGolfTourSelect : PlaySub
     public Text vTour = null!, vPrize = null!;
 
     bool mIsModeScroll;
+    GolfTourSpec? mTour;
     Routine? mPoint;
 
     static GameUserData User => GameUserData.main;
@@ -81,10 +82,17 @@ public sealed class NewGolfTourSelect : PlaySub
         vOther.Sprite = CommonUserSlot.Portrait(User.aGSN + 1);
         vTour.Value = $"{Words.Of("GolfBags_Club_TourLock", tour.aTour)}  {Words.Of(tour.aTourName)}";
         if (Assets.Load<Sprite>(tour.aTitleImgName) is { } picture) vTourImg.Sprite = picture;
-        var (_, prize, promotion) = User.GetTourPrice(tour);
+        vLongDriveEventInfo.Show(false);
+        ShowPrice(tour);
+    }
+
+    /// <summary>As it is this moment: promotions come and go.</summary>
+    void ShowPrice(GolfTourSpec pTour)
+    {
+        mTour = pTour;
+        var (_, prize, promotion) = User.GetTourPrice(pTour);
         vPrize.Value = Words.Of(prize);
         vTourEventInfo.Show(promotion != null);
-        vLongDriveEventInfo.Show(false);
         if (promotion != null) Tell(vTourEventInfo, promotion.event_type == eUSER_GAME_EVENT_TYPE.TOUR_FEE ? "Promotion_Tour_Fee" : "Promotion_Tour_Reward", promotion.value, promotion);
     }
 
@@ -175,7 +183,10 @@ public sealed class NewGolfTourSelect : PlaySub
 
     public override void OnRecvPlayPromotionEvent(UserGameEvent pPlayPromotionEvent, bool pIsExpired)
     {
-        if (pPlayPromotionEvent.event_type != eUSER_GAME_EVENT_TYPE.LONG_DRIVE) ShowTour();
+        if (pPlayPromotionEvent.event_type != eUSER_GAME_EVENT_TYPE.LONG_DRIVE)
+        {
+            if (mTour != null) ShowPrice(mTour);
+        }
         else if (!pIsExpired && pPlayPromotionEvent.count > 0 && vLongDriver.aCanPlay) Tell(vLongDriveEventInfo, "Promotion_LongDrive_FreeShot", pPlayPromotionEvent.count, pPlayPromotionEvent);
         else vLongDriveEventInfo.Show(false);
     }

@@ -23,7 +23,10 @@ public static partial class GolfRanking
     }
 
     public static bool CheckLeagueSeasonResult() => League is { aLastLeagueIdStr: not (null or ""), aLastSeasonRank.Count: > 0 };
-    public static bool CheckRankUp() => League is { aCurrentLeagueIdStr: not (null or ""), aCurrentSeasonRank.Count: > 0, aRankChangeType: GameLeagueData.ERankChangeType.Up };
+    /// <summary>Who hasn't won anything this week hasn't climbed: his place among those is chance.</summary>
+    public static bool CheckRankUp() => League is { aCurrentLeagueIdStr: not (null or ""), aCurrentSeasonRank: { } ranking, aRankChangeType: GameLeagueData.ERankChangeType.Up }
+        && ranking.Exists(ranker => ranker.aGSN == GameUserData.main.aGSN && ranker.aScore > 0);
+
     /// <summary>Something about the league is to be explained.</summary>
     public static bool CheckTooltip() => League.aPrefTooltipFlag > 0 || League.aPrefTooltipGrade < 1;
 

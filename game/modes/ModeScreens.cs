@@ -18,6 +18,7 @@ sealed class ModeScreens() : ScreenList("Modes",
     new("An older card of a tour", "modes/tour_card_tabs", screen => { Promote(default); Play(GameUserData.main); screen.Get<TourSelectItem>()!.Sample(); }) { Stays = true },
     new("An older search", "Prefab/Matching", screen => Open(screen).ShowSample(false)) { Stays = true },
     new("Rules of a tour", "Prefab/NewPopup/N_Popup_RulesInfo"),
+    new("Clubs of an event", "stage/events/clubs"),
     new("Holes of the special shot", "modes/special_shot"),
     new("Search over a screen", "Prefab/SilentMatching") { Stays = true },
 ])

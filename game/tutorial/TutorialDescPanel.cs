@@ -7,7 +7,7 @@ namespace TeeSurge;
 public partial class TutorialDescPanel : Component
 {
     const int cTapsToSkipAll = 11;
-    const float cDragTime = 1.4f, cDragPause = 0.35f, cShotTip = 5, cHandRoom = 70, cHandAside = 130;
+    const float cDragTime = 1.4f, cDragPause = 0.35f, cShotTip = 5, cHandRoom = 70, cHandAside = 130, cTipShrinks = 0.4f;
     static readonly Vector2 sShotTipOffset = new(0, 50), sPuttTipOffset = new(-200, 150), sHandOnRing = new(22, -60), sHandBelow = new(60, -95);
 
     public Node vAnimRoot = null!, vBoxRoot1 = null!, vBoxRoot2 = null!, vBoxRoot4 = null!, vTabControl = null!, vTouchHand = null!, vTouchHandDrag = null!, vToolTip = null!;
@@ -217,5 +217,8 @@ public partial class TutorialDescPanel : Component
         if (Canvas.ToLocal(room, new(point.X, point.Y)) is not { } place) return;
         vToolTip.Active = vAnimRoot.Active = true;
         vToolTip.LocalPosition = new(place + (isPutting ? sPuttTipOffset : sShotTipOffset), 0);
+        // It calls out when the arrow comes by.
+        var aside = isPutting ? 0 : Math.Min(1, Math.Abs(hole.vUIDragBall.vUIDirectionArrow.GetArrowDistRate()) / 2);
+        vToolTip.LocalScale = new(1 - cTipShrinks * aside);
     }
 }

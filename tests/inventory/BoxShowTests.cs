@@ -61,6 +61,7 @@ public sealed class BoxShowTests : UiFixture
         show.OnClickNext();
         Assert.False(show.vCard.aIsNewClubShown);
         Seconds(1.2f);
+        Assert.StartsWith("2/", show.vCard.vSlider.vCount!.Value); // the first of three cards is the club itself
 
         show.OnClickNext();
         Seconds(2.9f);

@@ -9,6 +9,7 @@ public sealed class ClanBonusTooltip : Component
 
     public NoTouchTooltip vTooltip = null!;
     public BaseButton vButton = null!;
+    public Node vBlindObj = null!;
 
     bool mHasShown;
     Vector2 mLast;
@@ -20,12 +21,20 @@ public sealed class ClanBonusTooltip : Component
         Node.Active = bonus != null && GameUserData.main.aIsInClan;
         vTooltip.Node.Active = false;
         mHasShown = false;
+        SetBlind(false);
         if (bonus != null && vTooltip.vText) vTooltip.vText.Value = bonus.GetTooltipRewardText();
+    }
+
+    /// <summary>Pale and silent on goods that can't be bought now.</summary>
+    public void SetBlind(bool pOn)
+    {
+        vBlindObj.Active = pOn;
+        vButton.vIsEnable = !pOn;
     }
 
     protected override void EachFrame()
     {
-        if (mHasShown || Input.Touches.Count > 0) return;
+        if (mHasShown || vBlindObj.Active || Input.Touches.Count > 0) return;
         if (FrontPopupMgr.aLayer is not { Rect: { } screen } layer || Canvas.ToLocal(layer, Canvas.ToScreen(Node, default)) is not { } place) return;
         var moved = place != mLast && mLast != default;
         mLast = place;

@@ -92,8 +92,10 @@ public sealed class BoxRewardItem : Component
         }
         var owned = GameUserData.main.aGolfInven.GetClub((GolfClubSpec.ECLUB_TYPE)spec.aClubType, pData.aCode);
         aIsLegendGrade = spec.aGrade == CLUB_GRADE.LEGEND;
+        var cards = pData.aCount;
         if (owned is null or { rentGolfClub: not null })
         {
+            cards--; // the first one is the club itself
             owned = GolfCustomClub.GetInstance(pData.aCode, 1, 0, 0)!;
             mIsNewClub = aIsLegendGrade ? NEW_CLUB_TYPE.LEGEND : NEW_CLUB_TYPE.NORMAL;
         }
@@ -106,8 +108,8 @@ public sealed class BoxRewardItem : Component
         vNewName.Look = aIsLegendGrade ? "prize" : "title";
         vNewTitle.Value = Words.Of(aIsLegendGrade ? "BoxReward_Legend" : "BoxReward_New").ToUpperInvariant();
         vNewGrade.Value = (aIsLegendGrade ? Words.Of("BoxReward_NewClub") : Words.Of("BoxReward_GradeClub", owned.GetGradeName())).ToUpperInvariant();
-        aIsUpgrade = owned.aNextSpec is { } next && owned.aCardCount + (pIsAlreadyAdded ? 0 : pData.aCount) >= next.aCardCost;
-        vSlider.InitRewardClub(owned, null, pData.aCount, pIsAlreadyAdded);
+        aIsUpgrade = owned.aNextSpec is { } next && owned.aCardCount + (pIsAlreadyAdded ? 0 : cards) >= next.aCardCost;
+        vSlider.InitRewardClub(owned, null, cards, pIsAlreadyAdded);
     }
 
     void InitBall(RewardData pData, bool pIsAlreadyAdded)

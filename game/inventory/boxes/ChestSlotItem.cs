@@ -39,13 +39,14 @@ public partial class ChestSlotItem : Component
         if (aSpec?.aID != id) aSpec = GolfBoxSpecTable.get.GetSpec(id);
         if (aSpec == null) return;
         var (now, start, end) = (TimeUtil.ServerUtcNow, box.aArrStartBoxTime[mIdx], box.aArrEndBoxTime[mIdx]);
-        // This clock runs late by up to two round trips: a bag that was started just now seems to wait.
-        var late = TimeSpan.FromSeconds(GameUserData.main.aServerClientPacketDelay * 2);
         aBoxState = start == TimeUtil.InitDateTime ? BOX_STATE.NOT_OPEN
-            : start > now + late ? NewGolfPassMgr.instance.IsActiveSurgePass() ? BOX_STATE.AUTO_OPEN : BOX_STATE.NOT_OPEN
+            : Waits(start) ? NewGolfPassMgr.instance.IsActiveSurgePass() ? BOX_STATE.AUTO_OPEN : BOX_STATE.NOT_OPEN
             : now > end ? BOX_STATE.COMPLETE : BOX_STATE.OPENING;
         if (aBoxState == BOX_STATE.OPENING) aTotalSeconds = (float)(end - (start > now ? start : now)).TotalSeconds;
     }
+
+    /// <summary>This clock runs late by up to two round trips: a bag that was started just now doesn't wait.</summary>
+    internal static bool Waits(DateTime pStart) => pStart > TimeUtil.ServerUtcNow.AddSeconds(GameUserData.main.aServerClientPacketDelay * 2);
 
     /// <param name="pOpens">A bag opens.</param>
     /// <param name="pReady">One can be taken.</param>

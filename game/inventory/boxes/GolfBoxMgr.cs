@@ -54,10 +54,10 @@ public sealed partial class GolfBoxMgr : Component
     internal static int ReservePlace(int pSlot)
     {
         if (GameUserData.main.aGolfBox is not { } box) return 0;
-        var (now, starts, place) = (TimeUtil.ServerUtcNow, box.aArrStartBoxTime, 1);
-        var isIn = box.aArrBoxId[pSlot] != 0 && starts[pSlot] > now;
+        var (starts, place) = (box.aArrStartBoxTime, 1);
+        var isIn = box.aArrBoxId[pSlot] != 0 && ChestSlotItem.Waits(starts[pSlot]);
         for (var i = 0; i < starts.Length; i++)
-            if (i != pSlot && box.aArrBoxId[i] != 0 && starts[i] > now && (!isIn || starts[i] < starts[pSlot] || starts[i] == starts[pSlot] && i < pSlot)) place++;
+            if (i != pSlot && box.aArrBoxId[i] != 0 && ChestSlotItem.Waits(starts[i]) && (!isIn || starts[i] < starts[pSlot] || starts[i] == starts[pSlot] && i < pSlot)) place++;
         return place;
     }
 

@@ -18,7 +18,7 @@ public partial class NewPopupOption : BasePopup
     static GameOptionManager Options => GameOptionManager.get;
     static LocalNotificationMgr Reminders => LocalNotificationMgr.instance;
 
-    public void Init()
+    public virtual void Init()
     {
         ActivePopup();
         ShowAccount();
@@ -82,7 +82,7 @@ public partial class NewPopupOption : BasePopup
     public void OnDeactiveEnd() => Reminders.OnDisablePopupOption(mWasAllowed, mWasNight);
 
     public void OnClickLanguage() => FrontPopupMgr.ShowOptionLanguagePopup();
-    public void OnClickTutorial() => FrontPopupMgr.ShowOptionTutorialPopup(this);
+    public virtual void OnClickTutorial() => FrontPopupMgr.ShowOptionTutorialPopup(this);
     public void OnClickCoupon() => FrontPopupMgr.ShowCouponPopup();
 
     void ShowAccount()
@@ -94,7 +94,7 @@ public partial class NewPopupOption : BasePopup
 
     public void OnClickAccountBind() => AccountLink.Offer();
 
-    public void OnClickRecoverGuest()
+    public virtual void OnClickRecoverGuest()
     {
         if (FrontPopupMgr.sMain is { } lobby) lobby.Run(AccountLink.FindGuest("Connect_Account_Profile_Msg07"));
     }

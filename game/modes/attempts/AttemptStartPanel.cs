@@ -94,6 +94,14 @@ public abstract class AttemptStartPanel : Component
         }, aEndDate);
     }
 
+    /// <summary>Those that the event is played with.</summary>
+    protected virtual IEnumerable<GolfClubSpec.ECLUB_TYPE> aClubs => Enumerable.Range((int)GolfClubSpec.ECLUB_TYPE.DRIVER, (int)GolfClubSpec.ECLUB_TYPE.PUTTER).Select(type => (GolfClubSpec.ECLUB_TYPE)type);
+
+    public void OnClickGolfBag()
+    {
+        if (aTour.aCurrentGolfHole?.aGolfer.aGolfBags is { } bag) FrontPopupMgr.ShowAttemptClubs([.. aClubs.Select(bag.GetClub).OfType<GolfCustomClub>()]);
+    }
+
     /// <summary>The lock stays until the match refuses the attempt or play begins.</summary>
     public void OnClickShot()
     {

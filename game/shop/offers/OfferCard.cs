@@ -50,7 +50,11 @@ public sealed class OfferCard : Component
         vPriceIcon.Active = deal.Gems > 0;
         vPrice.Value = deal.aPriceText;
         vFlames.Show(deal.Kind == DealKind.Hot);
-        if (vClanBonus) vClanBonus.Init(deal.Product, deal.Kind == DealKind.Offer && ShopSpecialOffersSpecTable.get.GetSpec(deal.Id) is { aType: cEvent } ? deal.Id : 0);
+        if (vClanBonus)
+        {
+            vClanBonus.Init(deal.Product, deal.Kind == DealKind.Offer && ShopSpecialOffersSpecTable.get.GetSpec(deal.Id) is { aType: cEvent } ? deal.Id : 0);
+            vClanBonus.SetBlind(isAsleep);
+        }
         var below = buy == null ? cChoiceRoom : 0;
         vGoods.Rect!.Size = vGoods.Rect.Size with { Y = mRoom + below };
         vNote.Node.Rect!.Position = vNote.Node.Rect.Position with { Y = mNote - below };

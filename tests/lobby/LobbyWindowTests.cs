@@ -1,0 +1,89 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace TeeSurge.Tests;
+
+/// <summary>What a player does between two matches.</summary>
+[Trait("Category", "Window"), Trait("Category", "Slow")]
+public sealed class LobbyWindowTests
+{
+    /// <summary>The bar's buttons, and what is only on their pages.</summary>
+    static readonly (string Button, string Page)[] sPages = [("Social", "Pages/Social"), ("Shop", "Pages/Shop"), ("Bags", "Pages/GolfBags/MenuNewGolfBag"), ("Clan", "Pages/Clan"), ("Play", "Pages/Play/Match")];
+
+    /// <summary>A match is won; its coins fly in. Then all pages, another name, and another language, in which the golfer is still the same.</summary>
+    [Fact]
+    public async Task AWinnerComesBackAndLooksAround()
+    {
+        ServerFixture server = new() { Settings = """{"PairAfter":600}""" };
+        await server.InitializeAsync();
+        try
+        {
+            var script = $"""
+                wait Match 60
+                wait 1
+                tree before.txt
+                tap Match
+                wait Tours
+                wait 0.6
+                tap Tours
+                wait Play
+                wait 0.6
+                tap Play
+                wait OnlyToLobby 15
+                wait 1
+                tap OnlyToLobby
+                wait Ok 60 # his place in the league has changed
+                wait 4
+                tap Ok
+                wait Match 20
+                wait Close 20 # a newcomer is welcomed after his first match
+                wait 2
+                tap Close
+                wait 2
+                tree after.txt
+                {string.Join('\n', sPages.Select(page => $"tap Bottom/{page.Button}\nwait {page.Page}\nwait 1"))}
+                tap Top/Face
+                wait Golfer/Rename
+                wait 1
+                tap Golfer/Rename
+                wait Field
+                wait 1
+                tap Field
+                type " Jr"
+                tap Ok
+                wait 2
+                tree renamed.txt
+                key Escape
+                wait 1
+                tap Options
+                wait Rows/Language
+                wait 1
+                tap Rows/Language
+                wait 1.5
+                tap 540,1069 # the second one
+                wait 0.5
+                tap Ok
+                wait GolfLoading 20
+                wait Match 30
+                wait 1
+                expect Match/Text text "플레이"
+                """;
+            var window = (await WindowRun.Together(script, ["--data", WindowRun.NewPlayer(), "--server", server.Address.ToString()]))[0];
+            using var client = await server.Login("generous");
+            ScriptedGolfer golfer = new(client, 9);
+            await golfer.Match(1);
+            await golfer.Enter();
+            await golfer.Turns(1); // both stand on the tee
+            await golfer.Say(new SocketRequestGiveup());
+            var run = (await window).Good();
+            Assert.Matches(@"Name .*""[^""]+ Jr""", File.ReadAllText(Path.Combine(run.Folder, "renamed.txt")));
+            Assert.True(Coins(run, "after.txt") > Coins(run, "before.txt"), "The winner's purse is as it was");
+        }
+        finally
+        {
+            await server.DisposeAsync();
+        }
+    }
+
+    static int Coins(WindowRun run, string tree) => int.Parse(Regex.Match(File.ReadAllText(Path.Combine(run.Folder, tree)), @"Coins .*\n(?:.*\n)*? +Value .*""([\d,]+)""").Groups[1].Value, NumberStyles.AllowThousands, CultureInfo.InvariantCulture);
+}

@@ -136,6 +136,16 @@ public sealed class MatchResultTests : IDisposable
         Assert.InRange(shown, 50, 650);
     }
 
+    [Fact]
+    public void WhoNeverStrikesInAShootOutLiesAtTheTee()
+    {
+        mStage.Tour.aMode = new ShootOutMode(new MatchMode());
+        mStage.Tour.OnRecvMsg(new MatchResultMsg { aRewardInfo = Enumerable.Range(0, 2).ToDictionary(i => i, i => new MatchResultMsg.UserRewardInfo { vIndex = i, vIsWin = i == 0, vContainShotCount = true, vShotCount = 1 }) });
+        mStage.Until(Screen.GetActiveSelf, "the result");
+        mStage.Step(0.2f);
+        Assert.InRange(mStage.Tour.aGolfHoles[1].aRemainDistance, 50, 650);
+    }
+
     /// <summary>A match can end before anybody has seen the tips leave. The lobby waits until they cover the stage.</summary>
     [Fact]
     public void TipsThatWereHiddenComeInAgain()

@@ -25,6 +25,8 @@ public sealed record ServerSettings
     public double TurnTime { get; init; }
     /// <summary>Every popup of the lobby is due.</summary>
     public bool Everything { get; init; }
+    /// <summary>One mail of each kind lies in every inbox.</summary>
+    public bool EveryMail { get; init; }
     public bool Tester { get; init; }
 
     public ServerSettings WithFile()
@@ -34,7 +36,7 @@ public sealed record ServerSettings
         try
         {
             if (JsonSerializer.Deserialize<ServerSettings>(File.ReadAllText(path)) is not { } file) return this;
-            return this with { ClockShift = file.ClockShift, WaitFactor = file.WaitFactor, PairAfter = file.PairAfter, TurnTime = file.TurnTime, Everything = file.Everything, Tester = file.Tester };
+            return this with { ClockShift = file.ClockShift, WaitFactor = file.WaitFactor, PairAfter = file.PairAfter, TurnTime = file.TurnTime, Everything = file.Everything, EveryMail = file.EveryMail, Tester = file.Tester };
         }
         catch (JsonException e)
         {

@@ -16,7 +16,7 @@ public sealed class Mails : Area
 
     public override void Login(Player me, LoginServerData to)
     {
-        if (World.Settings.Everything) SendAll(me);
+        if (World.Settings.EveryMail) SendAll(me);
         to.aMailList = Valid(me);
     }
 

@@ -8,6 +8,7 @@ sealed class LobbyScreens() : ScreenList("Lobby",
         LeagueScreens.Fill(12);
         InventoryScreens.Places(screen.GetBelow<GolfBoxMgr>()!);
         screen.Get<MenuPlay>()!.vUserInfo!.Init(false);
+        LayoutPreview.Show(screen);
     }) { Stays = true },
     new("Top bar", "lobby/top_bar") { Stays = true },
     new("Menu", "lobby/bottom_bar") { Stays = true },

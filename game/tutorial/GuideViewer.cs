@@ -52,7 +52,7 @@ public sealed class GuideViewer : Component
     void Open()
     {
         var box = new GameNetworkProtocol.GolfBox();
-        box.aArrBoxId[0] = TutorialMask.cFirstBox;
+        box.aArrBoxId[0] = Waits.cFirstBox;
         GameUserData.main.SetGolfBox(box);
         vSlot.Fill();
         TutorialHooks.Do(t =>

@@ -112,8 +112,7 @@ public static class Store
     static void TellStore(PurchaseManager.PurchaseError error, int response, int result)
     {
         if (error == PurchaseManager.PurchaseError.CancelledByUser) UIPopupComm.MessageBox("", "Shop_BuyFail_CancelledByUser");
-        else if (error == PurchaseManager.PurchaseError.PurchaseFailed) UIPopupComm.MessageBox(Words.Of("Shop_BuyFail_ResponseCode", PurchaseManager.GetResponseStr(response, result)));
-        else UIPopupComm.MessageBox("", "Shop_BuyFail");
+        else UIPopupComm.MessageBox(Words.Of("Shop_BuyFail_ResponseCode", PurchaseManager.GetResponseStr(response, result)) + "\n" + Words.Of("Shop_If_Paid"));
     }
 
     static void TellServer(HttpPacket reply)

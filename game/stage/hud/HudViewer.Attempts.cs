@@ -3,32 +3,38 @@ namespace TeeSurge;
 /// <summary>What stands before and after the attempts of an event.</summary>
 public sealed partial class HudViewer
 {
+    /// <summary>Seconds after which each ring has its stamp.</summary>
+    const float cAllStamps = 1.8f;
+
     static GameUserData User => GameUserData.main;
 
     IEnumerable<Sample> MakeAttempts() =>
     [
-        new("special-shot", Side.Green, () => StartSpecial(1)),
+        new("special-shot", Side.Green, () => StartSpecial(1), cAllStamps),
         new("special-shot-bags", Side.Green, () => StartSpecial(1).vTabs.Choose(1, true)),
         new("special-shot-none-left", Side.Green, () => StartSpecial(0)),
-        new("special-shot-all-won", Side.Green, () => StartSpecial(1, 99)),
-        new("special-shot-cup", Side.Green, () => EndSpecial(0, 0)),
-        new("special-shot-ring", Side.Green, () => EndSpecial(3, 8.4)),
+        new("special-shot-all-won", Side.Green, () => StartSpecial(1, true), cAllStamps),
+        new("special-shot-cup", Side.Green, () => EndSpecial(0, 0), cAllStamps),
+        new("special-shot-ring", Side.Green, () => EndSpecial(3, 8.4), cAllStamps),
         new("special-shot-missed", Side.Green, () => EndSpecial(SpecialRings.cNone, 23.1)),
-        new("drive", Side.Sky, () => StartDrive(2)),
+        new("drive", Side.Sky, () => StartDrive(2).vTabs.Choose(0, true)),
         new("drive-ranking", Side.Sky, () => StartDrive(2).vTabs.Choose(1, true)),
         new("drive-none-left", Side.Sky, () => StartDrive(0)),
         new("drive-record", Side.Landing, () => EndDrive(331_420, 1)),
         new("drive-short", Side.Landing, () => EndDrive(214_060, -1)),
-        new("putt", Side.Green, () => Start(Attempt<UIPuttChallengeStart>(new PuttChallengeMode(), "putt_start"))),
+        new("putt", Side.Green, () => StartPutt(2)),
+        new("putt-none-left", Side.Green, () => StartPutt(0)),
         new("putt-holed", Side.Green, () => EndPutt(true)),
         new("putt-missed", Side.Green, () => EndPutt(false)),
     ];
 
-    /// <param name="pTaken">Bags taken from each ring; the outer two have none left in any case.</param>
-    UISpecialShotStart StartSpecial(int pFree, int pTaken = 0)
+    /// <summary>The outer two rings have no bag left.</summary>
+    UISpecialShotStart StartSpecial(int pFree, bool pAllWon = false)
     {
         var panel = Attempt<UISpecialShotStart>(new SpecialShotMode(), "special_start");
-        User.aUserSpecialShot = new() { aFreeShot = pFree, aFreeShotDate = TimeUtil.ServerUtcNow, aSP = 18, aItemBox1 = pTaken, aItemBox2 = pTaken, aItemBox3 = pTaken, aItemBox4 = 99, aItemBox5 = 99 };
+        var all = mTour.aSpecialShotInfo!.aSpecialShotAssetSpec!.aGetItemBoxMaxCount;
+        int Taken(int ring) => pAllWon || ring > 2 ? all[ring] : all[ring] / 2;
+        User.aUserSpecialShot = new() { aFreeShot = pFree, aFreeShotDate = TimeUtil.ServerUtcNow, aSP = 18, aItemBox1 = Taken(0), aItemBox2 = Taken(1), aItemBox3 = Taken(2), aItemBox4 = Taken(3), aItemBox5 = Taken(4) };
         return Start(panel);
     }
 
@@ -50,6 +56,13 @@ public sealed partial class HudViewer
     {
         var panel = Attempt<UILongDriverResult>(new LongDriveMode(), "drive_result");
         panel.Init(new(true, pRecord, pRing >= 0, mTour.aLongDriverInfo!.aLongDriverRewardSpec!.aItemBox.ElementAtOrDefault(pRing)));
+    }
+
+    void StartPutt(int pFree)
+    {
+        var panel = Attempt<UIPuttChallengeStart>(new PuttChallengeMode(), "putt_start");
+        User.SetPuttChallengeInfo(new() { aFreeShot = pFree }, User.putt);
+        Start(panel);
     }
 
     void EndPutt(bool pHoled) => Attempt<UIPuttChallengeResult>(new PuttChallengeMode(), "putt_result").Init(new(pHoled, aPutt: mTour.aPuttChallengeInfo!.aPuttAssetSpec));

@@ -8,7 +8,7 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
     Show("A legend alone", 4, new RewardData(REWARD_TYPE.GOLFCLUB, 1104, 1)),
     new("The free bag", "Prefab/LeatherBags/Canvas", _ => BoxRewardDirection.ShowBoxRewardFreeBag(new([new(REWARD_TYPE.GEM, 0, 5)]), null, 1, null, 1.5f)),
     new("A choice of seven", "Prefab/LeatherBags/Canvas", _ => Rewards.Show(new([new(REWARD_TYPE.COIN, 0, 800)]), new FinalAfterReward(GolfBoxSpecTable.get.aSpecs.Values.First(b => ItemSelect.CanSelectItem(b.aID)).aID), 4)),
-    new("Bags in their places", "lobby/bags", Places),
+    new("Bags in their places", "lobby/bags", node => Places(node.Get<GolfBoxMgr>()!)),
     Place("A bag to start", 2, false),
     Place("A bag that waits for another", 2, true),
     Place("A bag that opens", 1, true),
@@ -106,14 +106,14 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
     static int Bag(int grade) => GolfBoxSpecTable.get.GetSpecByRating(grade)!.aID;
 
     /// <summary>Ready, opening, waiting, empty.</summary>
-    static void Places(Node node)
+    internal static void Places(GolfBoxMgr bags)
     {
         var now = TimeUtil.ServerUtcNow;
         GameNetworkProtocol.GolfBox box = new() { aFreeStartBoxTime = now.AddHours(-20) };
         box.UpdateGolfBox([Bag(3), Bag(2), Bag(1), 0], [now.AddHours(-9), now.AddHours(-1), TimeUtil.InitDateTime, TimeUtil.InitDateTime], [now.AddHours(-1), now.AddHours(2.2), TimeUtil.InitDateTime, TimeUtil.InitDateTime]);
         GameUserData.main.SetGolfBox(box);
         GameUserData.main.AddTempGetBoxSlot(4);
-        node.Get<GolfBoxMgr>()!.Init();
+        bags.Init();
     }
 
     /// <summary>One waits, the other one lacks some pins.</summary>
@@ -129,7 +129,7 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
     {
         var bags = node.GetBelow<GolfBoxMgr>() is { } made && made ? made : ObjectUtil.InstantiatePopup(Layouts.Template("lobby/bags")!.Get<GolfBoxMgr>()!, node);
         bags.Node.Place = 0;
-        Places(bags.Node);
+        Places(bags);
         if (!isOther) GameUserData.main.aGolfBox!.aArrBoxId[1] = 0;
         bags.Init();
         node.Get<GolfBoxPopup>()!.InitWithPass(slot, bags);

@@ -25,7 +25,7 @@ public partial class ChestSlotItem : Component
         if (pNewBox && vLook) vLook.Arrive(pWait);
     }
 
-    public virtual void OnClickGolfBox() => mAction?.Invoke(mIdx);
+    public void OnClickGolfBox() => mAction?.Invoke(mIdx);
 
     public void CheckTime()
     {

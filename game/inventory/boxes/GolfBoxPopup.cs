@@ -66,7 +66,7 @@ public partial class GolfBoxPopup : BasePopup
             : slot.aBoxState == BOX_STATE.AUTO_OPEN ? places.GetReserveOrderText(mSlot) : Words.Of("BoxPopup_Other_Opens");
     }
 
-    public virtual void OnClickStartBox() => HttpClient.main?.RequestStartBox(mSlot + 1, _ =>
+    public void OnClickStartBox() => HttpClient.main?.RequestStartBox(mSlot + 1, _ =>
     {
         Sounds.Play("FE_unlock_bag");
         if (this) OnClickClose();

@@ -57,6 +57,15 @@ public partial class MenuPlay : MainPage
         yield break;
     }
 
+    /// <summary>News came while the page was open.</summary>
+    public void Renew()
+    {
+        if (vUserInfo) vUserInfo.Init(false);
+        if (vWelcome) vWelcome.Init();
+        if (vBags) vBags.Init();
+        UpdateDots();
+    }
+
     public override IEnumerator MenuEnable(EMainMenuEnableType pEnableType, int pCode, EMainMenuJumpType pJumpType)
     {
         if (StartRematch()) yield break;

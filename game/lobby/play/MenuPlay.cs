@@ -76,6 +76,7 @@ public partial class MenuPlay : MainPage
         ReviewManager.instance.SetMenuOnOff(SubMenuCheck.ContentCheck(ContentControlSpec.E_CONTENT.APP_REVIEW));
         if (vUserInfo) vUserInfo.Init(false);
         Listen(true);
+        if (GameNetworkManager.sMain is { } network && network) network.SetEndPing(true); // the regions are known by now
         if (pJumpType == EMainMenuJumpType.ECommunity && vCommunity) vCommunity.OnClickCommunity();
         else if (pJumpType == EMainMenuJumpType.ENone)
         {

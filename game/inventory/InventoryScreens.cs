@@ -13,6 +13,7 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
     Place("A bag that waits for another", 2, true),
     Place("A bag that opens", 1, true),
     new("What a bag may hold", "Prefab/NewPopup/N_Popup_Box_Info_none_btn", node => node.Get<GolfBoxPopup>()!.Init(Bag(4), "Royal", true)),
+    new("What a champion's bag may hold", "Prefab/NewPopup/N_Popup_Box_Info_none_btn", node => node.Get<GolfBoxPopup>()!.Init(12100501, "Championship", false)),
     new("The day's bag with its clubs", "Prefab/NewPopup/N_Popup_Box_Info_SP", node => node.Get<GolfBoxSPPopup>()!.Init(Deal.Of(DealKind.Daily, 104)!)),
     new("The bag page", "inventory/bag_page", node =>
     {
@@ -64,6 +65,17 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
     Popup("A club to upgrade", "N_Popup_Club_Select", 1202),
     Popup("A club short of cards", "N_Popup_Club_Select", 1301),
     Popup("A legend", "N_Popup_Club_Select", 1104),
+    new("A club on loan", "Prefab/NewPopup/N_Popup_Club_Select", node =>
+    {
+        Clubs();
+        node.Get<GolfBagSinglePopup>()!.Init(OnLoan());
+    }),
+    new("A club on loan beside the bag's", "Prefab/NewPopup/N_Popup_Club_Compare", node =>
+    {
+        Clubs();
+        GameUserData.main.GetCurrentGolfBag()!.SetClub(Club(1103));
+        node.Get<GolfBagDoublePopup>()!.Init(Club(1103), OnLoan(), false);
+    }),
     new("A club for gems", "Prefab/NewPopup/N_Popup_Club_Select", node =>
     {
         Clubs();
@@ -176,6 +188,16 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
     }
 
     static GolfCustomClub Club(int code) => GameUserData.main.aGolfInven.GetClub(code) ?? GolfCustomClub.GetInstance(code, 1, 0, 0)!;
+
+    static GolfCustomClub OnLoan()
+    {
+        var inven = GameUserData.main.aGolfInven;
+        if (inven.GetClub(1104) is { } known) return known;
+        var club = GolfCustomClub.GetInstance(1104, 3, 0, 0)!;
+        club.SetRentGolfClub(new(1104, 3, 0, TimeUtil.ServerUtcNow.AddHours(23.5)));
+        inven.AddClub(club, false);
+        return club;
+    }
 
     static ScreenEntry Popup(string name, string layout, int code) => new(name, "Prefab/NewPopup/" + layout, node =>
     {

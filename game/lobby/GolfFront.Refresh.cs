@@ -52,7 +52,7 @@ public partial class GolfFront
         {
             var battle = server.RequestClanBattleMainInfo();
             yield return battle;
-            if (battle.aCode == ERRCODE.NONE) ClanMatchData.main.aClanBattleMainInfo = battle;
+            if (battle.aCode == ERRCODE.NONE) ClanMatchData.main.SetClanMatchData(battle);
         }
         if (GameManager.main is { } game && game)
             game.aGameBundleLogger.LoadLog(GameManager.aApplicationVersion.ToString(), GameUserData.main.aRegion, GameNetworkManager.GetIPAddress(GameNetworkProtocol.ADDRESSFAM.IPv4),

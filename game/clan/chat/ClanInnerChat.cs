@@ -47,6 +47,19 @@ public sealed class ClanInnerChat : Component
         ClanChatStore.get.IsShowingClanChat = false;
     }
 
+    /// <summary>As it would stand over a keyboard on the screen.</summary>
+    public void SampleInput()
+    {
+        Sample();
+        Run(Type());
+
+        IEnumerator Type()
+        {
+            yield return Wait.Seconds(0.1f);
+            vScrollView.SetViewMode(ChatScrollViewRecycleList.ViewMode.Input);
+        }
+    }
+
     public void Sample()
     {
         var data = ClanChatStore.get;

@@ -260,6 +260,15 @@ public sealed class HudTests
         guide.SetInterUseTicketThisTurn(false);
         Assert.Equal(Text(4), Tap());
         Assert.Equal(1, guide.aUseTicketCount);
+
+        // A shot hides the button while it still talks.
+        stage.Step(0.5f);
+        guide.SetActiveObj(false);
+        stage.Step(0.1f);
+        guide.SetActiveObj(true);
+        stage.Step(0.5f);
+        Assert.False(guide.vMsgAnimControl.aActivate);
+        Assert.Equal(0, guide.vMsgAnimControl.Node.Child("AnimRoot")!.LocalScale.X);
     }
 
     [Fact]

@@ -205,7 +205,11 @@ public sealed class ClanMainMatch : Component
             var item = row.Get<ClanMatchRoundItem>()!;
             var other = info.vTargetRoundInfos.Find(side => side.aRound == round);
             item.Init(battle!, info.vRoundInfos.Find(side => side.aRound == round), other, info.vTargetClanInfos.Find(clan => clan.aID == other?.aClanId), round - 1);
-            if (round == now) item.ActiveObjectNow(() => { });
+            if (round == now)
+            {
+                item.ActiveObjectNow(() => { });
+                item.vNowObj.vRemainTime.Value = ClanBottomObj.Left(TimeSpan.FromHours(5.2));
+            }
             else if (round > now) item.ActiveObjectOff();
             else if (round == 1) item.ActiveObjectNotJoin();
             else item.ActiveObjectResult();

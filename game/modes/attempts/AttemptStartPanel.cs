@@ -20,7 +20,7 @@ public abstract class AttemptStartPanel : Component
 
     Hold? mHold;
 
-    protected GolfTour aTour { get; private set; } = null!;
+    internal GolfTour aTour { get; set; } = null!;
     protected static bool aOnline => GameConfig.get.aOnline > 0;
 
     protected abstract string aPopupSound { get; }
@@ -63,7 +63,7 @@ public abstract class AttemptStartPanel : Component
     /// <param name="pReset">After an attempt, not on arrival.</param>
     public virtual void Init(bool pReset)
     {
-        aTour = Node.FindAny<GolfTour>()!;
+        if (!aTour) aTour = Node.FindAny<GolfTour>()!;
         vMotion.Clip = vShow;
         Node.Active = true;
         vMotion.Play();

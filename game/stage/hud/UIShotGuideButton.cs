@@ -145,6 +145,12 @@ public sealed class UIShotGuideButton : Component, IStagePanel
         vMsgAnimControl.Show(false);
     }
 
+    /// <summary>A message whose time can't run on must not wait for the next turn.</summary>
+    protected override void WhenDisabled()
+    {
+        if (vMsgAnimControl) vMsgAnimControl.SetClearAnimState(true);
+    }
+
     public void BeginTurn(ViewGolfHole pHole) => SetActiveObj(false);
 
     public void Show(ViewGolfHole pHole, bool pShow)

@@ -20,6 +20,12 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
         Bag();
         node.Get<MenuNewGolfBag>()!.Sample();
     }),
+    new("The bag page on a Saturday", "inventory/bag_page", node =>
+    {
+        Bag();
+        TwoLevels();
+        node.Get<MenuNewGolfBag>()!.Sample();
+    }),
     new("An older page of the bags", "inventory/bag_list", node =>
     {
         Bag();
@@ -30,7 +36,7 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
     new("Training, three places", "Prefab/NewPopup/N_Popup_Training_Main", node => Train(node, true)),
     new("Training on a Saturday", "Prefab/NewPopup/N_Popup_Training_Main", node =>
     {
-        GameUserData.main.SetUserGameEventList(new() { aUserEventList = [new() { event_type = GameNetworkProtocol.eUSER_GAME_EVENT_TYPE.TRAINING_LV_BONUS, start_date = TimeUtil.ServerUtcNow.AddHours(-9), end_date = TimeUtil.ServerUtcNow.AddHours(15) }] });
+        TwoLevels();
         Train(node, true);
         GameUserData.main.aTraining.vTrainingSlot[2] = new() { vState = Training.TrainingState.Training, vSlot = 2, vCode = 1304, vStartDate = TimeUtil.ServerUtcNow.AddHours(-1), vEndDate = TimeUtil.ServerUtcNow.AddHours(2), vEndLevel = 1 };
     }),
@@ -158,6 +164,12 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
         for (var code = 3001; code <= 3003; code++) user.aGolfInven.UpdateBall(new(code) { aCount = 9 });
         user.SetSelectBall(user.aGolfInven.GetBall(2006));
     }
+
+    /// <summary>A day on which a training gives them.</summary>
+    static void TwoLevels() => GameUserData.main.SetUserGameEventList(new()
+    {
+        aUserEventList = [new() { event_type = GameNetworkProtocol.eUSER_GAME_EVENT_TYPE.TRAINING_LV_BONUS, start_date = TimeUtil.ServerUtcNow.AddHours(-9), end_date = TimeUtil.ServerUtcNow.AddHours(15) }],
+    });
 
     /// <summary>One trains, one is ready, one place is free or all others are to buy.</summary>
     static void Train(Node node, bool bought)

@@ -46,6 +46,9 @@ public static class ShopGoods
         _ => $"× {goods.aCount}",
     };
 
+    /// <summary>How many cards and coins a bag holds.</summary>
+    public static string Inside(int bag) => GolfBoxSpecTable.get.GetSpec(bag) is { } box ? Words.Of("Offer_SpecialHot_Inside", box.aTotalCardCount, Words.Of(box.aCoinMin)) : "";
+
     /// <summary>The player's own, or a new one.</summary>
     public static GolfCustomClub? Club(int code) => GameUserData.main.aGolfInven.GetClub(code) ?? GolfCustomClub.GetInstance(GolfClubSpecTable.get.GetSpec(code, 1));
 

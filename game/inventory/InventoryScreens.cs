@@ -10,6 +10,11 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
     new("A choice of seven", "Prefab/LeatherBags/Canvas", _ => Rewards.Show(new([new(REWARD_TYPE.COIN, 0, 800)]), new FinalAfterReward(GolfBoxSpecTable.get.aSpecs.Values.First(b => ItemSelect.CanSelectItem(b.aID)).aID), 4)),
     new("Bags in their places", "lobby/bags", node => Places(node.Get<GolfBoxMgr>()!)),
     Place("A bag to start", 2, false),
+    new("A bag to start with the pass", "Prefab/NewPopup/N_Popup_Box_Info_Pass", node =>
+    {
+        PassScreens.Fill(40, true);
+        OpenPlace(node, 2, false);
+    }),
     Place("A bag that waits for another", 2, true),
     Place("A bag that opens", 1, true),
     new("What a bag may hold", "Prefab/NewPopup/N_Popup_Box_Info_none_btn", node => node.Get<GolfBoxPopup>()!.Init(Bag(4), "Royal", true)),
@@ -131,7 +136,9 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
         node.Get<GolfBoxMgr>()!.SampleOld();
     }
 
-    static ScreenEntry Place(string name, int slot, bool isOther) => new(name, "Prefab/NewPopup/N_Popup_Box_Info_Pass", node =>
+    static ScreenEntry Place(string name, int slot, bool isOther) => new(name, "Prefab/NewPopup/N_Popup_Box_Info_Pass", node => OpenPlace(node, slot, isOther));
+
+    static void OpenPlace(Node node, int slot, bool isOther)
     {
         var bags = node.GetBelow<GolfBoxMgr>() is { } made && made ? made : ObjectUtil.InstantiatePopup(Layouts.Template("lobby/bags")!.Get<GolfBoxMgr>()!, node);
         bags.Node.Place = 0;
@@ -139,7 +146,7 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
         if (!isOther) GameUserData.main.aGolfBox!.aArrBoxId[1] = 0;
         bags.Init();
         node.Get<GolfBoxPopup>()!.InitWithPass(slot, bags);
-    });
+    }
 
     /// <summary>Some that the player has.</summary>
     static void Clubs()

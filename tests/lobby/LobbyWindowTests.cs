@@ -108,7 +108,7 @@ public sealed class LobbyWindowTests
             File.WriteAllText(preferences, Regex.Replace(File.ReadAllText(preferences), """("KvTutorialType": ?")7""", "${1}3"));
             string[] steps =
             [
-                "expect ToolTip text \"You've won a bag! Tap it.\"",
+                "tap 756,90 # not what the window shows\nwait 1\nexpect ToolTip text \"You've won a bag! Tap it.\"",
                 "tap 337,352\nwait 2\nexpect ToolTip text \"Let's open it.\"\ntap 540,466\nwait 1",
                 "expect ToolTip text \"It's ready. See what's inside!\"\ntap 337,352\nwait 1\nexpect ToolTip hidden",
             ];

@@ -96,6 +96,8 @@ public partial class ViewGolfHole
 
     public virtual void SetPanelResult(GolfHole pGolfHole)
     {
+        // What is seen again has no result of its own.
+        if (pGolfHole.aGolfTour.aMode.aIsReplay) return;
         aUIMatchResult = pGolfHole.aGolfTour.aMode.GetResult();
         aUIMatchResult.SetGolfHole(pGolfHole);
     }

@@ -9,8 +9,8 @@ public partial class GolfFront
     /// <summary>What the lobby opens with. No page: another one is asked for already.</summary>
     public readonly record struct FirstPage(EMainMenu Menu, EMainMenuJumpType Jump, Winnings Winnings, bool HasMessage);
 
-    /// <summary>Seconds for all services together, for the course, and for a flow of which nothing is seen.</summary>
-    const float cServicePatience = 12, cFlowPatience = 5, cCoursePatience = 3;
+    /// <summary>Seconds for all services together, for the store among them, for the course, and for a flow of which nothing is seen.</summary>
+    const float cServicePatience = 10, cStorePatience = 4, cFlowPatience = 5, cCoursePatience = 3;
     const float cBeforeShop = 1;
 
     const string cGotoGemShop = "GotoGemShop";
@@ -47,10 +47,11 @@ public partial class GolfFront
     {
         LoadBGM();
         var services = Clock.RealNow + cServicePatience;
+        var store = Clock.RealNow + cStorePatience;
         bool IsLate() => Clock.RealNow > services;
         // Between two who want another match nothing else comes first. The versus page opens under the cover.
         var isRematch = GameManager.main is { aPlayMode: E_PLAY_MODE.EREMATCH };
-        if (!isRematch) yield return Try("open purchases", CheckUnfinishedPurchase(), IsLate);
+        if (!isRematch) yield return Try("open purchases", CheckUnfinishedPurchase(), () => IsLate() || mConsumed == 0 && Clock.RealNow > store);
         yield return Try("its news", ProcessLobbyInfo(), IsLate);
         if (!isRematch) yield return Try("missed video rewards", CheckRewardedViedeo(), IsLate);
         GameUserData.main.aClanMatchPlayHole = 0;

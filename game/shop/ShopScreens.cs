@@ -58,7 +58,7 @@ sealed class ShopScreens() : ScreenList("Shop",
     new("Chosen club", "Prefab/NewPopup/N_Popup_LimitedTimeOffer_Buy", node =>
     {
         OfferSamples.Fill();
-        node.Get<ShopLimitedTimeOfferBuyPopup>()!.Init(2, 24, null, true);
+        node.Get<ShopLimitedTimeOfferBuyPopup>()!.Init(2, 24, null);
     }),
     new("Shot guides", "Prefab/NewPopup/N_Popup_Shop_Shot_Buy"),
     new("Too few gems", "shop/low", node => Low(node, "Gems")),

@@ -106,6 +106,8 @@ public sealed class PurchaseTests : UiFixture, IClassFixture<RealServerTests.Sta
         }
         if (payment.Ended) Assert.Equal(at switch { Break.No => PayResult.Done, Break.Cancelled => PayResult.Cancelled, Break.StillAtWork => PayResult.Working, _ => PayResult.Refused }, payment.aResult);
         if (at != Break.ClosedAtTheSheet && payment.Ended) Assert.False(GameLock.GetInstance().aIsLock);
+        // Only the player knows whether he has paid.
+        if (at is Break.Failed or Break.StoreAnswerLost) Assert.Contains(Words.Of("Shop_If_Paid"), UIPopupComm.aOpenBox!.vText!.Value);
 
         var isPaid = at is not (Break.Cancelled or Break.Failed or Break.StillAtWork or Break.ClosedAtTheSheet);
         var expected = !isPaid ? before : (before.Gems + deal.Gives.Sum(given => given.aRewardType == REWARD_TYPE.GEM ? given.aCount : 0), product == "premium_training", product == "pass_a", before.Drives + deal.Attempts.Count);

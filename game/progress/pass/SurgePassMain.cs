@@ -5,7 +5,7 @@ namespace TeeSurge;
 /// <summary>The page of the season pass: gauge, all tiers, and the gifts to take.</summary>
 public sealed partial class SurgePassMain : Component
 {
-    const float cGlide = 0.3f, cReached = 1.6f, cClockSlack = 3, cFromTop = 0.7f, cStep = 0.3f;
+    const float cGlide = 0.3f, cReached = 1.6f, cClockSlack = 3, cFromTop = 0.7f, cStep = 0.3f, cLongestCount = 1.8f;
 
     public UIAnimControl vUIAnimControl = null!;
     public Image vBackgroundImg = null!;
@@ -185,13 +185,14 @@ public sealed partial class SurgePassMain : Component
     IEnumerator Count(PassStanding pFrom, PassStanding pTo)
     {
         var end = pTo.Reached > pFrom.Reached ? pFrom.Track.PointsPerTier : pTo.Gained;
+        var step = Math.Min(cStep, cLongestCount / Math.Max(1, end - pFrom.Gained));
         mIsWaiting = true;
         for (var point = pFrom.Gained + 1; point <= end; point++)
         {
             vGauge.Init(pFrom, point);
             if (!mIsWaiting) continue;
             Sounds.Play("Fe_surge_pass_gauge");
-            yield return UntilTap(cStep);
+            yield return UntilTap(step);
         }
     }
 

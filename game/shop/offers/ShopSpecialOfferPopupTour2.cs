@@ -26,7 +26,7 @@ public sealed class ShopSpecialOfferPopupTour2 : OfferView
         if (offer.aDeal is not { } deal || ShopSpecialOffersSpecTable.get.GetSpec(offer.aSpecialOfferID) is not { } spec) return;
         var isOpen = offer.aActive != 0 && offer.aState != (int)eSHOP_OFFER_STATE.DONE;
         var isMain = ReferenceEquals(offer, _specialOffer);
-        card.Fill(Words.Of(isMain ? spec.aTitleTextKey : "Offer_Tour_Small"), colour, deal, deal.Gives, () => OnBuy(offer), isMain ? Words.Of(spec.aTitleTextKey + "_SubTitle") : "", !isOpen);
+        card.Fill(Words.Of(isMain ? spec.aTitleTextKey : "Offer_Tour_Small"), colour, deal, deal.Gives, () => OnBuy(offer), isMain ? ShopGoods.Inside(offer.aGolfBagID) : Words.Of(spec.aTitleTextKey + "_SubTitle"), !isOpen);
         card.vTime.Node.Parent.Show(isMain);
     }
 

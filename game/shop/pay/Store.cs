@@ -118,8 +118,7 @@ public static class Store
         {
             PurchaseManager.PurchaseError.CancelledByUser => (PayResult.Cancelled, Words.Of("Shop_BuyFail_CancelledByUser")),
             PurchaseManager.PurchaseError.PurchaseFailed when code == cAtWork => (PayResult.Working, Words.Of("Pass_ReBuy_Msg01")),
-            PurchaseManager.PurchaseError.PurchaseFailed => (PayResult.Refused, Words.Of("Shop_BuyFail_ResponseCode", PurchaseManager.GetResponseStr(response, code))),
-            _ => (PayResult.Refused, Words.Of("Shop_BuyFail")),
+            _ => (PayResult.Refused, Words.Of("Shop_BuyFail_ResponseCode", PurchaseManager.GetResponseStr(response, code)) + "\n" + Words.Of("Shop_If_Paid")),
         };
         UIPopupComm.MessageBox(text);
         return result;

@@ -51,6 +51,11 @@ sealed class ClanScreens() : ScreenList("Clans",
     new("Battle's rewards", "Prefab/NewPopup/N_Popup_Clan_Battle_Rewards"),
     new("Battle's season", "Prefab/NewPopup/N_Popup_Clan_Battle_Season"),
     new("Battle's rules", "Prefab/NewPopup/N_Popup_Clan_Battle_Rules"),
+    new("Battle's rules, end", "Prefab/NewPopup/N_Popup_Clan_Battle_Rules", node =>
+    {
+        node.Get<ClanMatchRoundTutorial>()!.Sample();
+        node.Get<ClanMatchRoundTutorial>()!.OnClickNext();
+    }),
     new("Battle's marks", "Prefab/NewPopup/N_Popup_Clan_Hole_Rules"),
 ])
 {

@@ -15,6 +15,9 @@ public sealed class ChatScrollViewRecycleList : Component
     public Node vItemPool = null!, vBookmarkButton = null!, vEmpty = null!;
     public float vPaddingTop = 20, vPaddingBottom = 24, vPaddingView = 200, vBottomButtonToggleArea = 100, vAutoFocusArea = 100;
 
+    /// <summary>A golfer's picture begins above his line.</summary>
+    const float cFaceRises = 4;
+
     /// <summary>While a keyboard lies over the lower half of the screen, what was read last stands at the top.</summary>
     public enum ViewMode { Normal, Input }
 
@@ -86,7 +89,7 @@ public sealed class ChatScrollViewRecycleList : Component
     void UpdateInputMode()
     {
         vContent.Size = vContent.Size with { Y = mPosSetter.TotalHeight + View };
-        Place(mPosSetter.ToTop(vIsNormalModeBottom ? -1 : vInputModeItemIdx));
+        Place(mPosSetter.ToTop(vIsNormalModeBottom ? -1 : vInputModeItemIdx) - cFaceRises);
     }
 
     bool IsLow => Scroll >= mPosSetter.GetLowestPosition - vAutoFocusArea;

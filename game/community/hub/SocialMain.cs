@@ -166,7 +166,7 @@ public sealed partial class SocialMainReplayItem : Component
     /// <summary>The championship or the clan battle that the match belongs to.</summary>
     internal static string? EventOf(MatchRecord pRecord) =>
         pRecord.aClanBattleSeason != 0 ? Words.Of("Replay_ClanBattle", pRecord.aClanBattleSeason, pRecord.aClanBattleRound)
-        : ChampionShipAssetSpecTable.get.GetSpec(pRecord.aChampsID)?.aChampsName;
+        : ChampionShipAssetSpecTable.get.GetSpec(pRecord.aChampsID) is { } champs ? Words.Of(champs.aChampsName) : null;
 
     /// <summary>Championships and clan battles count their holes themselves.</summary>
     static string Title(MatchRecord pRecord)

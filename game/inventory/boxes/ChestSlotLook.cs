@@ -90,5 +90,7 @@ public static class BoxTimes
     public static string Of(int seconds) => StringBuilderUtil.get.GetRemainTimeStringDHMS(TimeSpan.FromSeconds(seconds), 2, false, " ");
 
     /// <summary>What the player has to wait for this bag from its start, in seconds.</summary>
-    public static int Whole(GolfBoxSpec box) => GolfPassMgr.main.CalcBoxCoolTime(Waits.Box(box, (int)(GameUserData.main.aProfile?.aAccumRecord?.aTotalGames ?? 0), 0));
+    public static int Whole(GolfBoxSpec box) => GolfPassMgr.main.CalcBoxCoolTime(WithoutPass(box));
+
+    public static int WithoutPass(GolfBoxSpec box) => Waits.Box(box, (int)(GameUserData.main.aProfile?.aAccumRecord?.aTotalGames ?? 0), 0);
 }

@@ -37,7 +37,7 @@ public sealed class LobbyWindowTests
                 tap Ok
                 wait Match 20
                 wait Close 20 # a newcomer is welcomed after his first match
-                wait 2
+                wait 5 # the first gift is stamped and flies
                 tap Close
                 wait 2
                 tree after.txt

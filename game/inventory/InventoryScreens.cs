@@ -10,6 +10,12 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
     new("A choice of seven", "Prefab/LeatherBags/Canvas", _ => Rewards.Show(new([new(REWARD_TYPE.COIN, 0, 800)]), new FinalAfterReward(GolfBoxSpecTable.get.aSpecs.Values.First(b => ItemSelect.CanSelectItem(b.aID)).aID), 4)),
     new("Bags in their places", "lobby/bags", node => Places(node.Get<GolfBoxMgr>()!)),
     Place("A bag to start", 2, false),
+    new("A bag to start with the pass", "Prefab/NewPopup/N_Popup_Box_Info_Pass", node =>
+    {
+        PassScreens.Fill(40, true);
+        GameUserData.main.aProfile!.aAccumRecord!.aTotalGames = 9; // the first bag of all opens at once
+        OpenPlace(node, 2, false);
+    }),
     Place("A bag that waits for another", 2, true),
     Place("A bag that opens", 1, true),
     new("What a bag may hold", "Prefab/NewPopup/N_Popup_Box_Info_none_btn", node => node.Get<GolfBoxPopup>()!.Init(Bag(4), "Royal", true)),
@@ -18,6 +24,12 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
     new("The bag page", "inventory/bag_page", node =>
     {
         Bag();
+        node.Get<MenuNewGolfBag>()!.Sample();
+    }),
+    new("The bag page on a Saturday", "inventory/bag_page", node =>
+    {
+        Bag();
+        TwoLevels();
         node.Get<MenuNewGolfBag>()!.Sample();
     }),
     new("An older page of the bags", "inventory/bag_list", node =>
@@ -30,7 +42,7 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
     new("Training, three places", "Prefab/NewPopup/N_Popup_Training_Main", node => Train(node, true)),
     new("Training on a Saturday", "Prefab/NewPopup/N_Popup_Training_Main", node =>
     {
-        GameUserData.main.SetUserGameEventList(new() { aUserEventList = [new() { event_type = GameNetworkProtocol.eUSER_GAME_EVENT_TYPE.TRAINING_LV_BONUS, start_date = TimeUtil.ServerUtcNow.AddHours(-9), end_date = TimeUtil.ServerUtcNow.AddHours(15) }] });
+        TwoLevels();
         Train(node, true);
         GameUserData.main.aTraining.vTrainingSlot[2] = new() { vState = Training.TrainingState.Training, vSlot = 2, vCode = 1304, vStartDate = TimeUtil.ServerUtcNow.AddHours(-1), vEndDate = TimeUtil.ServerUtcNow.AddHours(2), vEndLevel = 1 };
     }),
@@ -125,7 +137,9 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
         node.Get<GolfBoxMgr>()!.SampleOld();
     }
 
-    static ScreenEntry Place(string name, int slot, bool isOther) => new(name, "Prefab/NewPopup/N_Popup_Box_Info_Pass", node =>
+    static ScreenEntry Place(string name, int slot, bool isOther) => new(name, "Prefab/NewPopup/N_Popup_Box_Info_Pass", node => OpenPlace(node, slot, isOther));
+
+    static void OpenPlace(Node node, int slot, bool isOther)
     {
         var bags = node.GetBelow<GolfBoxMgr>() is { } made && made ? made : ObjectUtil.InstantiatePopup(Layouts.Template("lobby/bags")!.Get<GolfBoxMgr>()!, node);
         bags.Node.Place = 0;
@@ -133,7 +147,7 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
         if (!isOther) GameUserData.main.aGolfBox!.aArrBoxId[1] = 0;
         bags.Init();
         node.Get<GolfBoxPopup>()!.InitWithPass(slot, bags);
-    });
+    }
 
     /// <summary>Some that the player has.</summary>
     static void Clubs()
@@ -158,6 +172,12 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
         for (var code = 3001; code <= 3003; code++) user.aGolfInven.UpdateBall(new(code) { aCount = 9 });
         user.SetSelectBall(user.aGolfInven.GetBall(2006));
     }
+
+    /// <summary>A day on which a training gives them.</summary>
+    static void TwoLevels() => GameUserData.main.SetUserGameEventList(new()
+    {
+        aUserEventList = [new() { event_type = GameNetworkProtocol.eUSER_GAME_EVENT_TYPE.TRAINING_LV_BONUS, start_date = TimeUtil.ServerUtcNow.AddHours(-9), end_date = TimeUtil.ServerUtcNow.AddHours(15) }],
+    });
 
     /// <summary>One trains, one is ready, one place is free or all others are to buy.</summary>
     static void Train(Node node, bool bought)

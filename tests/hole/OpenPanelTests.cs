@@ -73,6 +73,16 @@ public class OpenPanelTests
                 Assert.Equal(y - 960, picture.root.Node.LocalPosition.Y, 1f);
             }
         }
+
+        var other = hole.vUIStageFieldOtherAvatar;
+        foreach (var across in (int[])[-40, 0, 40, 300])
+        {
+            picture.root.Node.LocalPosition = default;
+            other.root.Node.LocalPosition = new(across, 20, 0);
+            picture.StandBeside(other);
+            var apart = Vector3.Distance(picture.root.Node.LocalPosition, other.root.Node.LocalPosition);
+            Assert.True(across == 300 ? other.root.Node.LocalPosition.X == 300 : apart is > 84 and < 100, $"{across}: {apart}");
+        }
     }
 
     /// <summary>It fades while somebody aims beyond the club's reach, and a turn may end there.</summary>

@@ -266,9 +266,16 @@ public sealed class HudTests
         guide.SetActiveObj(false);
         stage.Step(0.1f);
         guide.SetActiveObj(true);
+        var message = guide.vMsgAnimControl.Node;
+        for (var frame = 0; frame < 20; frame++)
+        {
+            stage.Step(1 / 60f);
+            Assert.False(message.ActiveInTree && message.Child("AnimRoot")!.LocalScale.X > 0);
+        }
+        guide.SetInterUseTicketThisTurn(false);
+        Assert.Equal(Text(4), Tap());
         stage.Step(0.5f);
-        Assert.False(guide.vMsgAnimControl.aActivate);
-        Assert.Equal(0, guide.vMsgAnimControl.Node.Child("AnimRoot")!.LocalScale.X);
+        Assert.True(message.ActiveInTree && message.Child("AnimRoot")!.LocalScale.X == 1);
     }
 
     [Fact]

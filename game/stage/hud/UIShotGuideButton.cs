@@ -134,6 +134,7 @@ public sealed class UIShotGuideButton : Component, IStagePanel
     public void ShowShotGuideMsg(string pKey)
     {
         StopAll();
+        vMsgAnimControl.Node.Active = true;
         vMsgText.Value = Words.Of(pKey);
         Run(ShowMessage());
     }
@@ -148,7 +149,7 @@ public sealed class UIShotGuideButton : Component, IStagePanel
     /// <summary>A message whose time can't run on must not wait for the next turn.</summary>
     protected override void WhenDisabled()
     {
-        if (vMsgAnimControl) vMsgAnimControl.SetClearAnimState(true);
+        if (vMsgAnimControl) vMsgAnimControl.Node.Active = false;
     }
 
     public void BeginTurn(ViewGolfHole pHole) => SetActiveObj(false);

@@ -13,6 +13,7 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
     new("A bag to start with the pass", "Prefab/NewPopup/N_Popup_Box_Info_Pass", node =>
     {
         PassScreens.Fill(40, true);
+        GameUserData.main.aProfile!.aAccumRecord!.aTotalGames = 9; // the first bag of all opens at once
         OpenPlace(node, 2, false);
     }),
     Place("A bag that waits for another", 2, true),

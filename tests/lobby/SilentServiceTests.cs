@@ -49,4 +49,20 @@ public sealed class SilentServiceTests : VisitFixture
         Free();
         Assert.Equal(mGate.Held.Exists(path => path.StartsWith("/api/")), Node.Find("NetworkLoad/Late") is { ActiveInTree: true });
     }
+
+    /// <summary>What the server says at last still finds its place on the open page.</summary>
+    [Fact]
+    public void NewsThatComeLateAppear()
+    {
+        Loop.ThrowErrors = false;
+        Scenes.Load("Launch");
+        Await(() => Node.FindAny<GolfLoading>() is { aState: GolfLoadingEState.EFrontScene });
+        mGate.Holds = path => path == "/api/lobbyinfo";
+        Await(() => GolfFront.IsStarted() && GolfFront.sMain!.IsCanClickPlay());
+        var pass = Node.FindAny<NewPassLobbyInfo>()!;
+        Assert.Equal("-", pass.vTier!.Value);
+        mGate.Holds = _ => false;
+        Until(() => pass.vTier.Value != "-", 0.001f); // in real time: the client waits ten seconds for an answer
+        Assert.False(IsLocked);
+    }
 }

@@ -59,13 +59,13 @@ public partial class GolfBoxPopup : BasePopup
         mShown = key;
         if (vOpenButton) vOpenButton.Active = opening < 0;
         if (vCostButton) vCostButton.Active = opening >= 0;
-        if (vTime) vTime.Value = BoxTimes.Of(seconds);
+        if (vTime) vTime.Value = StringBuilderUtil.get.GetLengthString(seconds);
         if (vCost) vCost.Value = Words.Of(Costs.SkipBox(seconds));
         if (!vNote) return;
         vNote.Value = slot.aBoxState switch
         {
             BOX_STATE.OPENING => Words.Of("BoxPopup_Ready_In", BoxTimes.Of(seconds + 1)),
-            _ when opening < 0 && BoxTimes.WithoutPass(box) is var whole && seconds < whole => Words.Of("BoxPopup_Without_Pass", BoxTimes.Of(whole)),
+            _ when opening < 0 && BoxTimes.WithoutPass(box) is var whole && seconds < whole => Words.Of("BoxPopup_Without_Pass", StringBuilderUtil.get.GetLengthString(whole)),
             _ when opening < 0 => Words.Of("BoxPopup_Cards", box.aTotalCardCount),
             BOX_STATE.AUTO_OPEN => places.GetReserveOrderText(mSlot),
             _ => Words.Of("BoxPopup_Other_Opens"),

@@ -32,6 +32,8 @@ public abstract class EventCard : Component
     protected abstract string aRecord { get; }
     protected virtual bool aIsCounted => false;
     protected virtual int aPlacesLost => 0;
+    /// <summary>Between the last attempt and the next season.</summary>
+    protected virtual string aOverKey => "EventCard_Counting";
     /// <summary>On to the tee.</summary>
     protected abstract void Play();
 
@@ -58,7 +60,7 @@ public abstract class EventCard : Component
         var isLoading = vDownload.Active;
         vGo.Active = state == State.Open && !isLoading;
         vLocked.Active = state != State.Open && !isLoading;
-        vWhy.Value = Words.Of(state switch { State.Locked => "EventCard_Locked", State.Soon => "EventCard_Soon", _ => "EventCard_Counting" });
+        vWhy.Value = Words.Of(state switch { State.Locked => "EventCard_Locked", State.Soon => "EventCard_Soon", _ => aOverKey });
         vTimeRoot.Active = state != State.Counting;
         vTime.Begin(state == State.Soon ? season.aStartDate : season.aEndDate);
         var shots = aFreeShot + aPayShot;

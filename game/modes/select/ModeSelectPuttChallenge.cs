@@ -9,6 +9,8 @@ public sealed class ModeSelectPuttChallenge : AttemptCard
     protected override EventUser? aUser => User.puttUser;
     /// <summary>One waits in a season that the player hasn't entered yet.</summary>
     protected override int aFreeShot => User.putt is { } putt && FindSeason() is GMEventPuttChallenge season && putt.aSeason != season.aEventUid ? Math.Max(1, base.aFreeShot) : base.aFreeShot;
+    /// <summary>There is no table to count.</summary>
+    protected override string aOverKey => "EventCard_Next";
     protected override string aRecord => User.putt is not { aSuccessCount: > 0 } putt || Spec(FindSeason()) is not { } green ? ""
         : putt.aSuccessCount < green.aPosMaxCount ? $"{putt.aSuccessCount} / {green.aPosMaxCount}" : Words.Of("EventCard_AllWon");
 

@@ -45,10 +45,10 @@ public static class CanvasBench
         });
         var (vertices, bare) = Bare(graphics);
         Console.WriteLine($"{vertices} vertices; Raylib alone {bare:0.00} ms; all moved {moved:0.00} ms ({moved / bare:0.00} times), all built anew {changed:0.00} ms ({changed / bare:0.00} times)");
-        foreach (var screen in (string[])["lobby", "shop", "bag"])
+        foreach (var screen in (string[])["lobby/play", "inventory/bag_page"])
         {
             Loop.Reset();
-            if (Layouts.Template($"gallery/{screen}") is not { } template) continue;
+            if (Layouts.Template(screen) is not { } template) continue;
             EngineObject.Clone(template, new Node("Canvas").Add<Canvas>().Node);
             for (var i = 0; i < 10; i++) Frame();
             Console.WriteLine($"{screen}: {Time(Frame):0.00} ms");

@@ -25,7 +25,7 @@ public static class ScreenSpeed
 
         List<(double Time, string Name)> first = [], next = [];
         List<string> again = [];
-        foreach (var list in ScreenList.All.Where(l => l is not DesignScreens))
+        foreach (var list in ScreenList.All)
         {
             foreach (var entry in list.Screens.Where(s => !s.HasWorld))
             {

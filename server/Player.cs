@@ -126,6 +126,13 @@ public sealed class Player
     public long Gsn => Info.aGSN;
     public int HighestTour => Tours.aUserTourDic.Keys.Where(tour => tour < GolfTourSpecTable.cChampionShipChannelStart).DefaultIfEmpty(1).Max();
 
+    /// <summary>A tour that was reached once stays open, whatever is lost later.</summary>
+    public void OpenTours()
+    {
+        foreach (var tour in GolfTourSpecTable.get.GetAllSpec())
+            if (tour is { IsChampionShipTour: false, aCourses.Count: > 0 } && TourPrice.IsOpen(tour, Accum.aTotalTrophies, false)) Tours.aUserTourDic.TryAdd(tour.aTour, 0);
+    }
+
     public void PayCoins(long amount)
     {
         if (amount < 0 || !Info.aCoins!.CanPay(amount)) throw new GameError(ERRCODE.LACK_COINS);

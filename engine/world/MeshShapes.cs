@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Simple meshes of size 1 that need no file: "shapes/plane", "shapes/quad", "shapes/box", "shapes/sphere" and "shapes/cylinder".</summary>
+/// <summary>Simple meshes of size 1 that need no file: "shapes/plane", "shapes/quad", "shapes/box", "shapes/sphere", "shapes/cylinder" and "shapes/ring".</summary>
 static class MeshShapes
 {
     public static Mesh? Find(string path) => path.ToLowerInvariant() switch
@@ -11,6 +11,7 @@ static class MeshShapes
         "shapes/quad" => Make("quad", 1, 1, (x, y) => (new(x - 0.5f, y - 0.5f, 0), -Vector3.UnitZ)),
         "shapes/sphere" => Make("sphere", 32, 16, (x, y) => Ball(x * MathF.Tau, (y - 0.5f) * MathF.PI)),
         "shapes/cylinder" => Cylinder(),
+        "shapes/ring" => Make("ring", 12, 48, (x, y) => Ring(y * MathF.Tau, x * MathF.Tau)),
         "shapes/box" => Mesh.Combine(Sides()),
         _ => null,
     };
@@ -20,6 +21,15 @@ static class MeshShapes
         // Seen from outside, "around" must grow to the right.
         var n = new Vector3(MathF.Sin(around) * MathF.Cos(up), MathF.Sin(up), -MathF.Cos(around) * MathF.Cos(up));
         return (n / 2, n);
+    }
+
+    /// <summary>Upright, so that one sees through it from the front.</summary>
+    static (Vector3, Vector3) Ring(float around, float across)
+    {
+        const float thick = 0.1f;
+        var way = new Vector3(MathF.Cos(around), MathF.Sin(around), 0);
+        var n = way * MathF.Cos(across) + Vector3.UnitZ * MathF.Sin(across);
+        return (way * (0.5f - thick) + n * thick, n);
     }
 
     static Mesh Cylinder()

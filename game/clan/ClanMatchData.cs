@@ -12,7 +12,11 @@ public partial class ClanMatchData
 
     public HttpPacketClanBattleMainInfo? aClanBattleMainInfo { get; set; }
 
-    public void SetClanMatchData(HttpPacketClanBattleMainInfo reply) => aClanBattleMainInfo = reply;
+    public void SetClanMatchData(HttpPacketClanBattleMainInfo reply)
+    {
+        aClanBattleMainInfo = reply;
+        LocalNotificationMgr.instance._SetClanRoundStartNoti();
+    }
 
     public bool aIsAllOpenScore => aClanBattleMainInfo?.vScoreOpenHoles is { Count: cHoles };
 

@@ -40,6 +40,7 @@ sealed class ClanScreens() : ScreenList("Clans",
     new("Leave?", "Prefab/NewPopup/N_Popup_Clan_Comm"),
     new("What a win pays", "Prefab/NewPopup/N_Popup_Clan_Comm", node => node.Get<ClanCommPopup>()!.InitWin()),
     new("Chat", "clan/chat", node => node.Get<ClanChatSystem.ClanInnerChat>()!.Sample()) { Stays = true },
+    new("Chat over a keyboard", "clan/chat", node => node.Get<ClanChatSystem.ClanInnerChat>()!.SampleInput()) { Stays = true },
     new("Battle", "clan/battle", node => node.Get<ClanMainMatch>()!.Sample(false)) { Stays = true },
     new("Battle's card", "clan/battle", node => node.Get<ClanMainMatch>()!.Sample(true)) { Stays = true },
     new("Battle's round", "Prefab/NewPopup/N_Popup_Clan_Round_Result"),
@@ -50,6 +51,11 @@ sealed class ClanScreens() : ScreenList("Clans",
     new("Battle's rewards", "Prefab/NewPopup/N_Popup_Clan_Battle_Rewards"),
     new("Battle's season", "Prefab/NewPopup/N_Popup_Clan_Battle_Season"),
     new("Battle's rules", "Prefab/NewPopup/N_Popup_Clan_Battle_Rules"),
+    new("Battle's rules, end", "Prefab/NewPopup/N_Popup_Clan_Battle_Rules", node =>
+    {
+        node.Get<ClanMatchRoundTutorial>()!.Sample();
+        node.Get<ClanMatchRoundTutorial>()!.OnClickNext();
+    }),
     new("Battle's marks", "Prefab/NewPopup/N_Popup_Clan_Hole_Rules"),
 ])
 {

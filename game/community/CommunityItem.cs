@@ -8,18 +8,20 @@ public sealed class CommunityItem : ScrollViewRecycleListItem
     const int cRoomForCards = 3, cCard = 116, cGap = 10;
     const float cFadeTime = 0.3f, cSeen = 0.72f;
 
-    public Text vTextScore = null!, vTextMap = null!, vTextNick = null!, vTextWords = null!, vTextWind = null!;
+    public Text vTextScore = null!, vTextMap = null!, vTextNick = null!, vTextWords = null!;
+    public CommunityWindArrow vWindArrow = null!;
     public CommonUserSlot vUser = null!;
     public Image vMapImage = null!, vRibbon = null!, vWeather = null!, vGround = null!;
+    /// <summary>For plays of a championship or a clan battle.</summary>
+    public Image vKind = null!;
     public PanelGroup vMapFade = null!;
     public ClanEmblemIcon vEmblem = null!;
     public CommunityGolfBagItem[] vClubs = [];
     public CommunityGolfBagBallItem vBall = null!;
     public Stack vGear = null!;
     /// <summary>The button, the ring while the play is fetched, and the gauge while its map is.</summary>
-    public Node vPlay = null!, vBusy = null!, vDownloadRoot = null!, vFocus = null!;
-    public Image vDownloadGauge = null!;
-    public Text vDownloadPercent = null!;
+    public Node vPlay = null!, vBusy = null!, vFocus = null!;
+    public DownloadMapGauge vDownload = null!;
 
     CommunityLogic.CommunityPlay? mPlay;
     int mTab, mBound;
@@ -42,7 +44,9 @@ public sealed class CommunityItem : ScrollViewRecycleListItem
         vEmblem.Node.Active = pPlay.vUserInfo is { aClanId: not 0, aClanEmblemList.Count: > 3 };
         if (vEmblem.Node.Active) vEmblem.Init([.. pPlay.vUserInfo.aClanEmblemList]);
         vWeather.Sprite = Assets.Load<Sprite>($"common_weather_icon_{Math.Clamp((pPlay.vMatchRecord?.aMatchInfo.aWeatherType ?? 0) + 1, 1, 3):D2}");
-        vTextWind.Value = (pPlay.vWindForce / 1000f).ToString("0.0", CultureInfo.InvariantCulture);
+        vWindArrow.SetWindInformation(pPlay.vWindDirection / 1000f, pPlay.vWindForce / 1000f);
+        vKind.Show(pPlay.vIsChamps || pPlay.vIsClanBattle);
+        vKind.Sprite = Assets.Load<Sprite>(pPlay.vIsChamps ? "trophy" : "battle");
         ShowGear(pPlay);
         if (Assets.Load<Sprite>($"tour_{Math.Clamp(pPlay.vTour, 1, 9):D2}") is { } picture) vGround.Sprite = picture;
         ShowMap(map);
@@ -90,13 +94,18 @@ public sealed class CommunityItem : ScrollViewRecycleListItem
         var mgr = CommunityPlayMgr.instance;
         var progress = mgr.GetDownloadProgress(play.GetKey());
         var isBusy = mgr.aFetched == play.GetKey();
-        vDownloadRoot.Show(progress != null);
         vBusy.Show(isBusy);
         vPlay.Show(progress == null && !isBusy);
+        if (progress != null && !vDownload.vRoot.Active)
+        {
+            vDownload.Init(progress.vMaxCount);
+            vDownload.SetStartTimer();
+        }
+        vDownload.SetActiveObj(progress != null);
         if (progress == null) return;
-        var part = progress.vTotalBytes > 0 ? (float)progress.vRecvBytes / progress.vTotalBytes : 0;
-        vDownloadGauge.FillAmount = part;
-        vDownloadPercent.Value = string.Create(CultureInfo.InvariantCulture, $"{part * 100:0.0}%");
+        vDownload.SetFilesCount(Math.Min(progress.vCurCount + 1, progress.vMaxCount), progress.vMaxCount);
+        vDownload.SetGaugeFillAmount(progress.vTotalBytes > 0 ? (float)progress.vRecvBytes / progress.vTotalBytes : 0);
+        vDownload._SetDownloadSpeed((ulong)progress.vRecvBytes);
     }
 
     public void SetFocus(bool pOn) => vFocus.Show(pOn);

@@ -33,8 +33,6 @@ public static partial class CommunityLogic
     /// <summary>Of the hint that the player followed last, and where it stood.</summary>
     public static int vRecommendReason { get; set; }
     public static CommunityMessage.MessageType vMessageType { get; set; }
-    /// <summary>The lobby filled the list without its pictures.</summary>
-    public static bool vNeedMapDownloading { get; set; }
     /// <summary>Shown in the lobby, and when a new tour opens.</summary>
     public static CommunityMsg vLobbyMsg { get; private set; } = new();
     public static CommunityMsg vTourOpenMsg { get; private set; } = new();
@@ -45,7 +43,7 @@ public static partial class CommunityLogic
     static CommunityLogic() => Loop.Resetting += () =>
     {
         (vRecommendTitle, vCommunityFlag, vLobbyMsg, vTourOpenMsg, vCommunityPlay) = (new(), new(), new(), new(), Lists());
-        (vNeedMapDownloading, vRecommendPage) = (false, 0);
+        vRecommendPage = 0;
         ClearRecommendReason();
         ClearLastSearchCond();
     };

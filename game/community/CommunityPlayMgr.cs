@@ -7,19 +7,13 @@ namespace TeeSurge;
 /// <summary>Fetches another golfer's play, first the map if it isn't here, and hands it to the player.</summary>
 public partial class CommunityPlayMgr : MonoSingleton<CommunityPlayMgr>
 {
-    /// <summary>How far the map of one play is. The list's row counts the speed.</summary>
+    /// <summary>How far the map of one play is.</summary>
     public sealed class DownloadProgress(int pPacks)
     {
-        public int vCurCount, vMaxCount = pPacks, vSpeedLevel;
-        public long vTotalBytes, vRecvBytes, vLastRecvBytes;
-        public float vElapsed, vProgress, vLastElapsed;
+        public int vCurCount, vMaxCount = pPacks;
+        public long vTotalBytes, vRecvBytes;
 
-        public void Init(int pPacks)
-        {
-            (vCurCount, vMaxCount, vSpeedLevel) = (0, pPacks, 0);
-            (vTotalBytes, vRecvBytes, vLastRecvBytes) = (0, 0, 0);
-            (vElapsed, vProgress, vLastElapsed) = (0, 0, 0);
-        }
+        public void Init(int pPacks) => (vCurCount, vMaxCount, vTotalBytes, vRecvBytes) = (0, pPacks, 0, 0);
     }
 
     /// <summary>The maps of the first tours come with the game.</summary>
@@ -51,6 +45,7 @@ public partial class CommunityPlayMgr : MonoSingleton<CommunityPlayMgr>
     public bool IsDownloadEmpty() => mDownloadProgress.Count == 0;
     public DownloadProgress? GetDownloadProgress(string pKey) => mDownloadProgress.GetValueOrDefault(pKey);
     public void ClearDownloadProgress() => mDownloadProgress.Clear();
+    internal void SampleDownload(string pKey) => mDownloadProgress[pKey] = new(4) { vCurCount = 1, vTotalBytes = 8_400_000, vRecvBytes = 3_100_000 };
 
     /// <summary>Plays at once what is here. After a download the player presses play again.</summary>
     public void DownloadOrPlay(CommunityPlay pPlay, int pTab)
@@ -62,7 +57,6 @@ public partial class CommunityPlayMgr : MonoSingleton<CommunityPlayMgr>
             return;
         }
         var key = pPlay.GetKey();
-        var begun = Clock.RealNow;
         NewAssetBundleMgr.DownloadData data = null!;
         data = new(pPlay.vIsChamps ? NewAssetBundleMgr.ChannelType.Championship : NewAssetBundleMgr.ChannelType.Tour, pPlay.vIsChamps ? pPlay.vChampsId * cChannelsPerChampionship : pPlay.vTour)
         {
@@ -81,7 +75,7 @@ public partial class CommunityPlayMgr : MonoSingleton<CommunityPlayMgr>
             {
                 if (GetDownloadProgress(key) is not { } progress) return;
                 (progress.vCurCount, progress.vMaxCount) = (data.mCurCount, data.mMaxCount);
-                (progress.vRecvBytes, progress.vTotalBytes, progress.vElapsed) = (received, total, (float)(Clock.RealNow - begun));
+                (progress.vRecvBytes, progress.vTotalBytes) = (received, total);
             },
             mDownloadCompleteActionCallback = () => mDownloadProgress.Remove(key),
             mErrorPopupCallback = _ => mDownloadProgress.Remove(key),

@@ -43,6 +43,10 @@ sealed class CommunityScreens() : ScreenList("Community",
                 vUserInfo = new() { aGSN = -tour, aNickname = name }, vClubIdList = [.. clubs.Take(strokes).Select((club, i) => new CommunityPlay.ClubInfo(club.aCode, 3 + i))],
             };
             play.vTitle = GetTitleOf(play, $"Community_List_Com_Txt_{title:00}");
+            (play.vIsChamps, play.vIsClanBattle) = (score == GolfScore.Albatross, score == GolfScore.Eagle);
+            play.vWindDirection = tour * 70_000;
+            if (play.vIsClanBattle) (play.vUserInfo.aClanId, play.vUserInfo.aClanName, play.vUserInfo.aClanEmblemList) = (2, "Silver Eagles", [10, 1, 7, 1]);
+            if (play.vIsChamps) CommunityPlayMgr.instance.SampleDownload(play.GetKey());
             yield return play;
         }
     }
@@ -54,7 +58,8 @@ sealed class CommunityScreens() : ScreenList("Community",
         {
             GameNetworkProtocol.MatchRecord record = new() { aIdx = i, aPlayDate = TimeUtil.ServerUtcNow.AddHours(-i), aScore0 = 3, aScore1 = 2 + i, aWinnerGSN = i };
             (record.aMatchInfo.aCourse, record.aMatchInfo.aHole) = (11, i);
-            record.aMatchInfo.aMatchUsers = [new() { aProfile = Samples.Golfer(0) }, new() { aProfile = Samples.Golfer(i) }];
+            record.aMatchInfo.aMatchUsers = i == 3 ? [new() { aProfile = Samples.Golfer(0) }] : [new() { aProfile = Samples.Golfer(0) }, new() { aProfile = Samples.Golfer(i) }];
+            if (i == 3) (record.aClanBattleSeason, record.aClanBattleRound, record.aClanBattleStageId) = (6, 4, 408);
             record.aMatchReplays = [.. Enumerable.Range(0, 6).Select(turn => new GameNetworkProtocol.MatchReplay { aOrder = turn, aPlayerIdx = turn % 2, aPlayerShots = [turn / 2, turn / 2], aWinningShotID = turn > 3 ? 1 : 0 })];
             yield return record;
         }

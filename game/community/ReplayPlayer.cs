@@ -18,14 +18,18 @@ public static class ReplayPlayer
     /// The shots of one golfer, each with what happened in it. The record tells the turns of both golfers and the events only those of one,
     /// so they are joined by their number. A stroke that he let pass has nothing to show.
     /// </summary>
-    public static List<GameUserData.ReplayInfo> Join(MatchRecord pRecord, IEnumerable<(int Order, List<GolfBehaviour> Events)> pEvents) =>
+    /// <param name="pIsOwn">Of an own match the stage also says to which round of the clan battle it belongs.</param>
+    public static List<GameUserData.ReplayInfo> Join(MatchRecord pRecord, IEnumerable<(int Order, List<GolfBehaviour> Events)> pEvents, bool pIsOwn = false) =>
     [
         .. from played in pEvents
            let turn = pRecord.aMatchReplays.Find(one => one.aOrder == played.Order)
            where turn != null && played.Events.Exists(one => one.aGolfMessage is BallDragMsg)
            orderby turn.aOrder
-           select new GameUserData.ReplayInfo { aMatchRecord = pRecord, aMatchReplay = turn, aReplayBehaviour = [.. played.Events] },
+           select new GameUserData.ReplayInfo { aMatchRecord = pRecord, aMatchReplay = turn, aReplayBehaviour = [.. played.Events], aMatchClanBattle = pIsOwn ? BattleOf(pRecord) : null },
     ];
+
+    static MatchInfo.MatchClanBattle? BattleOf(MatchRecord pRecord) =>
+        pRecord.aClanBattleSeason == 0 ? null : new(pRecord.aClanBattleSeason, pRecord.aClanBattleRound, pRecord.aClanBattleStageId) { aHighScore = (CommunityLogic.GolfScore)pRecord.aWinnerScore };
 
     /// <summary>Leaves the lobby for the first step.</summary>
     /// <param name="pHold">Keeps the lobby still until the scene changes.</param>

@@ -11,7 +11,7 @@ public partial class GolfBagBallInventory : Component
     int mShown;
 
     /// <returns>The number of cards.</returns>
-    public int Init(Dictionary<int, GolfCustomBall>? pBalls, int pSelectedCode, bool pBuyButton, Action<GolfCustomBall>? pAction)
+    public int Init(Dictionary<int, GolfCustomBall>? pBalls, int pSelectedCode, Action<GolfCustomBall>? pAction)
     {
         mShown = 0;
         if (pBalls == null)
@@ -19,13 +19,13 @@ public partial class GolfBagBallInventory : Component
             Logger.LogError("GolfCustomBall Dict is Null!");
             return 0;
         }
-        foreach (var ball in pBalls.Values.OrderBy(b => b.aBallCode))
+        foreach (var ball in GolfInven.Listed(pBalls))
         {
             if (mShown == mItems.Count) mItems.Add(Clone(vTemplate, vContent.Node));
             var item = mItems[mShown];
             item.Node.Active = true;
             item.Node.Rect!.Position = new((mShown % vColumns + 0.5f) * vCell.X, -(mShown / vColumns + 0.5f) * vCell.Y);
-            item.InitBall(ball, pSelectedCode, pBuyButton, pAction);
+            item.InitBall(ball, pSelectedCode, pAction);
             mShown++;
         }
         for (var i = mShown; i < mItems.Count; i++) mItems[i].Node.Active = false;

@@ -10,11 +10,7 @@ public partial class GolfBagBallItem : Component
 
     public GolfCustomBall? aGolfCustomBall { get; private set; }
 
-    public Color getNameColor(GolfCustomBall pBall) => Color.White;
-    public Color GetBallCountColor(GolfCustomBall pBall) => Color.White;
-    public void SetGradeEffect(int pGrade) { }
-
-    public void InitBall(GolfCustomBall? pBall, int pSelectedCode, bool pBuyButton, Action<GolfCustomBall>? pAction)
+    public void InitBall(GolfCustomBall? pBall, int pSelectedCode, Action<GolfCustomBall>? pAction)
     {
         (aGolfCustomBall, mAction) = (pBall, pAction);
         if (pBall == null) return;

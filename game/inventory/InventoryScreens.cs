@@ -8,15 +8,28 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
     Show("A legend alone", 4, new RewardData(REWARD_TYPE.GOLFCLUB, 1104, 1)),
     new("The free bag", "Prefab/LeatherBags/Canvas", _ => BoxRewardDirection.ShowBoxRewardFreeBag(new([new(REWARD_TYPE.GEM, 0, 5)]), null, 1, null, 1.5f)),
     new("A choice of seven", "Prefab/LeatherBags/Canvas", _ => Rewards.Show(new([new(REWARD_TYPE.COIN, 0, 800)]), new FinalAfterReward(GolfBoxSpecTable.get.aSpecs.Values.First(b => ItemSelect.CanSelectItem(b.aID)).aID), 4)),
-    new("Bags in their places", "lobby/bags", Places),
+    new("Bags in their places", "lobby/bags", node => Places(node.Get<GolfBoxMgr>()!)),
     Place("A bag to start", 2, false),
+    new("A bag to start with the pass", "Prefab/NewPopup/N_Popup_Box_Info_Pass", node =>
+    {
+        PassScreens.Fill(40, true);
+        GameUserData.main.aProfile!.aAccumRecord!.aTotalGames = 9; // the first bag of all opens at once
+        OpenPlace(node, 2, false);
+    }),
     Place("A bag that waits for another", 2, true),
     Place("A bag that opens", 1, true),
     new("What a bag may hold", "Prefab/NewPopup/N_Popup_Box_Info_none_btn", node => node.Get<GolfBoxPopup>()!.Init(Bag(4), "Royal", true)),
+    new("What a champion's bag may hold", "Prefab/NewPopup/N_Popup_Box_Info_none_btn", node => node.Get<GolfBoxPopup>()!.Init(12100501, "Championship", false)),
     new("The day's bag with its clubs", "Prefab/NewPopup/N_Popup_Box_Info_SP", node => node.Get<GolfBoxSPPopup>()!.Init(Deal.Of(DealKind.Daily, 104)!)),
     new("The bag page", "inventory/bag_page", node =>
     {
         Bag();
+        node.Get<MenuNewGolfBag>()!.Sample();
+    }),
+    new("The bag page on a Saturday", "inventory/bag_page", node =>
+    {
+        Bag();
+        TwoLevels();
         node.Get<MenuNewGolfBag>()!.Sample();
     }),
     new("An older page of the bags", "inventory/bag_list", node =>
@@ -29,7 +42,7 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
     new("Training, three places", "Prefab/NewPopup/N_Popup_Training_Main", node => Train(node, true)),
     new("Training on a Saturday", "Prefab/NewPopup/N_Popup_Training_Main", node =>
     {
-        GameUserData.main.SetUserGameEventList(new() { aUserEventList = [new() { event_type = GameNetworkProtocol.eUSER_GAME_EVENT_TYPE.TRAINING_LV_BONUS, start_date = TimeUtil.ServerUtcNow.AddHours(-9), end_date = TimeUtil.ServerUtcNow.AddHours(15) }] });
+        TwoLevels();
         Train(node, true);
         GameUserData.main.aTraining.vTrainingSlot[2] = new() { vState = Training.TrainingState.Training, vSlot = 2, vCode = 1304, vStartDate = TimeUtil.ServerUtcNow.AddHours(-1), vEndDate = TimeUtil.ServerUtcNow.AddHours(2), vEndLevel = 1 };
     }),
@@ -64,6 +77,17 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
     Popup("A club to upgrade", "N_Popup_Club_Select", 1202),
     Popup("A club short of cards", "N_Popup_Club_Select", 1301),
     Popup("A legend", "N_Popup_Club_Select", 1104),
+    new("A club on loan", "Prefab/NewPopup/N_Popup_Club_Select", node =>
+    {
+        Clubs();
+        node.Get<GolfBagSinglePopup>()!.Init(OnLoan());
+    }),
+    new("A club on loan beside the bag's", "Prefab/NewPopup/N_Popup_Club_Compare", node =>
+    {
+        Clubs();
+        GameUserData.main.GetCurrentGolfBag()!.SetClub(Club(1103));
+        node.Get<GolfBagDoublePopup>()!.Init(Club(1103), OnLoan(), false);
+    }),
     new("A club for gems", "Prefab/NewPopup/N_Popup_Club_Select", node =>
     {
         Clubs();
@@ -94,14 +118,14 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
     static int Bag(int grade) => GolfBoxSpecTable.get.GetSpecByRating(grade)!.aID;
 
     /// <summary>Ready, opening, waiting, empty.</summary>
-    static void Places(Node node)
+    internal static void Places(GolfBoxMgr bags)
     {
         var now = TimeUtil.ServerUtcNow;
         GameNetworkProtocol.GolfBox box = new() { aFreeStartBoxTime = now.AddHours(-20) };
         box.UpdateGolfBox([Bag(3), Bag(2), Bag(1), 0], [now.AddHours(-9), now.AddHours(-1), TimeUtil.InitDateTime, TimeUtil.InitDateTime], [now.AddHours(-1), now.AddHours(2.2), TimeUtil.InitDateTime, TimeUtil.InitDateTime]);
         GameUserData.main.SetGolfBox(box);
         GameUserData.main.AddTempGetBoxSlot(4);
-        node.Get<GolfBoxMgr>()!.Init();
+        bags.Init();
     }
 
     /// <summary>One waits, the other one lacks some pins.</summary>
@@ -113,15 +137,17 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
         node.Get<GolfBoxMgr>()!.SampleOld();
     }
 
-    static ScreenEntry Place(string name, int slot, bool isOther) => new(name, "Prefab/NewPopup/N_Popup_Box_Info_Pass", node =>
+    static ScreenEntry Place(string name, int slot, bool isOther) => new(name, "Prefab/NewPopup/N_Popup_Box_Info_Pass", node => OpenPlace(node, slot, isOther));
+
+    static void OpenPlace(Node node, int slot, bool isOther)
     {
         var bags = node.GetBelow<GolfBoxMgr>() is { } made && made ? made : ObjectUtil.InstantiatePopup(Layouts.Template("lobby/bags")!.Get<GolfBoxMgr>()!, node);
         bags.Node.Place = 0;
-        Places(bags.Node);
+        Places(bags);
         if (!isOther) GameUserData.main.aGolfBox!.aArrBoxId[1] = 0;
         bags.Init();
         node.Get<GolfBoxPopup>()!.InitWithPass(slot, bags);
-    });
+    }
 
     /// <summary>Some that the player has.</summary>
     static void Clubs()
@@ -146,6 +172,12 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
         for (var code = 3001; code <= 3003; code++) user.aGolfInven.UpdateBall(new(code) { aCount = 9 });
         user.SetSelectBall(user.aGolfInven.GetBall(2006));
     }
+
+    /// <summary>A day on which a training gives them.</summary>
+    static void TwoLevels() => GameUserData.main.SetUserGameEventList(new()
+    {
+        aUserEventList = [new() { event_type = GameNetworkProtocol.eUSER_GAME_EVENT_TYPE.TRAINING_LV_BONUS, start_date = TimeUtil.ServerUtcNow.AddHours(-9), end_date = TimeUtil.ServerUtcNow.AddHours(15) }],
+    });
 
     /// <summary>One trains, one is ready, one place is free or all others are to buy.</summary>
     static void Train(Node node, bool bought)
@@ -176,6 +208,16 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
     }
 
     static GolfCustomClub Club(int code) => GameUserData.main.aGolfInven.GetClub(code) ?? GolfCustomClub.GetInstance(code, 1, 0, 0)!;
+
+    static GolfCustomClub OnLoan()
+    {
+        var inven = GameUserData.main.aGolfInven;
+        if (inven.GetClub(1104) is { } known) return known;
+        var club = GolfCustomClub.GetInstance(1104, 3, 0, 0)!;
+        club.SetRentGolfClub(new(1104, 3, 0, TimeUtil.ServerUtcNow.AddHours(23.5)));
+        inven.AddClub(club, false);
+        return club;
+    }
 
     static ScreenEntry Popup(string name, string layout, int code) => new(name, "Prefab/NewPopup/" + layout, node =>
     {

@@ -112,8 +112,7 @@ public partial class MenuNewGolfBag : MainPage
 
     void ShowBall(GolfCustomBall? pBall)
     {
-        vMyBall.InitBall(pBall, 0, false, OnClickBall);
-        vMyBall.SetGolfBagUICategory(true);
+        vMyBall.InitBall(pBall, 0, OnClickBall);
         vBallName.Value = pBall?.aBallName.ToUpperInvariant() ?? "";
     }
 

@@ -36,7 +36,7 @@ public sealed class AccountBindNoticeMgr : MonoSingleton<AccountBindNoticeMgr>
     public void ClearWinStreak() => SaveWinStreak(0);
     public static int LoadWinStreak() => Preferences.GetInt(LAST_CUR_WIN_STREAK);
 
-    /// <summary>After a visit to the shop it may come again on the same day.</summary>
+    /// <summary>On the test server it may come again after each visit to the shop.</summary>
     public void ClearLastOpenTime() => Preferences.Delete(LAST_POPUP_TIME);
 
     static void SaveWinStreak(int pCount)

@@ -153,7 +153,7 @@ public partial class FETopInfo : Component
     void ToShop(EMainMenuEnableType pSection)
     {
         OnClickPrev();
-        AccountBindNoticeMgr.instance.ClearLastOpenTime();
+        if (GameNetworkManager.sMain is { vConnectionServer: ConnectionServer.DQ }) AccountBindNoticeMgr.instance.ClearLastOpenTime();
         if (GolfFront.sMain is { } front && front) front.StartMenu(EMainMenu.EShop, pSection, EMainMenuJumpType.ENone, false, 0);
     }
 }

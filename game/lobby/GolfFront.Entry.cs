@@ -9,8 +9,8 @@ public partial class GolfFront
     /// <summary>What the lobby opens with. No page: another one is asked for already.</summary>
     public readonly record struct FirstPage(EMainMenu Menu, EMainMenuJumpType Jump, Winnings Winnings, bool HasMessage);
 
-    /// <summary>Seconds for all services together, for the course, and for a flow of which nothing is seen.</summary>
-    const float cServicePatience = 12, cFlowPatience = 5, cCoursePatience = 3;
+    /// <summary>Seconds for all services together, for the store among them, for the course, and for a flow of which nothing is seen.</summary>
+    const float cServicePatience = 10, cStorePatience = 4, cFlowPatience = 5, cCoursePatience = 3;
     const float cBeforeShop = 1;
 
     const string cGotoGemShop = "GotoGemShop";
@@ -47,10 +47,11 @@ public partial class GolfFront
     {
         LoadBGM();
         var services = Clock.RealNow + cServicePatience;
+        var store = Clock.RealNow + cStorePatience;
         bool IsLate() => Clock.RealNow > services;
         // Between two who want another match nothing else comes first. The versus page opens under the cover.
         var isRematch = GameManager.main is { aPlayMode: E_PLAY_MODE.EREMATCH };
-        if (!isRematch) yield return Try("open purchases", CheckUnfinishedPurchase(), IsLate);
+        if (!isRematch) yield return Try("open purchases", CheckUnfinishedPurchase(), () => IsLate() || mConsumed == 0 && Clock.RealNow > store);
         yield return Try("its news", ProcessLobbyInfo(), IsLate);
         if (!isRematch) yield return Try("missed video rewards", CheckRewardedViedeo(), IsLate);
         GameUserData.main.aClanMatchPlayHole = 0;
@@ -108,10 +109,10 @@ public partial class GolfFront
         var (mode, isReplay, replay) = GameManager.main is { } game && game
             ? (game.aPlayMode, game.aPlayType == E_PLAY_TYPE.ERECORD_PLAY || CommunityPlayMgr.instance.vLastPlayType == E_PLAY_TYPE.ERECORD_PLAY, game.aReplayType)
             : (E_PLAY_MODE.ENORMAL, false, E_REPLAY_TYPE.ESOCIALHUB);
-        var first = ChooseFirst(store.GetString(GameSceneManager.cPrevScene) == "Stage", mode, isReplay, replay, false, !TutorialHooks.IsAny && ModeSelectTour.aHasNewTour, toGems);
+        var first = ChooseFirst(store.GetString(GameSceneManager.cPrevScene) == "Stage", mode, isReplay, replay, CommunityLogic.NeedToJumpToCommunity(), !TutorialHooks.IsAny && ModeSelectTour.aHasNewTour, toGems);
         TakeWinnings(first.Winnings);
-        if (first.Jump == EMainMenuJumpType.ECommunity) JumpToCommunity(0);
-        else if (first.Menu != EMainMenu.ENone) StartMenu(first.Menu, EMainMenuEnableType.ENone, first.Jump, false, 0);
+        if (first.Jump != EMainMenuJumpType.ECommunity) CommunityLogic.ClearRecommendReason();
+        if (first.Menu != EMainMenu.ENone) StartMenu(first.Menu, EMainMenuEnableType.ENone, first.Jump, false, 0);
         if (toGems && first.Jump != EMainMenuJumpType.ETour) StartMenu(EMainMenu.EShop, EMainMenuEnableType.EShopMenuGems, EMainMenuJumpType.ENone, false, 0);
     }
 

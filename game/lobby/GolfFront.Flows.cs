@@ -39,6 +39,8 @@ public partial class GolfFront
         foreach (var flow in mFlows.Values.Where(flow => flow.aOnFlow))
         {
             yield return TryFlow(flow.aFlow.ToString(), flow.FlowExecute(isFirst));
+            // An offer closes when it is bought, and then its goods are shown.
+            while (BoxRewardDirection.aIsOpen) yield return null;
             isFirst = false;
         }
         mFlows = [];

@@ -43,20 +43,28 @@ public partial class GolfFront
         {
             answered = true;
             if (code == ERRCODE.NONE) TakeLobbyInfo(news);
-            else Logger.LogError($"ProcessLobbyInfo: RequestLobbyInfo: err: {code}");
+            else TellOfMissingNews(code);
             mConsumed = 0;
+            if (mGolfFrontStarted && IsCanClickPlay() && vMenuPlay) vMenuPlay.Renew(); // it had opened without them
         });
         while (!answered) yield return null;
         if (GameUserData.main.aMyDetailClanUserProfile != null)
         {
             var battle = server.RequestClanBattleMainInfo();
             yield return battle;
-            if (battle.aCode == ERRCODE.NONE) ClanMatchData.main.aClanBattleMainInfo = battle;
+            if (battle.aCode == ERRCODE.NONE) ClanMatchData.main.SetClanMatchData(battle);
         }
         if (GameManager.main is { } game && game)
             game.aGameBundleLogger.LoadLog(GameManager.aApplicationVersion.ToString(), GameUserData.main.aRegion, GameNetworkManager.GetIPAddress(GameNetworkProtocol.ADDRESSFAM.IPv4),
                 GameNetworkManager.GetIPAddress(GameNetworkProtocol.ADDRESSFAM.IPv6), GameUserData.main.aGSN, GameUserData.main.aLoginId, game.GetOSString(), game.NetworkStatus());
         Logger.LogWarning($"ProcessLobbyInfo Elapsed = [{(Clock.RealNow - begin) * 1000:0} ]- {Node.Name}");
+    }
+
+    /// <summary>Whoever has no connection is told so by the network root.</summary>
+    static void TellOfMissingNews(ERRCODE pCode)
+    {
+        Logger.LogError($"ProcessLobbyInfo: RequestLobbyInfo: err: {pCode}");
+        if (pCode is not (ERRCODE.NO_SERVER or ERRCODE.NOT_SENT or ERRCODE.SESSION_EXPIRED or ERRCODE.INVALID_PACKETVERSION)) UIPopupComm.MessageBox($"{Words.Of("Server_ErrorMsg_NoConnServer")} [PL:{pCode}]");
     }
 
     /// <summary>Hands each part of the news to whoever keeps it.</summary>

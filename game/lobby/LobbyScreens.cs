@@ -2,6 +2,16 @@ namespace TeeSurge;
 
 sealed class LobbyScreens() : ScreenList("Lobby",
 [
+    new("Play page", "lobby/play", screen =>
+    {
+        PassScreens.Fill(124, true);
+        LeagueScreens.Fill(12);
+        InventoryScreens.Places(screen.GetBelow<GolfBoxMgr>()!);
+        screen.Get<MenuPlay>()!.vUserInfo!.Init(false);
+        LayoutPreview.Show(screen);
+    }) { Stays = true },
+    new("Top bar", "lobby/top_bar") { Stays = true },
+    new("Menu", "lobby/bottom_bar") { Stays = true },
     new("Golfer", "popup/profile"),
     new("Rename", "Prefab/NewPopup/N_Popup_Player_Rename", node => node.Get<PopupPlayerRename>()!.Init(null)),
     new("Coupon", "Prefab/NewPopup/N_Popup_Event_Coupon", node => node.Get<UIPopupCoupon>()!.Init()),

@@ -12,6 +12,8 @@ public partial class MenuClan : MainPage
     public ClanSearchResult vSearchResult = null!;
     public ClanCreatePopup vCreate = null!;
 
+    const float cPatience = 2;
+
     Routine? mAsking;
 
     /// <summary>All lists of clans to join.</summary>
@@ -43,15 +45,15 @@ public partial class MenuClan : MainPage
     {
         if (HttpClient.main is not { } server) yield break;
         HttpPacketCheckClan reply;
-        while (true)
-        {
-            reply = server.RequestCheckClan();
-            yield return reply;
-            if (reply.aCode != ERRCODE.NOT_SENT) break;
-            yield return null; // somebody else has the lock
-        }
+        // Somebody else may have the lock.
+        while ((reply = server.RequestCheckClan()) is { aEnded: true, aCode: ERRCODE.NOT_SENT }) yield return null;
+        for (var end = Clock.RealNow + cPatience; !reply.aEnded && Clock.RealNow < end;) yield return null;
         // Without an answer the player is in the clan he was in.
+        var (isAnswered, wasMember) = (reply.aEnded, GameUserData.main.aIsInClan);
         ForceInit();
+        if (isAnswered) yield break;
+        yield return reply;
+        if (GameUserData.main.aIsInClan != wasMember) ForceInit();
     }
 
     /// <summary>Shows the home that fits what the game knows.</summary>

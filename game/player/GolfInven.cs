@@ -6,7 +6,6 @@ namespace TeeSurge;
 public class GolfInven
 {
     const string cNewMark = "club_new_", cUpgradableMark = "club_upgradable_";
-    const int cLastShopBall = 2007;
 
     readonly SortedDictionary<ECLUB_TYPE, Dictionary<int, GolfCustomClub>> mClubs = [];
     bool mMarksChanged;
@@ -68,8 +67,11 @@ public class GolfInven
     }
 
     /// <summary>The default ball, then the best ones. Balls of events show only while there are some.</summary>
-    public List<GolfCustomBall> GetBallList() =>
-        [.. mBalls.Values.Where(b => b.aBallCode <= cLastShopBall || b.aBallCount >= 1).OrderByDescending(b => b.aIsDefaultBall).ThenByDescending(b => b.aBallCode)];
+    public List<GolfCustomBall> GetBallList() => Listed(mBalls);
+
+    /// <inheritdoc cref="GetBallList"/>
+    public static List<GolfCustomBall> Listed(Dictionary<int, GolfCustomBall> pBalls) =>
+        [.. pBalls.Values.Where(b => !b.aIsEventBall || b.aBallCount >= 1).OrderByDescending(b => b.aIsDefaultBall).ThenByDescending(b => b.aBallCode)];
 
     public bool IsThereBall(int pCode) => GetBall(pCode) is { aBallCount: >= 1 };
     public bool IsTherePayBall() => mBalls.Values.Any(ball => ball is { aIsDefaultBall: false, aBallCount: >= 1 });

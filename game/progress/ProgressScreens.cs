@@ -11,9 +11,23 @@ sealed class ProgressScreens() : ScreenList("Seasons",
     }),
     Climb(12, 9), Climb(20, 1), Climb(20, 19),
     Road("Trophy road, nothing to take", 812, 812), new("Trophy road, one gift", "progress/road"), Road("Trophy road, six gifts", 380, 60),
+    new("Trophy road, free gifts near", "progress/road", screen =>
+    {
+        GameUserData.main.SetUserDailyReward([new() { aAssetId = (int)eStartPackageType.eEvent, aLoginDay = 1 }]);
+        GameUserData.main.SetDailyRewardEvent(new() { max_trophy = 490, event_end_date = TimeUtil.ServerUtcNow.AddDays(9) });
+        screen.Get<TrophyQuestPopup>()!.Show(470, 450);
+    }),
     Welcome(1), Welcome(2), Welcome(3),
     new("Week's table", "Prefab/NewPopup/N_Popup_Ranking_Result"),
     Pass("Season pass, half way", 124, true, 15), Pass("Season pass, first day", 0, false, 4), Pass("Season pass, all tiers", 300, false, -1),
+    new("Season pass, new tier", "progress/pass", screen =>
+    {
+        PassScreens.Fill(119, true);
+        NewGolfPassMgr.instance.BackupDataToFile();
+        PassScreens.Fill(124, true);
+        screen.Get<SurgePassMain>()!.Init();
+    }) { Time = 2.2f },
+    new("Gem rush", "progress/pass", screen => LastTier(screen, true)) { Time = 3 }, new("Gem rush, locked", "progress/pass", screen => LastTier(screen, false)) { Time = 3 },
     new("Next tier for gems", "Prefab/NewPopup/N_Popup_PassSurge_notice"),
     Offer("Season pass", "N_Popup_pass_surge", false, 3, false), Offer("Season pass, held", "N_Popup_pass_surge", false, 3, true), Offer("Training pass", "N_Popup_pass_surge_2", true, 7, false),
     Offer("Double season pass", "N_Popup_DoublePass", false, 3, false), Offer("Double training pass", "N_Popup_DoublePass_2", true, 7, false),
@@ -32,8 +46,17 @@ sealed class ProgressScreens() : ScreenList("Seasons",
     static ScreenEntry Pass(string pName, int pPoints, bool pHasPass, int pFrozen) => new(pName, "progress/pass", screen =>
     {
         PassScreens.Fill(pPoints, pHasPass, pFrozen < 0 ? 99 : pFrozen);
+        NewGolfPassMgr.instance.BackupDataToFile();
         screen.Get<SurgePassMain>()!.Init();
     });
+    static void LastTier(Node pScreen, bool pHasPass)
+    {
+        PassScreens.Fill(300, pHasPass, 99);
+        var pass = NewGolfPassMgr.instance;
+        (pass.aSurgePassAchieve.aBonusPoint, pass.aSurgePassAchieve.aBonusCount) = (64, 3);
+        pass.BackupDataToFile();
+        pScreen.Get<SurgePassMain>()!.Init();
+    }
     static ScreenEntry Offer(string pName, string pLayout, bool pIsB, int pPass, bool pIsHeld) => new("Buy: " + pName, "Prefab/NewPopup/" + pLayout, screen =>
     {
         PassScreens.Fill(124, pIsHeld);

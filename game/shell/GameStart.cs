@@ -27,7 +27,11 @@ public static class GameStart
         if (!sGameScenes.Contains(pScene) || GameManager.main) return;
         LoadTables();
         Layouts.Create("Prefab/Managers");
-        if (pScene == "Preview") Samples.Player();
+        if (pScene == "Preview")
+        {
+            Samples.Player();
+            Samples.HolePictures();
+        }
         if (StageSettings.aTutorial) new Node("TutorialManager").Add<TutorialManager>();
     }
 

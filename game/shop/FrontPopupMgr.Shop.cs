@@ -78,7 +78,7 @@ public partial class FrontPopupMgr
     }
 
     public static void ShowLimitedTimeOfferBuyPopup(int term_uid, int good_uid, Action? onBuyLimitedTimeOffer) =>
-        Show<ShopLimitedTimeOfferBuyPopup>("Prefab/NewPopup/N_Popup_LimitedTimeOffer_Buy")?.Init(term_uid, good_uid, onBuyLimitedTimeOffer, true);
+        Show<ShopLimitedTimeOfferBuyPopup>("Prefab/NewPopup/N_Popup_LimitedTimeOffer_Buy")?.Init(term_uid, good_uid, onBuyLimitedTimeOffer);
 
     /// <summary>How good a ball is.</summary>
     public static void ShowShopBallInfoPopup(int ball_id, Action? pAction)

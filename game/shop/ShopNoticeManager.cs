@@ -54,7 +54,7 @@ public partial class ShopNoticeManager
 
     Action? LegendBag()
     {
-        if (!IsLost || User.aTotalCoins > Mine.aEntryFee || User.aMaxTour <= cLegendAbove) return null;
+        if (GolfFront.sMain is { aSpecialOfferShow: true } || !IsLost || User.aTotalCoins > Mine.aEntryFee || User.aMaxTour <= cLegendAbove) return null;
         var bags = ShopGolfBagSpecTable.get.GetSpecsByTourLevel(User.aMaxTour + 1) ?? ShopGolfBagSpecTable.get.GetSpecsByTourLevel(User.aMaxTour);
         if (bags is not [_, _, { } best] || GolfBoxSpecTable.get.GetSpec(best.aItemBoxID) is not { aBoxRating: cLegendBag } || Deal.Of(DealKind.Bag, best.aShopBoxID) is not { } deal) return null;
         return () => FrontPopupMgr.ShowShopBuyPopup(deal);

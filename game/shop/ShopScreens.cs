@@ -24,6 +24,21 @@ sealed class ShopScreens() : ScreenList("Shop",
         popup.Init(null);
     }),
     new("Free package", "Prefab/NewPopup/N_Popup_StartPackage_Event"),
+    new("Free package, too early", "Prefab/NewPopup/N_Popup_StartPackage_Event", node =>
+    {
+        var popup = node.Get<StartPackageEventPopup>()!;
+        popup.Sample(1, 0);
+        GameUserData.main.SetDailyRewardEvent(new() { max_trophy = GameUserData.main.GetTotalTrophyCount() + 20, event_end_date = TimeUtil.ServerUtcNow.AddDays(9.3) });
+        popup.Init(null);
+        popup.OnClickStartPackagePurchase();
+    }) { Time = 1.5f },
+    new("Start package, just bought", "Prefab/NewPopup/N_Popup_StartPackage", node =>
+    {
+        var popup = node.Get<StartPackagePopup>()!;
+        popup.Sample(1, DayPackagePopup.cTakenToday);
+        popup.Init(null);
+        popup.ShowBought();
+    }) { Stays = true, Time = 1 },
     new("Free package, day 3", "Prefab/NewPopup/N_Popup_StartPackage_Event", node =>
     {
         var popup = node.Get<StartPackageEventPopup>()!;
@@ -43,7 +58,7 @@ sealed class ShopScreens() : ScreenList("Shop",
     new("Chosen club", "Prefab/NewPopup/N_Popup_LimitedTimeOffer_Buy", node =>
     {
         OfferSamples.Fill();
-        node.Get<ShopLimitedTimeOfferBuyPopup>()!.Init(2, 24, null, true);
+        node.Get<ShopLimitedTimeOfferBuyPopup>()!.Init(2, 24, null);
     }),
     new("Shot guides", "Prefab/NewPopup/N_Popup_Shop_Shot_Buy"),
     new("Too few gems", "shop/low", node => Low(node, "Gems")),

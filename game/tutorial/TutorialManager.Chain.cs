@@ -52,15 +52,14 @@ public partial class TutorialManager
     {
         if (_tutorialType != eTutorialType.Lobby) return;
         Report("af_Tutorial_3");
-        if (canLobbyTutorial()) TutorialPhase(eTutorialPhase.Lobby01, null);
-        else EndTutorial();
+        if (!canLobbyTutorial()) EndTutorial();
+        else TutorialPhase(GameUserData.main.aGolfBox!.aArrStartBoxTime[0] == TimeUtil.InitDateTime ? eTutorialPhase.Lobby01 : eTutorialPhase.Lobby03, null);
     }
 
-    /// <summary>A guest whose first bag waits, in a lobby that can point at it.</summary>
+    /// <summary>A guest whose first bag isn't open yet, in a lobby that can point at it.</summary>
     bool canLobbyTutorial() =>
         Front is { vTutorialMask: { } mask } && mask && mask.HasSlot
-        && GameUserData.main is { aProfile.aUserInfo.aMembershipType: < 1, aGolfBox: { } box }
-        && box.aArrBoxId[0] == TutorialMask.cFirstBox && box.aArrStartBoxTime[0] == TimeUtil.InitDateTime;
+        && GameUserData.main is { aProfile.aUserInfo.aMembershipType: < 1, aGolfBox: { } box } && box.aArrBoxId[0] == Waits.cFirstBox;
 
     /// <summary>The show of an opened bag closes.</summary>
     public void OnEndBoxReward()

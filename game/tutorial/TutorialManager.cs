@@ -56,7 +56,7 @@ public partial class TutorialManager : Component
     void Init()
     {
         _tutorialType = ReadType();
-        if (_tutorialType is not (eTutorialType.Game or eTutorialType.Done))
+        if (_tutorialType is not (eTutorialType.Game or eTutorialType.Lobby or eTutorialType.Done))
         {
             SetDone();
             Preferences.Set(cPolicyKey, 1);

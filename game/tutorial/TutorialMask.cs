@@ -6,7 +6,6 @@ namespace TeeSurge;
 /// <summary>Leads a new player through the lobby: it opens a window over the control that comes next, and presses it for him.</summary>
 public sealed class TutorialMask : Component
 {
-    public const int cFirstBox = 11100101;
     const float cStartPatience = 3, cSoon = 10, cMargin = 14, cPause = 0.1f;
 
     public GuideMask vMask = null!;

@@ -1,5 +1,3 @@
-using static TeeSurge.TutorialManager;
-
 namespace TeeSurge;
 
 sealed class TutorialScreens() : ScreenList("Lessons",
@@ -9,10 +7,4 @@ sealed class TutorialScreens() : ScreenList("Lessons",
     new("Wind declined", "Prefab/NewPopup/N_Popup_Tutorial_Wind_Msg"),
     new("Wind reward", "Prefab/NewPopup/N_Popup_Tutorial_reward"),
     new("Wind forfeit", "tutorial/forfeit"),
-    Guide("First bag", eTutorialType.Lobby),
-    Guide("First quest", eTutorialType.QuestClub),
-    Guide("First change of clubs", eTutorialType.ChangeClub),
-])
-{
-    static ScreenEntry Guide(string name, eTutorialType type) => new(name, "tutorial/guide", n => n.GetBelow<GuideViewer>()!.aType = type) { Stays = true };
-}
+]);

@@ -85,6 +85,7 @@ public sealed class Account : Area
     public LoginServerData LoginData(Player me)
     {
         me.Info.aLoginDate = Now;
+        me.OpenTours();
         LoginServerData to = new()
         {
             aUserInfo = me.Info, aUserTourDic = me.Tours, aAccumRecord = me.Accum, aGolfBallDic = me.Balls, aGolfClubDic = me.Clubs, aGolfClubRentalDic = me.Rented,

@@ -25,6 +25,8 @@ public sealed class BattleCard
     [Key("open")] public List<int> Open { get; set; } = [];
     /// <summary>The chat has heard that it began.</summary>
     [Key("told", Need.Quiet)] public bool IsTold { get; set; }
+    /// <summary>The chat has heard who took the lead.</summary>
+    [Key("lead", Need.Quiet)] public bool IsLeadTold { get; set; }
     /// <summary>The round is over and its points and balls are given.</summary>
     [Key("settled", Need.Quiet)] public bool IsSettled { get; set; }
 

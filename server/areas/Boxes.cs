@@ -3,7 +3,7 @@ namespace TeeSurge.Server;
 /// <summary>The four bags that open after a time, the free one and the pinned one.</summary>
 public sealed class Boxes : Area
 {
-    const int FirstBox = 11100101, LastTimedRating = 4, PinsForBox = 8, PinRating = 3, MostFree = 2;
+    const int LastTimedRating = 4, PinsForBox = 8, PinRating = 3, MostFree = 2;
 
     /// <summary>Enough for the first upgrade, and two clubs that are new.</summary>
     static RewardData[] FirstContents => [new(REWARD_TYPE.COIN, 0, 80), new(REWARD_TYPE.GOLFCLUB, 1101, 2), new(REWARD_TYPE.GOLFCLUB, 1301, 3), new(REWARD_TYPE.GOLFCLUB, 1201, 1)];
@@ -82,7 +82,7 @@ public sealed class Boxes : Area
         me.Box.aPinCount = Math.Min(PinsForBox, me.Box.aPinCount + 1);
         // The first match always brings a bag; only a victory names it.
         var first = me.Matches == 1;
-        if (!first && !report.Won || Put(me, first ? FirstBox : BoxOf(BagOrder.Rating(me.Gsn, me.BagsWon), report.Channel)) is not (>= 0 and var slot)) return;
+        if (!first && !report.Won || Put(me, first ? Waits.cFirstBox : BoxOf(BagOrder.Rating(me.Gsn, me.BagsWon), report.Channel)) is not (>= 0 and var slot)) return;
         me.BagsWon++;
         Queue(me);
         if (report.Won) report.Box = me.Box.aArrBoxId[slot];
@@ -108,7 +108,7 @@ public sealed class Boxes : Area
     void Open(Player me, HttpPacketOpenedBox packet, int box, bool isWon = false)
     {
         World.Area<Quests>().BagOpened(me);
-        var isFirst = isWon && box == FirstBox && !me.HasFirstBag;
+        var isFirst = isWon && box == Waits.cFirstBox && !me.HasFirstBag;
         if (isFirst) me.HasFirstBag = true;
         Fill(packet, me, isFirst ? Grants.Open(me, box, FirstContents) : Grants.Open(me, box));
         packet.vGolfBox = me.Box;
@@ -167,7 +167,7 @@ public sealed class Boxes : Area
     static int Seconds(Player me, int box) => GolfBoxSpecTable.get.GetSpec(box) is { } spec ? Waits.Box(spec, me.Matches, Passes.FasterBoxes(me)) : 0;
 
     /// <summary>The first bag's seconds are short enough for any test.</summary>
-    TimeSpan Time(Player me, int box) => box == FirstBox && me.Matches < 2 ? TimeSpan.FromSeconds(Seconds(me, box)) : Wait(Seconds(me, box));
+    TimeSpan Time(Player me, int box) => box == Waits.cFirstBox && me.Matches < 2 ? TimeSpan.FromSeconds(Seconds(me, box)) : Wait(Seconds(me, box));
 
     TimeSpan Wait(int seconds) => TimeSpan.FromSeconds(seconds * World.Settings.WaitFactor);
 }

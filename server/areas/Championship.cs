@@ -28,6 +28,7 @@ public sealed class Championship : Area
         me.Info.aShard = UserInfo.cFixedShardLimit + 1;
         if (World.Settings.Everything) Open(me);
         MoveOn(me);
+        if (World.Settings.Everything && me is { Champs: null, ChampsRewards.Count: 0 } && Event(me) is { } now) Win(me, now);
         to.aChampsHistory = me.ChampsHistory;
     }
 
@@ -44,6 +45,19 @@ public sealed class Championship : Area
         for (var tour = 1; tour <= OpenTours; tour++) me.Tours.aUserTourDic.TryAdd(tour, 0);
         LeagueId league = new(me.Info.aCurrentLeague);
         if (league.aDivision < FirstLeague) me.Info.aCurrentLeague = string.Create(CultureInfo.InvariantCulture, $"{league.aSeason},{FirstLeague},{league.aNo}");
+    }
+
+    /// <summary>A final that has just ended, another one at each start.</summary>
+    void Win(Player me, GMEventChampionShip now)
+    {
+        ChampsEntry entry = new()
+        {
+            Uid = now.aEventUid - Random.Shared.Next(1, 1000), Id = now.aId, Division = 1,
+            Stages = [new() { Round = ChampsClock.cFinal, Session = 1, Start = Now.AddSeconds(-now.aFinalTime), End = Now, Holes = now.aFinalHole, Group = now.aFinalUser, Through = now.aFinalUser }],
+        };
+        entry.Begin();
+        entry.Scores.Add(0);
+        Count(me, entry);
     }
 
     /// <summary>The championship that the player is in, else that of his league: who rises meanwhile stays in his own.</summary>

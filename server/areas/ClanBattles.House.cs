@@ -89,10 +89,30 @@ public sealed partial class ClanBattles
                 card.IsTold = true;
                 World.Area<Clans>().RoundBegins(clan, round.Start, card.Scores.IndexOf(null) + 1);
             }
+            if (!card.IsLeadTold && other.BattleWeek == week && other.Battles.Find(side => side.Round == card.Round) is { } its && Leader(card, its) is { } lead)
+            {
+                card.IsLeadTold = true;
+                World.Area<Clans>().TakesLead(clan, lead.Date, lead.Gsn, lead.Hole);
+            }
             if (card.IsSettled || round.Closes > now) continue;
             card.IsSettled = true;
             Pay(clan, week, card, round);
         }
+    }
+
+    /// <summary>The first birdie of a house golfer that brought his clan before the other one.</summary>
+    static BattleCard.Play? Leader(BattleCard card, BattleCard other)
+    {
+        var plays = card.Plays.OrderBy(play => play.Date).ToList();
+        for (var i = 1; i < plays.Count; i++)
+        {
+            if (plays[i] is not { Gsn: < 0, Score: -1 } play) continue;
+            var theirs = Total(other.Plays.Where(its => its.Date <= play.Date));
+            if (theirs != ClanRules.cNoTotal && Total(plays.Take(i)) >= theirs && Total(plays.Take(i + 1)) < theirs) return play;
+        }
+        return null;
+
+        static int Total(IEnumerable<BattleCard.Play> plays) => ClanRules.Total(new BattleCard { Plays = [.. plays] }.Scores);
     }
 
     /// <summary>Points for everybody who has played, balls for a win.</summary>

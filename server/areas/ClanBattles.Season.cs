@@ -98,7 +98,7 @@ public sealed partial class ClanBattles
     public void TellResult(Player me, HttpPacketClanInfo to)
     {
         if (me.BattleEnd is not { } end) return;
-        if (end.aSeason != Number(World.Tables.Calendar.Cycle(WeekDays, Now) - 1))
+        if (!IsAwaited(me, end))
         {
             LeaveInInbox(me);
             return;
@@ -114,11 +114,21 @@ public sealed partial class ClanBattles
         to.vClanBattleSeasonResult = end;
     }
 
+    /// <summary>The season was the last one, and he is still in the clan that he played it for.</summary>
+    bool IsAwaited(Player me, ClanBattleSeasonResult end) => end.aSeason == Number(World.Tables.Calendar.Cycle(WeekDays, Now) - 1) && me.BattleClan == me.Info.aClanId;
+
+    /// <summary>Whoever has left his clan never hears of its season, but gets his bag.</summary>
+    public override void Login(Player me, LoginServerData to)
+    {
+        World.Area<Clans>().Settle();
+        if (me.BattleEnd is { } end && !IsAwaited(me, end)) LeaveInInbox(me);
+    }
+
     void LeaveInInbox(Player me)
     {
         if (me.BattleEnd is not { } end) return;
         me.BattleEnd = null;
-        var place = end.aRankers.Find(clan => clan.aClanInfo!.aID == me.Info.aClanId)?.aSeasonRankInfo!.aRanking ?? 0;
+        var place = end.aRankers.Find(clan => clan.aClanInfo!.aID == me.BattleClan)?.aSeasonRankInfo!.aRanking ?? 0;
         if (end.aReward!.aBoxId != 0) me.Send(new() { aTitle = MailTitle.Of("CLANBATTLE", place), aMessage = "", aRewardData = new(REWARD_TYPE.GOLFBOX, end.aReward.aBoxId, 1) }, Now);
     }
 }

@@ -155,7 +155,7 @@ public sealed partial class ClanBattles : Area
     };
 
     /// <summary>The player's clan with its week moved on; none without a clan.</summary>
-    ClanState? Look(Player me)
+    public ClanState? Look(Player me)
     {
         World.Area<Clans>().Settle();
         if (me.Info.aClanId == 0 || World.Clans.Get(me.Info.aClanId) is not { } clan) return null;

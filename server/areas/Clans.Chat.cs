@@ -139,6 +139,11 @@ public sealed partial class Clans
         if (freeHole > 0 && Houses(clan) is [var golfer, ..]) Say(clan, golfer, 0, Line("round", freeHole), at);
     }
 
+    public void TakesLead(ClanState clan, DateTime at, long golfer, int hole)
+    {
+        if (IsNews(clan, at) && clan.Member(golfer) != null) Say(clan, golfer, 0, Line("lead", hole), at);
+    }
+
     public void RoundEnds(ClanState clan, DateTime at, ClanBattleRound.RESULT result)
     {
         if (!IsNews(clan, at)) return;

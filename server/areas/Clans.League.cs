@@ -169,7 +169,7 @@ public sealed partial class Clans
     {
         if (me.ClanWeekEnd is not { } mine) return;
         me.ClanWeekEnd = null;
-        if (mine.aSeason != EventCalendar.Number(Week - 1, 1)) return;
+        if (mine.aSeason != EventCalendar.Number(Week - 1, 1) || mine.aClanID != me.Info.aClanId) return;
         var table = All().Select(clan => (Clan: clan, Result: clan.History.Find(week => week.aSeason == mine.aSeason && week.aDivision == mine.aDivision))).Where(clan => clan.Result != null)
             .OrderBy(clan => clan.Result!.aFinalRank).ToList();
         (to.vClanleagueTallyingSeason, to.vClanleagueTallyingPrevDivision, to.vClanleagueTallyingNextDivision) = (mine.aSeason, (int)mine.aDivision, (int)mine.aNextDivision);

@@ -99,6 +99,8 @@ public sealed partial class Clans : Area
         me.Language = to.vLanguage;
         to.vClanUserProfileDetail = Detail(me.Gsn);
         if (me.Info.aClanId == 0) return;
+        // What happened in the battle is in the chat by then.
+        World.Area<ClanBattles>().Look(me);
         var clan = Look(me.Info.aClanId);
         (to.vClan, to.vClanUser, to.vClanChatLastIdx) = (Shown(clan), clan.Member(me.Gsn) ?? new(), clan.LastChat);
         to.vClanLeagueUser = Earned(clan).Find(user => user.aGSN == me.Gsn) ?? new();

@@ -3,7 +3,7 @@ namespace TeeSurge.Server;
 /// <summary>Shows matches of all players that are worth watching.</summary>
 public sealed partial class Community : Area
 {
-    const int Page = 20, BestPlays = 2, OpenTours = 2, HoleInOne = 1, Eagle = 2, Win = 3, ChampionshipReason = 3;
+    const int Page = 20, BestPlays = 2, OpenTours = 2, HoleInOne = 1, Eagle = 2, Win = 3, ChampionshipReason = 3, LostHole = 7;
 
     /// <summary>The club of each stroke that a record keeps.</summary>
     static readonly string UsedClubs = string.Join(", ", Enumerable.Range(1, MatchRecord.cShotLogs).Select(stroke => $"json_extract(doc, '$.shot{stroke}_clubcode')"));
@@ -69,39 +69,54 @@ public sealed partial class Community : Area
 
     (List<CommunityRecommend>, List<MatchRecord>) Best(Player me, int page)
     {
-        var plays = ForYou(me).Skip(page * Page).Take(Page).SelectMany(index => World.Area<Recorder>().Plays("SELECT doc FROM played WHERE idx = @0", index)).ToList();
-        return (plays.ConvertAll(Recommend), plays.ConvertAll(play => play.Record));
+        var (recommends, records) = (new List<CommunityRecommend>(), new List<MatchRecord>());
+        foreach (var (index, reason) in ForYou(me).Skip(page * Page).Take(Page))
+        {
+            if (World.Area<Recorder>().Plays("SELECT doc FROM played WHERE idx = @0", index) is not [var play]) continue;
+            recommends.Add(Recommend(play));
+            recommends[^1].aRecommendReason = reason;
+            records.Add(play.Record);
+        }
+        return (recommends, records);
     }
 
     /// <summary>
-    /// The first page mixes rare plays: three of five start without a download, and neighbours differ in golfer and reason where that is possible. All others follow, the latest first.
-    /// Old records name strokes, not results, and have no reason.
+    /// The first page begins with today's rarest feat. Then people, the hole that he has just lost, and feats take turns: neighbours differ in golfer and reason where that is possible,
+    /// and three of five start without a download. All others follow, the latest first. Old records name strokes, not results, and have no reason.
     /// </summary>
-    List<long> ForYou(Player me)
+    List<(long Index, int Reason)> ForYou(Player me)
     {
+        var lost = World.Store.Rows("SELECT course, hole FROM played WHERE (gsn0 = @0 OR gsn1 = @0) AND json_extract(doc, '$.winner_gsn') NOT IN (0, @0) ORDER BY idx DESC LIMIT 1", me.Gsn)
+            is [var match] ? ((long)match[0], (long)match[1]) : default;
         var left = World.Store.Rows("""
-            SELECT idx, json_extract(doc, '$.winner_gsn'), json_extract(doc, '$.feat'), json_extract(doc, '$.channel') FROM played
+            SELECT idx, json_extract(doc, '$.winner_gsn'), json_extract(doc, '$.feat'), json_extract(doc, '$.winner_score'), json_extract(doc, '$.channel'), course, hole, date(date) FROM played
             WHERE json_extract(doc, '$.feat') IS NOT NULL AND json_extract(doc, '$.winner_score') BETWEEN 1 AND 4 AND json_extract(doc, '$.winner_gsn') NOT IN (0, @0)
             ORDER BY json_extract(doc, '$.winner_score'), idx DESC
-            """, me.Gsn).ConvertAll(row => (Index: (long)row[0], Golfer: (long)row[1], Reason: (long)row[2], IsNear: (long)row[3] <= Math.Max(OpenTours, me.HighestTour)));
-        List<long> order = [];
+            """, me.Gsn).ConvertAll(row => (Index: (long)row[0], Golfer: (long)row[1], Reason: ((long)row[5], (long)row[6]) == lost ? LostHole : Reason((int)(long)row[2], (int)(long)row[3]),
+            IsNear: (long)row[4] <= Math.Max(OpenTours, me.HighestTour), IsFeat: (long)row[2] > 0, Day: (string)row[7]));
+        List<(long, int)> order = [];
         var last = left.FirstOrDefault() with { Golfer = 0, Reason = -1 };
         while (order.Count < Page && left.Count > 0)
         {
-            var wantsNear = order.Count % 5 is 0 or 2 or 4;
-            last = left.OrderBy(play => (play.IsNear == wantsNear ? 0 : 2) + (play.Golfer == last.Golfer || play.Reason == last.Reason ? 1 : 0)).First();
+            var place = order.Count;
+            last = place == 0 ? left.OrderByDescending(play => play.IsFeat).ThenByDescending(play => play.Day, StringComparer.Ordinal).First() : left.OrderBy(play =>
+                (play.Golfer == last.Golfer || play.Reason == last.Reason ? 4 : 0) + (place % 5 is 1 or 2 or 4 && !play.IsNear ? 2 : 0) + (IsTurn(play.Golfer, play.Reason) ? 0 : 1)).First();
             left.Remove(last);
-            order.Add(last.Index);
+            order.Add((last.Index, last.Reason));
+
+            bool IsTurn(long golfer, int reason) => (place % 3) switch { 1 => golfer > 0, 2 => reason == LostHole, _ => golfer < 0 && reason != LostHole };
         }
-        return [.. order, .. left.Select(play => play.Index).OrderDescending()];
+        return [.. order, .. left.OrderByDescending(play => play.Index).Select(play => (play.Index, play.Reason))];
     }
+
+    static int Reason(int feat, int score) => feat > 0 ? feat : score switch { 1 => HoleInOne, 2 or 3 => Eagle, _ => Win };
 
     static CommunityRecommend Recommend((MatchRecord Record, int Feat) play)
     {
         var record = play.Record;
         return new()
         {
-            aRecommendReason = play.Feat > 0 ? play.Feat : record.aWinnerScore switch { 1 => HoleInOne, 2 or 3 => Eagle, _ => Win }, aRecommendDate = record.aPlayDate, aMatchIdx = record.aIdx,
+            aRecommendReason = Reason(play.Feat, record.aWinnerScore), aRecommendDate = record.aPlayDate, aMatchIdx = record.aIdx,
             aPlayerGSN = (int)record.aWinnerGSN, aPlayerIndex = record.aWinnerPlayerIdx, aChannel = record.aMatchInfo.aChannel, aCourse = record.aMatchInfo.aCourse, aHole = record.aMatchInfo.aHole,
         };
     }

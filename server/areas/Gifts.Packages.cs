@@ -4,7 +4,7 @@ namespace TeeSurge.Server;
 public sealed partial class Gifts
 {
     const int Paid = (int)eStartPackageType.eNormal, Free = (int)eStartPackageType.eEvent;
-    const int FreeTrophies = 60, DaysToBegin = 10, DaysToTake = 14;
+    const int FreeTrophies = 20, FreeAfter = 7, DaysToBegin = 10, DaysToTake = 14;
     const int PackageToday = 1, PackageReady = 2, PackageDone = 3;
 
     void RegisterPackages()
@@ -36,7 +36,7 @@ public sealed partial class Gifts
         foreach (var package in me.Packages.Where(package => package.aStatus == PackageToday)) (package.aLoginDay, package.aStatus) = (package.aLoginDay + 1, PackageReady);
     }
 
-    /// <summary>The free package comes once, the day after the paid one was used up or has run out, and it doesn't wait for ever.</summary>
+    /// <summary>The free package comes once, in a golfer's second week and when the paid one was used up or has run out, and it doesn't wait for ever.</summary>
     void FreePackage(Player me)
     {
         if (me.FreePackage is { } dates)
@@ -45,6 +45,7 @@ public sealed partial class Gifts
             return;
         }
         var paid = me.Packages.Find(package => package.aAssetId == Paid);
+        if (!World.Settings.Everything && Now.Date < me.Info.aJoinDate.Date.AddDays(FreeAfter)) return;
         if (paid == null ? !me.Shop.Offers.Exists(offer => offer.aTypeCheck == Paid && offer.aType == Shop.PackageType && offer.aEndDate < Now) : paid.aStatus != PackageDone) return;
         me.FreePackage = new() { max_trophy = me.Accum.aTotalTrophies + FreeTrophies, event_end_date = Now.Date.AddDays(DaysToBegin), available_reward_end_date = Now.Date.AddDays(DaysToTake) };
         me.Packages.Add(new() { aAssetId = Free, aLoginDay = 1 });

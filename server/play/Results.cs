@@ -55,6 +55,7 @@ public sealed class Results : Area
         total.aTotalGames++;
         total.aTotalTrophies += trophies;
         player.Info.aMaxTrophies = Math.Max(player.Info.aMaxTrophies, total.aTotalTrophies);
+        player.OpenTours();
         total.aLongestDrive = Math.Max(total.aLongestDrive, (int)golfer.Longest);
         if (golfer.Holed && room.ShootOut == 0)
         {

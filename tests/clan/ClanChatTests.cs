@@ -6,7 +6,7 @@ namespace TeeSurge.Tests;
 [Collection("Loop")]
 public sealed class ClanChatTests
 {
-    readonly ClanChatStore mChat = new();
+    readonly ClanChatSystem.ClanChatStore mChat = new();
 
     public ClanChatTests() => GameUserData.main.CreateDummyData();
 
@@ -61,6 +61,8 @@ public sealed class ClanChatTests
         Assert.Equal((1500, 500, "0 -500 -1000"), (places.TotalHeight, places.GetLowestPosition, string.Join(' ', places.aPlaces.Select(place => place.vPos))));
         Assert.Equal((true, true, false), (places.IsLive(0, 0, 0), places.IsLive(1, 0, 0), places.IsLive(0, 501, 0)));
         Assert.Equal((0, 250, 500), (places.Focus(0, false), places.Focus(1, false), places.Focus(2, false)));
+        // Over a keyboard the line that ended the view stands at the top.
+        Assert.Equal((2, 2, 500, 1000), (places.GetBottomItemIdx(500), places.GetBottomItemIdx(400), places.ToTop(2), places.ToTop(-1)));
     }
 
     [Theory]

@@ -24,6 +24,15 @@ public sealed class HubTests : UiFixture
     public void AnOwnMatchSaysHowItEnded(int pMine, int pTheirs, int pShootout, bool pIsWon, string pWords) =>
         Assert.Equal(pWords, SocialMainReplayItem.GetRecordScore(new() { aEndType0 = pTheirs, aEndType1 = pMine, aShootout = pShootout, aWinnerScore = 4 }, 1, pIsWon));
 
+    [Fact]
+    public void AnOwnMatchNamesItsEvent()
+    {
+        Assert.Null(SocialMainReplayItem.EventOf(new()));
+        Assert.Equal("Clan battle 6, round 4", SocialMainReplayItem.EventOf(new() { aClanBattleSeason = 6, aClanBattleRound = 4 }));
+        TableBuilder.LoadServerTable(GolfServerSpecPref.SpecType.CHAMPS_ASSET, File.ReadAllText(Path.Combine(TestTables.Assets, "tables/server/championshipasset.csv")));
+        Assert.Equal("Spring Cup", SocialMainReplayItem.EventOf(new() { aChampsID = 1 }));
+    }
+
     [Theory]
     [InlineData("LEAGUE,3,12", "", "You finished the league week in place 12!")]
     [InlineData("CHAMPIONSHIP,5,0", "", "Thank you for playing the championship.")]

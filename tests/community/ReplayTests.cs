@@ -25,7 +25,8 @@ public sealed class ReplayTests
     }
 
     /// <summary>The stage with an approach that is holed.</summary>
-    static HoleStage Open(out CommunityPlay pPlay)
+    /// <param name="pOwn">Turns it into a match of the player's own list.</param>
+    static HoleStage Open(out CommunityPlay pPlay, Action<MatchRecord>? pOwn = null)
     {
         const int map = 113;
         CommunityPlay play = null!;
@@ -33,7 +34,8 @@ public sealed class ReplayTests
         {
             (play, var events) = Fetch(Feat.Approach, map);
             Assert.True(CommunityPlayMgr.TakeSteps(play, events));
-            ReplayPlayer.Take(play.vReplayList);
+            pOwn?.Invoke(play.vMatchRecord!);
+            ReplayPlayer.Take(pOwn == null ? play.vReplayList : ReplayPlayer.Join(play.vMatchRecord!, play.vReplayList.Select(step => (step.aMatchReplay.aOrder, step.aReplayBehaviour)), true));
         });
         pPlay = play;
         // If an earlier test has left a window open, other threads make the course.
@@ -80,6 +82,22 @@ public sealed class ReplayTests
         Assert.Equal((0, false, true), (ReplayPlayer.aCurrent, ReplayPlayer.CanGo(-1), ReplayPlayer.CanGo(1)));
         stage.Until(() => struck.Count == 4, "the shot after it", 40);
         Assert.Equal(1, struck[^1]);
+        Assert.Empty(stage.Errors);
+    }
+
+    /// <summary>The golfer was alone, and the stage tells of the round.</summary>
+    [Fact]
+    public void AHoleForTheClanIsSeenAgain()
+    {
+        using var stage = Open(out _, record =>
+        {
+            (record.aClanBattleSeason, record.aClanBattleRound, record.aClanBattleStageId) = (6, 4, 405);
+            record.aMatchInfo.aMatchUsers.RemoveAt(1);
+        });
+        var holed = false;
+        stage.Hole.aEvents.BallRested += isIn => holed |= isIn;
+        stage.Until(() => holed, "the ball in the cup", 60);
+        Assert.Equal((6, 4, 5), stage.Tour.aTourInfo.aMatchClanBattle is { } battle ? (battle.aSeason, battle.aRound, battle.aHole) : default);
         Assert.Empty(stage.Errors);
     }
 

@@ -50,10 +50,50 @@ public class OpenPanelTests
                     Assert.True(area.X >= -516.5f && area.Right <= 516.5f && area.Y >= -740.5f && area.Top <= 620.5f, $"{x}, {y}: {area}");
             }
 
-        static Area Seen(StageLabel label)
+        static Area Seen(StageTag label)
         {
-            var (at, tag, area) = (label.root.Node.LocalPosition, label.box!.Node.LocalPosition, label.box.Local);
+            var (at, tag, area) = (label.root.Node.LocalPosition, label.box.Node.LocalPosition, label.box.Local);
             return new(at.X + tag.X + area.X, at.Y + tag.Y + area.Y, area.Width, area.Height);
         }
+    }
+
+    [Fact]
+    public void AGolfersPictureStaysAtTheBallInEveryFrame()
+    {
+        using var stage = new HoleStage(212);
+        var hole = stage.Hole;
+        stage.Until(() => hole.aEnableShot, "the turn");
+        var (picture, camera) = (hole.vUIStageFieldAvatar, hole.vStageCamControl.mainCam);
+        foreach (var y in (int[])[150, 960, 1800])
+        {
+            var ray = camera.ScreenRay(new(540, y));
+            for (var frame = 0; frame < 2; frame++)
+            {
+                picture.SetMarkerPos(ray.From + ray.Direction * 100);
+                Assert.Equal(y - 960, picture.root.Node.LocalPosition.Y, 1f);
+            }
+        }
+
+        var other = hole.vUIStageFieldOtherAvatar;
+        foreach (var across in (int[])[-40, 0, 40, 300])
+        {
+            picture.root.Node.LocalPosition = default;
+            other.root.Node.LocalPosition = new(across, 20, 0);
+            picture.StandBeside(other);
+            var apart = Vector3.Distance(picture.root.Node.LocalPosition, other.root.Node.LocalPosition);
+            Assert.True(across == 300 ? other.root.Node.LocalPosition.X == 300 : apart is > 84 and < 100, $"{across}: {apart}");
+        }
+    }
+
+    /// <summary>It fades while somebody aims beyond the club's reach, and a turn may end there.</summary>
+    [Fact]
+    public void TheClubsLabelIsClearWhenATurnOpens()
+    {
+        using var stage = new HoleStage(212);
+        var hole = stage.Hole;
+        stage.Until(() => hole.aEnableShot, "the turn");
+        hole.vUIStageClubInfo.SetCanvasAlpha(0.5f);
+        hole.StartPlay();
+        Assert.Equal(1, hole.vUIStageClubInfo.masterCanvasGroup.Alpha);
     }
 }

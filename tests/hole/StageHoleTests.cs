@@ -177,6 +177,22 @@ public class StageHoleTests
 
     /// <summary>They lie over the ball, and a putt has no other button that would put them away.</summary>
     [Fact]
+    public void WhatADeveloperSwitchesHoldsAfterAReload()
+    {
+        using var stage = new HoleStage(111);
+        var before = stage.Hole.vStageTester!;
+        var panel = Layouts.Create("stage/developer", before.Node.Child("Screen"))!;
+        stage.Step(0.1f);
+        Assert.False(before.vNoWind);
+        panel.GetBelow<StageTesterPanel>()!.vSwitch.Parent!.Child("vNoWind")!.Get<BaseButton>()!.onClickEvent.Raise();
+        Assert.True(before.vNoWind);
+        before.ReloadMap();
+        stage.Step(0.1f);
+        Assert.True(stage.Hole.vStageTester is { vNoWind: true } after && after != before);
+        Assert.Empty(stage.Errors);
+    }
+
+    [Fact]
     public void ATapOnTheCourseClosesTheEmoticons()
     {
         using var stage = new HoleStage(111);

@@ -260,6 +260,22 @@ public sealed class HudTests
         guide.SetInterUseTicketThisTurn(false);
         Assert.Equal(Text(4), Tap());
         Assert.Equal(1, guide.aUseTicketCount);
+
+        // A shot hides the button while it still talks.
+        stage.Step(0.5f);
+        guide.SetActiveObj(false);
+        stage.Step(0.1f);
+        guide.SetActiveObj(true);
+        var message = guide.vMsgAnimControl.Node;
+        for (var frame = 0; frame < 20; frame++)
+        {
+            stage.Step(1 / 60f);
+            Assert.False(message.ActiveInTree && message.Child("AnimRoot")!.LocalScale.X > 0);
+        }
+        guide.SetInterUseTicketThisTurn(false);
+        Assert.Equal(Text(4), Tap());
+        stage.Step(0.5f);
+        Assert.True(message.ActiveInTree && message.Child("AnimRoot")!.LocalScale.X == 1);
     }
 
     [Fact]

@@ -104,4 +104,34 @@ public sealed class BagPageTests : UiFixture
         Open();
         Assert.Equal((expected, expected), (User.aSelectedBall!.aBallCode, User.aMatchedBall!.aBallCode));
     }
+
+    /// <summary>Only a bag that opens keeps the others waiting.</summary>
+    [Theory]
+    [InlineData(-1, true)]
+    [InlineData(1, false)]
+    public void ABagCanBeStartedUnlessAnotherOneOpens(int hoursLeft, bool canStart)
+    {
+        var (now, not) = (TimeUtil.ServerUtcNow, TimeUtil.InitDateTime);
+        GameNetworkProtocol.GolfBox box = new();
+        box.UpdateGolfBox([GolfBoxSpecTable.get.GetSpecByRating(1)!.aID, GolfBoxSpecTable.get.GetSpecByRating(2)!.aID, 0, 0], [now.AddHours(-3), not, not, not], [now.AddHours(hoursLeft), not, not, not]);
+        User.SetGolfBox(box);
+        var bags = Make<GolfBoxMgr>("lobby/bags");
+        bags.Init();
+        Frames(3);
+        var look = bags.vSlots[1].vLook!;
+        Assert.Equal((canStart, !canStart), (look.vOpen.Active, look.vLock.Active));
+    }
+
+    [Theory]
+    [InlineData(12100501, "x10 x2", "x3")]
+    [InlineData(13500001, "x45 x23 x8 x3", "")] // one of them is the legend that the player chooses
+    public void ABagTellsOfItsCardsAndBalls(int id, string cards, string balls)
+    {
+        var popup = Make<GolfBoxPopup>("Prefab/NewPopup/N_Popup_Box_Info_none_btn");
+        popup.Init(id, "", false);
+        Frames(3);
+        var info = popup.vInfo!;
+        Assert.Equal(cards, string.Join(' ', info.vCounts[..4].Where(count => count.Node.Parent!.Active).Select(count => count.Value)));
+        Assert.Equal(balls, string.Join(' ', info.vBall.Node.Parent!.AllBelow<GolfBagBallItem>().Select(ball => ball.vBallCount!.Value)));
+    }
 }

@@ -53,7 +53,7 @@ public sealed class BagPlaceTests : LocalWorld
     public void ABagThatWasStartedJustNowOpensAlsoForALateClock()
     {
         GameUserData.main.SetServerDateTime(mNow, 0.5);
-        Do(() => (Me.Matches, Me.Box.aArrBoxId) = (1, [TutorialMask.cFirstBox, 0, 0, 0]));
+        Do(() => (Me.Matches, Me.Box.aArrBoxId) = (1, [Waits.cFirstBox, 0, 0, 0]));
         Ask(new HttpPacketStartBox { vBoxId = 1 });
         Assert.True(TimeUtil.ServerUtcNow < Me.Box.aArrStartBoxTime[0]);
         Assert.Equal("OPENING NONE NONE NONE", States());
@@ -63,7 +63,7 @@ public sealed class BagPlaceTests : LocalWorld
     [Fact]
     public void TheFirstBagIsEnoughForAnUpgrade()
     {
-        Do(() => (Me.Matches, Me.Box.aArrBoxId) = (1, [TutorialMask.cFirstBox, 0, 0, 0]));
+        Do(() => (Me.Matches, Me.Box.aArrBoxId) = (1, [Waits.cFirstBox, 0, 0, 0]));
         Ask(new HttpPacketStartBox { vBoxId = 1 });
         mNow = mNow.AddSeconds(4);
         var first = Ask(new HttpPacketReceiveBox { vBoxId = 1 })!.vRewardList!.aRewardList.Where(reward => reward.aRewardType is REWARD_TYPE.COIN or REWARD_TYPE.GOLFCLUB).Select(reward => (reward.aCode, reward.aCount));

@@ -102,4 +102,36 @@ public sealed class ClubUpgradeTests : UiFixture
         Until(() => Updates.Count > 0);
         Assert.Equal((true, true), (Updates[0], GameUserData.main.HasCurrentGolfBagClub(GolfClubSpec.ECLUB_TYPE.DRIVER, 1101)));
     }
+
+    /// <summary>The loan ends with the show of its bag; what was in hand must not leave the bag with it.</summary>
+    [Fact]
+    public void ABoughtLoanStaysInTheBag()
+    {
+        var user = GameUserData.main;
+        var legend = GolfCustomClub.GetInstance(1104, 3, 0, 0)!;
+        legend.SetRentGolfClub(new(1104, 3, 0, TimeUtil.ServerUtcNow.AddHours(5)));
+        user.aGolfInven.AddClub(legend, false);
+        user.GetCurrentGolfBag()!.SetClub(legend);
+        mPopup.Init(legend, Own(1101, 4, 20), false, pUpdateCallback: close => Updates.Add(close));
+        Seconds(1);
+        Assert.True(mPopup.vInfo.vRent!.Active);
+        HttpPacketBuyRentClub bought = new()
+        {
+            vRewardList = new([new(REWARD_TYPE.GOLFCLUB, 1104, 1)]), vFinalAfterReward = new() { aGolfClubDic = new() { aClubDic = { [1104] = new(1104, 1, 0) } } },
+        };
+        JsonMembers reply = [.. Wire.Members(bought), ("errcode", 0)];
+        mServer.Answer = (route, _) => (200, route switch { "rentbuyclub" => Json.Text(reply), "changegolfbag" => """{"errcode":0,"golfbag":{"bag_id":1}}""", _ => """{"errcode":0}""" });
+        mPopup.OnClickBuyRentClub();
+        Seconds(0.5f);
+        Tap(Node.Find("PlatformSheet")!.Child("Panel/First")!);
+        Until(() => BoxRewardDirection.aIsOpen);
+        for (var i = 0; i < 60 && BoxRewardDirection.aIsOpen; i++)
+        {
+            Node.FindAny<BoxRewardDirection>()!.OnClickNext();
+            Seconds(0.3f);
+        }
+        Until(() => Updates.Count > 0);
+        Assert.Equal((1104, false), (user.GetCurrentGolfBag()!.GetClub(GolfClubSpec.ECLUB_TYPE.DRIVER)!.aClubCode, user.aGolfInven.GetClub(1104)!.rentGolfClub != null));
+        Assert.False(mPopup.vInfo.vRent.Active);
+    }
 }

@@ -43,6 +43,24 @@ public sealed class ModePageTests : UiFixture
         Assert.False(mPage.Node.Active);
     }
 
+    /// <summary>Others have driven farther since the player last looked; a season of its own begins without that.</summary>
+    [Theory]
+    [InlineData(50001, 5, 8, "-3")]
+    [InlineData(50001, 8, 5, "")]
+    [InlineData(50000, 5, 8, "")]
+    public void TheLongDriveTellsOfLostPlaces(int season, int seen, int now, string told)
+    {
+        Stand(3, 0, 0, 1);
+        var user = GameUserData.main;
+        user.SetLDEventInfo(50001, 1, 0, null, null, 0, 50);
+        user.SetLDInfo(new(), [new() { aGSN = user.aGSN, aRank = now, aScore = 300_000 }]);
+        user.aGolfLongDriverTimerPref.SetSeason(season);
+        user.aGolfLongDriverTimerPref.SetMyRank(seen);
+        mPage.Init(EMainMenuJumpType.ENone, null);
+        var change = mPage.vLongDriver.vRecordChange!;
+        Assert.Equal(told, change.Node.ActiveInTree ? change.Value : "");
+    }
+
     /// <summary>After a match that opened a tour the lobby goes straight there; the arrow leads back through all that lies before it.</summary>
     [Fact]
     public void AJumpLeavesTheWayBackOpen()

@@ -48,9 +48,9 @@ public sealed class PurchaseTests : UiFixture, IClassFixture<RealServerTests.Sta
     }
 
     /// <summary>Where a purchase breaks off.</summary>
-    public enum Break { No, Cancelled, Failed, StoreAnswerLost, ClosedAtTheSheet, ClosedWhenPaid, ClosedWhenAsked, MatchInstead }
+    public enum Break { No, Cancelled, Failed, StillAtWork, StoreAnswerLost, ClosedAtTheSheet, ClosedWhenPaid, ClosedWhenAsked, MatchInstead }
 
-    const int cBuy = 0, cFail = 1, cLoseAnswer = 3;
+    const int cBuy = 0, cFail = 1, cAtWork = 2, cLoseAnswer = 3;
     static readonly string[] sChoices = ["First", "Second", "Third", "Fourth"];
 
     static readonly Dictionary<string, Func<PurchaseManager.PurchaseResultInfo, HttpPacket>> sRequests = new()
@@ -95,7 +95,7 @@ public sealed class PurchaseTests : UiFixture, IClassFixture<RealServerTests.Sta
         Seconds(0.5f);
         if (at != Break.ClosedAtTheSheet)
         {
-            Tap(at == Break.Cancelled ? Node.Find("PlatformSheet")!.Child("Panel/Cancel")! : Node.Find("PlatformSheet")!.Child("Panel/" + sChoices[at switch { Break.Failed => cFail, Break.StoreAnswerLost or Break.MatchInstead => cLoseAnswer, _ => cBuy }])!);
+            Tap(at == Break.Cancelled ? Node.Find("PlatformSheet")!.Child("Panel/Cancel")! : Node.Find("PlatformSheet")!.Child("Panel/" + sChoices[at switch { Break.Failed => cFail, Break.StillAtWork => cAtWork, Break.StoreAnswerLost or Break.MatchInstead => cLoseAnswer, _ => cBuy }])!);
             if (at is Break.ClosedWhenPaid or Break.ClosedWhenAsked)
             {
                 Until(() => isAsked);
@@ -104,10 +104,12 @@ public sealed class PurchaseTests : UiFixture, IClassFixture<RealServerTests.Sta
             }
             else Until(() => payment.Ended);
         }
-        if (payment.Ended) Assert.Equal(at switch { Break.No => PayResult.Done, Break.Cancelled => PayResult.Cancelled, _ => PayResult.Refused }, payment.aResult);
+        if (payment.Ended) Assert.Equal(at switch { Break.No => PayResult.Done, Break.Cancelled => PayResult.Cancelled, Break.StillAtWork => PayResult.Working, _ => PayResult.Refused }, payment.aResult);
         if (at != Break.ClosedAtTheSheet && payment.Ended) Assert.False(GameLock.GetInstance().aIsLock);
+        // Only the player knows whether he has paid.
+        if (at is Break.Failed or Break.StoreAnswerLost) Assert.Contains(Words.Of("Shop_If_Paid"), UIPopupComm.aOpenBox!.vText!.Value);
 
-        var isPaid = at is not (Break.Cancelled or Break.Failed or Break.ClosedAtTheSheet);
+        var isPaid = at is not (Break.Cancelled or Break.Failed or Break.StillAtWork or Break.ClosedAtTheSheet);
         var expected = !isPaid ? before : (before.Gems + deal.Gives.Sum(given => given.aRewardType == REWARD_TYPE.GEM ? given.aCount : 0), product == "premium_training", product == "pass_a", before.Drives + deal.Attempts.Count);
         if (at == Break.MatchInstead)
         {
@@ -127,6 +129,24 @@ public sealed class PurchaseTests : UiFixture, IClassFixture<RealServerTests.Sta
             Frames(30);
             Assert.Equal((expected, 0), (Owned, Unfinished));
         }
+    }
+
+    /// <summary>A pass on which the store is still at work isn't sold a second time until the lobby has looked again.</summary>
+    [Fact]
+    public void APassAtWorkIsNotSoldAgain()
+    {
+        Enter();
+        Until(GolfFront.IsStarted);
+        var isClosed = false;
+        PassTill.Buy(3, () => { }, () => isClosed = true);
+        Seconds(0.5f);
+        Tap(Node.Find("PlatformSheet")!.Child("Panel/" + sChoices[cAtWork])!);
+        Until(() => isClosed);
+        Assert.Equal((3, -1), (NewGolfPassMgr.instance.GetPurchasePass(false), NewGolfPassMgr.instance.GetPurchasePass(true)));
+        Assert.Equal(Words.Of("Pass_ReBuy_Msg01"), UIPopupComm.aOpenBox!.vText!.Value);
+        Assert.Null(FrontPopupMgr.ShowPassPurchasePopup(false));
+        NewGolfPassMgr.instance.EndPurchases();
+        Assert.Equal(-1, NewGolfPassMgr.instance.GetPurchasePass(false));
     }
 
     /// <summary>What came late lies in the inbox until the player takes it.</summary>

@@ -127,6 +127,8 @@ public sealed class ClanBattleTests : IAsyncLifetime
             var places = ranking.vRankers.ConvertAll(clan => clan.aSeasonRankInfo!.aRanking);
             Assert.Equal(places.Where(place => place > 0).Order().Concat(places.Where(place => place == 0)), places);
             Assert.Single(ranking.vRankers, clan => clan.aClanInfo!.aID == 1);
+            using var other = await Member("leaver", 1);
+            await (await Tee(other, 6)).Play();
         }
         await mServer.Start(At(week.AddDays(7).AddHours(1)));
         using var later = await mServer.Login("champion");
@@ -136,6 +138,9 @@ public sealed class ClanBattleTests : IAsyncLifetime
         var own = end.aRankers.Find(clan => clan.aClanInfo!.aID == 1)!.aSeasonRankInfo!;
         Assert.Equal((10, own.aTotalScore, own.aTotalScore), (end.aRoundScores!.Split(',').Length, end.aTotalScore, end.aRoundScores.Split(',').Sum(total => total == "9999" ? 36 : int.Parse(total, CultureInfo.InvariantCulture))));
         Assert.Equal((own.aRanking > 0, true), (end.aBoxId > 0 && end.aRewardList!.aRewardList.Count > 0, second.vClanBattleSeasonResult is not { aSeason: > 0 }));
+        // Who has left since finds the bag in his inbox.
+        using (var other = await mServer.Login("leaver")) Assert.Equal(ERRCODE.NONE, await other.Ask(new HttpPacketLeaveClan { vClanId = 1 }));
+        using (var other = await mServer.Login("leaver")) Assert.Equal(own.aRanking > 0 ? [$"CLANBATTLE,{own.aRanking}"] : [], other.Data!.aMailList.Select(mail => mail.aTitle!).Where(title => title.StartsWith("CLANBATTLE,", StringComparison.Ordinal)));
         HttpPacketProfile profile = new() { vTarget = later.Gsn };
         Assert.Equal(ERRCODE.NONE, await later.Ask(profile));
         var season = Assert.Single(profile.vClanBattleUserSeasonHistory!);

@@ -74,7 +74,7 @@ public sealed class ServerEventTests : IAsyncLifetime
         HttpPacketGetChampsReward reward = new();
         Assert.Equal((ERRCODE.NONE, ERRCODE.INVALID_SLOT), (await winner.Ask(reward), await winner.Ask(new HttpPacketGetChampsReward())));
         Assert.Equal((1, 3, true), (reward.vHistory!.aRank, reward.vHistory.aRound, reward.vRewardList!.aRewardList.Count > 0));
-        Assert.Equal(1, Assert.Single((await winner.Login("champion")).Data!.aChampsHistory).aRank);
+        Assert.Contains((await winner.Login("champion")).Data!.aChampsHistory, end => end.aEventUid == reward.vHistory.aEventUid && end.aRank == 1);
         Assert.Equal(ERRCODE.NONE, await winner.Ask(new HttpPacketChampionShipEnter { vDivision = 1 }));
     }
 

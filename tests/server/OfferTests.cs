@@ -77,7 +77,7 @@ public sealed class OfferTests : LocalWorld
         Assert.Equal(940, Buy()!.vGems!.aTotal);
     }
 
-    /// <summary>The paid package runs out unsold; the next day the free one waits for sixty more trophies, and then gives seven gifts in seven days.</summary>
+    /// <summary>The paid package runs out unsold; on the eighth day the free one waits for twenty more trophies, and then gives seven gifts in seven days.</summary>
     [Fact]
     public void TheFreePackageFollowsThePaidOne()
     {
@@ -89,11 +89,13 @@ public sealed class OfferTests : LocalWorld
         });
         HttpPacketLobbyInfo Lobby() => Ask(new HttpPacketLobbyInfo { vWantLobbyLogin = 1 })!;
         Assert.Empty(Lobby().vUserDailyReward!);
-        mNow = mNow.AddDays(4);
+        mNow = mNow.AddDays(6);
+        Assert.Empty(Lobby().vUserDailyReward!);
+        mNow = mNow.AddDays(1);
         Assert.Equal((1, 0), State());
-        Assert.Equal(160, Lobby().dailyRewardEvent!.max_trophy);
+        Assert.Equal(120, Lobby().dailyRewardEvent!.max_trophy);
         Assert.Null(Ask(new HttpPacketDailyReward { vAssetId = 2 }));
-        Do(() => Me.Accum.aTotalTrophies = 160);
+        Do(() => Me.Accum.aTotalTrophies = 120);
         for (var day = 1; day <= 7; day++)
         {
             Assert.Equal((day, 2), State());

@@ -54,6 +54,45 @@ public sealed class OfferViewTests : UiFixture
         Assert.Empty(GameUserData.main.aShopData.aShopSpecialPackageData!.aSpecialOffers);
     }
 
+    /// <summary>The sleeping button says how many trophies are missing, for three seconds.</summary>
+    [Fact]
+    public void TheFreePackageSaysWhatIsMissing()
+    {
+        LoadTables();
+        var popup = Make<StartPackageEventPopup>("Prefab/NewPopup/N_Popup_StartPackage_Event");
+        popup.Sample(1, 0);
+        GameUserData.main.SetDailyRewardEvent(new() { max_trophy = GameUserData.main.GetTotalTrophyCount() + 20, event_end_date = sNow.AddDays(9) });
+        popup.Init(null);
+        Seconds(1);
+        Tap(popup.getFreeButton.Node);
+        Seconds(1);
+        Assert.True(popup.freeButtonTooltip.Node.Active);
+        Assert.Contains("20", popup.freeButtonTooltip.vText!.Value);
+        Seconds(3);
+        Assert.False(popup.freeButtonTooltip.Node.Active);
+    }
+
+    /// <summary>The bubble at the shop's button: what is hot first, then each thing once, by the golfer.</summary>
+    [Fact]
+    public void TheShopButtonPointsAtOneThing()
+    {
+        var shop = GameUserData.main.aShopData;
+        shop.aShopSPData = new() { aSPs = [new() { aSlot = 0, aID = 101, aType = 5, aBuyCount = 0, aOfferDate = sNow }, new() { aSlot = 1, aID = 102, aType = 4, aBuyCount = 0, aOfferDate = sNow }] };
+        string Now() => ShopNewSPTooltip.Choose(shop, sNow).ToString();
+        Assert.Equal("HotOffer", Now());
+        shop.aShopSpecialHotData!.aSpecialOffers.Clear();
+        Assert.Equal("NewSP", Now());
+        GolfPlayerPref.aAccount!.Set("KvSPTooltip", (int)(sNow - DateTime.UnixEpoch).TotalDays);
+        Assert.Equal("FreeBag", Now());
+        shop.aShopSPData.aSPs[0].aBuyCount = 1;
+        Assert.Equal("FreeGem", Now());
+        GolfPlayerPref.aAccount.Set("KvSPFreeGemTooltip", (int)(sNow - DateTime.UnixEpoch).TotalHours);
+        Assert.Equal("None", Now());
+        // The same day of another year is another day.
+        sNow = sNow.AddYears(1);
+        Assert.Equal("NewSP", Now());
+    }
+
     /// <summary>Small and large packages take turns with each round.</summary>
     [Fact]
     public void TilesTakeTurns()

@@ -153,4 +153,46 @@ public class StageCameraTests
         for (var i = 0; i < 300; i++) rig.CamDragZoomInOut(aim, -0.5f, before);
         Assert.True(stage.Clearance > 2.5f, $"{stage.Clearance} m above ground");
     }
+
+    [Fact]
+    public void OneFingerZoomsAsFastAsTheDeveloperSets()
+    {
+        using var stage = new CameraStage("112");
+        var rig = stage.Rig;
+        var to = stage.Course.Line.At(200);
+        var aim = new Node("Aim") { Position = stage.On(to.X, to.Y) };
+        rig.SetTargetPos(stage.BallNode, aim.Position);
+        stage.BallNode.Position = stage.Tee;
+        rig.InitCamPos(StageCamControl.CamState.FlyCam);
+        var finger = aim.Add<InputTester>();
+        (finger.stageCamControl, finger.raypos) = (rig, aim);
+        var speed = new Node("Speed", Layouts.Create("Prefab/Canvases")!.Child("Canvas_03_00(PopupLayer)")!).Add<Text>();
+        var tester = speed.Node.Add<StageCamSpeedTester>();
+        (tester.currentCamSpeed, tester.controlSetup) = (speed, rig.controlSetup);
+        var usual = rig.controlSetup.flyCamMoveYSpeed;
+        try
+        {
+            float Sink(float drag)
+            {
+                var height = rig.camMoveRoot.Position.Y;
+                finger.DragBegin(new());
+                finger.Drag(new() { Delta = new(0, drag) });
+                finger.DragEnd(new());
+                return height - rig.camMoveRoot.Position.Y;
+            }
+
+            var sunk = Sink(-1000);
+            Assert.InRange(sunk, 0.5f, 20);
+            for (var i = 0; i < 100; i++) tester.SpeedDown();
+            Assert.Equal("0", speed.Value);
+            Assert.InRange(Sink(-1000), 0, 0.8f * sunk);
+            for (var i = 0; i < 600; i++) tester.SpeedUp();
+            Assert.Equal("10", speed.Value);
+            Assert.True(Sink(-1000) > 1.5f * sunk);
+        }
+        finally
+        {
+            rig.controlSetup.flyCamMoveYSpeed = usual;
+        }
+    }
 }

@@ -15,7 +15,7 @@ public class WeatherTests
             using var stage = new HoleStage(311, before: () => StageSettings.aWeather = weather);
             var control = Node.FindAny<StagePostEffectControl>()!;
             Assert.Equal((heard, seen, seen), (control.vRainSound.Active, control.currentDropSystem != null, control.camControl.mainCam.Finish != null));
-            var animals = Node.FindAll<SoundObject>().Where(sound => sound.vType is SoundObject.SOUND_TYPE.BIRD or SoundObject.SOUND_TYPE.PARIS_BUG).ToList();
+            var animals = Node.FindAll<SoundObject>().Where(sound => sound.vType is SoundObject.SOUND_TYPE.BIRD or SoundObject.SOUND_TYPE.CRICKETS).ToList();
             Assert.True(animals.Count > 1 && animals.TrueForAll(animal => animal.vAudioSource.Mute == heard));
             if (!seen) return;
 

@@ -55,9 +55,11 @@ public class FirstGameTests
         Loop.Reset();
     }
 
-    /// <summary>The first game is repeated until it was finished; whoever restarts later has seen enough.</summary>
-    [Fact]
-    public void TheChainSurvivesNoRestart()
+    /// <summary>The first game is repeated until it was finished, and so is the guide to the first bag; whoever restarts in between has seen enough.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AfterARestartOnlyTheFirstBagIsLeft(bool isMatchOver)
     {
         var before = (GameConfig.get.aOnline, GameConfig.get.aGolferCount);
         var manager = Started();
@@ -66,10 +68,11 @@ public class FirstGameTests
         Assert.True(manager.IsTutorialOn(eTutorialType.PVP, true) && !manager.IsFirstTutorial());
         Assert.Equal((1, 2), (GameConfig.get.aOnline, GameConfig.get.aGolferCount));
 
+        if (isMatchOver) manager.EndPVP();
         EngineObject.DestroyNow(manager.Node);
         manager = new Node("TutorialManager").Add<TutorialManager>();
         Loop.Step(0.02f);
-        Assert.False(manager.IsTutorialOn());
+        Assert.Equal((isMatchOver, isMatchOver), (manager.IsTutorialOn(), manager.IsTutorialOn(eTutorialType.Lobby, true)));
         Preferences.Set("KvTutorialType", 0);
         (GameConfig.get.aOnline, GameConfig.get.aGolferCount) = before;
         Loop.Reset();

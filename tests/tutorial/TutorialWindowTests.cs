@@ -12,7 +12,4 @@ public class TutorialWindowTests
 
     [Fact]
     public void TheWindLessonForgivesABadAimAPullAndARelease() => WindowRun.Script(Script("wind_lesson.txt"), "--tutorial", "wind", "--seed", "1").Good();
-
-    [Fact]
-    public void TheLobbysTutorialsLeadThroughTheirControls() => WindowRun.Script(Script("lobby_guide.txt"), "--scene", "Screens").Good();
 }

@@ -36,7 +36,7 @@ public sealed class ClanJoinTests : UiFixture
     {
         var home = Make<ClanMainNonMember>("clan/non_member");
         home.Show(Enumerable.Range(0, 3).Select(ClanScreens.Record).ToList(), []);
-        string Waiting() => string.Join(',', home.vList.Node.AllBelow<ClanListItem>().Where(row => row.vJoinWait.Active && !row.vJoin.Active).Select(row => row.aClan!.aClanID));
+        string Waiting() => string.Join(',', home.vList.Node.AllBelow<ClanListItem>().Where(row => row.vJoinWait.Active).Select(row => row.aClan!.aClanID));
         ClanMail mail = new() { aClanID = 2, aState = eClanMailState.REQUEST };
         home.UpdateResult(mail);
         Assert.Equal("2", Waiting());

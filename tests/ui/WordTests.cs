@@ -65,6 +65,20 @@ public sealed class WordTests : UiFixture
         Assert.Equal(4, PopupLayer.Children.Count(n => n.Name.StartsWith("Row")));
     }
 
+    /// <summary>The first row is the pattern of the next ones, and its own list is full by then.</summary>
+    [Fact]
+    public void RowsMayHoldRows()
+    {
+        var pattern = new Node("Row");
+        pattern.SetParent(PopupLayer, false);
+        new Node("Cell").SetParent(pattern, false);
+        foreach (var rows in (int[][])[[3, 1], [2, 4, 1]])
+        {
+            Rows.Fill(pattern, rows, (row, cells) => Rows.Fill(row.Children[0], Enumerable.Range(0, cells), (_, _) => { }));
+            Assert.Equal(rows, PopupLayer.Children.Where(n => n.Name.StartsWith("Row")).Select(row => row.Children.Count(cell => cell.Active)));
+        }
+    }
+
     [Fact]
     public void FollowersHearEachChangeUntilTheyEnd()
     {

@@ -8,6 +8,7 @@ public sealed class ClanBattleBanner : Component
 {
     /// <summary>Set by whoever leads the player here: the battle opens by itself.</summary>
     public const string cAutoEnter = "AutoEnterClanBattle";
+    const string cDownloadNotice = "ClanMainMember_DownloadNotice";
     const int cLastRound = 10;
     const float cLookAgain = 0.5f;
 
@@ -16,10 +17,12 @@ public sealed class ClanBattleBanner : Component
     public DownloadMapGauge vDownloadGauge = null!;
     public ClanEmblemIcon vMine = null!, vTheirs = null!;
     public Node vUnknown = null!;
+    public DownloadCompleteNotice vDownloadNotice = null!;
 
     protected override void WhenEnabled()
     {
         Run(checkClanMatchState());
+        vDownloadNotice.CheckDownloadNotice(cDownloadNotice);
         if (Preferences.GetInt(cAutoEnter) == 0) return;
         Preferences.Set(cAutoEnter, 0);
         OnClickClanMatch();
@@ -95,7 +98,15 @@ public sealed class ClanBattleBanner : Component
             yield break;
         }
         if (isOver) enterClanMatch();
-        else NewAssetBundleMgr.instance.Download(new(NewAssetBundleMgr.ChannelType.ClanMatch) { mDownloadCompleteCallback = enterClanMatch, mDownloadCompleteActionCallback = enterClanMatch });
+        else NewAssetBundleMgr.instance.Download(new(NewAssetBundleMgr.ChannelType.ClanMatch) { mDownloadCompleteCallback = enterClanMatch, mDownloadCompleteActionCallback = TakeDownload });
+    }
+
+    /// <summary>Whoever looks at another page by now hears of it when he is back.</summary>
+    void TakeDownload()
+    {
+        if (!this) return;
+        if (Node.ActiveInTree) enterClanMatch();
+        else vDownloadNotice.Init(cDownloadNotice);
     }
 
     void enterClanMatch()

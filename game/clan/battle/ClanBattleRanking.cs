@@ -121,11 +121,13 @@ public sealed class ClanBattleRankingPopup : BasePopup
     public Text vTextSeason = null!;
     public ClanBattleRankingList vRankingList = null!;
     DateTime mLastPacketTime;
+    (int Max, List<ClanBattleRanker> Rankers) mLast = (0, []);
 
     public void Init()
     {
         ActivePopup();
         if (TimeUtil.UtcNow - mLastPacketTime > fresh) Run(Load());
+        else ShowLast();
     }
 
     /// <summary>A season that is over.</summary>
@@ -142,15 +144,15 @@ public sealed class ClanBattleRankingPopup : BasePopup
         vRankingList.vList.Load();
         var reply = server.RequestClanBattleRank();
         yield return reply;
-        if (reply.aCode != ERRCODE.NONE)
+        if (reply.aCode == ERRCODE.NONE)
         {
-            vRankingList.InitList(0, []);
-            yield break;
+            (mLastPacketTime, mLast) = (TimeUtil.UtcNow, (reply.vMaxRanking, reply.vRankers));
+            vTextSeason.Value = Words.Of("ClanMatchSeasonNum", reply.vSeason);
         }
-        mLastPacketTime = TimeUtil.UtcNow;
-        vTextSeason.Value = Words.Of("ClanMatchSeasonNum", reply.vSeason);
-        vRankingList.InitList(reply.vMaxRanking, reply.vRankers);
+        ShowLast();
     }
+
+    void ShowLast() => vRankingList.InitList(mLast.Max, mLast.Rankers);
 
     public void Sample() => Init(ClanBattleSamples.End());
 }

@@ -11,7 +11,11 @@ public sealed class ClanBattleRewardPopup : BasePopup
         vRewardList.Fill(ClanBattleRankRewardSpecTable.get.GetSpecList(), (row, rule) => row.Get<ClanBattleRewardListItem>()!.Init(rule));
     }
 
-    public void Sample() => Init();
+    public void Sample()
+    {
+        ClanBattleSamples.LoadRewards();
+        Init();
+    }
 }
 
 /// <summary>The bag of a place, or of a part of all clans.</summary>
@@ -19,8 +23,10 @@ public sealed class ClanBattleRewardListItem : Component
 {
     const int cMedals = 3;
 
-    public Text vTextRank = null!, vTextRankPercent = null!, vName = null!, vCards = null!, vCoins = null!;
+    public Text vTextRank = null!, vTextRankPercent = null!, vName = null!;
     public Image vIconRank = null!, vIconBox = null!;
+    /// <summary>What the bag holds for sure.</summary>
+    public Node[] vCounts = [];
     ClanBattleRankRewardSpec mSpec = null!;
 
     public void Init(ClanBattleRankRewardSpec pRule)
@@ -34,7 +40,25 @@ public sealed class ClanBattleRewardListItem : Component
         vTextRankPercent.Value = isPlace ? "" : Words.Of("Clan_Ranking_Reward_Percent", pRule.aPrevRanking + 1, pRule.aRanking);
         if (GolfBoxSpecTable.get.GetSpec(pRule.aItemBoxID) is not { } box) return;
         if (CommonRewardSlot.BagSprite(box.GetSpriteName()) is { } picture) vIconBox.Sprite = picture;
-        (vName.Value, vCards.Value, vCoins.Value) = (box.GetBoxName(), $"x{box.aTotalCardCount}", StringBuilderUtil.get.GetCoinKM(box.aCoinMin));
+        vName.Value = box.GetBoxName();
+        var contents = Contents(box).ToList();
+        for (var i = 0; i < vCounts.Length; i++)
+        {
+            vCounts[i].Active = i < contents.Count;
+            if (i < contents.Count) (vCounts[i].Child("Icon")!.Get<Image>()!.Sprite, vCounts[i].Child("Text")!.Get<Text>()!.Value) = contents[i];
+        }
+    }
+
+    /// <summary>All cards, the rarer ones among them, balls and coins.</summary>
+    static IEnumerable<(Sprite? Picture, string Count)> Contents(GolfBoxSpec pBox)
+    {
+        var chosen = GolfBagItemSelectSpecTable.get.GetSpec(pBox.aItemSelectID)?.aSelectItemList[0].aCount ?? 0;
+        (string Picture, int Count)[] cards = [("cards", pBox.aTotalCardCount), ("card_4", pBox.aLegendCard > 0 ? pBox.aLegendCard : chosen), ("card_3", pBox.aHeroCard), ("card_2", pBox.aRareCard)];
+        foreach (var (picture, count) in cards)
+            if (count > 0) yield return (Assets.Load<Sprite>(picture), $"{count}");
+        foreach (var ball in pBox.aGuaranteedItems.Where(item => item.aType == GameNetworkProtocol.REWARD_TYPE.GOLFBALL).OrderByDescending(item => GolfBallSpecTable.get.GetSpec(item.aCode)?.aGrade))
+            yield return (GolfBallSpecTable.get.GetSpecSprite(ball.aCode, $"{ball.aCode}"), $"{ball.aCount}");
+        if (pBox.aCoinMin > 0) yield return (Assets.Load<Sprite>("coin"), StringBuilderUtil.get.GetCoinKM(pBox.aCoinMin));
     }
 
     public void OnClickReward() => FrontPopupMgr.ShowBoxInfo(mSpec.aItemBoxID, Words.Of("ClanMatch_Rewards"), null);

@@ -9,8 +9,13 @@ static class ClanBattleSamples
 
     public static ClanInfoData Mine => ClanScreens.Clan(1);
 
+    /// <summary>Without a server nobody has told what the places bring.</summary>
+    public static void LoadRewards() => TableBuilder.LoadServerTable(GolfServerSpecPref.SpecType.CLANBATTLE_RANKREWARD,
+        "Type,Ranking,ItemBoxID\n1,1,12400501\n1,2,12400501\n1,3,12400501\n1,4,12300501\n2,10,12300501\n2,30,12200501\n2,100,12100501");
+
     public static ClanBattleSeasonResult End()
     {
+        LoadRewards();
         (int Clan, int Place, int Total, int Eagles)[] clans = [(3, 1, -71, 4), (5, 2, -66, 3), (0, 3, -62, 5), (4, 11, -45, 2), (1, 12, -43, 2), (6, 13, -43, 1), (2, 0, 8, 0)];
         return new()
         {

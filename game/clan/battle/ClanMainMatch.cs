@@ -109,14 +109,20 @@ public sealed class ClanMainMatch : Component
     /// <summary>Season and round that the golfer was told of last.</summary>
     static int Seen(string pKey) => GolfPlayerPref.aAccount?.GetInt(pKey) ?? 0;
 
-    /// <summary>Once for each round: how the last one ended, then whom the clan meets now.</summary>
+    /// <summary>Whether the golfer was in the clan before a round had ended.</summary>
+    static bool HasSeenEnd(int pIdx) =>
+        GameUserData.main.aMyDetailClanUserProfile?.aDetailProfileData.vProfile?.aClanInfo?.aClanUser is not { } me || me.aRegDate < Battle?.GetScheduleByIdx(pIdx)?.aBattleEndTime;
+
+    /// <summary>Once for each round: how the last one ended, then whom the clan meets now. The rules come before both.</summary>
     IEnumerator ShowNews(Clan? pClan, int pSeason, int pRound)
     {
+        do yield return null;
+        while (FrontPopupMgr.aIsOpen);
         var now = pSeason * cSeasonPlace + pRound;
         if (pRound > 1 && Seen(sClanMatchRoundResultPref) != now)
         {
             GolfPlayerPref.aAccount?.Set(sClanMatchRoundResultPref, now);
-            OnClickResultRound(pRound - 2);
+            if (HasSeenEnd(pRound - 2)) OnClickResultRound(pRound - 2);
         }
         yield return Wait.Seconds(cResultFirst);
         while (FrontPopupMgr.aIsOpen) yield return null;
@@ -205,7 +211,11 @@ public sealed class ClanMainMatch : Component
             var item = row.Get<ClanMatchRoundItem>()!;
             var other = info.vTargetRoundInfos.Find(side => side.aRound == round);
             item.Init(battle!, info.vRoundInfos.Find(side => side.aRound == round), other, info.vTargetClanInfos.Find(clan => clan.aID == other?.aClanId), round - 1);
-            if (round == now) item.ActiveObjectNow(() => { });
+            if (round == now)
+            {
+                item.ActiveObjectNow(() => { });
+                item.vNowObj.vRemainTime.Value = ClanBottomObj.Left(TimeSpan.FromHours(5.2));
+            }
             else if (round > now) item.ActiveObjectOff();
             else if (round == 1) item.ActiveObjectNotJoin();
             else item.ActiveObjectResult();

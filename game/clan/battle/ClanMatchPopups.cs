@@ -139,6 +139,7 @@ public sealed class ClanMatchRoundTutorial : BasePopup
 
     public void OnClickPrev() => Show(0);
     public void OnClickNext() => Show(1);
+    public void OnClickReward() => FrontPopupMgr.ShowClanBattleRewards();
 
     void Show(int pPage)
     {

@@ -15,8 +15,18 @@ public sealed class ChatScrollViewRecycleList : Component
     public Node vItemPool = null!, vBookmarkButton = null!, vEmpty = null!;
     public float vPaddingTop = 20, vPaddingBottom = 24, vPaddingView = 200, vBottomButtonToggleArea = 100, vAutoFocusArea = 100;
 
+    /// <summary>A golfer's picture begins above his line.</summary>
+    const float cFaceRises = 4;
+
+    /// <summary>While a keyboard lies over the lower half of the screen, what was read last stands at the top.</summary>
+    public enum ViewMode { Normal, Input }
+
     readonly ItemPositionSetter mPosSetter = new();
     readonly Dictionary<int, ClanChatItem> mItems = [];
+
+    ViewMode mViewMode;
+    bool vIsNormalModeBottom;
+    long vInputModeItemIdx = -1;
 
     static IReadOnlyList<UIChatItem> Lines => ClanChatStore.get.vUICurrentChatItemList;
     float View => Node.Rect!.Local.Height;
@@ -60,21 +70,48 @@ public sealed class ChatScrollViewRecycleList : Component
         pItem.Node.SetParent(vItemPool, false);
     }
 
+    public void SetViewMode(ViewMode pMode)
+    {
+        if (pMode == mViewMode) return;
+        mViewMode = pMode;
+        if (pMode == ViewMode.Input)
+        {
+            (vIsNormalModeBottom, vInputModeItemIdx) = (IsLow, mPosSetter.GetBottomItemIdx(Scroll));
+            UpdateInputMode();
+            return;
+        }
+        LayOut();
+        if (vIsNormalModeBottom || mPosSetter.GetSlot(vInputModeItemIdx) is not (>= 0 and var slot)) FocusLastItem();
+        else SetPos(mPosSetter.Focus(slot, true));
+    }
+
+    /// <summary>Below the lines is room for the keyboard.</summary>
+    void UpdateInputMode()
+    {
+        vContent.Size = vContent.Size with { Y = mPosSetter.TotalHeight + View };
+        Place(mPosSetter.ToTop(vIsNormalModeBottom ? -1 : vInputModeItemIdx) - cFaceRises);
+    }
+
+    bool IsLow => Scroll >= mPosSetter.GetLowestPosition - vAutoFocusArea;
+
     /// <param name="pKeep">The line in the middle stays where it is.</param>
     public void UpdateRecycleListItems(bool pKeep)
     {
         if (!Node.ActiveInTree) return;
-        var (scroll, middle, isLow) = (Scroll, mPosSetter.GetCenterIdx, Scroll >= mPosSetter.GetLowestPosition - vAutoFocusArea);
+        var (scroll, middle, isLow) = (Scroll, mPosSetter.GetCenterIdx, IsLow);
         var before = mPosSetter.GetItemPos(middle);
         LayOut();
-        if (isLow) FocusLastItem();
+        if (mViewMode == ViewMode.Input) UpdateInputMode();
+        else if (isLow) FocusLastItem();
         else SetPos(pKeep && middle >= 0 ? scroll - (mPosSetter.GetItemPos(middle) - before) : scroll);
     }
 
-    void SetPos(float pScroll)
+    void SetPos(float pScroll) => Place(Math.Clamp(pScroll, 0, mPosSetter.GetLowestPosition));
+
+    void Place(float pScroll)
     {
         vScrollRect.Velocity = default;
-        Scroll = Math.Clamp(pScroll, 0, mPosSetter.GetLowestPosition);
+        Scroll = pScroll;
         MoveRecycleList();
     }
 

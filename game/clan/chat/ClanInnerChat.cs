@@ -47,6 +47,19 @@ public sealed class ClanInnerChat : Component
         ClanChatStore.get.IsShowingClanChat = false;
     }
 
+    /// <summary>As it would stand over a keyboard on the screen.</summary>
+    public void SampleInput()
+    {
+        Sample();
+        Run(Type());
+
+        IEnumerator Type()
+        {
+            yield return Wait.Seconds(0.1f);
+            vScrollView.SetViewMode(ChatScrollViewRecycleList.ViewMode.Input);
+        }
+    }
+
     public void Sample()
     {
         var data = ClanChatStore.get;
@@ -57,7 +70,8 @@ public sealed class ClanInnerChat : Component
             (2, 0, "They lead on 12 by one stroke. Who has a good wedge today?"), (GameUserData.main.aGSN, 0, "On my way. Birdie or nothing!"), (GameUserData.main.aGSN, 102, ""),
             (0, 11, "Tomo,12500"), (4, 0, "<color=red>No paint</color> here, \"please\"."),
         ];
-        foreach (var (i, line) in lines.Index()) data.AddChatItem(i + 1, line.Golfer, line.Type, line.Golfer == 0 ? "" : "Nora Lind", 0, line.Text, TimeUtil.UtcNow.AddMinutes(i * 11 - 100));
+        string[] names = ["", "", "Tomo", "Mia", "Old Gus", "", "Lila Moon"];
+        foreach (var (i, line) in lines.Index()) data.AddChatItem(i + 1, line.Golfer, line.Type, names.ElementAtOrDefault((int)line.Golfer) ?? "", 0, line.Text, TimeUtil.UtcNow.AddMinutes(i * 11 - 100));
         data.UpdateChatListToAddBookmark();
         vLoading.Active = false;
         vScrollView.Node.Active = vKeyboard.Node.Active = true;

@@ -50,6 +50,20 @@ public sealed class ItemPositionSetter
         return Math.Clamp(pToBottom ? h - p - mView + cFocusBottomPadding : h / 2 - p - mView / 2, 0, GetLowestPosition);
     }
 
+    /// <summary>The last line that is wholly seen; neither the newest nor the marker.</summary>
+    public long GetBottomItemIdx(float pScroll)
+    {
+        var below = mPosList.FindIndex(place => place.vPos - place.vLen < -pScroll - mView);
+        var slot = (below < 0 ? mPosList.Count : below) - 1;
+        if (slot == mPosList.Count - 1) slot--;
+        if (slot >= 0 && mPosList[slot].vIsBookmark) slot--;
+        return slot < 0 ? -1 : mPosList[slot].vIdx;
+    }
+
+    /// <summary>The scroll position with a line at the top of the view; with the newest if that one is gone.</summary>
+    public float ToTop(long pIdx) => mPosList.Count == 0 ? 0 : -mPosList[GetSlot(pIdx) is >= 0 and var slot ? slot : ^1].vPos;
+
+    public int GetSlot(long pIdx) => mPosList.FindIndex(place => place.vIdx == pIdx && !place.vIsBookmark);
     public long GetCenterIdx => mPosList.Count == 0 ? -1 : mPosList[mPosList.Count / 2].vIdx;
     public float GetItemPos(long pIdx) => pIdx < 0 ? 0 : mPosList.Find(place => place.vIdx == pIdx).vPos;
 }

@@ -34,7 +34,7 @@ public abstract class ClanOffers : Component
         vList.Fill(mClanList.Skip(page * PageSize).Take(PageSize).ToList(), (row, clan) =>
         {
             var item = row.Get<ClanListItem>()!;
-            item.Init(clan, mClanMailList.Find(mail => mail.aClanID == clan.aClanID), Join, ShowProfile);
+            item.Init(clan, mClanMailList.Find(mail => mail.aClanID == clan.aClanID), ShowProfile);
             Enter(row, mItemList.Count);
             mItemList.Add(item);
         });
@@ -48,11 +48,6 @@ public abstract class ClanOffers : Component
         if (row.Get<ClipPlayer>() is not { } motion) return;
         motion.Delay = place * cRowsApart;
         motion.Play();
-    }
-
-    void Join(ClanListItem item)
-    {
-        if (item.aClan is { } clan) Run(ClanMembership.Join(this, clan));
     }
 
     void ShowProfile(ClanListItem item)

@@ -69,6 +69,10 @@ public sealed partial class ClanMainMember : Component
         vLeaguePage.Init();
         UpdateClanQuestButton();
         if (!mIsTelling) Run(ShowNews(new(reply.vClan)));
+        // The banner shows whom the clan meets.
+        var battle = server.RequestClanBattleMainInfo();
+        yield return battle;
+        if (battle.aCode == ERRCODE.NONE) ClanMatchData.main.SetClanMatchData(battle);
     }
 
     public void OnClickTab(int tab)

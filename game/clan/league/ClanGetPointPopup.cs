@@ -6,10 +6,13 @@ namespace TeeSurge;
 public sealed class ClanGetPointPopup : BasePopup
 {
     const float cFirst = 0.7f, cCount = 1.4f;
+    const int cMostFlying = 12, cLayer = 16;
 
     public ClanEmblemIcon vEmblem = null!;
     public Text vClanName = null!, clanPoint = null!, getClanPoint = null!, userName = null!;
     public CommonUserSlot userSlot = null!;
+    /// <summary>The points fly from the golfer's to the clan's.</summary>
+    public Node animSource = null!, animDestination = null!;
     public Node clickToContinue = null!;
 
     public bool aIsWaitAnim { get; private set; }
@@ -30,6 +33,8 @@ public sealed class ClanGetPointPopup : BasePopup
         Show(earned, total, 0);
         yield return Wait.Seconds(cFirst);
         Sounds.Play("FE_efx_golfbag_open_gem");
+        if (RewardEffectMgr.instance is { } effects && effects)
+            effects.ShowRewardEffectNew(Math.Min(earned, cMostFlying), cLayer, REWARD_TYPE.CLAN_POINT, REWARD_EFFECT_SETUP.MAIN_MENU, [animSource], [animSource], animDestination, Node);
         for (var time = 0f; time < cCount; time += Clock.Delta)
         {
             Show(earned, total, time / cCount);

@@ -5,9 +5,13 @@ namespace TeeSurge;
 /// <summary>The road of the week: own points unlock one gift after the other.</summary>
 public sealed class ClanInnerPoint : Component
 {
+    const float cGlide = 0.4f;
+
     public ListState vList = null!;
     public Text vTrophyCount = null!;
     public Countdown vTime = null!;
+    /// <summary>Back to the gift that comes next, while it is out of sight.</summary>
+    public Node vGotoCurrentBtn = null!;
 
     GameUserData.ClanQuestRewardSortedList mSteps = new([]);
     Action? mTaken;
@@ -42,6 +46,13 @@ public sealed class ClanInnerPoint : Component
     protected override void WhenEnabled()
     {
         if (mFocus is { } row && row) vList.ScrollTo(row);
+    }
+
+    protected override void EachFrame() => vGotoCurrentBtn.Active = mFocus is { } row && row && !vList.IsSeen(row);
+
+    public void OnClickGotoCurrent()
+    {
+        if (mFocus is { } row && row) vList.ScrollTo(row, cGlide);
     }
 
     /// <summary>One claim at a time; a failed one is ready again.</summary>

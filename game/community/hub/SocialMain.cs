@@ -158,10 +158,15 @@ public sealed partial class SocialMainReplayItem : Component
         var isToday = played.Date == TimeUtil.GetLocalTime(TimeUtil.ServerUtcNow).Date;
         vPlayDate.Value = string.Join(", ", new[]
         {
-            other == null ? Words.Of("Social_Match_Alone") : Words.Of(isWon ? "Social_Match_Won" : "Social_Match_Lost", other.aProfile?.aUserInfo?.aNickname),
+            EventOf(pRecord) ?? (other == null ? Words.Of("Social_Match_Alone") : Words.Of(isWon ? "Social_Match_Won" : "Social_Match_Lost", other.aProfile?.aUserInfo?.aNickname)),
             GetRecordScore(pRecord, own, isWon), played.ToString(isToday ? "HH:mm" : "dd.MM.", System.Globalization.CultureInfo.InvariantCulture),
         }.Where(part => part != ""));
     }
+
+    /// <summary>The championship or the clan battle that the match belongs to.</summary>
+    internal static string? EventOf(MatchRecord pRecord) =>
+        pRecord.aClanBattleSeason != 0 ? Words.Of("Replay_ClanBattle", pRecord.aClanBattleSeason, pRecord.aClanBattleRound)
+        : ChampionShipAssetSpecTable.get.GetSpec(pRecord.aChampsID) is { } champs ? Words.Of(champs.aChampsName) : null;
 
     /// <summary>Championships and clan battles count their holes themselves.</summary>
     static string Title(MatchRecord pRecord)

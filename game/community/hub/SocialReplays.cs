@@ -90,7 +90,9 @@ public sealed class SocialReplayItem : Component
 
     public void OnClickAbuseReport()
     {
-        if (aMatchRecord is { } record) FrontPopupMgr.ShowAbuseReportPopup(vMatch.vTitle.Value, reason => HttpClient.main?.RequestAbuseReport(record.aIdx, reason, (_, _) =>
+        if (aMatchRecord is not { } record) return;
+        if (GameUserData.main.IsAbuseReported(record.aIdx)) UIPopupComm.MessageBox("", "Report_Result_2"); // from another place meanwhile
+        else FrontPopupMgr.ShowAbuseReportPopup(vMatch.vTitle.Value, reason => HttpClient.main?.RequestAbuseReport(record.aIdx, reason, (_, _) =>
         {
             if (this) ShowReport();
         }));
@@ -132,7 +134,7 @@ public sealed class SocialReplaySubItem : Component
         if (hold == null || HttpClient.main?.RequestTargetReplayEventData(pRecord.aIdx, pReplay.aOrder, GameUserData.main.aGSN) is not { } reply) yield break;
         yield return NewAssetBundleMgr.instance.DownloadTourOrChamps(pRecord.aMatchInfo.aChannel);
         yield return reply;
-        var steps = reply.aCode == ERRCODE.NONE ? ReplayPlayer.Join(pRecord, [(pReplay.aOrder, reply.vReplayBehaviours)]) : [];
+        var steps = reply.aCode == ERRCODE.NONE ? ReplayPlayer.Join(pRecord, [(pReplay.aOrder, reply.vReplayBehaviours)], true) : [];
         if (steps.Count == 0)
         {
             hold.Dispose();

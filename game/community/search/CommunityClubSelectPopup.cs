@@ -76,13 +76,14 @@ public sealed class CommunityClubSelectGroup : Component
 {
     public const int cAcross = 5;
 
-    public Text vClubCategoryText = null!;
+    public Text vClubCategoryText = null!, vClubSubText = null!;
     public CommunityGolfBagItem[] vCards = [];
 
     public void Init(bool pIsFirst, CommunityClubData.CommunityGolfClubSpec[] pClubs, Action pOnClickItem)
     {
         vClubCategoryText.Node.Active = pIsFirst;
         vClubCategoryText.Value = GolfCustomClub.GetInstance(pClubs[0].vSpec)?.aCategoryName ?? "";
+        vClubSubText.Value = TrainingClubSelectGroup.UseOf((GolfClubSpec.ECLUB_TYPE)pClubs[0].vSpec.aClubType);
         for (var i = 0; i < vCards.Length; i++)
         {
             var (card, entry) = (vCards[i], i < pClubs.Length ? pClubs[i] : null);

@@ -5,7 +5,7 @@ namespace TeeSurge;
 /// <summary>An ambient sound of the course: it loops, or comes back after one interval drawn at the start.</summary>
 public sealed class SoundObject : Component
 {
-    public enum SOUND_TYPE { BIRD, WATERFALL, SEND_WIND, PARIS_BUG, RAIN, SNOW }
+    public enum SOUND_TYPE { BIRD, WATERFALL, SEND_WIND, CRICKETS, RAIN, SNOW }
 
     public Speaker vAudioSource = null!;
     public SOUND_TYPE vType;

@@ -59,6 +59,9 @@ public sealed class StringBuilderUtil
         _ => "th",
     };
 
+    /// <summary>Such as "3rd", as the language says it.</summary>
+    public string GetPlace(int pNum) => Words.Of("Common_Place", pNum, GetPostfixOrdinal(pNum));
+
     public string GetRemainTimeString(TimeSpan pTime) => pTime < TimeSpan.Zero ? "00:00:00" : Clock(pTime);
     public string GetSecToTimeString(int pSec) => Clock(TimeSpan.FromSeconds(pSec));
 
@@ -92,6 +95,9 @@ public sealed class StringBuilderUtil
         ? "0" + Second
         : Parts(pDelimeter, pViewCnt, (pTime.Days > 0, pTime.Days, Day), (pTime.Hours > 0, pTime.Hours, Hour),
             (forceMin || pTime.Minutes > 0, pTime.Minutes, Minute), (true, pTime.Seconds, Second));
+
+    /// <summary>A time that doesn't run: "1h" instead of "1h 0s".</summary>
+    public string GetLengthString(int pSeconds) => GetRemainTimeStringDHMS(TimeSpan.FromSeconds(pSeconds), pSeconds % (pSeconds < 3600 ? 60 : 3600) == 0 ? 1 : 2, false, " ");
 
     static string Parts(string pDelimeter, int pCount, params ReadOnlySpan<(bool Shown, int Number, string Unit)> pParts)
     {

@@ -6,6 +6,8 @@ namespace TeeSurge;
 public static class Rows
 {
     static readonly ConditionalWeakTable<Node, List<Node>> sRows = [];
+    /// <summary>All rows that were made here.</summary>
+    static readonly ConditionalWeakTable<Node, object> sCopies = [];
 
     /// <summary>Fills the template and copies of it beside it, one for each item. Rows of earlier calls are used again, what is left over is hidden.</summary>
     public static void Fill<T>(Node template, IEnumerable<T> items, Action<Node, T> fill)
@@ -18,6 +20,8 @@ public static class Rows
             if (count == rows.Count)
             {
                 rows.Add(EngineObject.Clone(template, template.Parent));
+                sCopies.Add(rows[count], rows);
+                Strip(template, rows[count]);
                 Wake(rows[count]);
             }
             var row = rows[count++];
@@ -25,6 +29,15 @@ public static class Rows
             fill(row, item);
         }
         for (; count < rows.Count; count++) rows[count].Active = false;
+    }
+
+    /// <summary>Lists within the template may be filled already. Each copy begins with their patterns alone.</summary>
+    static void Strip(Node template, Node copy)
+    {
+        // What is about to be destroyed was not copied.
+        foreach (var (child, twin) in template.Children.Where(c => c).Zip(copy.Children).ToArray())
+            if (sCopies.TryGetValue(child, out _)) EngineObject.DestroyNow(twin);
+            else Strip(child, twin);
     }
 
     /// <summary>A copy of something in a panel that rests: its masks rest too, and no panel knows them.</summary>

@@ -74,8 +74,9 @@ public partial class ViewGolfHole
     /// <summary>The markers follow the camera.</summary>
     public void UpdateCamPosition()
     {
-        foreach (var avatar in mFieldAvatar)
-            if (avatar.aUIStageFieldAvatar.vUIAnimControl is { aActivate: true }) SetFieldAvatarPos(avatar);
+        var shown = mFieldAvatar.FindAll(x => x.aUIStageFieldAvatar.vUIAnimControl is { aActivate: true });
+        foreach (var avatar in shown) SetFieldAvatarPos(avatar);
+        if (shown.Count == 2) shown[0].aUIStageFieldAvatar.StandBeside(shown[1].aUIStageFieldAvatar);
     }
 
     readonly List<IStagePanel> mPanels = [];
@@ -96,6 +97,8 @@ public partial class ViewGolfHole
 
     public virtual void SetPanelResult(GolfHole pGolfHole)
     {
+        // What is seen again has no result of its own.
+        if (pGolfHole.aGolfTour.aMode.aIsReplay) return;
         aUIMatchResult = pGolfHole.aGolfTour.aMode.GetResult();
         aUIMatchResult.SetGolfHole(pGolfHole);
     }

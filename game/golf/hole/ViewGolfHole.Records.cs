@@ -58,7 +58,6 @@ public partial class ViewGolfHole
 
         public string vLogMessage => $"DragInfo - dest: {vDestination}, updated destination: {vUpdatedDestination}, milli force: {vForceMilliDirection}, " +
                                      $"milli arrow: {vArrowMilliDirection}";
-        public void Log() => Logger.Log(vLogMessage);
     }
 
     /// <summary>Spin for the next shot: x sideways, y top or back.</summary>

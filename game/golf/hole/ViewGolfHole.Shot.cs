@@ -71,6 +71,7 @@ public partial class ViewGolfHole
             var aim = aGolfLine.GetDirectionRotateVector(ball, mTargetInfo?.aSimulationTargetPos ?? aCupPosition, pMessage.aArrowDegree);
             pDragInfo.Init(aim, aim, pMessage.aForceMilliDirection, pMessage.aArrowMilliDirection,
                            GameConfig.get.aPuttRelativeWeightMilli / 1000f * MathF.Floor(pMessage.aRelativeMilliForce)); // as it travels
+            ForceLog($"SetShotCommandInfo()= putting: dest: {aim}, force: {pDragInfo.vRelativeMilliForce}");
             return;
         }
         var shot = GetTestShot(pMessage);
@@ -84,7 +85,8 @@ public partial class ViewGolfHole
         var turned = aGolfLine.GetDirectionRotateVector(ball, destination, angle);
         var offset = Shortened((turned - ball) * (force / 1000), aGolfLine.Distance(destination, ball) * force / 1000);
         pDragInfo.Init(destination, GetSinkingPoint(ball + offset), shot.aForceMilliDirection, default, force);
-        if (Logs) pDragInfo.Log();
+        ForceLog($"SetShotCommandInfo()= degree: {angle}, deviation: {deviation}, force: {force}");
+        ForceLog($"SetShotCommandInfo()= origin: {ball}, {pDragInfo.vLogMessage}, {mTargetInfo?.vLogMessage}");
         if (force >= cOverPower && shot.aAimStatus == UIStageCheckAim.CHECK_AIM_STATUS.PERFECT && aGolfHole is { } hole)
             PlayMatchFeedBack(FeedBackEventMsg.EEventCode.EGameEvent, aIsControl ? 5001 : 5002, hole.aGolfTour);
     }

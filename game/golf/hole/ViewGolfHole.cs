@@ -139,6 +139,7 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
         }
         var entry = StageEntry.aCurrent ??= StageSettings.GetEntry();
         entry.Apply(vStageTester);
+        if (vStageTester) vStageTester.TakeChanged();
         aMode = entry.aMode;
         vUIReconnectPopup.Node.Active = false;
         aViewGolfBall = vBall!.Get<ViewGolfBall>()!;
@@ -241,6 +242,12 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
     }
 
     bool Logs => vStageTester && vStageTester.aLogger;
+
+    /// <summary>For developers, in the golfer's colour.</summary>
+    void ForceLog(string pText)
+    {
+        if (vStageTester) vStageTester.ForceLog(aGolfHole?.vLogColor ?? "white", pText);
+    }
 
     static void PlayVox(int pNumber, int pMale, string pSuffix, int pFemale = 0)
     {

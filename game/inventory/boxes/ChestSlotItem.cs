@@ -25,7 +25,7 @@ public partial class ChestSlotItem : Component
         if (pNewBox && vLook) vLook.Arrive(pWait);
     }
 
-    public virtual void OnClickGolfBox() => mAction?.Invoke(mIdx);
+    public void OnClickGolfBox() => mAction?.Invoke(mIdx);
 
     public void CheckTime()
     {
@@ -48,10 +48,9 @@ public partial class ChestSlotItem : Component
     /// <summary>This clock runs late by up to two round trips: a bag that was started just now doesn't wait.</summary>
     internal static bool Waits(DateTime pStart) => pStart > TimeUtil.ServerUtcNow.AddSeconds(GameUserData.main.aServerClientPacketDelay * 2);
 
-    /// <param name="pOpens">A bag opens.</param>
-    /// <param name="pReady">One can be taken.</param>
-    public void Show(bool pOpens, bool pReady)
+    /// <param name="pIsFree">No bag opens, so that another one can be started.</param>
+    public void Show(bool pIsFree)
     {
-        if (mMgr && vLook) vLook.Show(this, !pOpens && !pReady, aBoxState == BOX_STATE.AUTO_OPEN ? GolfBoxMgr.ReservePlace(mIdx) : 0);
+        if (mMgr && vLook) vLook.Show(this, pIsFree, aBoxState == BOX_STATE.AUTO_OPEN ? GolfBoxMgr.ReservePlace(mIdx) : 0);
     }
 }

@@ -61,7 +61,7 @@ public sealed class ChestSlotLook : Component
         vLock.Active = state == BOX_STATE.NOT_OPEN && !pNow.IsFree;
         vLine.Active = state is BOX_STATE.OPENING or BOX_STATE.AUTO_OPEN || vLock.Active;
         vClock.Active = vCost.Active = state == BOX_STATE.OPENING;
-        vText.Value = state == BOX_STATE.OPENING ? BoxTimes.Of(pNow.Seconds) : state == BOX_STATE.AUTO_OPEN ? Words.Of("GolfBag_Reserve_Wait_Text", pNow.Place) : box == null ? "" : BoxTimes.Of(BoxTimes.Whole(box));
+        vText.Value = state == BOX_STATE.OPENING ? BoxTimes.Of(pNow.Seconds) : state == BOX_STATE.AUTO_OPEN ? Words.Of("GolfBag_Reserve_Wait_Text", pNow.Place) : box == null ? "" : StringBuilderUtil.get.GetLengthString(BoxTimes.Whole(box));
         if (state == BOX_STATE.OPENING) vCostText.Value = Words.Of(Costs.SkipBox((int)pSlot.aTotalSeconds));
         if (mPrevState != state) Move(state);
     }
@@ -90,5 +90,7 @@ public static class BoxTimes
     public static string Of(int seconds) => StringBuilderUtil.get.GetRemainTimeStringDHMS(TimeSpan.FromSeconds(seconds), 2, false, " ");
 
     /// <summary>What the player has to wait for this bag from its start, in seconds.</summary>
-    public static int Whole(GolfBoxSpec box) => GolfPassMgr.main.CalcBoxCoolTime(Waits.Box(box, (int)(GameUserData.main.aProfile?.aAccumRecord?.aTotalGames ?? 0), 0));
+    public static int Whole(GolfBoxSpec box) => GolfPassMgr.main.CalcBoxCoolTime(WithoutPass(box));
+
+    public static int WithoutPass(GolfBoxSpec box) => Waits.Box(box, (int)(GameUserData.main.aProfile?.aAccumRecord?.aTotalGames ?? 0), 0);
 }

@@ -33,8 +33,8 @@ public sealed partial class GolfBoxMgr : Component
     protected override void EachFrame()
     {
         foreach (var slot in vSlots) slot.CheckTime();
-        var (opens, ready) = (GetOpeningBoxIdx() >= 0, CheckStateBoxIdx(BOX_STATE.COMPLETE) >= 0);
-        foreach (var slot in vSlots) slot.Show(opens, ready);
+        var isFree = GetOpeningBoxIdx() < 0;
+        foreach (var slot in vSlots) slot.Show(isFree);
         if (vFreeBox.vRoot || vPinBox.vRoot) ShowOld(mIsSample || GolfPassMgr.main.aSeasonType == SeasonType.Old);
     }
 

@@ -59,14 +59,20 @@ public partial class GolfBoxPopup : BasePopup
         mShown = key;
         if (vOpenButton) vOpenButton.Active = opening < 0;
         if (vCostButton) vCostButton.Active = opening >= 0;
-        if (vTime) vTime.Value = BoxTimes.Of(seconds);
+        if (vTime) vTime.Value = StringBuilderUtil.get.GetLengthString(seconds);
         if (vCost) vCost.Value = Words.Of(Costs.SkipBox(seconds));
-        if (vNote) vNote.Value = runs ? Words.Of("BoxPopup_Ready_In", BoxTimes.Of(seconds + 1))
-            : opening < 0 ? Words.Of("BoxPopup_Cards", box.aTotalCardCount)
-            : slot.aBoxState == BOX_STATE.AUTO_OPEN ? places.GetReserveOrderText(mSlot) : Words.Of("BoxPopup_Other_Opens");
+        if (!vNote) return;
+        vNote.Value = slot.aBoxState switch
+        {
+            BOX_STATE.OPENING => Words.Of("BoxPopup_Ready_In", BoxTimes.Of(seconds + 1)),
+            _ when opening < 0 && BoxTimes.WithoutPass(box) is var whole && seconds < whole => Words.Of("BoxPopup_Without_Pass", StringBuilderUtil.get.GetLengthString(whole)),
+            _ when opening < 0 => Words.Of("BoxPopup_Cards", box.aTotalCardCount),
+            BOX_STATE.AUTO_OPEN => places.GetReserveOrderText(mSlot),
+            _ => Words.Of("BoxPopup_Other_Opens"),
+        };
     }
 
-    public virtual void OnClickStartBox() => HttpClient.main?.RequestStartBox(mSlot + 1, _ =>
+    public void OnClickStartBox() => HttpClient.main?.RequestStartBox(mSlot + 1, _ =>
     {
         Sounds.Play("FE_unlock_bag");
         if (this) OnClickClose();
@@ -87,38 +93,5 @@ public partial class GolfBoxPopup : BasePopup
             Rewards.Show(reply!, box.aBoxRating, GolfPass.RefreshGolfPassUserInfo, mSlot, cost);
             if (this) OnClickClose();
         }, OnClickClose);
-    }
-}
-
-/// <summary>What is told of every bag: its picture, name and tour, and its cards by grade.</summary>
-public sealed class BoxInfo : Component
-{
-    public Image vPicture = null!, vStage = null!, vRibbon = null!;
-    public Text vName = null!, vTour = null!;
-    /// <summary>Normal, rare, hero, legend, coins.</summary>
-    public Text[] vCounts = [];
-    /// <summary>By the bag's grade.</summary>
-    public Sprite[] vStages = [], vRibbons = [];
-
-    public void Show(GolfBoxSpec pBox, bool pIsGuaranteed)
-    {
-        if (CommonRewardSlot.BagSprite(pBox.GetSpriteName()) is { } bag) vPicture.Sprite = bag;
-        var place = Math.Clamp(pBox.aBoxRating % 10, 1, vStages.Length) - 1;
-        (vStage.Sprite, vRibbon.Sprite) = (vStages[place], vRibbons[place]);
-        (vName.Value, vTour.Value) = (pBox.GetBoxName(), pBox.GetTourName());
-        var (rare, hero, legend) = (pBox.aRareCard, pBox.aHeroCard, pBox.aLegendCard);
-        var normal = pBox.aTotalCardCount - rare - hero - legend;
-        if (pIsGuaranteed)
-        {
-            normal += pBox.GetGuaranteedClubCardCount(CLUB_GRADE.NORMAL);
-            rare += pBox.GetGuaranteedClubCardCount(CLUB_GRADE.RARE);
-            hero += pBox.GetGuaranteedClubCardCount(CLUB_GRADE.HERO);
-        }
-        int[] counts = [normal, rare, hero, legend, pBox.aCoinMax];
-        for (var i = 0; i < counts.Length; i++)
-        {
-            vCounts[i].Node.Parent!.Active = counts[i] > 0;
-            vCounts[i].Value = i < 4 ? $"x{counts[i]}" : Words.Of("BoxPopup_To", Words.Of(counts[i]));
-        }
     }
 }

@@ -6,11 +6,12 @@ public sealed class ItemSelectPopup : BasePopup
     public Text vTitle = null!, vCount = null!;
     public GolfBagSinglePopup.GolfBagClubPopupInfo vInfo = new();
 
+    BoxRewardDirection? mCanvas;
     Action<bool>? mAnswer;
 
     public void Init(GolfCustomClub pClub, int pCount, BoxRewardDirection? pCanvas, Action<bool>? pAction)
     {
-        mAnswer = pAction;
+        (mCanvas, mAnswer) = (pCanvas, pAction);
         vTitle.Value = Words.Of("GolfBags_Single_Popup_Title", pClub.aCategoryName).ToUpperInvariant();
         vCount.Value = Words.Of("Quest_Reward_Club", pCount);
         var owned = GameUserData.main.aGolfInven.GetClub(pClub.aClubCode);
@@ -19,6 +20,13 @@ public sealed class ItemSelectPopup : BasePopup
         vInfo.SetAttributeText(pClub, true, false, false, true);
         vInfo.SetSlide(pClub, false, false, true);
         ActivePopup();
+    }
+
+    /// <summary>Above the show, like the popup itself.</summary>
+    public void OnClickHelp(int pStat)
+    {
+        using var hold = GameLock.Hold("help", this);
+        if (hold != null && mCanvas) FrontPopupMgr.ShowGolfBagClubStatCanvasPopup((GolfBagClubStatPopup.E_STAT)pStat, mCanvas.Node);
     }
 
     public void OnClickSelect() => Answer(true);

@@ -53,7 +53,7 @@ public sealed class GolfBagBallPopup : BasePopup
             var ball = i < balls.Count ? balls[i] : null;
             vBalls[i].Node.Parent!.Active = ball != null;
             if (ball == null) continue;
-            vBalls[i].InitBall(ball, mShown?.aBallCode ?? 0, false, Look);
+            vBalls[i].InitBall(ball, mShown?.aBallCode ?? 0, Look);
             vNames[i].Value = ball.aBallName;
             vInBag[i].Active = ball.aBallCode == user.aSelectedBall?.aBallCode;
         }

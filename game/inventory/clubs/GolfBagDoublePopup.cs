@@ -46,6 +46,7 @@ public sealed class GolfBagDoublePopup : GolfBagSinglePopup
     }
 
     public void OnClickSelectUpgrade(int pCoinOrGem) => RequestUpgradeClub(mSelectClub, pCoinOrGem);
+    public void OnClickBuySelectRentClub() => BuyRentClub(mSelectClub, false);
     public void OnClickSelectClubLevelUp() => Look(vSelectInfo, mSelectClub, 1);
     public void OnClickSelectClubLevelDown() => Look(vSelectInfo, mSelectClub, -1);
 

@@ -21,7 +21,9 @@ public partial class GolfBagSinglePopup
         [Optional] public Animator? vSlotAnim;
         [Optional] public Text? vImpactLevel;
         [Optional] public Node? vRent;
-        [Optional] public Text? vRentTime, vRentPrice;
+        [Optional] public Text? vRentTime;
+        /// <summary>Buys it for good; its text is the price.</summary>
+        [Optional] public NewUIButton? vKeep;
         public Color vNormalColor = Color.White, vRedColor = new(1, 0.55f, 0.47f);
 
         /// <summary>The level that is looked at; 0 for none.</summary>
@@ -154,7 +156,7 @@ public partial class GolfBagSinglePopup
             vRent.Show(pClub.rentGolfClub != null);
             if (!vRent || pClub.rentGolfClub == null) return;
             ShowRentTime(pClub);
-            if (vRentPrice && ExperienceOfferSpecTable.get.GetSpec(pClub.aClubCode) is { } offer) vRentPrice.Value = offer.GetPrice();
+            if (vKeep is { vText: { } price } && ExperienceOfferSpecTable.get.GetSpec(pClub.aClubCode) is { } offer) price.Value = offer.GetPrice();
             vCoinButton.Node.Active = vGemButton.Node.Active = vStatus.Node.Active = false;
             vUpgradeText.Show(false);
         }

@@ -34,7 +34,7 @@ public sealed class MenuGolfBag : Component
     public void OnInitBallList()
     {
         (vClubPage.Active, vBallPage.Active) = (false, true);
-        vBallInventory.Init(User.aGolfInven.mBalls, User.aSelectedBall?.aBallCode ?? GolfCustomBall.cDefaultBall, false, ball =>
+        vBallInventory.Init(User.aGolfInven.mBalls, User.aSelectedBall?.aBallCode ?? GolfCustomBall.cDefaultBall, ball =>
         {
             User.SetSelectBall(ball);
             vBallInventory.RefreshSelect(ball.aBallCode);

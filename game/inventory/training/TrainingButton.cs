@@ -10,12 +10,17 @@ public sealed class TrainingButton : Component
     public Text vState = null!, vTime = null!;
     public Slider vBar = null!;
     public BaseButton vButton = null!;
+    /// <summary>How long a training gives two levels; it comes once with the page.</summary>
+    public UIShopTooltip vEventTooltip = null!;
 
     long mShown = -1;
+    bool mIsEventTold;
 
     static GameUserData User => GameUserData.main;
 
-    protected override void WhenEnabled() => mShown = -1;
+    static UserGameEvent? Bonus => User.GetUserGameEvent(eUSER_GAME_EVENT_TYPE.TRAINING_LV_BONUS);
+
+    protected override void WhenEnabled() => (mShown, mIsEventTold) = (-1, false);
 
     protected override void EachFrame()
     {
@@ -31,7 +36,8 @@ public sealed class TrainingButton : Component
         training.UpdateTrainingState();
         var isOpen = User.aMaxTour >= cLeastTour;
         (vActiveRoot.Active, vDisabledRoot.Active, vButton.Enabled) = (isOpen, !isOpen, isOpen);
-        vEventMark.Active = isOpen && User.GetUserGameEvent(eUSER_GAME_EVENT_TYPE.TRAINING_LV_BONUS) != null;
+        vEventMark.Active = isOpen && Bonus != null;
+        if (vEventMark.Active && !mIsEventTold) OnClickEvent();
         var (ready, running) = (training.GetSlot(Training.TrainingState.Complete), training.GetSlotByRemainTime(true));
         vReady.Active = isOpen && ready != null;
         vActiveBG.Sprite = Assets.Load<Sprite>(!isOpen ? "button_stone" : ready != null ? "button_leaf" : "button_coral");
@@ -45,6 +51,14 @@ public sealed class TrainingButton : Component
         if (!vGauge.Active) return;
         vBar.Value = running!.aDone;
         vTime.Value = StringBuilderUtil.get.GetRemainTimeStringDHMS(running.aLeft, 2, true, " ");
+    }
+
+    public void OnClickEvent()
+    {
+        if (Bonus is not { } running) return;
+        mIsEventTold = true;
+        vEventTooltip.vText!.Value = $"{Words.Of("trainingEvent_Text01")}\n{Words.Of("ShopSpecialTime", StringBuilderUtil.get.GetRemainTimeStringDHMS(running.end_date - TimeUtil.ServerUtcNow, 2, true, " "))}";
+        vEventTooltip.Node.Active = true;
     }
 
     public void OnClickTrainingOpen() => FrontPopupMgr.ShowTrainingMainPopup(null, () => mShown = -1);

@@ -132,13 +132,16 @@ public sealed class TrainingClubSelectGroup : Component
     public Text vName = null!, vUse = null!;
     public TrainingClub[] vClubs = [];
 
+    /// <summary>Where clubs of a type are played.</summary>
+    public static string UseOf(ECLUB_TYPE pType) => Words.Of("GolfBags_Setter_Sub_" + sTypes[(int)pType - 1].Use);
+
     public void Init(ECLUB_TYPE? pType, (GolfCustomClub Club, bool IsLocked)[] pClubs, Action<GolfCustomClub> pClick)
     {
         vHead.Active = pType != null;
         if (pType is { } type)
         {
             vName.Value = Words.Of("ClubName_" + sTypes[(int)type - 1].Name);
-            vUse.Value = Words.Of("GolfBags_Setter_Sub_" + sTypes[(int)type - 1].Use);
+            vUse.Value = UseOf(type);
         }
         for (var i = 0; i < vClubs.Length; i++)
         {

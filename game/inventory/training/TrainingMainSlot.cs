@@ -107,7 +107,7 @@ public sealed partial class TrainingMainSlot : Component
         vClubName.Value = pClub.aClubName;
         vNow.Value = Value(pClub.GetImpactUI());
         vNext.Value = Value(pClub.GetNextImpactUI());
-        vChosenTime.Value = TrainingClubSpecTable.get.GetSpec(pClub.aClubCode, pClub.aNextImpactLevel) is { } level ? Time(TimeSpan.FromSeconds(level.aTimeS)) : "";
+        vChosenTime.Value = TrainingClubSpecTable.get.GetSpec(pClub.aClubCode, pClub.aNextImpactLevel) is { } level ? StringBuilderUtil.get.GetLengthString(level.aTimeS) : "";
     }
 
     void ShowTime(Training.TrainingSlot pSlot)

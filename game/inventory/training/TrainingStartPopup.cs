@@ -30,9 +30,9 @@ public sealed class TrainingStartPopup : BasePopup
         vImpact.Init(pClub.GetMaxImpactSlideValue(vImpact), pClub.GetNextImpactSlideValue(vImpact), pClub.GetImpactSlideValue(vImpact), 0, true);
         var whole = TrainingClubSpecTable.get.GetSpec(pClub.aClubCode, pClub.aNextImpactLevel)?.aTimeS ?? 0;
         var real = GetTime(pSlot, whole);
-        vTime.Value = TrainingMainSlot.Time(TimeSpan.FromSeconds(real));
+        vTime.Value = StringBuilderUtil.get.GetLengthString(real);
         vWholeTime.Node.Parent.Show(real < whole);
-        vWholeTime.Value = TrainingMainSlot.Time(TimeSpan.FromSeconds(whole));
+        vWholeTime.Value = StringBuilderUtil.get.GetLengthString(whole);
         if (vPassInfo) vPassInfo.Init(null, true, () =>
         {
             if (this && aActiveStatus) Init(pSlot, pClub, pCallback);

@@ -32,7 +32,6 @@ public sealed class TrainingTooltip : Component
         User.aTraining.UpdateTrainingState();
         mSlot = User.aTraining.GetSlot(Training.TrainingState.Complete) ?? User.aTraining.GetSlotByRemainTime(true);
         mShown = -1;
-        vTooltip.Node.Active = true;
         Write();
     }
 
@@ -47,8 +46,11 @@ public sealed class TrainingTooltip : Component
     {
         var left = mSlot is { vState: Training.TrainingState.Training } ? (int)Math.Ceiling(mSlot.aLeft.TotalSeconds) : 0;
         if (left == mShown) return;
+        // A club has just become ready: there is time to read it.
+        if (left == 0 && mShown > 0) vTooltip.Node.Active = false;
+        vTooltip.Node.Active = true;
         mShown = left;
-        vGo.Active = mSlot != null;
+        vGo.Active = left > 0;
         var club = mSlot == null ? null : GolfClubSpecTable.get.GetSpec(mSlot.vCode, 1);
         vIcon.Sprite = club == null ? Assets.Load<Sprite>("training") : new SpriteAtlas("Club").GetSprite(User.aGolfInven.GetClub(mSlot!.vCode)?.aClubIconName ?? "");
         vText.Value = club == null ? Words.Of("Training_LobyMsg_01")
@@ -57,7 +59,7 @@ public sealed class TrainingTooltip : Component
 
     public void OnClickComplete()
     {
-        if (GolfFront.GetInstance() is not { } front || TutorialHooks.IsAny) return;
+        if (!vGo.Active || GolfFront.GetInstance() is not { } front || TutorialHooks.IsAny) return;
         aShowTrainingPopup = true;
         front.StartMenu(EMainMenu.EGolfBags, EMainMenuEnableType.ENone, EMainMenuJumpType.ENone, false, 0);
     }

@@ -20,7 +20,7 @@ public partial class TrainingTutorialManager : Singleton<TrainingTutorialManager
         if (!User.aTraining.HasState(Training.TrainingState.Training) && !User.aTraining.HasState(Training.TrainingState.Complete))
         {
             if (User.aGolfInven.GetClub(cStarterClub) is not { } club) return false;
-            if (club.aImpactLevel < 1) return true;
+            if (club.aImpactLevel < 1 && !GolfPassMgr.main.IsActivePass2()) return true;
         }
         SeenOnce.Mark(cDone);
         return false;

@@ -134,15 +134,15 @@ public static class AccountLink
             yield break;
         }
         var info = server.RequestUserInfo(pMember, null);
-        yield return info;
-        if (info is { aCode: ERRCODE.NONE, vUserInfo: not { aGSN: > 0 } })
+        yield return Answered(() => info.aEnded);
+        if (info is { aEnded: true, aCode: ERRCODE.NONE, vUserInfo: not { aGSN: > 0 } })
         {
             pFound(new());
             yield break;
         }
-        var profile = info.aCode == ERRCODE.NONE ? server.RequestProfile(info.vUserInfo!.aGSN) : null;
-        if (profile != null) yield return profile;
-        if (profile is { aCode: ERRCODE.NONE, vProfile: { } found }) pFound(found);
+        var profile = info is { aEnded: true, aCode: ERRCODE.NONE } ? server.RequestProfile(info.vUserInfo!.aGSN) : null;
+        if (profile != null) yield return Answered(() => profile.aEnded);
+        if (profile is { aEnded: true, aCode: ERRCODE.NONE, vProfile: { } found }) pFound(found);
         else pFailed();
     }
 

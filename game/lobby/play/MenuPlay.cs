@@ -57,6 +57,15 @@ public partial class MenuPlay : MainPage
         yield break;
     }
 
+    /// <summary>News came while the page was open.</summary>
+    public void Renew()
+    {
+        if (vUserInfo) vUserInfo.Init(false);
+        if (vWelcome) vWelcome.Init();
+        if (vBags) vBags.Init();
+        UpdateDots();
+    }
+
     public override IEnumerator MenuEnable(EMainMenuEnableType pEnableType, int pCode, EMainMenuJumpType pJumpType)
     {
         if (StartRematch()) yield break;
@@ -67,6 +76,7 @@ public partial class MenuPlay : MainPage
         ReviewManager.instance.SetMenuOnOff(SubMenuCheck.ContentCheck(ContentControlSpec.E_CONTENT.APP_REVIEW));
         if (vUserInfo) vUserInfo.Init(false);
         Listen(true);
+        if (GameNetworkManager.sMain is { } network && network) network.SetEndPing(true); // the regions are known by now
         if (pJumpType == EMainMenuJumpType.ECommunity && vCommunity) vCommunity.OnClickCommunity();
         else if (pJumpType == EMainMenuJumpType.ENone)
         {

@@ -22,9 +22,11 @@ public partial class NewPassLobbyInfo : Component
         vPassGet.Show(pState == E_PASS_LOBBY_STATE.E_GET_REWARD);
         vPassDis.Show(pState == E_PASS_LOBBY_STATE.E_CLOSE_SEASON);
         vSurgeUntilTier.Show(pState == E_PASS_LOBBY_STATE.E_TIER_LOCK);
-        if (vTier) vTier.Value = pass.GetActiveTierIndex().ToString();
-        if (vGauge) vGauge.Value = $"{pPoint} / {pass.vSurgePassMaxTierPoint}";
-        if (vFill) Fill(vFill, pPoint / (float)Math.Max(1, pass.vSurgePassMaxTierPoint), cLeastFill);
+        // Before the lobby's news nothing is known of the season.
+        var (tier, isKnown) = (pass.GetActiveTierIndex(), pass.GetActiveTierIndex() >= 0);
+        if (vTier) vTier.Value = isKnown ? tier.ToString() : "-";
+        if (vGauge) vGauge.Value = isKnown ? $"{pPoint} / {pass.vSurgePassMaxTierPoint}" : "-";
+        if (vFill) Fill(vFill, !isKnown ? 0 : pPoint / (float)Math.Max(1, pass.vSurgePassMaxTierPoint), cLeastFill);
         if (pState == E_PASS_LOBBY_STATE.E_TIER_LOCK)
         {
             if (vDescUntilTier) vDescUntilTier.Value = Words.Of("SurgePass_Main_UntilTire", pass.GetFirstLockTierIndex());

@@ -16,7 +16,7 @@ public abstract class AttemptResultPanel : Component
     Action? mNext;
     Hold? mHold;
 
-    protected GolfTour aTour { get; private set; } = null!;
+    internal GolfTour aTour { get; set; } = null!;
 
     protected abstract AttemptResetMsg NewReset();
     protected abstract void Fill(AttemptResult pResult);
@@ -25,7 +25,7 @@ public abstract class AttemptResultPanel : Component
 
     public void Init(AttemptResult pResult)
     {
-        aTour = Node.FindAny<GolfTour>()!;
+        if (!aTour) aTour = Node.FindAny<GolfTour>()!;
         (mOnClickOK, mNext) = (false, null);
         Fill(pResult);
         vMotion.Clip = vShow;

@@ -20,7 +20,7 @@ public abstract class AttemptStartPanel : Component
 
     Hold? mHold;
 
-    protected GolfTour aTour { get; private set; } = null!;
+    internal GolfTour aTour { get; set; } = null!;
     protected static bool aOnline => GameConfig.get.aOnline > 0;
 
     protected abstract string aPopupSound { get; }
@@ -50,15 +50,20 @@ public abstract class AttemptStartPanel : Component
 
     void Guide()
     {
-        if (vGuide is not { } guide || !guide || aGuidePref == "" || GolfPlayerPref.GetGlobalPrefIntVal(aGuidePref, 0) > 0) return;
+        if (aGuidePref == "" || GolfPlayerPref.GetGlobalPrefIntVal(aGuidePref, 0) > 0) return;
         GolfPlayerPref.SetGlobalPrefIntVal(aGuidePref, 1);
-        if (aEventState == EEVENT_STATE.E_CANSHOT) guide.Begin(GetGuide());
+        if (aEventState == EEVENT_STATE.E_CANSHOT) Explain();
+    }
+
+    protected virtual void Explain()
+    {
+        if (vGuide is { } guide && guide) guide.Begin(GetGuide());
     }
 
     /// <param name="pReset">After an attempt, not on arrival.</param>
     public virtual void Init(bool pReset)
     {
-        aTour = Node.FindAny<GolfTour>()!;
+        if (!aTour) aTour = Node.FindAny<GolfTour>()!;
         vMotion.Clip = vShow;
         Node.Active = true;
         vMotion.Play();
@@ -71,7 +76,7 @@ public abstract class AttemptStartPanel : Component
     }
 
     /// <summary>Once the time is over no more attempts are offered.</summary>
-    protected void ShowShots()
+    protected virtual void ShowShots()
     {
         var none = aEventState == EEVENT_STATE.E_NEED_SHOT_CNT;
         (vBtn01Root.Active, vBtn02Root.Active) = (!none, none);
@@ -99,7 +104,7 @@ public abstract class AttemptStartPanel : Component
 
     public void OnClickGolfBag()
     {
-        if (aTour.aCurrentGolfHole?.aGolfer.aGolfBags is { } bag) FrontPopupMgr.ShowAttemptClubs([.. aClubs.Select(bag.GetClub).OfType<GolfCustomClub>()]);
+        if (aTour.aCurrentGolfHole?.aGolfer is { aGolfBags: { } bag } golfer) FrontPopupMgr.ShowAttemptClubs([.. aClubs.Select(bag.GetClub).OfType<GolfCustomClub>()], golfer.aGolfCustomBall);
     }
 
     /// <summary>The lock stays until the match refuses the attempt or play begins.</summary>

@@ -10,6 +10,8 @@ public sealed class UILongDriverResult : AttemptResultPanel
     public Image vIconBag = null!;
     public RankClimb vClimb = null!;
     public Node vGo = null!;
+    /// <summary>The first place was reached.</summary>
+    public Node vFirst = null!;
 
     AttemptResult mResult = new(false);
     GolfBoxSpec? aGolfBoxSpec;
@@ -22,11 +24,11 @@ public sealed class UILongDriverResult : AttemptResultPanel
         aGolfBoxSpec = pResult.aBag == 0 ? null : GolfBoxSpecTable.get.GetSpec(pResult.aBag);
         if (pResult.aBag != 0 && aGolfBoxSpec == null) Logger.LogError($"aGolfBoxSpec is empty - {pResult.aBag} - {Node.Name}");
         Sounds.Play("BE_LongDriver_result");
-        aTour.aView.aViewGolfBall.ClearLongDriverEffect();
+        if (aTour.aView) aTour.aView.aViewGolfBall.ClearLongDriverEffect(); // there is none where the panel is only looked at
         vTextRecord.Value = FormattableString.Invariant($"{UILongDriverStart.Yards(pResult.aRecord):0.0#}");
         vDecoNewRecord.Active = pResult.aNewRecord;
         vReward.Active = aGolfBoxSpec != null;
-        (vClimb.Node.Active, vGo.Active) = (false, true);
+        (vClimb.Node.Active, vFirst.Active, vGo.Active) = (false, false, true);
         vTextButton.Value = Words.Of(aGolfBoxSpec != null ? "BE_LongDriver_Result_Bag_Open" : "BE_LongDriver_Result_Continue");
         if (aGolfBoxSpec is not { } box) return;
         vTextReward.Value = box.GetBoxName();
@@ -54,6 +56,12 @@ public sealed class UILongDriverResult : AttemptResultPanel
         (vReward.Active, vGo.Active, vClimb.Node.Active) = (false, false, true);
         Sounds.Play("FE_popup_challenge_ranking");
         yield return vClimb.Climb(rankers.Count, pBefore, pNow, (row, i, place) => UILongDriverStart.Fill(row, rankers[i], place));
+        if (pNow == 1)
+        {
+            vDecoNewRecord.Active = false;
+            vFirst.Active = true;
+            Sounds.Play("BE_LongDriver_efx_congratulation");
+        }
         vTextButton.Value = Words.Of("BE_LongDriver_Result_Continue");
         vGo.Active = true;
         WaitForTap();

@@ -15,8 +15,10 @@ public sealed class UILongDriverStart : AttemptStartPanel, IPlayPromotionEventLi
     /// <summary>The golfer to beat, with what the first place brings.</summary>
     public Text vMainRank = null!, vMainRankYards = null!;
     public CommonUserSlot vMainFace = null!;
-    public Image vMainBag = null!;
+    public BagPicture vMainBag = null!;
     public Text vMyRecord = null!, vTarget = null!;
+    /// <summary>Attempts that a promotion gives.</summary>
+    public Text vPlayEventShotCount = null!;
     /// <summary>Of the rings, the farthest first.</summary>
     public List<Color> vColors = [];
 
@@ -36,6 +38,13 @@ public sealed class UILongDriverStart : AttemptStartPanel, IPlayPromotionEventLi
     {
         mPlayEventShotCount = pIsExpired || User.aMaxTour < cLeastTour ? 0 : pPlayPromotionEvent.count;
         if (Node.Active) ShowShots();
+    }
+
+    protected override void ShowShots()
+    {
+        base.ShowShots();
+        vPlayEventShotCount.Node.Parent!.Active = mPlayEventShotCount > 0;
+        vPlayEventShotCount.Value = $"+ {mPlayEventShotCount}";
     }
 
     protected override string aTimeDoneKey => "BE_LongDriver_TimeDone_Alert";
@@ -101,25 +110,20 @@ public sealed class UILongDriverStart : AttemptStartPanel, IPlayPromotionEventLi
             vMainRank.Value = Words.Of("BE_LongDriver_Leads", first.aNickname ?? "");
             vMainRankYards.Value = Words.Of("DistanceYard", Yards(first.aScore));
             vMainFace.Init(first);
-            ShowBag(vMainBag, first.aRank);
+            vMainBag.Init(BagOf(first.aRank));
         }
         Node? mine = null;
         vRankers.Fill(rankers, (row, ranker) =>
         {
             Fill(row, ranker, ranker.aRank);
-            ShowBag(row.Child("Bag")!.Get<Image>()!, ranker.aRank);
+            row.Child("Bag")!.Get<BagPicture>()!.Init(BagOf(ranker.aRank));
             if (ranker.aGSN == User.aGSN) mine = row;
         });
         if (mine) vRankers.ScrollTo(mine);
     }
 
     /// <summary>The places in front bring one at the season's end.</summary>
-    void ShowBag(Image pBag, int pRank)
-    {
-        var picture = GolfBoxSpecTable.get.GetSpec(Info?.aLongDriverRewardRankSpec?.aItemBox.ElementAtOrDefault(pRank - 1) ?? 0)?.GetSpriteName();
-        pBag.Node.Active = picture != null;
-        if (picture != null) pBag.Sprite = Assets.Load<Sprite>(picture);
-    }
+    int BagOf(int pRank) => Info?.aLongDriverRewardRankSpec?.aItemBox.ElementAtOrDefault(pRank - 1) ?? 0;
 
     /// <summary>A row of the season's table.</summary>
     public static void Fill(Node pRow, LDRankerProfile pRanker, int pPlace)

@@ -22,6 +22,9 @@ public sealed class UIPuttChallengeStart : AttemptStartPanel
     protected override string aOfferKey => "PuttingChallenge_InApp_Shot_Count";
     protected override (Deal.Game Game, int Row)? aOffers => aTour.aPuttChallengeInfo?.aPuttInAppMetaSpec is { } row ? (Deal.Game.Putt, row.aID) : null;
     protected override IEnumerable<GolfClubSpec.ECLUB_TYPE> aClubs => [GolfClubSpec.ECLUB_TYPE.PUTTER];
+    protected override string aGuidePref => "putt_challenge_tutorial";
+    /// <summary>What it is played with says enough.</summary>
+    protected override void Explain() => OnClickGolfBag();
     protected override AttemptStartMsg NewStart() => new PuttChallengeStartMsg();
     protected override HttpPacket Buy(HttpClient server, int row, int type, Receipt receipt) => server.RequestPuttBuyCashShot(row, type, receipt);
 

@@ -9,6 +9,9 @@ public partial class ChampionShipPlayHole : BasePopup
         public Text vName = null!, vResult = null!;
         public Node vButton = null!;
         public CommonUserSlot vUserSlot = null!;
+        public Node vClanRoot = null!;
+        public Text vClanName = null!;
+        public ClanEmblemIcon vClanEmblem = null!;
     }
 
     public sealed class RewardInfo
@@ -69,6 +72,11 @@ public partial class ChampionShipPlayHole : BasePopup
         pView.vResult.Value = winner == null ? "" : CommunityLogic.GetGolfScoreText((CommunityLogic.GolfScore)record!.aWinnerScore).TrimEnd('!');
         if (winner != null) pView.vUserSlot.Init(winner, false, pPlay!.vBaseBot == 1);
         else pView.vUserSlot.SetOriginalImages();
+        var user = winner?.aUserInfo;
+        pView.vClanRoot.Active = user is { aClanId: not 0, aClanEmblemList.Count: > 3 };
+        if (!pView.vClanRoot.Active) return;
+        pView.vClanName.Value = user!.aClanName ?? "";
+        pView.vClanEmblem.Init([.. user.aClanEmblemList]);
     }
 
     static void ShowReward(RewardInfo pView, int pStageId, int pRound, int pTarget)
@@ -89,7 +97,7 @@ public partial class ChampionShipPlayHole : BasePopup
         pScore is >= 1 and <= 5 ? Words.Of("Chams_StartPopUp_Score_" + new[] { "HoleInOne", "Albatross", "Eagle", "Birdie", "Par" }[pScore - 1]) : "";
 
     static string getStatistics(int pScore) =>
-        ParseUtil.GetDouble(GameUserData.main.aStatistics, $"score_{pScore}", 0).ToString("0.#", System.Globalization.CultureInfo.InvariantCulture) + "%";
+        ParseUtil.GetDouble(GameUserData.main.aStatistics, $"score_{pScore}", 0).ToString("0.0", System.Globalization.CultureInfo.InvariantCulture) + "%";
 
     public void OnClickConfirm()
     {

@@ -7,7 +7,11 @@ public sealed class ChampionShipTrophyEffect : Component
 {
     static readonly string[] sTitles = ["Champion", "Second", "Third", "TopTen", "Final", "Opening"];
 
-    public Image vCup = null!, vMedal = null!, vFace = null!;
+    const float cSize = 100;
+
+    /// <summary>Holds the cup.</summary>
+    public Node vCup = null!;
+    public Image vMedal = null!;
     public Text vTitle = null!, vName = null!, vDivision = null!;
     public Image vDivisionIcon = null!;
     public Node vTap = null!, vShow = null!;
@@ -30,7 +34,7 @@ public sealed class ChampionShipTrophyEffect : Component
         CustomHistoryData end = new(history);
         if (end.aDivision < 1) Logger.LogError("aDivision is 0");
         var division = Math.Clamp(end.aDivision, 1, 4);
-        vCup.Sprite = Assets.Load<Sprite>($"cup_{division}");
+        ShowCup(end.vTrophyType, division);
         vDivisionIcon.Sprite = Assets.Load<Sprite>($"division_{division}");
         vMedal.Show(end.vTrophyType <= CHAMPS_TROPHY_TYPE.RANK_3);
         if (end.vTrophyType <= CHAMPS_TROPHY_TYPE.RANK_3) vMedal.Sprite = Assets.Load<Sprite>($"medal_{(int)end.vTrophyType + 1}");
@@ -45,6 +49,18 @@ public sealed class ChampionShipTrophyEffect : Component
         vAnimControl.ActivateAnim();
         Sounds.Play("FE_champ_trophy");
         Run(AllowClick());
+    }
+
+    void ShowCup(CHAMPS_TROPHY_TYPE pType, int pDivision)
+    {
+        foreach (var old in vCup.Children.ToArray()) Destroy(old);
+        if (Layouts.Create("modes/trophy", vCup) is not { } cup) return;
+        cup.LocalScale = new(cSize);
+        var metal = Assets.Load<Material>($"trophy/metal_{(int)pType}")!;
+        foreach (var view in cup.AllBelow<MeshView>())
+            if (view.Shared is [{ Name: "trophy/metal_0" }]) view.Shared = [metal];
+        cup.Child("Shield")!.Get<MeshView>()!.Shared = [Assets.Load<Material>($"trophy/shield_{pDivision}")!];
+        cup.Child("Emblem")!.Get<SpriteView>()!.Sprite = Assets.Load<Sprite>($"division_{pDivision}");
     }
 
     IEnumerator AllowClick()

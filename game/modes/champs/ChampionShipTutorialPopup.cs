@@ -17,7 +17,7 @@ public sealed class ChampionShipTutorialPopup : BasePopup
         vRoundDesc.Value = Words.Of("Championship_PopupRule_RoundDesc", hasOpening ? 3 : 2);
         int[] holes = hasOpening ? [current.aQualifyingHole, current.aOpeningHole, current.aFinalHole] : [current.aQualifyingHole, current.aFinalHole];
         var texts = hasOpening ? vRound3Holes : vRound2Holes;
-        for (var i = 0; i < holes.Length; i++) texts[i].Value = $"{holes[i]}{Words.Of("Common_Hole")}";
+        for (var i = 0; i < holes.Length; i++) texts[i].Value = Words.Of("Championship_Holes", holes[i]);
     }
 
     public void Sample() => ChampsScreens.Stand(1, 1, 0);

@@ -60,6 +60,7 @@ public partial class NewGolfMatching : MatchingFlow
     public Node vTourThumb = null!, vExitObject = null!, vPrizeEvent = null!, vMapHolder = null!;
     /// <summary>Comes along from the tour's card.</summary>
     [Optional] public Image? vFlight;
+    [Optional] public Clip? vFlyIn, vFlyHome;
     public Text vTour = null!, vTourName = null!, vTourHolePar = null!, vTextPrizeEvent = null!, vState = null!, vTip = null!;
     public Image vTourImg = null!, vMapImg = null!;
     public UIWeatherIcon vWeatherIcon = null!;
@@ -78,8 +79,8 @@ public partial class NewGolfMatching : MatchingFlow
     int mUses;
 
     protected override float aAskAfter => 0.5f;
-    /// <summary>The halves slide apart first.</summary>
-    protected override float aBackAfter => 0.2f;
+    /// <summary>The halves slide apart first, and the picture flies home to its card.</summary>
+    protected override float aBackAfter => 0.32f;
 
     int PrizeRate => mPrice is { Promotion: { event_type: eUSER_GAME_EVENT_TYPE.TOUR_REWARD_GOLD } promotion } ? promotion.value : 0;
 
@@ -112,8 +113,7 @@ public partial class NewGolfMatching : MatchingFlow
         if (vFlight)
         {
             vFlight.Sprite = vTourImg.Sprite;
-            vFlight.Node.Parent!.Active = false;
-            vFlight.Node.Parent.Active = !pRematch && !isFirst;
+            Fly(vFlyIn, !pRematch && !isFirst);
         }
         vExitObject.Active = !pRematch && !isFirst;
         vMapHolder.Active = vFlash.Active = vPrizeEvent.Active = false;
@@ -134,6 +134,14 @@ public partial class NewGolfMatching : MatchingFlow
             vRoll.Stop();
         }
         else vRoll.Roll();
+    }
+
+    void Fly(Clip? pClip, bool pIsShown)
+    {
+        if (!vFlight || vFlight.Node.Parent is not { } flight || flight.Get<ClipPlayer>() is not { } player) return;
+        flight.Active = false;
+        player.Clip = pClip;
+        flight.Active = pIsShown;
     }
 
     protected virtual bool aHasClans => true;
@@ -193,6 +201,7 @@ public partial class NewGolfMatching : MatchingFlow
     {
         UsePromotion(-1);
         Trigger("Exit");
+        Fly(vFlyHome, vFlight && vFlight.Node.Parent is { Active: true });
     }
 
     /// <summary>The server counts as well; its next list comes with the next visit of the lobby.</summary>

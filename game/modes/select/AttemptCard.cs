@@ -9,7 +9,7 @@ public abstract class AttemptCard : EventCard
     protected abstract HttpPacket Enter(HttpClient pServer);
     protected abstract AttemptMode NewMode();
 
-    protected sealed override int aFreeShot => aUser?.aFreeShot ?? 0;
+    protected override int aFreeShot => aUser?.aFreeShot ?? 0;
     protected sealed override int aPayShot => aUser?.aPayShot ?? 0;
     protected sealed override void Play() => Run(Go());
 
@@ -20,7 +20,11 @@ public abstract class AttemptCard : EventCard
         if (hold == null || HttpClient.main is not { } server) yield break;
         var reply = Enter(server);
         yield return reply;
-        if (reply.aCode != ERRCODE.NONE) yield break;
+        if (reply.aCode != ERRCODE.NONE)
+        {
+            if (reply.aCode is not (ERRCODE.NO_SERVER or ERRCODE.NOT_SENT)) UIPopupComm.MessageBox("", reply.aCode is ERRCODE.LONGDRIVE_SEASON_OVER or ERRCODE.PUTT_SEASON_OVER ? "Common_Event_End_Msg" : "LongDriver_No_Available");
+            yield break;
+        }
         var (course, hole) = mMap;
         if (course > 0) yield return aChannel == NewAssetBundleMgr.ChannelType.LongDriver ? NewAssetBundleMgr.instance.DownloadLongDriver(course, hole) : NewAssetBundleMgr.instance.DownloadPuttChallenge(course, hole);
         hold.Dispose(); // the change of scene takes the lock

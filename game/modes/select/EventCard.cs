@@ -12,6 +12,8 @@ public abstract class EventCard : Component
     public Text vShots = null!, vRecord = null!, vWhy = null!;
     public Node vGo = null!, vLocked = null!, vTimeRoot = null!, vRecordRoot = null!, vDownload = null!;
     public DownloadMapGauge vDownloadGauge = null!;
+    /// <summary>Places lost since the player last looked.</summary>
+    [Optional] public Text? vRecordChange;
 
     float mNextLook;
     GMEventSpec? mSeason;
@@ -29,6 +31,9 @@ public abstract class EventCard : Component
     /// <summary>How the player has done in this season; empty before his first attempt.</summary>
     protected abstract string aRecord { get; }
     protected virtual bool aIsCounted => false;
+    protected virtual int aPlacesLost => 0;
+    /// <summary>Between the last attempt and the next season.</summary>
+    protected virtual string aOverKey => "EventCard_Counting";
     /// <summary>On to the tee.</summary>
     protected abstract void Play();
 
@@ -55,13 +60,16 @@ public abstract class EventCard : Component
         var isLoading = vDownload.Active;
         vGo.Active = state == State.Open && !isLoading;
         vLocked.Active = state != State.Open && !isLoading;
-        vWhy.Value = Words.Of(state switch { State.Locked => "EventCard_Locked", State.Soon => "EventCard_Soon", _ => "EventCard_Counting" });
+        vWhy.Value = Words.Of(state switch { State.Locked => "EventCard_Locked", State.Soon => "EventCard_Soon", _ => aOverKey });
         vTimeRoot.Active = state != State.Counting;
         vTime.Begin(state == State.Soon ? season.aStartDate : season.aEndDate);
         var shots = aFreeShot + aPayShot;
         vShots.Value = shots > 0 ? Words.Of("EventCard_Shots", shots) : Words.Of("Lobby_Play_Match");
         vRecord.Value = state == State.Open ? aRecord : "";
         vRecordRoot.Active = vRecord.Value != "";
+        if (!vRecordChange) return;
+        vRecordChange.Node.Parent.Show(vRecordRoot.Active && aPlacesLost > 0);
+        vRecordChange.Value = $"-{aPlacesLost}";
     }
 
     protected override void EachFrame()

@@ -14,7 +14,17 @@ public sealed class ModeSelectLongDriver : AttemptCard
     protected override string aRecord => User.GetLongDriverScore(User.aGSN) is > 0 and var score
         ? $"{Words.Of("DistanceYard", score / cThousandths)}  ·  {Place(User.GetLongDriverRank(User.aGSN))}" : "";
 
-    static string Place(int pRank) => pRank + StringBuilderUtil.get.GetPostfixOrdinal(pRank);
+    /// <summary>The start panel keeps the place that it has shown.</summary>
+    protected override int aPlacesLost
+    {
+        get
+        {
+            var seen = User.aGolfLongDriverTimerPref;
+            return User.aLongDriverEventInfo is { vSeason: > 0 } info && seen.GetSeason() == info.vSeason && seen.GetMyRank() > 0 ? Math.Max(0, User.GetLongDriverRank(User.aGSN) - seen.GetMyRank()) : 0;
+        }
+    }
+
+    static string Place(int pRank) => StringBuilderUtil.get.GetPlace(pRank);
 
     protected override GMEventSpec? FindSeason() => EventSpecTable.get.GetAvailableLongDriverEvent() ?? EventSpecTable.get.GetActiveLongDriverEvent();
     protected override (int, int) FindMap(GMEventSpec pSeason) => LongDriverAssetSpecTable.get.GetSpec(((GMEventLongDriver)pSeason).aID) is { } field ? (field.aCourse, field.aHole) : default;

@@ -3,12 +3,16 @@ namespace TeeSurge;
 /// <summary>The putt challenge's card, with the cups that the player has reached.</summary>
 public sealed class ModeSelectPuttChallenge : AttemptCard
 {
-    /// <summary>Also a new season that the player hasn't entered yet begins with a free one.</summary>
     public bool aIsFreePuttChallenge => aIsFree;
 
     protected override NewAssetBundleMgr.ChannelType aChannel => NewAssetBundleMgr.ChannelType.PuttChallenge;
     protected override EventUser? aUser => User.puttUser;
-    protected override string aRecord => User.putt is { aSuccessCount: > 0 } putt && Spec(FindSeason()) is { } green ? $"{putt.aSuccessCount} / {green.aPosMaxCount}" : "";
+    /// <summary>One waits in a season that the player hasn't entered yet.</summary>
+    protected override int aFreeShot => User.putt is { } putt && FindSeason() is GMEventPuttChallenge season && putt.aSeason != season.aEventUid ? Math.Max(1, base.aFreeShot) : base.aFreeShot;
+    /// <summary>There is no table to count.</summary>
+    protected override string aOverKey => "EventCard_Next";
+    protected override string aRecord => User.putt is not { aSuccessCount: > 0 } putt || Spec(FindSeason()) is not { } green ? ""
+        : putt.aSuccessCount < green.aPosMaxCount ? $"{putt.aSuccessCount} / {green.aPosMaxCount}" : Words.Of("EventCard_AllWon");
 
     static PuttAssetSpec? Spec(GMEventSpec? pSeason) => pSeason is GMEventPuttChallenge season ? PuttAssetSpecTable.get.GetSpec(season.aID) : null;
 

@@ -126,6 +126,9 @@ public sealed class ModeSelectTour : PlaySub
         if (place >= 0 && place < mCards.Count) vTourHorizonScroll.MoveAction(place);
     }
 
+    /// <summary>What the guides under the cards are good for.</summary>
+    public void OnClickGuides() => UIPopupComm.MessageBox("", "shot_guide_be_Info_text01");
+
     public override void OnClickBackBtn()
     {
         if (!aIsActive) return;

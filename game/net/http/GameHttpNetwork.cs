@@ -91,7 +91,11 @@ public sealed class GameHttpNetwork : Component
             return;
         }
         KeepAlive();
-        if (mSending != null) Continue(mSending);
+        if (mSending != null)
+        {
+            ShowLoad(true); // the node may have come meanwhile
+            Continue(mSending);
+        }
         else if (mPacketQueue.Count == 0) ShowLoad(false);
         else if (!ShowLoad(true)) Send();
     }

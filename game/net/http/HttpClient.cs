@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 /// <summary>When a request's lock is freed, or its caller's.</summary>
@@ -42,7 +44,7 @@ public sealed partial class HttpClient : Component
         public Action<ERRCODE>? Failed { get; init; }
     }
 
-    const float cShopCoolDown = 3;
+    const float cShopCoolDown = 3, cAskPatience = 5;
 
     float mShopRemainTime;
     GameHttpNetwork mHttpNetwork = null!;
@@ -99,7 +101,14 @@ public sealed partial class HttpClient : Component
         pPacket.vLockHost = pRule.Free != Free.Never && locked.aIsLock && !isHeld ? locked.aHost : null;
         pPacket.vResponseDelegate = _ => Answered(pPacket, pRule);
         mHttpNetwork.Request(pPacket);
+        if (HttpPacket.Route(typeof(T)).Asks && pPacket.vLockHost is { } host) Run(FreeLate(pPacket, host));
         return pPacket;
+    }
+
+    static IEnumerator FreeLate(HttpPacket pPacket, string pHost)
+    {
+        for (var end = Clock.RealNow + cAskPatience; !pPacket.aEnded && Clock.RealNow < end;) yield return null;
+        if (!pPacket.aEnded) GameLock.GetInstance().ReleaseLock(pHost);
     }
 
     void Answered<T>(T pPacket, Rule<T> pRule) where T : HttpPacket

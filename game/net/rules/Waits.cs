@@ -3,7 +3,9 @@ namespace TeeSurge;
 /// <summary>Times that a button shows and the server keeps, in seconds.</summary>
 public static class Waits
 {
-    const int cFirstBox = 11100101, cFirstBoxSeconds = 3;
+    /// <summary>The one that the first match brings.</summary>
+    public const int cFirstBox = 11100101;
+    const int cFirstBoxSeconds = 3;
 
     /// <param name="pTotalGames">The first bag of all opens at once, so that nobody has to wait for it.</param>
     public static int Box(GolfBoxSpec pBox, int pTotalGames, int pFasterPercent) =>

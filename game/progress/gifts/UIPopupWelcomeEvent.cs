@@ -16,6 +16,7 @@ public sealed class UIPopupWelcomeEvent : BasePopup
     public Image vClubIcon = null!;
     public Node vHeroClubObj = null!;
     public ClipPlayer vShake = null!;
+    public ScreenEffect vScreenEffect = null!;
 
     public void Init(Action? closed)
     {
@@ -64,6 +65,8 @@ public sealed class UIPopupWelcomeEvent : BasePopup
             Rewards.Show(gift.aGolfRewardList, gift.aFinalAfterReward, box?.aBoxRating ?? cClubShow);
             yield break;
         }
+        // The last day has its own great moment.
+        if (day < vWelcomeEventSlot.Length - 1) yield return vScreenEffect.Show(vWelcomeEventSlot[day].vIcon.Sprite, gift.aRewardCount);
         GameUserData.main.UpdateCoins(reply.vCoins);
         GameUserData.main.UpdateGems(reply.vGems);
         Rewards.Fly(type, gift.aRewardCount);

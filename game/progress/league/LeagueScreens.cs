@@ -16,7 +16,7 @@ static class LeagueScreens
         return new() { aGSN = golfer.aGSN, aNickname = golfer.aNickname, aScore = pScore, aClanId = pPlace % 4, aClanName = clan.aClanName, aClanEmblemList = [.. clan.aEmblemValues] };
     }
 
-    static void Fill(int pOwn)
+    public static void Fill(int pOwn)
     {
         UserLeague league = new() { aCurrentSeasonRank = Table(pOwn), aLeagueEndTime = TimeUtil.UtcNow.AddHours(62.3) };
         GameUserData.main.aLeagueData.SetServerData(cLeague, "", league);

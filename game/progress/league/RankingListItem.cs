@@ -5,9 +5,6 @@ public sealed class RankingListItem : Component
 {
     public enum EScoreType { Coin, Trophy }
 
-    /// <summary>How far above the row's lower edge the name ends.</summary>
-    const float cAlone = 16, cAboveClan = 56;
-
     public GolferRow vRow = null!;
     public Node vIconCoin = null!, vIconScore = null!, vRewardObj = null!, vClanObj = null!;
     public Image vIconBox = null!;
@@ -31,7 +28,6 @@ public sealed class RankingListItem : Component
         vIconCoin.Show(pScoreType == EScoreType.Coin);
         vIconScore.Show(pScoreType == EScoreType.Trophy);
         vClanObj.Show(name != "");
-        if (vRow.vName.Node.Rect is { } place) place.LowerOffset = place.LowerOffset with { Y = name == "" ? cAlone : cAboveClan };
         vClanEmblem.Show(emblem is { Length: 4 });
         if (emblem is { Length: 4 }) vClanEmblem.Init(emblem);
         if (IsMine) vRow.vFace.Init(user.aProfile, false);

@@ -27,6 +27,7 @@ static class PassTill
         {
             if (result != PayResult.Done)
             {
+                if (result == PayResult.Working) Pass.SavePurchasePass(pDeal.Id, pDeal.Id);
                 if (result != PayResult.NotSent) pFailed();
                 return;
             }

@@ -14,5 +14,10 @@ public sealed class SurgePassBenefitPopup : BasePopup
         ActivePopup();
     }
 
+    protected override void EachFrame()
+    {
+        if (aActiveStatus && NewGolfPassMgr.instance.IsSeasonOver()) OnClickClose();
+    }
+
     public void Sample() => Init(9);
 }

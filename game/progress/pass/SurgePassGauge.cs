@@ -18,7 +18,7 @@ public sealed class SurgePassGauge : Component
         vTier.Value = pStanding.Reached.ToString();
         vTierPoint.Value = Words.Of("SurgePass_Main_GaugeCount", pPoint, most);
         vLabel.Value = pStanding.IsLast ? Words.Of("SurgePass_Complete") : pStanding.GemLine < 0 ? Words.Of("SurgePass_Waits")
-            : Words.Of("SurgePass_PointsTo", most - pPoint, pStanding.Current);
+            : pPoint < most ? Words.Of("SurgePass_PointsTo", most - pPoint, pStanding.Current) : "";
         var (room, on, off) = (vSteps.Rect!.Whole.X, Assets.Load<Sprite>("step_on"), Assets.Load<Sprite>("step_off"));
         var width = (room - cOverlap) / most + cOverlap;
         Rows.Fill(vSteps.Children[0], Enumerable.Range(0, most), (step, index) =>
@@ -27,7 +27,7 @@ public sealed class SurgePassGauge : Component
             (place.Size, place.Position) = (new(width, place.Size.Y), new(index * (width - cOverlap), 0));
             step.Get<Image>()!.Sprite = index < pPoint ? on : off;
         });
-        if (Pass.GetGoods(pStanding.Current) is not { } next) return;
-        vPassItem.Sprite = PassGift.Of(next, Pass.IsActiveSurgePass() ? 1 : 0).Picture;
+        if (pStanding.IsLast) vPassItem.Sprite = Assets.Load<Sprite>("gems_2");
+        else if (Pass.GetGoods(pStanding.Current) is { } next) vPassItem.Sprite = PassGift.Of(next, Pass.IsActiveSurgePassB() ? 2 : Pass.IsActiveSurgePass() ? 1 : 0).Picture;
     }
 }

@@ -1,10 +1,15 @@
 namespace TeeSurge;
 
 /// <summary>The row after the last tier: points go on to bring gems, for who holds a pass.</summary>
-public partial class SurgePassGemRushItem : Component
+public sealed class SurgePassGemRushItem : Component
 {
-    public Text vDesc = null!, vAccGem = null!, vGemCount = null!;
-    public Node vLockImg = null!, vRecvGemBtn = null!;
+    public Text vDesc = null!, vAccGem = null!, vGemCount = null!, vLockDesc = null!;
+    public Slider vStore = null!;
+    public Node vGemRushOn = null!, vLockImg = null!, vRecvGemBtn = null!;
+    /// <summary>A pass that is held twice gives twice.</summary>
+    public Node vDoublePassX2 = null!;
+    /// <summary>What each pass gives.</summary>
+    public UITooltip vTooltip = null!;
 
     SurgePassMain? mPassMain;
 
@@ -15,12 +20,26 @@ public partial class SurgePassGemRushItem : Component
         mPassMain = pPassMain;
         var (isOpen, gems) = (Pass.CanOpenGemRush(), Pass.GetGemRushGem());
         var most = Pass.GetMaxGemRushAccGem(!isOpen);
-        vDesc.Value = Words.Of("SurgePass2_Gemrush2", Pass.vSurgePassMaxTierPoint, most / Math.Max(1, Pass.vMaxSurgePassBounsBoxCount), most);
-        vLockImg.Active = !isOpen;
-        vAccGem.Node.Active = isOpen;
+        vDesc.Value = Words.Of(isOpen ? "SurgePass2_Gemrush1" : "SurgePass2_Gemrush2", Pass.vSurgePassMaxTierPoint, most / Math.Max(1, Pass.vMaxSurgePassBounsBoxCount), Words.Of(most));
+        (vGemRushOn.Active, vLockImg.Active, vLockDesc.Node.Active) = (isOpen, !isOpen, !isOpen);
+        vLockDesc.Value = Words.Of(Pass.IsActiveAnySurgePass() ? "SurgePass_Rush_Tiers" : "GemRush_Unlock_desc");
         vAccGem.Value = $"{Words.Of(Pass.GetGemRushAccGem())}/{Words.Of(most)}";
+        vStore.Value = Pass.GetGemRushAccGem() / (float)Math.Max(1, most);
         vRecvGemBtn.Active = isOpen && gems > 0;
         vGemCount.Value = Words.Of(gems);
+        vDoublePassX2.Active = Pass.IsActiveSurgePassDouble() || Pass.IsActiveSurgePassBDouble();
+        vTooltip.Node.Active = false;
+    }
+
+    /// <summary>Without a pass, what both would give.</summary>
+    public void OnClickInformation()
+    {
+        var (a, b) = (Pass.IsActiveSurgePass(), Pass.IsActiveSurgePassB());
+        List<string> lines = [Words.Of("SurgePass2_Gemrush_TextBalloon_Text1", Pass.vSurgePassMaxTierPoint)];
+        if (a || !b) lines.Add(Words.Of(Pass.IsActiveSurgePassDouble() ? "SurgePass2_Gemrush_TextBalloon_Text4" : "SurgePass2_Gemrush_TextBalloon_Text2", Pass.vSurgePassBonusGemAmountA));
+        if (b || !a) lines.Add(Words.Of(Pass.IsActiveSurgePassBDouble() ? "SurgePass2_Gemrush_TextBalloon_Text5" : "SurgePass2_Gemrush_TextBalloon_Text3", Pass.vSurgePassBonusGemAmountB));
+        vTooltip.vText!.Value = string.Join('\n', lines);
+        vTooltip.Node.Active = true;
     }
 
     public void OnClickRecvGem()

@@ -36,6 +36,14 @@ public sealed class SurgePassItem : Component
         vDoublePassx2.Active = !isTaken && (pSlot == 1 && Pass.IsActiveSurgePassDouble() || pSlot == 2 && Pass.IsActiveSurgePassBDouble());
     }
 
+    /// <summary>Shines as if it could be taken, unless its pass isn't held.</summary>
+    public void Wake()
+    {
+        if (vLock.Active || vDone.Active) return;
+        vFace.Sprite = Assets.Load<Sprite>("tier_cell_ready");
+        vGlow.Active = true;
+    }
+
     public void PlayUnlock() => vUnlock.Active = !Pass.HasAcquired(mTierNum, mSlot);
 
     /// <summary>Gifts of a line are taken from below.</summary>

@@ -49,7 +49,9 @@ public sealed partial class SurgePassMain
     {
         if (pPoints <= 0 || !pFrom || RewardEffectMgr.instance is not { } effects || !effects) yield break;
         effects.ShowRewardEffectNew(pPoints, cStarLayer, REWARD_TYPE.PASS_POINT, REWARD_EFFECT_SETUP.MAIN_MENU, [pFrom], [pFrom], vPassPointIcon, Node);
+        vInputMask.Active = true;
         yield return UntilTap(cStars);
+        vInputMask.Active = false;
     }
 
     /// <summary>The next tier for gems.</summary>

@@ -73,7 +73,8 @@ public sealed partial class SurgePassMain : IPlayPromotionEventListener
         var (gift, then) = (PassGift.Of(tier, pSlot), isLocked ? () => OfferToday(pSlot == 2) : (Action?)null);
         if (gift.Bag is { } bag) FrontPopupMgr.ShowBoxInfo(bag.aID, bag.GetBoxName(), then);
         else if (gift.Type == REWARD_TYPE.GEM) FrontPopupMgr.ShowPassRewardGemPopup(gift.Amount, then);
-        else if (isLocked) Offer(pSlot == 2);
+        else if (gift.Type == REWARD_TYPE.GOLFBALL) FrontPopupMgr.ShowShopBallInfoPopup(gift.Code, then);
+        else then?.Invoke();
     }
 
     static void OfferToday(bool pIsB)

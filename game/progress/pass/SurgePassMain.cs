@@ -5,7 +5,7 @@ namespace TeeSurge;
 /// <summary>The page of the season pass: gauge, all tiers, and the gifts to take.</summary>
 public sealed partial class SurgePassMain : Component
 {
-    const float cGlide = 0.3f, cReached = 0.9f, cClockSlack = 3;
+    const float cGlide = 0.3f, cReached = 1.6f, cClockSlack = 3, cFromTop = 0.7f, cStep = 0.3f, cLongestCount = 1.8f;
 
     public UIAnimControl vUIAnimControl = null!;
     public Image vBackgroundImg = null!;
@@ -17,6 +17,10 @@ public sealed partial class SurgePassMain : Component
     /// <summary>In the heads of pass A and pass B.</summary>
     public Node[] vHeld = [], vLocked = [];
     public Node vReached = null!;
+    /// <summary>What the tier brings that was reached.</summary>
+    public SurgePassItem[] vReachedItem = [];
+    /// <summary>Takes the taps that shorten a film.</summary>
+    public Node vInputMask = null!;
 
     /// <summary>A wait that a tap ends.</summary>
     bool mIsWaiting;
@@ -29,7 +33,7 @@ public sealed partial class SurgePassMain : Component
     {
         Node.Active = true;
         vUIAnimControl.ActivateAnim();
-        vReached.Active = false;
+        vReached.Active = vInputMask.Active = false;
         Listen(true);
         Run(Enter());
     }
@@ -39,7 +43,7 @@ public sealed partial class SurgePassMain : Component
         StopAll();
         Listen(false);
         Pass.SetDataType(NewGolfPassMgr.DataType.Current);
-        vReached.Active = false;
+        vReached.Active = vInputMask.Active = false;
         vUIAnimControl.DeactivateAnim();
     }
 
@@ -57,12 +61,32 @@ public sealed partial class SurgePassMain : Component
             Pass.BackupDataToFile();
             yield return Wait.Seconds(0.5f);
             yield return Travel(from, to);
+            UpdateInfo();
+            vRewardList.FocusTier(FirstToShow);
         }
-        UpdateInfo();
-        vRewardList.FocusTier(FirstToShow);
+        else
+        {
+            UpdateInfo();
+            yield return FromTop();
+        }
         Pass.BackupDataToFile();
         ShowTooltip();
         if (Pass.vHasPassPurchaseAnim) yield return OpenLocks(Pass.vPassPurchaseID > 6 ? 1 : 0);
+    }
+
+    /// <summary>Who lacks a pass sees first what it begins with.</summary>
+    IEnumerator FromTop()
+    {
+        if (Pass.IsActiveAllSurgePasses() || !vRewardList.IsFar(FirstToShow))
+        {
+            vRewardList.FocusTier(FirstToShow);
+            yield break;
+        }
+        using var hold = GameLock.Hold("__startFocus", this);
+        vRewardList.FocusTier(0);
+        vRewardList.ShowFirstPassRewardAni();
+        yield return Wait.Seconds(cFromTop);
+        yield return vRewardList.GlideTo(FirstToShow, cGlide);
     }
 
     static int FirstToShow => Pass.GetFirstOptainableTierIndex() is >= 0 and var ready ? ready : Math.Max(0, Pass.GetActiveTierIndex());
@@ -106,7 +130,7 @@ public sealed partial class SurgePassMain : Component
     public void ShowBookmark(int pLastSeen)
     {
         foreach (var tier in GameConfig.get.aSurgePassShortCut ?? [])
-            if (tier > pLastSeen && Pass.GetGoods(tier) != null)
+            if (tier > pLastSeen && Pass.GetGoods(tier) != null && !Pass.HasAcquired(tier, 1))
             {
                 vNextBtnInfo.PlayChangeBookmark(tier);
                 return;
@@ -142,21 +166,47 @@ public sealed partial class SurgePassMain : Component
         yield return vRewardList.GlideTo(FirstToShow, cGlide);
     }
 
-    /// <summary>Carries the page from one standing to another: the gauge counts, the tier is called out, the list glides on.</summary>
+    /// <summary>Carries the page from one standing to another: the gauge counts, the tier is called out, the list glides on. A tap shortens the step that runs.</summary>
     IEnumerator Travel(PassStanding pFrom, PassStanding pTo)
     {
-        var isTier = pTo.Reached > pFrom.Reached;
-        var end = isTier ? pFrom.Track.PointsPerTier : pTo.Gained;
+        vInputMask.Active = true;
+        try
+        {
+            yield return Count(pFrom, pTo);
+            if (pTo.Reached > pFrom.Reached) yield return ShowReached(pFrom, pTo);
+        }
+        finally
+        {
+            if (this) vInputMask.Active = false;
+        }
+    }
+
+    /// <summary>A step for each point; after a tap all at once.</summary>
+    IEnumerator Count(PassStanding pFrom, PassStanding pTo)
+    {
+        var end = pTo.Reached > pFrom.Reached ? pFrom.Track.PointsPerTier : pTo.Gained;
+        var step = Math.Min(cStep, cLongestCount / Math.Max(1, end - pFrom.Gained));
+        mIsWaiting = true;
         for (var point = pFrom.Gained + 1; point <= end; point++)
         {
             vGauge.Init(pFrom, point);
+            if (!mIsWaiting) continue;
             Sounds.Play("Fe_surge_pass_gauge");
-            yield return Wait.Seconds(0.12f);
+            yield return UntilTap(step);
         }
-        if (!isTier) yield break;
+    }
+
+    IEnumerator ShowReached(PassStanding pFrom, PassStanding pTo)
+    {
         Sounds.Play("Fe_surge_pass_unlock_01");
         yield return Wait.Seconds(0.4f);
         vReachedTier.Value = pTo.Reached.ToString();
+        if (Pass.GetGoods(pTo.Reached) is { } tier)
+            for (var slot = 0; slot < vReachedItem.Length; slot++)
+            {
+                vReachedItem[slot].Init(null, tier, pTo.Reached, slot);
+                vReachedItem[slot].Wake();
+            }
         vReached.Active = true;
         Sounds.Play("Fe_surge_pass_unlock");
         yield return UntilTap(cReached);

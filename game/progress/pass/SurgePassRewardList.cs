@@ -8,7 +8,7 @@ namespace TeeSurge;
 /// </summary>
 public sealed class SurgePassRewardList : Component
 {
-    const float cRow = 232, cLockLine = 90, cFrozenLine = 58, cTop = 64, cBottom = 220, cBonus = 236, cNextLock = 0.06f, cShake = 0.25f;
+    const float cRow = 232, cLockLine = 90, cFrozenLine = 58, cTop = 64, cBottom = 220, cBonus = 584, cNextLock = 0.06f, cShake = 0.25f;
     /// <summary>As many as are seen at once, and those that come in at both ends.</summary>
     const int cRows = 9;
 
@@ -134,6 +134,16 @@ public sealed class SurgePassRewardList : Component
 
     /// <summary>So that a tier lies in the upper half.</summary>
     float PositionOf(int pTier) => Math.Clamp(Top(Math.Max(0, pTier)) - cRow * 1.2f, 0, Math.Max(0, vContent.Size.Y - (vScrollRect.Viewport ? vScrollRect.Viewport.Whole.Y : 0)));
+
+    /// <summary>More than a row from the top.</summary>
+    public bool IsFar(int pTier) => PositionOf(pTier) > cRow;
+
+    /// <summary>The first gifts of the passes shine.</summary>
+    public void ShowFirstPassRewardAni()
+    {
+        if (mRows.Find(row => row.aTierNum == 0 && row.Node.Active) is not { } first) return;
+        for (var slot = 1; slot < first.vRewardItem.Length; slot++) first.vRewardItem[slot].vGlow.Active = !Pass.HasAcquired(0, slot);
+    }
 
     public void FocusTier(int pTier)
     {

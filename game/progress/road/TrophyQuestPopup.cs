@@ -9,7 +9,8 @@ public sealed partial class TrophyQuestPopup : BasePopup
     const float cMark = 62;
     /// <summary>The gauge reaches below the list, where a pull would show its end.</summary>
     const float cBelow = 400;
-    const float cTip = 0.45f, cTagSide = 256;
+    const float cTip = 0.45f, cTagSide = 256, cAboveTag = 150;
+    const string cFreePackage = "TrophyQuestPopupStartPackageTooltip";
 
     public ScrollViewRecycleList vList = null!;
     public Rect vGaugeBG = null!, vGaugeMax = null!, vGaugeCur = null!;
@@ -19,6 +20,9 @@ public sealed partial class TrophyQuestPopup : BasePopup
     /// <summary>The ground under the list, and the player's place above it; both move with it.</summary>
     public Rect vGround = null!, vTag = null!;
     public Rect[] vTagParts = [];
+    /// <summary>Where the free package of the first days begins; once a day.</summary>
+    public Rect startPackageTooltip = null!;
+    public Text vStartPackageText = null!;
     public float vGroundLength = 1710;
     /// <summary>Seconds in which the list runs to a step, and the gauge to its place; before a tapped gift is asked for.</summary>
     public float vScrollingTargetTime = 1, vPourTime = 0.8f, vRequestWaitTime = 0.25f;
@@ -59,6 +63,7 @@ public sealed partial class TrophyQuestPopup : BasePopup
         var (highest, current) = (GetGaugeY(GolfQuest.aMaxTrophies), GetGaugeY(aTrophies));
         vTrophyCount.Value = vTagCount.Value = Words.Of(aTrophies);
         ShowHint();
+        ShowStartPackageTooltip();
         if (!mInit)
         {
             // The list asks how large its view is.
@@ -97,14 +102,16 @@ public sealed partial class TrophyQuestPopup : BasePopup
     void SetGauge(float height)
     {
         SetHeight(vGaugeCur, mGauge = height);
-        // The tag keeps off the gift that is nearest.
-        var side = -NewTrophyQuestListItem.SideOf((int)MathF.Round((height + cMark) / Pitch) - 1);
+        var side = FreeSide(height);
         if (side == mTagSide) return;
         mTagSide = side;
         vTag.Position = vTag.Position with { X = side * cTagSide };
         foreach (var part in vTagParts) part.Position = part.Position with { X = -part.Position.X };
         vTagParts[^1].Node.LocalScale = new(side, 1, 1);
     }
+
+    /// <summary>Away from the gift that is nearest.</summary>
+    int FreeSide(float height) => -NewTrophyQuestListItem.SideOf((int)MathF.Round((height + cMark) / Pitch) - 1);
 
     static void SetHeight(Rect gauge, float height) => gauge.Size = gauge.Size with { Y = Math.Max(0, height) + cBelow };
 
@@ -127,6 +134,24 @@ public sealed partial class TrophyQuestPopup : BasePopup
         if (legend != null) vHint.Value = Words.Of("Quest_Tooltip_desc1", Words.Of(legend.aTrophyCount - GolfQuest.aMaxTrophies));
     }
 
+    void ShowStartPackageTooltip()
+    {
+        var user = GameUserData.main;
+        var isDue = user.GetUserDailyReward(eStartPackageType.eEvent) is { aLoginDay: 1, aStatus: not DayPackagePopup.cTakenToday } && !SeenToday.Is(cFreePackage);
+        startPackageTooltip.Node.Active = isDue;
+        if (!isDue) return;
+        vStartPackageText.Value = Words.Of("Quest_Tooltip_Free", Words.Of(user.GetStartPackageEventTrophyCount()));
+        SeenToday.Mark(cFreePackage);
+    }
+
+    void PlaceStartPackageTooltip(float scrolled)
+    {
+        var height = GetGaugeY(GameUserData.main.GetStartPackageEventTrophyCount());
+        var side = FreeSide(height);
+        if (side == mTagSide) height = Math.Max(height, mGauge + cAboveTag);
+        startPackageTooltip.Position = new(side * cTagSide, scrolled + height);
+    }
+
     void OnItemLoaded(ScrollViewRecycleListItem item)
     {
         var quest = mRoad[item.aRecycleListIndex];
@@ -144,6 +169,7 @@ public sealed partial class TrophyQuestPopup : BasePopup
         var y = Content.Position.Y;
         vGround.Position = new(0, y + MathF.Floor(-y / vGroundLength) * vGroundLength);
         vTag.Position = vTag.Position with { Y = y + mGauge };
+        if (startPackageTooltip.Node.Active) PlaceStartPackageTooltip(y);
         var current = -Math.Max(0, Pitch * mCurrentIdx);
         vGotoCurrentBtn.Show(mCurrentIdx >= 0 && y <= current && current - y > vMarginCurrentBottomDist);
     }

@@ -45,12 +45,15 @@ public sealed class ShopNewSPTooltip : Component
     internal static eShopTooltipType Choose(ShopData shop, DateTime now)
     {
         if (shop.aShopSpecialHotData?.GetValidHotOffer() != null) return eShopTooltipType.HotOffer;
-        if (Preferences.GetInt(cSeenSpecials) != now.DayOfYear) return eShopTooltipType.NewSP;
+        if (Seen(cSeenSpecials) != Day(now)) return eShopTooltipType.NewSP;
         if (shop.aShopSPData?.IsThereFree() == true) return eShopTooltipType.FreeBag;
-        return shop.aShopSPData?.IsThereFreeGem() == true && Preferences.GetInt(cSeenGems, -1) != Hour(now) ? eShopTooltipType.FreeGem : eShopTooltipType.None;
+        return shop.aShopSPData?.IsThereFreeGem() == true && Seen(cSeenGems) != Hour(now) ? eShopTooltipType.FreeGem : eShopTooltipType.None;
     }
 
-    static int Hour(DateTime now) => now.Day * 100 + now.Hour;
+    // The specials change at midnight by the server's clock, wherever the player lives.
+    static int Day(DateTime now) => (int)(now - DateTime.UnixEpoch).TotalDays;
+    static int Hour(DateTime now) => (int)(now - DateTime.UnixEpoch).TotalHours;
+    static int Seen(string key) => GolfPlayerPref.aAccount?.GetInt(key) ?? 0;
 
     void Show()
     {
@@ -61,12 +64,12 @@ public sealed class ShopNewSPTooltip : Component
         {
             case eShopTooltipType.NewSP:
                 Say("gem", Words.Of("Lobby_InstanceMsg_ShopSpecial_01"));
-                Preferences.Set(cSeenSpecials, now.DayOfYear);
+                GolfPlayerPref.aAccount?.Set(cSeenSpecials, Day(now));
                 break;
             case eShopTooltipType.FreeBag when shop.aShopSPData?.GetShopSP(0)?.aDeal is { } gift: Say(ShopGoods.Picture(gift), Words.Of("Lobby_InstanceMsg_ShopSpecial_02", ShopGoods.Name(gift))); break;
             case eShopTooltipType.FreeGem:
                 Say("gem", Words.Of("Lobby_InstanceMsg_ShopSpecial_03"));
-                Preferences.Set(cSeenGems, Hour(now));
+                GolfPlayerPref.aAccount?.Set(cSeenGems, Hour(now));
                 break;
             case eShopTooltipType.HotOffer when shop.aShopSpecialHotData?.GetValidHotOffer() is { } hot:
                 Say("flame", "");

@@ -15,7 +15,7 @@ public sealed class NShopOfferPopupHot : OfferView
         var box = GolfBoxSpecTable.get.GetSpec(deal.Gives[0].aCode);
         List<RewardData> goods = [.. (box?.aGuaranteedItems ?? []).Where(item => item.aType == REWARD_TYPE.GOLFCLUB).Select(item => new RewardData(item.aType, item.aCode, item.aCount)), .. deal.Gives];
         var title = specialHot.aHotType == cOneClub && ShopGoods.Club(goods[0].aCode) is { } club ? club.aClubName : Words.Of(TitleKey(specialHot.aHotType));
-        vCard.Fill(title, "coral", deal, goods, OnClickBuyButton, box == null ? "" : Words.Of("Offer_SpecialHot_Inside", box.aTotalCardCount, Words.Of(box.aCoinMin)));
+        vCard.Fill(title, "coral", deal, goods, OnClickBuyButton, ShopGoods.Inside(deal.Gives[0].aCode));
         Count(specialHot.aEndDate);
     }
 

@@ -14,7 +14,9 @@ public sealed class NShopOfferPopupLimited : OfferView
         if (_termSpec is not { } term || Deal.Of(DealKind.Limited, term.aGoodsUids[0]) is not { } deal) return;
         var isChoice = term.aSelect > 1;
         var goods = isChoice ? term.aGoodsUids.Take(term.aSelect).Select(uid => Deal.Of(DealKind.Limited, uid)).OfType<Deal>().SelectMany(choice => choice.Gives).ToArray() : deal.Gives;
-        vCard.Fill(Words.Of(isChoice ? "Offer_Limited_Choice" : "Offer_Weekend"), "violet", deal, goods, isChoice ? null : OnClickBuyButton, ShopUtil.Bought(limitedTimeOffer.aPayCount, term.aPayLimitCount),
+        var note = ShopUtil.Bought(limitedTimeOffer.aPayCount, term.aPayLimitCount);
+        if (isChoice && !IsSoldOut) note = $"{Words.Of("Offer_Limited_Hint")} {note}";
+        vCard.Fill(Words.Of(isChoice ? "Offer_Limited_Choice" : "Offer_Weekend"), "violet", deal, goods, isChoice ? null : OnClickBuyButton, note,
             isAsleep: IsSoldOut, tap: isChoice ? OnClickClub : null);
         Count(term.aEndDate);
     }

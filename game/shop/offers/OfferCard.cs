@@ -81,12 +81,13 @@ public sealed class OfferCard : Component
     }
 
     /// <summary>The last minutes are red.</summary>
-    public void Count(DateTime end, Action over)
+    /// <param name="label">Before the time.</param>
+    public void Count(DateTime end, Action over, string label = "")
     {
         vTime.Begin(end, over, left =>
         {
             if (vTime.vText) vTime.vText.Color = left < sSoon ? sHurry : Color.White;
-            return StringBuilderUtil.get.GetRemainTimeStringDHMS(left, 3, true, " ");
+            return label + StringBuilderUtil.get.GetRemainTimeStringDHMS(left, 3, true, " ");
         });
     }
 

@@ -35,10 +35,10 @@ public abstract class OfferView : BasePopup
         ActivePopup();
     }
 
-    protected void Count(DateTime end)
+    protected void Count(DateTime end, string label = "")
     {
         mEnd = end;
-        vCard.Count(end, Over);
+        vCard.Count(end, Over, label);
     }
 
     void Over()

@@ -7,7 +7,7 @@ public sealed class ShopLimitedTimeOfferBuyPopup : OfferView
     Deal? mDeal;
     int _term_uid;
 
-    public void Init(int term_uid, int goods_uid, Action? onBuySucceed, bool useOnShop)
+    public void Init(int term_uid, int goods_uid, Action? onBuySucceed)
     {
         (_onBuySucceed, _term_uid) = (onBuySucceed, term_uid);
         mDeal = Deal.Of(DealKind.Limited, goods_uid);

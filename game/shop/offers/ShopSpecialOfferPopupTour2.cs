@@ -25,8 +25,9 @@ public sealed class ShopSpecialOfferPopupTour2 : OfferView
     {
         if (offer.aDeal is not { } deal || ShopSpecialOffersSpecTable.get.GetSpec(offer.aSpecialOfferID) is not { } spec) return;
         var isOpen = offer.aActive != 0 && offer.aState != (int)eSHOP_OFFER_STATE.DONE;
-        card.Fill(Words.Of(ReferenceEquals(offer, _specialOffer) ? spec.aTitleTextKey : "Offer_Tour_Small"), colour, deal, deal.Gives, () => OnBuy(offer), isAsleep: !isOpen);
-        card.vTime.Node.Parent.Show(ReferenceEquals(offer, _specialOffer));
+        var isMain = ReferenceEquals(offer, _specialOffer);
+        card.Fill(Words.Of(isMain ? spec.aTitleTextKey : "Offer_Tour_Small"), colour, deal, deal.Gives, () => OnBuy(offer), isMain ? ShopGoods.Inside(offer.aGolfBagID) : Words.Of(spec.aTitleTextKey + "_SubTitle"), !isOpen);
+        card.vTime.Node.Parent.Show(isMain);
     }
 
     protected override void Remove() => GameUserData.main.aShopData.RemoveTour(_specialOffer!.aSpecialOfferID);

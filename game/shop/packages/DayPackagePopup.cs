@@ -14,6 +14,7 @@ public abstract class DayPackagePopup : BasePopup
     public Text totalValueTxt = null!, vTotal = null!;
     public Countdown vEndTime = null!;
     public Node vOkButton = null!;
+    public ScreenEffect vScreenEffect = null!;
 
     protected abstract eStartPackageType Kind { get; }
     protected UserDailyReward? State => GameUserData.main.GetUserDailyReward(Kind);
@@ -45,6 +46,13 @@ public abstract class DayPackagePopup : BasePopup
         if (!decimal.TryParse(number, CultureInfo.InvariantCulture, out var amount)) return price;
         var currency = price.Contains("KRW", StringComparison.Ordinal) ? "KRW" : price.Contains("JPY", StringComparison.Ordinal) ? "JPY" : "USD";
         return $"{currency} {(amount * 2).ToString(currency == "USD" ? "N2" : "N0", CultureInfo.InvariantCulture)}";
+    }
+
+    /// <summary>The package has begun.</summary>
+    protected IEnumerator Celebrate()
+    {
+        if (vSlots is not [var first, ..] || DailyRewardSpecTable.get.GetSpecList((int)Kind) is not [var gift, ..]) yield break;
+        yield return vScreenEffect.Show(first.vIcon.Sprite, gift.aRewardCount);
     }
 
     /// <summary>The gift of the day, then its stamp.</summary>

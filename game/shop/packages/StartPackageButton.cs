@@ -20,7 +20,13 @@ public sealed class StartPackageButton : Component
     {
         eventButtonGo.Active = User.IsStartPackageEvent() || IsBought || User.GetShopDataSpecialOffer() != null;
         unlockGo.Active = User.IsAllowStartPackageEvent() || (User.aUserDailyReward ?? []).Exists(package => package is { aStatus: DayPackagePopup.cReady, aLoginDay: > 1 });
-        Node.Rect!.Position = Node.Rect.Position with { Y = mTop - (vWelcome is { } welcome && welcome && welcome.Active ? cStep : 0) };
+    }
+
+    /// <summary>The welcome gifts come and go without telling.</summary>
+    protected override void EachFrame()
+    {
+        var y = mTop - (vWelcome is { } welcome && welcome && welcome.Active ? cStep : 0);
+        if (Node.Rect!.Position.Y != y) Node.Rect.Position = Node.Rect.Position with { Y = y };
     }
 
     public static void UpdateIcon()

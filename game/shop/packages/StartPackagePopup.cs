@@ -37,8 +37,16 @@ public sealed class StartPackagePopup : DayPackagePopup
 
     public void OnClickStartPackagePurchase() => Buy(() =>
     {
-        if (this && aActiveStatus) Fill();
+        if (this && aActiveStatus) ShowBought();
     });
+
+    /// <summary>Just bought, here or on the shop's page.</summary>
+    public void ShowBought()
+    {
+        Fill();
+        vSlots[0].Stamp();
+        if (IsLive) Run(Celebrate());
+    }
 
     /// <summary>The purchase itself is the first day.</summary>
     public static void Buy(Action? bought)
@@ -83,6 +91,6 @@ public sealed class ShopStartPackage : ShopSection
     public void OnClickPurchaseStartPackage() => StartPackagePopup.Buy(() =>
     {
         aRefresh?.Invoke(false);
-        FrontPopupMgr.ShowStartPackagePopup(null);
+        if (FrontPopupMgr.ShowStartPackagePopup(null) is { } popup) popup.ShowBought();
     });
 }

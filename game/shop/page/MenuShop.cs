@@ -7,7 +7,7 @@ public partial class MenuShop : MainPage
 {
     const string cScrollUp = "checkScrollUp", cScrollDown = "checkScrollDown", cEventBall = "CanWatchEventBall";
     const int cNever = 1000, cEveryDays = 2;
-    const float cSpacing = 84, cMargin = 100, cBeyondLast = 400, cKeys = 2400, cTouched = 1, cLeave = 0.25f;
+    const float cSpacing = 84, cMargin = 100, cBeyondLast = 400, cKeys = 2400, cTouched = 1, cLeave = 0.25f, cPatience = 2;
 
     public ScrollView vScroll = null!;
     public Node vContent = null!;
@@ -34,7 +34,12 @@ public partial class MenuShop : MainPage
         var user = GameUserData.main;
         var type = pShows != EMainMenuEnableType.ENone ? ShopOpening.Adjust(pShows, user.aShopData)
             : ShopOpening.Choose(user.aShopData, user.aTotalCoins, GolfTourSpecTable.get.GetSpec(user.aMaxTour)?.aEntryFee ?? 0, CanWatchEventBall());
-        if (NeedNewShopData() && HttpClient.main is { } server) yield return server.RequestShopData();
+        if (NeedNewShopData() && HttpClient.main is { } server)
+        {
+            var news = server.RequestShopData();
+            for (var until = Clock.RealNow + cPatience; !news.aEnded && Clock.RealNow < until;) yield return null;
+            if (!news.aEnded) Run(InitAfter(news));
+        }
         foreach (var section in Sections) section.Enter(false);
         Init();
         // Sections find their height before anybody looks for their place.
@@ -44,6 +49,13 @@ public partial class MenuShop : MainPage
         setPos(start);
         if (start != end) Run(ScrollTo(start, end));
         Run(quickMenu(type, pCode));
+    }
+
+    /// <summary>The stalls of yesterday stand until the server says what there is today.</summary>
+    IEnumerator InitAfter(HttpPacket news)
+    {
+        yield return news;
+        Init();
     }
 
     /// <summary>Fills all stalls that have something.</summary>

@@ -46,8 +46,19 @@ public static class ShopGoods
         _ => $"× {goods.aCount}",
     };
 
+    /// <summary>How many cards and coins a bag holds.</summary>
+    public static string Inside(int bag) => GolfBoxSpecTable.get.GetSpec(bag) is { } box ? Words.Of("Offer_SpecialHot_Inside", box.aTotalCardCount, Words.Of(box.aCoinMin)) : "";
+
     /// <summary>The player's own, or a new one.</summary>
     public static GolfCustomClub? Club(int code) => GameUserData.main.aGolfInven.GetClub(code) ?? GolfCustomClub.GetInstance(GolfClubSpecTable.get.GetSpec(code, 1));
+
+    /// <summary>A club or ball that the player never had.</summary>
+    public static bool IsNew(RewardData goods) => goods.aRewardType switch
+    {
+        REWARD_TYPE.GOLFCLUB => GameUserData.main.aGolfInven.GetClub(goods.aCode) == null,
+        REWARD_TYPE.GOLFBALL => GameUserData.main.aGolfInven.GetBall(goods.aCode) == null,
+        _ => false,
+    };
 
     /// <summary>Tells more about goods: what a bag may hold, how good a club is.</summary>
     public static void Explain(RewardData goods)

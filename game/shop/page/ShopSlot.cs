@@ -7,7 +7,7 @@ public sealed class ShopSlot : Component
 {
     const float cTurn = 0.12f;
 
-    public Node vIn = null!, vBadge = null!, vDot = null!, vSold = null!, vLock = null!, vBuy = null!, vPriceIcon = null!;
+    public Node vIn = null!, vBadge = null!, vDot = null!, vNew = null!, vSold = null!, vLock = null!, vBuy = null!, vPriceIcon = null!;
     public Image vBack = null!, vPicture = null!, vBuyFace = null!;
     public PanelGroup vPale = null!;
     public Text vAmount = null!, vPrice = null!, vBadgeText = null!, vLockText = null!;
@@ -37,6 +37,7 @@ public sealed class ShopSlot : Component
         vLockText.Value = Words.Of("Shop_From_Tour", lockedUntil);
         vBadge.Active = isOpen && badge != "";
         vDot.Active = isOpen && deal.IsFree;
+        vNew.Active = isOpen && deal.Kind is DealKind.Daily or DealKind.DailyClub && ShopGoods.IsNew(deal.Gives[0]);
         vSold.Active = isSold;
         vLock.Active = aIsLocked;
         vBuy.Active = isOpen;
@@ -81,7 +82,7 @@ public sealed class ShopSlot : Component
     public void Hide()
     {
         (aDeal, mTap) = (null, null);
-        foreach (var part in (Node[])[vBadge, vDot, vSold, vLock, vBuy]) part.Active = false;
+        foreach (var part in (Node[])[vBadge, vDot, vNew, vSold, vLock, vBuy]) part.Active = false;
         (vAmount.Value, vPale.Alpha) = ("", 0.6f);
         vPicture.Sprite = Assets.Load<Sprite>("clock");
     }

@@ -6,6 +6,8 @@ public enum PayResult
     /// <summary>The purse is too small; the player has been told.</summary>
     LowGems,
     Cancelled,
+    /// <summary>The store is still at work on it: what was bought comes by itself. The player has been told.</summary>
+    Working,
     /// <summary>By the store or the server; the player has been told.</summary>
     Refused,
     /// <summary>Somebody else has the lock, or the offer is over. Nothing was paid.</summary>

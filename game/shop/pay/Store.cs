@@ -6,6 +6,9 @@ namespace TeeSurge;
 /// <summary>Buys for money. It outlives the screen that begins it, and what was paid arrives once, if need be with the next visit to the lobby.</summary>
 public static class Store
 {
+    /// <summary>The store hasn't finished an earlier purchase of the same thing.</summary>
+    const int cAtWork = 20013;
+
     static Deal? sBuying;
 
     static Store() => Loop.Resetting += () => sBuying = null;
@@ -43,14 +46,13 @@ public static class Store
             store.Purchase(deal.Product, payload, (error, bought, response, code) =>
             {
                 (answer, receipt) = (error, bought);
-                if (error != PurchaseManager.PurchaseError.Success) TellStore(error, response, code);
+                if (error != PurchaseManager.PurchaseError.Success) result = TellStore(error, response, code);
             });
             while (answer == null) yield return null;
             if (receipt == null)
             {
-                if (answer == PurchaseManager.PurchaseError.CancelledByUser) result = PayResult.Cancelled;
-                // The store may have taken the money all the same.
-                else store.DeliverLater();
+                // Only who cancelled has surely paid nothing.
+                if (result != PayResult.Cancelled) store.DeliverLater();
                 yield break;
             }
             reply = request(receipt);
@@ -71,6 +73,7 @@ public static class Store
             {
                 store.DeliverLater();
                 if (reply.aCode != ERRCODE.NONE) TellServer(reply);
+                else UIPopupComm.MessageBoxGoToLoading(Words.Of("ERROR_SURGEPASS_SYNC_ERROR"));
             }
         }
         finally
@@ -109,11 +112,16 @@ public static class Store
         server.RequestUserInfo(GameUserData.main.aLoginId, _ => server.RequestShopData());
     }
 
-    static void TellStore(PurchaseManager.PurchaseError error, int response, int result)
+    static PayResult TellStore(PurchaseManager.PurchaseError error, int response, int code)
     {
-        if (error == PurchaseManager.PurchaseError.CancelledByUser) UIPopupComm.MessageBox("", "Shop_BuyFail_CancelledByUser");
-        else if (error == PurchaseManager.PurchaseError.PurchaseFailed) UIPopupComm.MessageBox(Words.Of("Shop_BuyFail_ResponseCode", PurchaseManager.GetResponseStr(response, result)));
-        else UIPopupComm.MessageBox("", "Shop_BuyFail");
+        var (result, text) = error switch
+        {
+            PurchaseManager.PurchaseError.CancelledByUser => (PayResult.Cancelled, Words.Of("Shop_BuyFail_CancelledByUser")),
+            PurchaseManager.PurchaseError.PurchaseFailed when code == cAtWork => (PayResult.Working, Words.Of("Pass_ReBuy_Msg01")),
+            _ => (PayResult.Refused, Words.Of("Shop_BuyFail_ResponseCode", PurchaseManager.GetResponseStr(response, code)) + "\n" + Words.Of("Shop_If_Paid")),
+        };
+        UIPopupComm.MessageBox(text);
+        return result;
     }
 
     static void TellServer(HttpPacket reply)

@@ -37,6 +37,7 @@ public sealed partial class HudViewer
         new("reconnect", Side.Sky, () => { Sky(mOwn); Panel<UINetworkReconnect>().SetText(true); Panel<UINetworkReconnect>().ActivePopup(); }),
         new("long-drive", Side.Tee, () => { mTour.aMode = new LongDriveMode(); Shot(); Upper.SetLongDriver(); }),
         new("putt-challenge", Side.Green, () => { mTour.aMode = new PuttChallengeMode(); Top(mOwn, 1, 8); Upper.SetPuttChallenge(); Upper.SetPuttInfo(8, 2, true); }),
+        .. MakeAttempts(),
     ];
 
     void ShowSpin(bool pWithBalls, Vector2 pPlace)

@@ -28,7 +28,7 @@ public sealed class UIChangeBall : Component, IStagePanel
 
     internal void Show(Golfer pGolfer)
     {
-        var count = vGolfBagBallInventory.Init(pGolfer.aGolfCustomBalls, pGolfer.aCurrentBallCode, true, ChooseBall);
+        var count = vGolfBagBallInventory.Init(pGolfer.aGolfCustomBalls, pGolfer.aCurrentBallCode, ChooseBall);
         var frame = vGolfBagBallInventory.Node.Rect!;
         frame.Size = frame.Size with { Y = GetHeight(count) };
     }

@@ -31,7 +31,7 @@ public sealed class UIGolfBagInventory : Component
             if (club == null) Logger.LogError("MyInventory GolfCustomClub is NULL!");
             vMySlotClub[i].InitClub(club, false, true, false, null, GOLFBAG_CLUB_TYPE.MINE);
         }
-        vMySlotBall.InitBall(mGolfCustomBall, 0, false, null);
+        vMySlotBall.InitBall(mGolfCustomBall, 0, null);
         vMySlotBall.SetGolfBagUICategory(true);
         foreach (var button in vInventorySlotBtn) button.SetSelectButton(pSlotIdx);
     }

@@ -86,7 +86,7 @@ public sealed partial class UISetBallSpin : Component, IStagePanel
         vGolfBagBallInventory.UpdateBEContentSize(155);
     }
 
-    public void ShowBalls(Golfer pGolfer) => vGolfBagBallInventory.Init(pGolfer.aGolfCustomBalls, pGolfer.aCurrentBallCode, false, ChooseBall);
+    public void ShowBalls(Golfer pGolfer) => vGolfBagBallInventory.Init(pGolfer.aGolfCustomBalls, pGolfer.aCurrentBallCode, ChooseBall);
 
     void ReadLimits(bool pReset)
     {

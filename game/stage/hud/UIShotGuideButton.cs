@@ -134,6 +134,7 @@ public sealed class UIShotGuideButton : Component, IStagePanel
     public void ShowShotGuideMsg(string pKey)
     {
         StopAll();
+        vMsgAnimControl.Node.Active = true;
         vMsgText.Value = Words.Of(pKey);
         Run(ShowMessage());
     }
@@ -143,6 +144,12 @@ public sealed class UIShotGuideButton : Component, IStagePanel
         vMsgAnimControl.Restart();
         yield return sRead;
         vMsgAnimControl.Show(false);
+    }
+
+    /// <summary>A message whose time can't run on must not wait for the next turn.</summary>
+    protected override void WhenDisabled()
+    {
+        if (vMsgAnimControl) vMsgAnimControl.Node.Active = false;
     }
 
     public void BeginTurn(ViewGolfHole pHole) => SetActiveObj(false);

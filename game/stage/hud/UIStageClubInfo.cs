@@ -3,7 +3,7 @@ using System.Collections;
 namespace TeeSurge;
 
 /// <summary>The club in hand, beside the aim marker.</summary>
-public sealed class UIStageClubInfo : StageLabel, IStagePanel
+public sealed class UIStageClubInfo : StageTag, IStagePanel
 {
     const float cFillDelay = 0.2f;
     // The plate grows with the name.
@@ -45,7 +45,7 @@ public sealed class UIStageClubInfo : StageLabel, IStagePanel
         if (clubTypeBg) clubTypeBg.Sprite = Assets.Load<Sprite>(pClub.aNewClubGradeBGName);
         clubNumberText.Value = Math.Max(pClub.aLevel, pClub.aGolfClubSpec.aLevel).ToString();
         clubTypeText.Value = pClub.aCategoryName;
-        if (box) box.Size = box.Size with { X = Math.Clamp(cBesideName + clubTypeText.PreferredWidth, cLeast, cMost) };
+        box.Size = box.Size with { X = Math.Clamp(cBesideName + clubTypeText.PreferredWidth, cLeast, cMost) };
         if (clubInfoText) clubInfoText.Value = pClub.aClubName;
     }
 
@@ -57,6 +57,7 @@ public sealed class UIStageClubInfo : StageLabel, IStagePanel
     public void Show(ViewGolfHole pHole, bool pShow)
     {
         Node.Active = pShow && !pHole.aPuttingShot;
+        SetCanvasAlpha(1); // the last turn may have ended while the aim lay beyond reach
         if (Node.Active && pHole.aCurrentClub is { } club) Init(club);
     }
 }

@@ -1,7 +1,7 @@
 namespace TeeSurge;
 
 /// <summary>Distance and ground at the aim marker.</summary>
-public sealed class UIStageYardGauge : StageLabel, IStagePanel
+public sealed class UIStageYardGauge : StageTag, IStagePanel
 {
     public Text yardText = null!, textOb = null!;
     public Rect textRect = null!, obRect = null!, rectTextOB = null!;

@@ -1,10 +1,11 @@
 namespace TeeSurge;
 
-/// <summary>Keys that play a hole without a finger.</summary>
+/// <summary>Keys that play a hole without a finger, and F6 for the panel with all switches.</summary>
 public partial class StageTester
 {
     [Optional] public ViewGolfHole? vView;
     [Optional] public GolfTour? vGolfTour;
+    Node? mPanel;
 
     static readonly (Key, Vector2)[] sWays = [(Key.Left, -Vector2.UnitX), (Key.Up, Vector2.UnitY), (Key.Right, Vector2.UnitX), (Key.Down, -Vector2.UnitY)];
 
@@ -13,7 +14,9 @@ public partial class StageTester
         if (!aIsTestEnv) return;
         if (!vView) vView = Node.FindAny<ViewGolfHole>();
         if (!vGolfTour) vGolfTour = Node.FindAny<GolfTour>();
-        if (Input.Down(Key.Q)) ReloadMap();
+        if (Input.Down(Key.F6)) ShowPanel();
+        else if (mPanel is { Active: true }) return;
+        else if (Input.Down(Key.Q)) ReloadMap();
         else if (Input.Down(Key.A))
         {
             TableBuilder.InitTable();
@@ -21,6 +24,12 @@ public partial class StageTester
         }
         else if (Input.Down(Key.L)) SetLogFilter();
         else if (vView && vGolfTour && vView.aGolfHole != null) Play(vView, vGolfTour);
+    }
+
+    void ShowPanel()
+    {
+        if (mPanel) mPanel.Active = !mPanel.Active;
+        else mPanel = Layouts.Create("stage/developer", Node.Child("Screen"));
     }
 
     void Play(ViewGolfHole view, GolfTour tour)
@@ -40,6 +49,7 @@ public partial class StageTester
     void EndTurn(ViewGolfHole view, GolfTour tour)
     {
         ArrowBalanceSpecTable.get.SetBalance(aArrowBalance);
+        if (view.aTourInfo?.aGolfTourSpec is { } rule) rule.aRuleArrowSpeed = ruleArrowSpeed;
         var end = new TurnMsg();
         end.SetTurnType(TurnMsg.ETurnType.EEnd);
         end.SetTurnEndType(TurnMsg.ETurnEndType.ETimeOver);

@@ -5,7 +5,7 @@ public partial class StageTester : Component
 {
     public bool vViewMode, vSimulated, vPuttingTest, vNoWind, vWindSimulated, vShotGuideUse, vNoBound, vUseManualPower, vPerfectShot, vNoShot, vCurlTestShot,
         vArrowTestShot, vNoTimeOut, vTrailCheat, vLogRollResult, vLogger, vStopHoleIn, vEditMap, vManualWind, vMaxTrophy, vBox, vChampionShip, vChampionMaxSlot,
-        vChampionShipFullCourse, vLongDriverNewRecord, vLongDriverBox, vClanBattle, vFixedUICam, vPuttChallengeSuccess, vTestMaxPower;
+        vChampionShipFullCourse, vLongDriverNewRecord, vLongDriverBox, vClanBattle, vFixedUICam, vPuttChallengeSuccess, vTestMaxPower, weatherPerfTest;
     /// <summary>Thousandths.</summary>
     public float vManualPower = 1000;
     public int vTourNo = 1, vMapNo = 111;
@@ -13,10 +13,15 @@ public partial class StageTester : Component
     public float vWindForce = 2, vWindDegree = 30;
     /// <summary>Steps of the keys: canvas units, zoom and degrees.</summary>
     public float vAimMoveDelta = 3, vCamZoomDelta = 2, vCamRotateDelta = 5;
+    /// <summary>Per cent by which a half swing is shorter, from the next press of Tab on.</summary>
+    public int ruleArrowSpeed = 50;
     public SeasonType vPassSeasonType = SeasonType.New;
 
-    // Kept while scenes are loaded anew, so that one can walk through a tour's maps.
+    // Kept while scenes are loaded anew: one can walk through a tour's maps, and what the panel has changed holds.
     static int sViewMapIndex;
+    static readonly Dictionary<Member, object?> sChanged = [];
+    static StageTester() => Loop.Resetting += sChanged.Clear;
+
     List<GolfMapSpec> mViewTourGroup = [];
 
     /// <summary>Never on the live server.</summary>
@@ -76,6 +81,28 @@ public partial class StageTester : Component
     void SetLogFilter()
     {
         if (Host.Developer) Logger.aLogFilter = aLogger ? LogFilter.Debug : LogFilter.All;
+    }
+
+    /// <summary>Changes a switch or number for this run of the game.</summary>
+    internal void Change(Member pMember, object? pValue)
+    {
+        sChanged[pMember] = pValue;
+        pMember.Set(this, pValue);
+    }
+
+    internal void TakeChanged()
+    {
+        foreach (var (member, value) in sChanged) member.Set(this, value);
+    }
+
+    /// <summary>Logs whatever the filter says.</summary>
+    public void ForceLog(string pColor, string pMessage)
+    {
+        if (!aIsTestEnv) return;
+        var filter = Logger.aLogFilter;
+        Logger.aLogFilter = LogFilter.Debug;
+        Logger.Log($"<color={pColor}>{pMessage}</color>");
+        Logger.aLogFilter = filter;
     }
 
     public void ReloadMap() => Scenes.Load(Scenes.Active);

@@ -24,7 +24,7 @@ public sealed class GolfTourSpec
     public int aRuleWindMin { get; private init; }
     public int aRuleWindMax { get; private init; }
 
-    public int aRuleArrowSpeed { get; private init; }
+    public int aRuleArrowSpeed { get; internal set; }
     public int aArrowIdx { get; private init; }
     public int aRuleSpin { get; private init; }
     public int aTourOpenTrophy { get; private init; }

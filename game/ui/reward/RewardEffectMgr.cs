@@ -5,7 +5,7 @@ namespace TeeSurge;
 /// <summary>Lets rewards fly into their counters, from any screen.</summary>
 public sealed class RewardEffectMgr : KeptSingleton<RewardEffectMgr>
 {
-    const string cLayerName = "Canvas_03_00(LastLayer)";
+    const string cLayerName = "Canvas_04_00(PopupLayer)";
     const int cLayer = 16;
     const float cStartHeight = -2.1f, cCountTime = 1.8f;
 
@@ -20,7 +20,7 @@ public sealed class RewardEffectMgr : KeptSingleton<RewardEffectMgr>
     /// <summary>Tells one scene from the next.</summary>
     internal static int aSceneNumber { get; private set; }
 
-    /// <summary>The layer over all screens.</summary>
+    /// <summary>The layer over all screens; what flies is drawn over its popups.</summary>
     public static Node? DefaultParent
     {
         get

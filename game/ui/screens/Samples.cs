@@ -18,6 +18,19 @@ public static class Samples
         session.UpdateMyClanInfo([new() { vProfile = new(session.aProfile.aUserInfo, session.aProfile.aAccumRecord, new() { aClan = ClanScreens.Record(1), aClanUser = new() { aGSN = 1 } }, []) }]);
     }
 
+    /// <summary>Puts the holes' pictures where they would lie if the content server had sent them.</summary>
+    internal static void HolePictures()
+    {
+        foreach (var map in GolfMapSpecTable.get.aSpecs.Values)
+        {
+            var made = Path.Combine(AppContext.GetData("ContentRoot") as string ?? "", "cdn/TourMapImg", map.aMapImageName + ".png");
+            if (!File.Exists(made) || ImageDownloader.LocalFile(made) is not { } file) continue;
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.Copy(made, file, true);
+            Preferences.Set(file, map.aMapVersion);
+        }
+    }
+
     /// <summary>Another golfer, each number a different one; 0 is the player.</summary>
     public static UserProfile Golfer(int number) => new()
     {

@@ -23,6 +23,7 @@ public sealed class ScreenViewer : Component
             Run(TakePictures(aPictures));
             return;
         }
+        Samples.HolePictures();
         Choose(mSubject);
         Back();
     }
@@ -88,6 +89,7 @@ public sealed class ScreenViewer : Component
     IEnumerator TakePictures(string folder)
     {
         Preferences.KeepInMemory(); // the player's language stays
+        Samples.HolePictures();
         vList.Active = false;
         var lists = ScreenList.All.Where(l => aSubject == null || l.Subject.Equals(aSubject, StringComparison.OrdinalIgnoreCase)).ToArray();
         if (lists.Length == 0) Log.Error($"There is no subject {aSubject}, only {string.Join(", ", ScreenList.All.Select(l => l.Subject))}");

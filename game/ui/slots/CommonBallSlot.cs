@@ -9,7 +9,6 @@ public sealed class CommonBallSlot : GradeEffectSlot
     [Optional] public Image? vCategoryBG, vBallCountBG, vBG, vBallBGLineEffect, vBallBGLineLight, vBallBGGetEffect, vBallBGGetLight,
         vBallBGLineLegendEffect, vBallBGLineLegendLight, vBallBGGetLegendEffect, vBallBGGetLegendLight;
     public SpriteAtlas? vSlotAtlas = new("Common");
-    [Optional] public GolfBagBallItem? vGolfBagBall;
 
     public void Init(int pBallCode, int pCount)
     {
@@ -20,12 +19,6 @@ public sealed class CommonBallSlot : GradeEffectSlot
         }
         if (vCategoryBall) vCategoryBall.Value = Words.Of("GolfBags_Tab_Balls");
         vBallName.Value = ball.aBallName;
-        if (vGolfBagBall)
-        {
-            vBallName.Color = vGolfBagBall.getNameColor(ball);
-            vTotal.Color = vGolfBagBall.GetBallCountColor(ball);
-            vGolfBagBall.SetGradeEffect(ball.aGolfBallSpec.aGrade);
-        }
         vTotal.Node.Active = true;
         vTotal.Value = $"X{pCount}";
         if (AssetBundleMgr.get.LoadAtlas(ball.aGolfBallSpec.aAtlasName, AssetBundleMgr.ATLAS_CATEGORY.BALL) is { } atlas)

@@ -43,7 +43,7 @@ public sealed class CommonUserSlot : Component
         if (pProfile?.aUserInfo is not { } user) return;
         mUserInfo = pProfile;
         if (vPicture) vPicture.Sprite = Portrait(user.aGSN);
-        if (vTrophies && pProfile.aAccumRecord is { } record) vTrophies.Value = record.aTotalTrophies.ToString();
+        if (vTrophies && pProfile.aAccumRecord is { } record) vTrophies.Value = Words.Of(record.aTotalTrophies);
         ShowDivision(user.aCurrentLeague);
         if (vTopUserChampsHistory)
         {
@@ -88,7 +88,7 @@ public sealed class CommonUserSlot : Component
         Begin();
         if (pUser == null) return;
         (mClanMailUser, mOnClickUserProfile) = (pUser, pOnClick);
-        if (vTrophies) vTrophies.Value = pUser.aTrophy.ToString();
+        if (vTrophies) vTrophies.Value = Words.Of(pUser.aTrophy);
         ShowDivision(pUser.aCurrentLeague);
         Request(UserSlotType.ClanMailUser, pUser.aProfileImageUrl, pUser.aGSN < 0);
     }

@@ -11,12 +11,16 @@ public sealed class ListState : Component
     public Node aPattern => vRows.Children[0];
 
     /// <summary>Brings a row into the middle, as far as the list reaches.</summary>
-    public void ScrollTo(Node row)
+    /// <param name="seconds">0 for at once.</param>
+    public void ScrollTo(Node row, float seconds = 0)
     {
-        if (Node.ActiveInTree) Run(Scroll(row));
+        if (Node.ActiveInTree) Run(Scroll(row, seconds));
     }
 
-    IEnumerator Scroll(Node row)
+    /// <summary>Whether a row's middle is in sight.</summary>
+    public bool IsSeen(Node row) => -row.LocalPosition.Y - vRows.Rect!.Position.Y is var down && down >= 0 && down <= vRows.Parent!.Rect!.Whole.Y;
+
+    IEnumerator Scroll(Node row, float seconds)
     {
         // The rows have their places only once the canvas has laid them out.
         yield return null;
@@ -24,7 +28,14 @@ public sealed class ListState : Component
         if (!row) yield break;
         var (content, view) = (vRows.Rect!, vRows.Parent!.Rect!);
         var down = -row.LocalPosition.Y - view.Whole.Y / 2;
-        content.Position = content.Position with { Y = Math.Clamp(down, 0, Math.Max(0, content.Whole.Y - view.Whole.Y)) };
+        float from = content.Position.Y, to = Math.Clamp(down, 0, Math.Max(0, content.Whole.Y - view.Whole.Y));
+        for (var passed = 0f; passed < seconds; passed += Clock.Delta)
+        {
+            var part = passed / seconds;
+            content.Position = content.Position with { Y = from + (to - from) * part * (2 - part) };
+            yield return null;
+        }
+        content.Position = content.Position with { Y = to };
     }
 
     public void Load() => Show(false, true, false);

@@ -151,7 +151,7 @@ sealed class HoleMarks
         };
         yield return Sound("Birds_01", mLine.Place(mLine.Length * 0.15f, 45), 6, "BIRD", "AMB_birds_01", 5, 11);
         yield return Sound("Birds_02", mLine.Place(mLine.Length * 0.9f, -45), 6, "BIRD", "AMB_birds_02", 8, 17);
-        yield return Sound("Crickets", mLine.Place(mLine.Length * 0.5f, -40), 0.5f, "PARIS_BUG", "AMB_crickets");
+        yield return Sound("Crickets", mLine.Place(mLine.Length * 0.5f, -40), 0.5f, "CRICKETS", "AMB_crickets");
         if (mHole.Coast.Length == 0) yield break;
         var shore = mHole.Coast.Select(HoleDescription.Point).MinBy(p => Vector2.Distance(p, mLine.At(mLine.Length / 2)));
         yield return Sound("SeaWind", shore, 2, "SEND_WIND", "AMB_sea");

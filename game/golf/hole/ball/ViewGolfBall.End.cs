@@ -96,7 +96,7 @@ public sealed partial class ViewGolfBall
             else if (mTeeShot)
             {
                 vUIStageYardMeter.SetYard((int)mDistance);
-                if (!mHoleIn) ShowRemaining(false);
+                if (!mHoleIn && !mGolfTour.aMode.aTeaches) ShowRemaining(false);
             }
             else if (!mHoleIn) ShowRemaining(true);
             if (shootOut || mTeeShot) Restart(vUIStageYardMeter.vUIAnimControl);

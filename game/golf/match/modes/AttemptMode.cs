@@ -31,6 +31,9 @@ public abstract class AttemptMode : PlayMode
     /// <summary>The event's hole, offline that of the first row; none when there is no event to play.</summary>
     protected abstract (int Course, int Hole)? Find();
 
+    /// <summary>For a panel that is looked at without a match.</summary>
+    internal void Prepare() => Find();
+
     /// <summary>Draws the wind of the next attempt.</summary>
     protected virtual void DrawWind(GolfHole pGolfHole) { }
 

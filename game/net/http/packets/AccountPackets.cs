@@ -27,14 +27,14 @@ public class HttpPacketAccountDeleteStart : HttpPacket
     [Key("step")] public int step;
 }
 
-[Route("getuserinfo")]
+[Route("getuserinfo", Asks = true)]
 public class HttpGetUserInfo : HttpPacket
 {
     [Form("id")] public string vId = "";
     [Key("userinfo", Need.Must)] public UserInfo? vUserInfo;
 }
 
-[Route("profile")]
+[Route("profile", Asks = true)]
 public class HttpPacketProfile : HttpPacket
 {
     [Form("target")] public long vTarget;

@@ -7,7 +7,7 @@ public class HttpPacketChampionShipEnter : HttpPacket
     [Key("statistics", Need.Quiet)] public JsonObj? aStatistics;
 }
 
-[Route("getMyChamsSingleInfo")]
+[Route("getMyChamsSingleInfo", Asks = true)]
 public class HttpPacketGetMyChampsInfo : HttpPacket
 {
     [Form("prev", As.One)] public bool vPrev;

@@ -1,6 +1,6 @@
 namespace TeeSurge;
 
-[Route("clanleagueinfo")]
+[Route("clanleagueinfo", Asks = true)]
 public class HttpPacketClanLeagueInfo : HttpPacket
 {
     [Form("clan_id")] public long vClanId;
@@ -8,7 +8,7 @@ public class HttpPacketClanLeagueInfo : HttpPacket
     [Key("clanleagueusers", Need.Quiet)] public List<ClanLeagueUser>? vClanLeagueUsers;
 }
 
-[Route("getclanleaguerank")]
+[Route("getclanleaguerank", Asks = true)]
 public class HttpPacketClanLeagueRank : HttpPacket
 {
     [Key("clan_id", Need.Quiet)] public int vClanId;
@@ -24,7 +24,7 @@ public class HttpPacketClanLeagueRank : HttpPacket
 }
 
 /// <summary>The newest lines for index 0, else those after it.</summary>
-[Route("loadclanchatlist")]
+[Route("loadclanchatlist", Asks = true)]
 public class HttpPacketLoadClanChatList : HttpPacket
 {
     [Form("clan_id")] public long vClanId;
@@ -33,7 +33,7 @@ public class HttpPacketLoadClanChatList : HttpPacket
     [Key("leaveuserlist", Need.Must)] public Dictionary<long, ClanChatLeaveUserInfo> vLeaveProfileList = [];
 }
 
-[Route("clanbattlemaininfo")]
+[Route("clanbattlemaininfo", Asks = true)]
 public class HttpPacketClanBattleMainInfo : HttpPacket
 {
     [Key("season")] public int vSeason;
@@ -49,7 +49,7 @@ public class HttpPacketClanBattleMainInfo : HttpPacket
     [Key("userroundholes", Need.Quiet)] public List<ClanBattleUserRoundHole> vUserRoundHoles = [];
 }
 
-[Route("clanbattlerank")]
+[Route("clanbattlerank", Asks = true)]
 public class HttpPacketClanBattleRank : HttpPacket
 {
     [Key("season")] public int vSeason;
@@ -57,7 +57,7 @@ public class HttpPacketClanBattleRank : HttpPacket
     [Key("rankers", Need.Quiet)] public List<ClanBattleRanker> vRankers = [];
 }
 
-[Route("clanbattlescoreopen")]
+[Route("clanbattlescoreopen", Asks = true)]
 public class HttpPacketClanBattleScoreOpen : HttpPacket
 {
     [Form("round")] public int vRound;
@@ -70,7 +70,7 @@ public class HttpPacketClanBattleScoreOpen : HttpPacket
     [Key("targetclanbattleround", Need.Quiet)] public ClanBattleRound? vTargetClanBattleRound;
 }
 
-[Route("clanbattleholescorerank")]
+[Route("clanbattleholescorerank", Asks = true)]
 public class HttpPacketClanBattleHoleScoreRank : HttpPacket
 {
     [Form("hole")] public int vHole;

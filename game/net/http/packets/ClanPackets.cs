@@ -1,6 +1,6 @@
 namespace TeeSurge;
 
-[Route("claninfo")]
+[Route("claninfo", Asks = true)]
 public class HttpPacketClanInfo : HttpPacket
 {
     [Form("clan_id")] public long vClanId;
@@ -26,7 +26,7 @@ public class HttpPacketClanInfo : HttpPacket
     [Key("clanquest_point", Need.Quiet)] public int vClanQuestPoint;
 }
 
-[Route("otherclaninfo")]
+[Route("otherclaninfo", Asks = true)]
 public class HttpPacketOtherClanInfo : HttpPacket
 {
     [Form("clan_id")] public long vClanId;
@@ -38,7 +38,7 @@ public class HttpPacketOtherClanInfo : HttpPacket
     [Key("clanleagueusers", Need.Quiet)] public List<ClanLeagueUser>? vClanLeagueUsers;
 }
 
-[Route("getdetailclaninfo")]
+[Route("getdetailclaninfo", Asks = true)]
 public class HttpPacketClanDetailInfo : HttpPacket
 {
     [Form("clan_id")] public long vClanId;
@@ -68,14 +68,14 @@ public class HttpPacketGainClanQuestGoods : HttpPacketReward
     [Key("clanquest_id")] public int vClanQuestId;
 }
 
-[Route("checkclan")]
+[Route("checkclan", Asks = true)]
 public class HttpPacketCheckClan : HttpPacket
 {
     [Key("has_clan", Need.Quiet, As.One)] public bool vHasClan;
     [Key("clan_user_profile_detail", Need.Quiet)] public DetailClanUserProfile? vClanUserProfileDetail;
 }
 
-[Route("getrecommendclan")]
+[Route("getrecommendclan", Asks = true)]
 public class HttpPacketRecommendClan : HttpPacket
 {
     [Key("clans", Need.Quiet)] public List<Clan>? vClans;
@@ -85,7 +85,7 @@ public class HttpPacketRecommendClan : HttpPacket
 }
 
 /// <summary>0 and an empty name stand for any.</summary>
-[Route("searchclan")]
+[Route("searchclan", Asks = true)]
 public class HttpPacketSearchClan : HttpPacket
 {
     [Form("name")] public string vName = "";
@@ -97,7 +97,7 @@ public class HttpPacketSearchClan : HttpPacket
     [Key("clanjoinrequest", Need.Quiet)] public List<ClanMail>? vClanMails;
 }
 
-[Route("checkclanname")]
+[Route("checkclanname", Asks = true)]
 public class HttpPacketCheckClanName : HttpPacket
 {
     [Form("clan_name")] public string vClanName = "";
@@ -191,7 +191,7 @@ public class HttpPacketKickClanUser : HttpPacket
     [Key("clanusers", Need.Quiet)] public List<ClanUser>? vClanUsers;
 }
 
-[Route("getclanjoinrequest")]
+[Route("getclanjoinrequest", Asks = true)]
 public class HttpPacketClanMail : HttpPacket
 {
     [Key("clanjoinrequest", Need.Quiet)] public List<ClanMail>? vClanMails;

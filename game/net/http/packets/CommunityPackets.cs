@@ -1,13 +1,13 @@
 namespace TeeSurge;
 
-[Route("replaylist")]
+[Route("replaylist", Asks = true)]
 public class HttpPacketReplayList : HttpPacket
 {
     [Form("idx")] public long vIdx;
     [Key("matchrecords", Need.Quiet)] public List<MatchRecord> vMatchRecords = [];
 }
 
-[Route("targetreplaylist")]
+[Route("targetreplaylist", Asks = true)]
 public class HttpPacketTargetReplayList : HttpPacketReplayList
 {
     [Form("target")] public long vTarget;
@@ -15,7 +15,7 @@ public class HttpPacketTargetReplayList : HttpPacketReplayList
 }
 
 /// <summary>One recorded turn, as the server stores it and as the stage plays it.</summary>
-[Route("replayeventdata")]
+[Route("replayeventdata", Asks = true)]
 public class HttpPacketReplayEventData : HttpPacket
 {
     [Form("idx")] public long vIdx;
@@ -31,13 +31,13 @@ public class HttpPacketReplayEventData : HttpPacket
     }
 }
 
-[Route("targetreplayeventdata")]
+[Route("targetreplayeventdata", Asks = true)]
 public class HttpPacketTargetReplayEventData : HttpPacketReplayEventData
 {
     [Form("target")] public long vTarget;
 }
 
-[Route("communityreplayeventdata")]
+[Route("communityreplayeventdata", Asks = true)]
 public class HttpPacketCommunityReplayEventData : HttpPacket
 {
     [Form("idx")] public long vIdx;
@@ -48,7 +48,7 @@ public class HttpPacketCommunityReplayEventData : HttpPacket
     [Key("champshistory{0}", Need.Quiet, first: 0, last: 1)] public List<ChampsHistory>[] vChampsHistorys = [[], []];
 }
 
-[Route("communitychampssingle")]
+[Route("communitychampssingle", Asks = true)]
 public class HttpPacketCommunityChampsSingle : HttpPacket
 {
     [Form("stage_id")] public int vStageId;
@@ -60,7 +60,7 @@ public class HttpPacketCommunityChampsSingle : HttpPacket
     [Key("replay_matches", Need.Quiet)] public List<MatchRecord> vReplayMatchRecords = [];
 }
 
-[Route("communitysearch")]
+[Route("communitysearch", Asks = true)]
 public class HttpPacketCommunitySearch : HttpPacket
 {
     [Form("course")] public int vCourse;
@@ -72,7 +72,7 @@ public class HttpPacketCommunitySearch : HttpPacket
     [Key("matches", Need.Quiet)] public List<MatchRecord> vMatchRecords = [];
 }
 
-[Route("communityrecommends")]
+[Route("communityrecommends", Asks = true)]
 public class HttpPacketCommunityRecommends : HttpPacket
 {
     [Form("page")] public int vPage;
@@ -81,7 +81,7 @@ public class HttpPacketCommunityRecommends : HttpPacket
     [Key("basematches", Need.Quiet)] public List<MatchRecord> vBaseMatchRecords = [];
 }
 
-[Route("communitychampionshipbest")]
+[Route("communitychampionshipbest", Asks = true)]
 public class HttpPacketCommunityChampionshipBest : HttpPacket
 {
     [Form("division")] public int vDivision;
@@ -99,14 +99,14 @@ public class HttpPacketESCommunity : HttpPacket
     [Form("behavior")] public int vBehavior;
 }
 
-[Route("communitydailybest")]
+[Route("communitydailybest", Asks = true)]
 public class HttpPacketCommunityDailyBest : HttpPacket
 {
     [Key("dailybests", Need.Quiet)] public List<CommunityDailyBest> vRecommends = [];
     [Key("matches", Need.Quiet)] public List<MatchRecord> vMatchRecords = [];
 }
 
-[Route("communityweeklybest")]
+[Route("communityweeklybest", Asks = true)]
 public class HttpPacketCommunityWeeklyBest : HttpPacket
 {
     [Key("weeklybests", Need.Quiet)] public List<CommunityWeeklyBest> vRecommends = [];
@@ -123,7 +123,7 @@ public class HttpPacketCommunityAddComment : HttpPacket
     [Key("comments", Need.Quiet)] public List<CommunityComment> vComments = [];
 }
 
-[Route("communitygetcomment")]
+[Route("communitygetcomment", Asks = true)]
 public class HttpPacketCommunityGetComment : HttpPacket
 {
     [Form("match_idx")] public long vMatchIdx;

@@ -49,7 +49,7 @@ public class HttpPacketLDUserShot : HttpPacket
     [Key("add_hidden_point", Need.Quiet)] public int vAddHiddenPoint;
 }
 
-[Route("ldinfo")]
+[Route("ldinfo", Asks = true)]
 public class HttpPacketLDInfo : HttpPacket
 {
     [Key("season")] public int vSeason;

@@ -31,7 +31,7 @@ public abstract class HttpPacketPassNumbers : HttpPacketPassState
     [Key("newpass_bonus_gem_amount_b", Need.Quiet)] public int vSurgePassBonusGemAmountB = 40;
 }
 
-[Route("getnewpass")]
+[Route("getnewpass", Asks = true)]
 public class HttpPacketSurgePass : HttpPacketPassNumbers
 {
     [Key("newpass_season_title")] public string? vSurgePassSeasonTitleKey;

@@ -1,6 +1,6 @@
 namespace TeeSurge;
 
-[Route("getquest")]
+[Route("getquest", Asks = true)]
 public class HttpPacketQuest : HttpPacket
 {
     [Key("quest_goods", Need.Must)] public QuestGoodsList? vQuestGoods;

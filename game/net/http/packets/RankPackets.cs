@@ -1,19 +1,19 @@
 namespace TeeSurge;
 
-[Route("globalrank")]
+[Route("globalrank", Asks = true)]
 public class HttpPacketGlobalRank : HttpPacket
 {
     [Key("rankers", Need.Quiet)] public List<GlobalRankerProfile> vRankers = [];
 }
 
-[Route("leaguerank")]
+[Route("leaguerank", Asks = true)]
 public class HttpPacketLeagueRank : HttpPacket
 {
     [Key("leagueidstr")] public string? vLeagueIdStr;
     [Key("rankers", Need.Quiet)] public List<RankerProfile>? vRankers;
 }
 
-[Route("leaguerankerprofile")]
+[Route("leaguerankerprofile", Asks = true)]
 public class HttpPacketLeagueRankerProfile : HttpPacket
 {
     [Form("leagueidstr")] public string mLeagueIDStr = "";
@@ -30,7 +30,7 @@ public class HttpPacketLeagueResult : HttpPacket
     [Key("quest_daily", Need.MustOrNull)] public QuestDaily? vQuestDaily;
 }
 
-[Route("inbox")]
+[Route("inbox", Asks = true)]
 public class HttpPacketInbox : HttpPacket
 {
     [Key("inbox", Need.Quiet)] public List<Mail>? vMailList;

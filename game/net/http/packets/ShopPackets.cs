@@ -1,7 +1,7 @@
 namespace TeeSurge;
 
 /// <summary>The whole shop of the player.</summary>
-[Route("getshopdata")]
+[Route("getshopdata", Asks = true)]
 public class HttpPacketShopData : HttpPacket
 {
     [Key("", how: As.Same)] public ShopData vShopData = new();

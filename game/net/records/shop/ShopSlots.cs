@@ -80,12 +80,6 @@ public static partial class GameNetworkProtocol
         public bool NeedNewShopData() => GetNewClubCardDay() != TimeUtil.ServerUtcNow.Day;
 
         /// <summary>Whether the shop button points at something: an open hot deal, a new day, or a gift not taken.</summary>
-        public bool NeedShopTooltip()
-        {
-            var now = TimeUtil.ServerUtcNow;
-            if (GameUserData.main.aShopData.aShopSpecialHotData?.GetValidHotOffer() != null) return true;
-            if (Preferences.GetInt("KvSPTooltip") != now.DayOfYear || IsThereFree()) return true;
-            return IsThereFreeGem() && now.Day * 100 + now.Hour != Preferences.GetInt("KvSPFreeGemTooltip", -1);
-        }
+        public bool NeedShopTooltip() => ShopNewSPTooltip.Choose(GameUserData.main.aShopData, TimeUtil.ServerUtcNow) != ShopNewSPTooltip.eShopTooltipType.None;
     }
 }

@@ -58,7 +58,7 @@ public partial class StageCamControl
         float ground = GetGroundPos(place).Y, altitude = place.Y - ground;
         if (pDirection < 0 && altitude <= setup.flyCamMinAltitude || pDirection > 0 && altitude >= setup.flyCamMaxAltitude) return;
         var t = Part(altitude / setup.flyCamMaxAltitude);
-        var height = place.Y + setup.gestureZommInOutSpeed * (setup.gestureZommInOutCurve.At(t) + 1) * pDirection;
+        var height = place.Y + setup.flyCamMoveYSpeed * setup.gestureZommInOutSpeed * (setup.gestureZommInOutCurve.At(t) + 1) * pDirection;
         camMoveRoot.Position = place with { Y = Math.Clamp(height, ground + setup.flyCamMinAltitude, ground + setup.flyCamMaxAltitude) };
         CamFitchControlByDrag(pDirection, t);
 

@@ -167,7 +167,7 @@ public partial class StageCamControl
         aSoundInit = true;
     }
 
-    bool IsHiding(SoundObject pSound) => mIsRaining && pSound.vType is SoundObject.SOUND_TYPE.BIRD or SoundObject.SOUND_TYPE.PARIS_BUG;
+    bool IsHiding(SoundObject pSound) => mIsRaining && pSound.vType is SoundObject.SOUND_TYPE.BIRD or SoundObject.SOUND_TYPE.CRICKETS;
 
     /// <summary>Of each kind only the source nearest to the camera sounds.</summary>
     public void SetSounds()

@@ -28,6 +28,8 @@ public sealed partial class StageCamControlSetup : EngineObject
     public Curve puttingMoveCurve = new(), puttingCamRotationCurve = new();
 
     public float flyCamMinAltitude = 1, flyCamMaxAltitude = 100, flyCamMinPitch, flyCamMaxPitch = 90;
+    /// <summary>How fast zooming lifts and lowers it.</summary>
+    public float flyCamMoveYSpeed = 1;
     public float cullRotationSpeed = 0.5f;
 
     public float guideDivLenght = 180, guideMinWidth = 0.12f, guideMaxWidth = 0.9f;

@@ -8,6 +8,8 @@ public sealed class StageSpecialShotProjector : Component
     const int cRings = 5, cNoScore = 999;
     /// <summary>Metres around the cup that are its own.</summary>
     const float cCup = 0.7f;
+    /// <summary>Units of the screen that a band must be wide for its label.</summary>
+    const float cLeastBand = 60;
     const float cFadeAfter = 2.5f, cCupLight = 0.4f, cLit = 0.85f;
 
     static readonly Material sGround = Material.Global;
@@ -18,11 +20,14 @@ public sealed class StageSpecialShotProjector : Component
     /// <summary>How far they have opened over that time; a little beyond, then back.</summary>
     public Curve activeMotionCurve = new((0, 0), (0.6f, 1.12f), (1, 1));
     public Curve vfxFadeOutCurv = new((0, 0), (1, 1));
+    /// <summary>The radius on each ring but the cup; they slide out of the pin as the rings open.</summary>
+    [Optional] public List<Text> posMarker = [];
 
     readonly float[] mRadius = new float[cRings];
     int preScore = cNoScore;
     bool isActiveVfx;
     Routine? mOpening, mFading;
+    float mOpen;
 
     public Vector3 aHolePos { get; private set; }
 
@@ -48,6 +53,11 @@ public sealed class StageSpecialShotProjector : Component
             sGround.Set("_CircleColor" + i, band < cRings ? vColors[band].WithAlpha(vFill) : default);
             sGround.Set("_LineColor" + i, pOpen(i) == i ? Color.Lerp(vColors[i], Color.White, 0.55f) : default);
         }
+        for (var i = 0; i < posMarker.Count; i++)
+        {
+            posMarker[i].Node.Active = i < pRadii.Count && pOpen(i + 1) == i + 1;
+            if (i < pRadii.Count) posMarker[i].Value = FormattableString.Invariant($"{pRadii[i]}m");
+        }
         Stop(mOpening);
         mOpening = Run(Open());
         sGround.Set("_CircleMasterAlpha", 1f);
@@ -59,8 +69,23 @@ public sealed class StageSpecialShotProjector : Component
         {
             var part = activeMotionCurve.At(Math.Clamp(passed / animDuration, 0, 1));
             for (var i = 0; i < cRings; i++) sGround.Set("_innerCircleR" + i, mRadius[i] * part);
+            mOpen = Math.Clamp(part, 0, 1);
             if (passed >= animDuration) yield break;
             yield return null;
+        }
+    }
+
+    /// <summary>In the middle of their bands, to the left of the pin from wherever one looks. Too far off to tell them apart, they leave the rings alone.</summary>
+    protected override void AfterFrame()
+    {
+        if (posMarker.Count == 0 || mOpen == 0 || Camera.Main is not { } camera || !camera) return;
+        var side = Vector3.Cross(camera.Node.Position - aHolePos, Vector3.UnitY);
+        side = side.LengthSquared() > 1e-10f ? Vector3.Normalize(side) : default;
+        for (var i = 0; i < Math.Min(posMarker.Count, cRings - 1); i++)
+        {
+            float inner = i == 0 ? 0 : mRadius[i], outer = mRadius[i + 1];
+            if (camera.ToScreen(aHolePos - side * inner).X - camera.ToScreen(aHolePos - side * outer).X < cLeastBand) posMarker[i].Enabled = false;
+            else AimMarkerMatControl.PlaceLabel(posMarker[i], AimMarkerMatControl.OnGround(aHolePos - side * ((inner + outer) / 2 * mOpen)), camera, 1);
         }
     }
 

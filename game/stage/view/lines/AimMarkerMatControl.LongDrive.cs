@@ -96,21 +96,21 @@ public partial class AimMarkerMatControl
         return way.LengthSquared() < 1 ? place : mTee + Vector3.Transform(way, Quaternion.CreateFromAxisAngle(Vector3.UnitY, labelAside / way.Length()));
     }
 
-    static Vector3 OnGround(Vector3 p) => Rays.Cast(new(p with { Y = 50 }, -Vector3.UnitY), float.PositiveInfinity, 1 << 9, out var hit) ? hit.Point : p with { Y = 50 };
+    internal static Vector3 OnGround(Vector3 p) => Rays.Cast(new(p with { Y = 50 }, -Vector3.UnitY), float.PositiveInfinity, 1 << 9, out var hit) ? hit.Point : p with { Y = 50 };
 
     protected override void AfterFrame()
     {
         if (!isLongDriver || Camera.Main is not { } camera || !camera) return;
-        for (var i = 0; i < Math.Min(distText.Count, mPlaces.Count); i++)
-        {
-            var seen = camera.ToScreen(mPlaces[i]);
-            var rect = distText[i].Node.Rect!;
-            rect.Position = new Vector2(seen.X, seen.Y) - Host.Screen / 2;
-            distText[i].Enabled = seen.Z > 0;
-            // As large as on a board on the course, within what can be read.
-            var size = Math.Clamp(getSacle, 0, 1) * mLabelSize * Math.Clamp(200 / Math.Max(seen.Z, 1), 0.6f, 1.4f);
-            distText[i].Node.LocalScale = new(size);
-        }
+        for (var i = 0; i < Math.Min(distText.Count, mPlaces.Count); i++) PlaceLabel(distText[i], mPlaces[i], camera, Math.Clamp(getSacle, 0, 1) * mLabelSize);
+    }
+
+    /// <summary>As large as on a board on the course, within what can be read.</summary>
+    internal static void PlaceLabel(Text label, Vector3 place, Camera camera, float size)
+    {
+        var seen = camera.ToScreen(place);
+        label.Node.Rect!.Position = new Vector2(seen.X, seen.Y) - Host.Screen / 2;
+        label.Enabled = seen.Z > 0;
+        label.Node.LocalScale = new(size * Math.Clamp(200 / Math.Max(seen.Z, 1), 0.6f, 1.4f));
     }
 
     public void SetStateLongDriverAim() => FadeLabels(false);

@@ -1,0 +1,60 @@
+namespace TeeSurge.Tests;
+
+/// <summary>Whatever can come up by itself does so in one visit.</summary>
+[Collection("Loop")]
+public sealed class EverythingDueTests() : VisitFixture(ServerEventTests.At(0, true))
+{
+    const string cBag = "a bag opens";
+
+    readonly List<string> mSeen = [];
+
+    /// <summary>Closes what is open as a player would; says whether there was something.</summary>
+    bool Answer()
+    {
+        if (FrontPopupMgr.aLayer is not { } layer || !layer) return false;
+        if (UIPopupComm.aOpenBox is { } box && box)
+        {
+            See("box");
+            box.OnClickOk();
+        }
+        else if (layer.AllBelow<BasePopup>().Find(popup => popup.aActiveStatus && popup.Node.Parent?.GetAbove<BasePopup>() == null) is { } popup)
+        {
+            See(popup.GetType().Name);
+            popup.OnClickClose();
+        }
+        else if (Node.FindAny<ChampionShipTrophyEffect>() is { vTap.Active: true } trophy && trophy) trophy.OnClickClose();
+        else if (Node.FindAny<BoxRewardDirection>() is { } show && show && BoxRewardDirection.aIsOpen)
+        {
+            See(cBag);
+            if (Node.FindAny<ItemSelectPopup>() is { aActiveStatus: true } choice && choice) choice.OnClickSelect();
+            else if (show.vItemSelect.vAnimRoot is { ActiveInTree: true } clubs) clubs.AllBelow<GolfBagItem>()[0].OnClickAction();
+            else show.OnClickNext();
+        }
+        else return false;
+        return true;
+    }
+
+    void See(string pWhat)
+    {
+        if (mSeen.LastOrDefault() != pWhat) mSeen.Add(pWhat);
+    }
+
+    [Fact]
+    public void PopupsComeInTheirOrderAndEndOnThePlayPage()
+    {
+        Loop.ThrowErrors = false;
+        Scenes.Load("Launch");
+        Await(() => Scenes.Active == "Lobby");
+        for (var i = 0; i < 300 && !GolfFront.IsStarted(); i++)
+        {
+            Answer();
+            Pass(0.5f);
+        }
+        Assert.Equal([
+            nameof(ChampionShipResultPopup), cBag, nameof(RankingResultPopup), nameof(RankingResultDivision), cBag, nameof(LongDriverRankResultPopup), cBag,
+            nameof(StartPackagePopup), nameof(ShopSpecialOffersPopupHot), nameof(ShopSpecialOffersPopupLimited), nameof(SocialNewsEventPopup), cBag], mSeen);
+        for (int i = 0, rest = 0; i < 100 && rest < 6; i++, rest = Answer() ? 0 : rest + 1) Pass(0.5f);
+        Assert.True(GolfFront.sMain!.IsCanClickPlay());
+        Assert.False(GameLock.GetInstance().aIsLock);
+    }
+}

@@ -1,0 +1,54 @@
+namespace TeeSurge.Tests;
+
+/// <summary>The whole game without a window, from its start on, in front of a server that a test can silence in part.</summary>
+public abstract class VisitFixture : UiFixture
+{
+    private protected readonly ServerFixture mServer;
+    private protected readonly Gate mGate;
+    readonly string mFolder = Directory.CreateTempSubdirectory("visit-").FullName;
+    readonly (string Folder, string Device) mBefore = (Host.DataFolder, Host.DeviceId);
+
+    protected VisitFixture(string settings = """{"PairAfter":600}""")
+    {
+        mServer = new() { Settings = settings };
+        Task.Run(() => mServer.Start()).Wait();
+        mGate = new(mServer.Address);
+        (Host.DataFolder, Host.DeviceId) = (mFolder, "");
+        Preferences.Open(Path.Combine(mFolder, "preferences.json"));
+        Preferences.Set("KvTutorialType", "7");
+        Host.KeepDeviceId();
+        GameNetworkManager.ServerAddress = mGate.Address;
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Preferences.KeepInMemory();
+        (Host.DataFolder, Host.DeviceId) = mBefore;
+        mGate.Dispose();
+        Task.Run(mServer.DisposeAsync).Wait();
+        Directory.Delete(mFolder, true);
+    }
+
+    /// <summary>Game time stands nearly still while the server works, so that a busy machine changes nothing.</summary>
+    protected void Pass(float seconds)
+    {
+        for (var end = Clock.RealNow + seconds; Clock.RealNow < end;) Frame();
+    }
+
+    protected void Frame()
+    {
+        Thread.Sleep(1);
+        Loop.Step(mGate.IsBusy ? 0.001f : 1 / 60f);
+    }
+
+    /// <summary>Seconds of game time until something holds.</summary>
+    protected double Await(Func<bool> holds, double patience = 60)
+    {
+        for (var began = Clock.RealNow; ; Frame())
+        {
+            if (holds()) return Clock.RealNow - began;
+            Assert.True(Clock.RealNow - began < patience, $"It never came. Held: {string.Join(' ', mGate.Held)}\n{string.Join('\n', Logged.TakeLast(20))}");
+        }
+    }
+}

@@ -1,0 +1,50 @@
+namespace TeeSurge.Tests;
+
+[Collection("Loop")]
+public sealed class PassPageTests : UiFixture
+{
+    public PassPageTests()
+    {
+        LoadTables();
+        Samples.Player();
+    }
+
+    SurgePassMain Open(int points, int seenAt, bool hasPass)
+    {
+        PassScreens.Fill(seenAt, hasPass);
+        NewGolfPassMgr.instance.BackupDataToFile();
+        PassScreens.Fill(points, hasPass);
+        var page = Make<SurgePassMain>("progress/pass");
+        page.Init();
+        return page;
+    }
+
+    /// <summary>Who lacks a pass sees first what it begins with, then the page glides to what can be taken.</summary>
+    [Fact]
+    public void ThePageBeginsAtTheTop()
+    {
+        var page = Open(124, 124, true);
+        Seconds(0.4f);
+        Assert.Equal(0, page.vRewardList.vContent.Position.Y);
+        Assert.True(GameLock.GetInstance().aIsLock);
+        Seconds(1.5f);
+        Assert.True(page.vRewardList.vContent.Position.Y > 1000);
+        Assert.False(GameLock.GetInstance().aIsLock);
+    }
+
+    /// <summary>A tier that was reached since the last visit is called out with its gifts. A tap ends the film, which doesn't come again.</summary>
+    [Fact]
+    public void ATapEndsTheFilm()
+    {
+        var page = Open(124, 119, true);
+        Until(() => page.vReached.Active);
+        Assert.Equal("12", page.vReachedTier.Value);
+        Seconds(0.3f);
+        page.OnClickInputBlock();
+        Frames(2);
+        Assert.False(page.vReached.Active);
+        Seconds(3);
+        Assert.Equal((false, false), (page.vInputMask.Active, GameLock.GetInstance().aIsLock));
+        Assert.False(NewGolfPassMgr.instance.CheckDataBackup());
+    }
+}

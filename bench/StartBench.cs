@@ -1,10 +1,12 @@
 using System.Diagnostics;
+using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace TeeSurge.Bench;
 
 /// <summary>
 /// The built program from its start to the first picture, to the first tee of a new player, and to the lobby of a known one, without a graphics card.
-/// Wanted: the first picture under 2 s, from there the tee under 6 s; the lobby under 4 s.
+/// Wanted: the first picture under 2 s, from there the tee under 6 s; the lobby under 4 s, and PLAY 2.5 s after the cover has gone.
 /// </summary>
 public static class StartBench
 {
@@ -21,6 +23,7 @@ public static class StartBench
             return;
         }
         var folder = Directory.CreateTempSubdirectory("start-").FullName;
+        var log = "";
         for (var i = 0; i < Times; i++)
         {
             var data = Path.Combine(folder, i.ToString());
@@ -29,22 +32,24 @@ public static class StartBench
             File.WriteAllText(Path.Combine(data, "preferences.json"), """{"KvTutorialType":"7"}""");
             Start(data, "Match"); // brings the account
             (first, var lobby) = Start(data, "Match");
-            Console.WriteLine($"known player: first picture after {first:0.00} s, lobby after {lobby:0.00} s");
+            Console.WriteLine($"known player: first picture after {first:0.00} s, lobby after {lobby:0.00} s, PLAY {TimeOf("MenuPlay is open") - TimeOf("The lobby is uncovered"):0.00} s after the cover");
         }
         Directory.Delete(folder, true);
+
+        double TimeOf(string line) => double.Parse(Regex.Match(log, $@"{line}, time = ([\d.]+)").Groups[1].Value, CultureInfo.InvariantCulture);
 
         // Seconds until the loading screen and until that node is seen.
         (double First, double Then) Start(string data, string node)
         {
             string script = Path.Combine(folder, "script.txt"), first = Path.Combine(folder, "first.png"), then = Path.Combine(folder, "then.png");
-            File.WriteAllText(script, $"wait 0.01\npicture {first}\nwait {node} 60\npicture {then}\nquit\n");
+            File.WriteAllText(script, $"wait 0.01\npicture {first}\nwait {node} 60\npicture {then}\nwait 0.5\nquit\n");
             ProcessStartInfo start = new(Path.Combine(top, "tools/screenless.sh")) { RedirectStandardError = true, RedirectStandardOutput = true };
             foreach (var argument in (string[])["sh", "-c", "date +%s.%N >\"$0\"; exec \"$@\"", Path.Combine(folder, "began"), program, "--data", data, "--port", "0", "--script", script])
                 start.ArgumentList.Add(argument);
             using var process = Process.Start(start)!;
             process.ErrorDataReceived += (_, _) => { };
             process.BeginErrorReadLine();
-            process.StandardOutput.ReadToEnd();
+            log = process.StandardOutput.ReadToEnd();
             process.WaitForExit();
             var began = File.GetLastWriteTimeUtc(Path.Combine(folder, "began"));
             return ((File.GetLastWriteTimeUtc(first) - began).TotalSeconds, (File.GetLastWriteTimeUtc(then) - began).TotalSeconds);

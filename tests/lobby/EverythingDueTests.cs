@@ -17,7 +17,7 @@ public sealed class EverythingDueTests() : VisitFixture(ServerEventTests.At(0, t
             See("box");
             box.OnClickOk();
         }
-        else if (layer.AllBelow<BasePopup>().Find(popup => popup.aActiveStatus) is { } popup)
+        else if (layer.AllBelow<BasePopup>().Find(popup => popup.aActiveStatus && popup.Node.Parent?.GetAbove<BasePopup>() == null) is { } popup)
         {
             See(popup.GetType().Name);
             popup.OnClickClose();

@@ -38,6 +38,7 @@ public sealed partial class PlayerProfilePopup : BasePopup
         ShowClan(pProfile);
         vClanInfo.SetClanInfo(pProfile, pBattles);
         vTabs.Choose(0, true);
+        vTabs.Node.Active = !IsStage; // between two shots nobody looks at clans
         var history = new CustomHistoryDataList(pProfile.aChampsHistory).vCustomHistoryList;
         vHistory.Active = history.Count > 0;
         vNoHistory.Show(!vHistory.Active && !pIsClanMail);
@@ -84,7 +85,10 @@ public sealed partial class PlayerProfilePopup : BasePopup
     /// <summary>The golfer himself, or his clan.</summary>
     public void OnTab(int pTab) => (vGolfer.Active, vClanInfo.Node.Active) = (pTab == 0, pTab == 1);
 
-    public void OnClickClan() => vTabs.Choose(1);
+    public void OnClickClan()
+    {
+        if (!IsStage) vTabs.Choose(1);
+    }
 
     void ShowPhoto()
     {

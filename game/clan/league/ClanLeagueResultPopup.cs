@@ -20,7 +20,7 @@ public sealed class ClanLeagueResultPopup : BasePopup
             ClanMinimumLeagueInfo division = new((int)mine.aDivision);
             vDivisionText.Value = division.GetText();
             ClanEmblemIcon.Draw(vDivisionIcon, new SpriteAtlas("Clan").GetSprite(division.GetSpriteName()));
-            vRank.Value = mine.aFinalRank + StringBuilderUtil.get.GetPostfixOrdinal(mine.aFinalRank);
+            vRank.Value = StringBuilderUtil.get.GetPlace(mine.aFinalRank);
             if (clans.Find(clan => clan.aID == own) is { } clan) vEmblem.Init(new ClanInfoData(clan).aEmblemValues);
         }
         ActivePopup();

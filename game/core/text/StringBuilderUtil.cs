@@ -59,6 +59,9 @@ public sealed class StringBuilderUtil
         _ => "th",
     };
 
+    /// <summary>Such as "3rd", as the language says it.</summary>
+    public string GetPlace(int pNum) => Words.Of("Common_Place", pNum, GetPostfixOrdinal(pNum));
+
     public string GetRemainTimeString(TimeSpan pTime) => pTime < TimeSpan.Zero ? "00:00:00" : Clock(pTime);
     public string GetSecToTimeString(int pSec) => Clock(TimeSpan.FromSeconds(pSec));
 

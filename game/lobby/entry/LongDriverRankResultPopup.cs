@@ -28,7 +28,7 @@ public sealed class LongDriverRankResultPopup : BasePopup
             if (ranker.aGSN == pUserGSN) own = row;
         });
         var place = pRankers.Find(ranker => ranker.aGSN == pUserGSN)?.aRank ?? 0;
-        vPlace.Value = place > 0 ? place + StringBuilderUtil.get.GetPostfixOrdinal(place) : "-";
+        vPlace.Value = place > 0 ? StringBuilderUtil.get.GetPlace(place) : "-";
         vTextButton.Value = Words.Of(ShowBag(vBag, place) ? "BE_LongDriver_Result_Bag_Open" : "BE_LongDriver_Result_Continue");
         if (own != null) vLongDriverRewardRankList.ScrollTo(own);
     }

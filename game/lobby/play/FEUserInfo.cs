@@ -38,7 +38,7 @@ public partial class FEUserInfo : Component, IPlayPromotionEventListener
         vIconRankArrowUp.Show(league.aRankChangeType == GameLeagueData.ERankChangeType.Up);
         vIconRankArrowDown.Show(league.aRankChangeType == GameLeagueData.ERankChangeType.Down);
         if (vLeague) vLeague.Sprite = Assets.Load<Sprite>($"league_{Math.Clamp(league.aCurrentDivision % 100 - 1, 0, 12):D2}");
-        if (vRank) vRank.Value = league.aLatestRank is > 0 and < 1000 and var rank ? rank + StringBuilderUtil.get.GetPostfixOrdinal(rank) : "-";
+        if (vRank) vRank.Value = league.aLatestRank is > 0 and < 1000 and var rank ? StringBuilderUtil.get.GetPlace(rank) : "-";
     }
 
     /// <summary>How far it is to the road's next gift, and what can be taken.</summary>

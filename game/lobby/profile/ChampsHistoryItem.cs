@@ -25,6 +25,6 @@ public partial class ChampsHistoryItem : Component
             vMedal.Node.Active = isFinal && pHistory.aRank is > 0 and <= cMedals;
             if (vMedal.Node.Active) vMedal.Sprite = Assets.Load<Sprite>($"medal_{pHistory.aRank}");
         }
-        if (vPlace) vPlace.Value = isFinal ? pHistory.aRank + StringBuilderUtil.get.GetPostfixOrdinal(pHistory.aRank) : Words.Of("PlayerProfile_Opening");
+        if (vPlace) vPlace.Value = isFinal ? StringBuilderUtil.get.GetPlace(pHistory.aRank) : Words.Of("PlayerProfile_Opening");
     }
 }

@@ -23,14 +23,14 @@ public sealed class ChampionShipResultPopup : BasePopup
         vDivisionIcon.Init(Math.Max(1, last.aDivision));
         vRound.Value = Words.Of("Championship_PopupRule_Round" + Math.Clamp(last.aRound, ChampsClock.cQualifying, ChampsClock.cFinal)).ToUpperInvariant();
         vTitle.Look = isFinal || isPassed ? "hero" : "play";
-        vTitle.Value = (isFinal ? $"{rank}{StringBuilderUtil.get.GetPostfixOrdinal(rank)}" : Words.Of(isPassed ? "Championship_Prom_Suc" : "Championship_Prom_Fail")).ToUpperInvariant();
+        vTitle.Value = (isFinal ? StringBuilderUtil.get.GetPlace(rank) : Words.Of(isPassed ? "Championship_Prom_Suc" : "Championship_Prom_Fail")).ToUpperInvariant();
         vEffectSuccess.Active = isPassed || isFinal && rank <= 3;
         vFailure.Active = !isPassed && !isFinal;
         vMedal.Show(rank is > 0 and <= 3);
         if (rank is > 0 and <= 3) vMedal.Sprite = Assets.Load<Sprite>($"medal_{rank}");
         // The line of those who go on is no golfer.
         var golfers = Enumerable.Range(0, champs.aSortedListCount).Count(i => champs.GetSortedChampsInfo(i)?.aChampsInfo != null);
-        vRank.Value = Words.Of("Championship_PlaceOf", $"{rank}{StringBuilderUtil.get.GetPostfixOrdinal(rank)}", golfers, rank);
+        vRank.Value = Words.Of("Championship_PlaceOf", StringBuilderUtil.get.GetPlace(rank), golfers, rank);
         vRankList.InitList(champs.aSortedListCount);
         vPassObj.Active = isFinal && GolfPassMgr.main.aSeasonType == SeasonType.Old;
         if (vPassObj.Active) SetChampsPassPoint(rank);

@@ -21,7 +21,7 @@ public sealed class ChampionShipScoreCard : BasePopup
         ActivePopup();
         mData = pData;
         vNickName.Value = ChampionShipRankListItem.NameOf(pData);
-        vPlace.Value = Words.Of("Championship_Place", $"{pData.vRank}{StringBuilderUtil.get.GetPostfixOrdinal(pData.vRank)}", pData.vRank);
+        vPlace.Value = Words.Of("Championship_Place", StringBuilderUtil.get.GetPlace(pData.vRank), pData.vRank);
         if (pData.aChampsInfo is { } score && score.aGsn == GameUserData.main.aGSN && !score.aIsBot) vCommonUserSlot.Init(GameUserData.main.aProfile, false);
         else vCommonUserSlot.Init(pData.aChampsInfo);
         // Rounds that the player hasn't reached stay closed on everybody's card.

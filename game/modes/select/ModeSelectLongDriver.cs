@@ -24,7 +24,7 @@ public sealed class ModeSelectLongDriver : AttemptCard
         }
     }
 
-    static string Place(int pRank) => pRank + StringBuilderUtil.get.GetPostfixOrdinal(pRank);
+    static string Place(int pRank) => StringBuilderUtil.get.GetPlace(pRank);
 
     protected override GMEventSpec? FindSeason() => EventSpecTable.get.GetAvailableLongDriverEvent() ?? EventSpecTable.get.GetActiveLongDriverEvent();
     protected override (int, int) FindMap(GMEventSpec pSeason) => LongDriverAssetSpecTable.get.GetSpec(((GMEventLongDriver)pSeason).aID) is { } field ? (field.aCourse, field.aHole) : default;

@@ -13,7 +13,7 @@ public sealed class RankingResultPopup : BasePopup
         if (GolfRanking.SpecOf(pLeagueIdStr) is not { } spec) return;
         GolfRanking.SetDivisionUI(vTextDivision, vIconDivision, spec);
         vLeagueList.InitList(spec, pRankers);
-        vTextRank.Value = vLeagueList.aMyRank + StringBuilderUtil.get.GetPostfixOrdinal(vLeagueList.aMyRank);
+        vTextRank.Value = StringBuilderUtil.get.GetPlace(vLeagueList.aMyRank);
     }
 
     public void Sample() => LeagueScreens.ShowResult(this, 3);

@@ -169,6 +169,7 @@ sealed class Script
     IEnumerable<bool> Clear(string name)
     {
         var (free, covered, closings) = (0f, 0f, 0);
+        Node? last = null;
         while (free < cQuiet)
         {
             yield return true;
@@ -177,7 +178,11 @@ sealed class Script
             if (covered < cQuiet) continue;
             covered = 0;
             if (++closings > cClosings) throw new Failure(Why(name));
-            foreach (var step in Strike(Key.Escape)) yield return step;
+            // What no key closes is a guide: a tap leads on.
+            var point = Sight.Find(name).Find(Sight.IsShown) is { } node ? Sight.Middle(node) : default;
+            var cover = HitTest.At(point);
+            foreach (var step in cover && ReferenceEquals(cover, last) ? Touch(point) : Strike(Key.Escape)) yield return step;
+            last = cover;
         }
     }
 
@@ -201,7 +206,12 @@ sealed class Script
 
     IEnumerable<bool> Tap(string at)
     {
-        mDevice.Fingers.Add((0, Target(at)));
+        foreach (var step in Touch(Target(at))) yield return step;
+    }
+
+    IEnumerable<bool> Touch(Vector2 point)
+    {
+        mDevice.Fingers.Add((0, point));
         foreach (var step in Frames(cTouch)) yield return step;
         mDevice.Fingers.Clear();
         yield return true;

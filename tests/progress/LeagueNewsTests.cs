@@ -81,4 +81,14 @@ public sealed class LeagueNewsTests : UiFixture
         // The purse had the gems before.
         Assert.Equal((500, 1003, 1), (GameUserData.main.aTotalGems, GameUserData.main.aProfile!.aUserInfo!.aMaxDivision, League.aPrefTooltipFlag));
     }
+
+    /// <summary>The bag opens after the division's gems were counted.</summary>
+    [Fact]
+    public void GemsOfTheBagAreNotCountedBefore()
+    {
+        League.SetServerData("2,1002,1", "1,1001,1", new() { aReward = new() { aDivisionGem = 5, aMaxDivision = 1002, aRewardList = new([new(REWARD_TYPE.COIN, 0, 80), new(REWARD_TYPE.GEM, 0, 6)]) } });
+        FrontPopupMgr.ShowRankingResultDivision(1001, 1002, 1002, 5, 0);
+        Frames(100, 0.1f);
+        Assert.Equal("494", Node.FindAny<RankingResultDivision>()!.vTextGem.Value);
+    }
 }

@@ -10,6 +10,9 @@ public sealed class RankingResultDivision : DivisionStrip
     public Text vTextGem = null!, vTextAddGem = null!;
     public Node vFirstTime = null!;
 
+    /// <summary>The purse without what lies in the bag that opens next.</summary>
+    static long aGems => GameUserData.main.aTotalGems - (GameUserData.main.aLeagueData.aRewardList?.aRewardList.Where(reward => reward.aRewardType == GameNetworkProtocol.REWARD_TYPE.GEM).Sum(reward => reward.aCount) ?? 0);
+
     List<GolfLeagueSpec> mSpecs = [];
     int mMaxDivision;
 
@@ -26,14 +29,14 @@ public sealed class RankingResultDivision : DivisionStrip
         var spec = mSpecs[index];
         var isFirst = spec.aDivision > mMaxDivision && spec.aAchieveDivisionGem > 0;
         (vPerksObj.Active, vFirstTime.Active, vTextAddGem.Value) = (true, isFirst, $"+{(isFirst ? spec.aAchieveDivisionGem : spec.aDivisionGem)}");
-        vTextGem.Value = Words.Of(GameUserData.main.aTotalGems);
+        vTextGem.Value = Words.Of(aGems);
     }
 
     IEnumerator CountGems(int pGems, bool pIsFirst)
     {
         if (pGems <= 0) yield break;
         (vPerksObj.Active, vFirstTime.Active, vTextAddGem.Value) = (true, pIsFirst, $"+{pGems}");
-        var total = GameUserData.main.aTotalGems;
+        var total = aGems;
         for (var time = 0f; time < cCount; time += Clock.Delta)
         {
             vTextGem.Value = Words.Of(total - (long)(pGems * (1 - time / cCount)));

@@ -34,6 +34,22 @@ public sealed class FrontFlowTests : UiFixture
         Assert.Equal(due, flows.Values.Where(flow => flow.aOnFlow).Select(flow => flow.aFlow));
     }
 
+    /// <summary>The start package stands for days; whatever is new comes first.</summary>
+    [Theory]
+    [InlineData(eSHOP_OFFER_STATE.NOW_OFFER, eSHOP_OFFER_STATE.OFFER, E_START_PACKAGE)]
+    [InlineData(eSHOP_OFFER_STATE.OFFER, eSHOP_OFFER_STATE.NOW_OFFER, E_SPECIAL_OFFER_HOT_NOTICE)]
+    [InlineData(eSHOP_OFFER_STATE.OFFER, eSHOP_OFFER_STATE.OFFER, E_START_PACKAGE)]
+    public void OneOfferIsAnnouncedAtATime(eSHOP_OFFER_STATE package, eSHOP_OFFER_STATE hot, EFLOW due)
+    {
+        var shop = ShopData.Empty();
+        shop.aShopSpecialPackageData!.aSpecialOffers.Add(new() { aSpecialOfferID = 1101, aOfferDate = TimeUtil.ServerUtcNow, aActiveTime = 72, aActive = 1, aState = (int)package });
+        shop.aShopSpecialHotData!.aSpecialOffers.Add(new() { aHotOfferId = 102, aOfferDate = TimeUtil.ServerUtcNow, aActiveTime = 7200, aActive = 1, aState = (int)hot });
+        User.SetShopData(shop);
+        var flows = GetFlow(null!);
+        Choose(flows, new(false, true), false);
+        Assert.Equal([due], flows.Values.Where(flow => flow is { aOnFlow: true, aFlow: >= E_START_PACKAGE and <= E_SPECIAL_OFFER_LIMITED_NOTICE }).Select(flow => flow.aFlow));
+    }
+
     [Fact]
     public void AnAnnouncementThatWasPutAwayIsSilentForTheDay()
     {

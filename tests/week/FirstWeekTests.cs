@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Runtime.CompilerServices;
 using System.Text.Json;
 using System.Text.RegularExpressions;
+using Microsoft.Data.Sqlite;
 using Xunit.Abstractions;
 using Xunit.Sdk;
 
@@ -50,6 +51,16 @@ public sealed partial class FirstWeekTests(FirstWeekTests.Golfer golfer) : IClas
             using var kept = JsonDocument.Parse(File.ReadAllText(Path.Combine(Data, "preferences.json")));
             string Kept(string key) => kept.RootElement.GetProperty(key).ToString();
             return await Server.Login(Kept("guest_membership"), Kept("login_secret_" + Kept("guest_membership")));
+        }
+
+        /// <summary>What the server keeps of a golfer.</summary>
+        public object? Stored(string sql)
+        {
+            using SqliteConnection database = new($"Data Source={Server.Database};Pooling=false");
+            database.Open();
+            using var command = database.CreateCommand();
+            command.CommandText = sql;
+            return command.ExecuteScalar();
         }
 
         /// <summary>Somebody looks for a match, and gives it up after so many turns.</summary>
@@ -116,13 +127,13 @@ public sealed partial class FirstWeekTests(FirstWeekTests.Golfer golfer) : IClas
     }
 
     [Fact]
-    public async Task Day2ABetterClub()
+    public async Task Day2ABetterClubAndAGift()
     {
         await golfer.Server.Start(At(1));
         var run = await golfer.Visit("2.txt");
         using var me = await golfer.Login();
         SamePurse(run, me);
-        Assert.Equal(2, me.Data!.aGolfClubDic.aClubDic[cDriver].aLevel);
+        Assert.Equal((2, 1L), (me.Data!.aGolfClubDic.aClubDic[cDriver].aLevel, golfer.Stored($"SELECT json_array_length(doc, '$.pass_taken') FROM player WHERE gsn = {me.Gsn}")));
     }
 
     [Fact]
@@ -135,17 +146,28 @@ public sealed partial class FirstWeekTests(FirstWeekTests.Golfer golfer) : IClas
         HttpPacketClanInfo clan = new();
         Assert.Equal((ERRCODE.NONE, 9), (await me.Ask(clan), me.Data!.aGolfBallDic.aBallDic[cCalmBall].aCount));
         Assert.Contains(clan.vClanLeagueUsers!, user => user.aGSN == me.Gsn);
-        using var meek = await golfer.Server.Login("meek");
-        await Win(me, meek, 7);
+        using ServerClient meek = await golfer.Server.Login("meek"), modest = await golfer.Server.Login("modest"), generous = await golfer.Server.Login("generous");
+        await Task.WhenAll(Win(me, meek, 7), Win(generous, modest, 3));
+    }
+
+    [Fact]
+    public async Task Day4TheSecondTour()
+    {
+        await golfer.Server.Start(At(3));
+        var rival = golfer.Meet("generous", 2, 3);
+        await golfer.Visit("4.txt");
+        await rival;
+        using var me = await golfer.Login();
+        Assert.Equal(182, me.Data!.aAccumRecord.aTotalTrophies);
     }
 
     [Fact]
     public async Task Day9TheLeagueHasEndedAndACupBegins()
     {
         await golfer.Server.Start(At(8));
-        var run = await golfer.Visit("4.txt");
+        var run = await golfer.Visit("9.txt");
         using var me = await golfer.Login();
         SamePurse(run, me);
-        Assert.Equal((160, 1002), (me.Data!.aAccumRecord.aTotalTrophies, new LeagueId(me.Data.aUserInfo.aCurrentLeague).aDivision));
+        Assert.Equal((182, 1002), (me.Data!.aAccumRecord.aTotalTrophies, new LeagueId(me.Data.aUserInfo.aCurrentLeague).aDivision));
     }
 }

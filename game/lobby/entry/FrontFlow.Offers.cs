@@ -7,13 +7,16 @@ public sealed partial class FrontFlow
 {
     static partial void AddOffers(List<Row> pRows) => pRows.AddRange(
     [
-        new(EFLOW.E_START_PACKAGE, _ => GolfFront.CheckShowStartPackagePopup(), _ => GolfFront.ShowStartPackage()),
+        new(EFLOW.E_START_PACKAGE, _ => IsPackagesTurn && GolfFront.CheckShowStartPackagePopup(), _ => GolfFront.ShowStartPackage()),
         new(EFLOW.E_LEGEND_CLUB_SELECT, _ => ShopLegendClubSelect.IsDue, _ => ShopLegendClubSelect.Offer()),
         Notice(EFLOW.E_SPECIAL_OFFER_HOT_NOTICE, ShopPopupNoticeManager2.GetHotOfferPopupNoticeData),
         Notice(EFLOW.E_SPECIAL_OFFER_LIMITED_NOTICE, ShopPopupNoticeManager2.GetLimitedOfferPopupNoticeData),
         Notice(EFLOW.E_SPECIAL_OFFER_NOTICE, () => ShopPopupNoticeManager2.GetHotOfferPopupNoticeData() == null ? ShopPopupNoticeManager2.GetOfferPopupNoticeData() : null),
         new(EFLOW.E_NOTICE_GOLD_POPUP, visit => visit.IsFromStage && GameUserData.main.shopNoticeManager.check_GoldOffer(false), front => front.ShowGoldOfferNoticePopup()),
     ]);
+
+    /// <summary>It is announced every day, but not beside another offer that is new.</summary>
+    static bool IsPackagesTurn => GameUserData.main.GetShopDataSpecialOffer() is { aState: (int)eSHOP_OFFER_STATE.NOW_OFFER } || !ShopPopupNoticeManager2.aHasNews;
 
     /// <summary>A new tour has an offer of its own, and nothing beside it.</summary>
     static Row Notice(EFLOW pFlow, Func<OfferPopupNoticData?> pFind) => new(pFlow, visit => !(visit.IsFromStage && ModeSelectTour.aHasNewTour) && pFind() != null, front => front.ShowOfferNotice(pFind()));

@@ -126,7 +126,7 @@ public sealed partial class TrainingMainSlot : Component
     {
         var left = TrainingPurchaseManager.instance.GetRemainTime(mSlot);
         vBoughtTime.Node.Parent.Show(left > TimeSpan.Zero);
-        if (left > TimeSpan.Zero) vBoughtTime.Value = StringBuilderUtil.get.GetRemainTimeStringDHMS(left, 2, true, " ");
+        if (left > TimeSpan.Zero) vBoughtTime.Value = StringBuilderUtil.get.GetTimeLeft(left);
     }
 
     internal static string Time(TimeSpan pTime) => StringBuilderUtil.get.GetRemainTimeStringDHMS(pTime, 3, true, " ");

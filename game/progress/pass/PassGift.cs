@@ -53,7 +53,7 @@ readonly record struct PassGift(REWARD_TYPE Type, int Code, int Amount)
         REWARD_TYPE.GOLFCLUB => "X" + Amount,
         REWARD_TYPE.GOLFBALL => $"{Amount} {GolfBallSpecTable.get.GetSpec(Code)?.GetBallNameString()}",
         REWARD_TYPE.COIN or REWARD_TYPE.GEM => Words.Of(Amount),
-        _ => Bag is { } bag ? $"{Words.Of("Chest_Rating_" + bag.aBoxRating)} {Words.Of("Chest_Name")}" : "",
+        _ => Bag?.GetBoxName() ?? "",
     };
 
     /// <summary>The same where no picture stands beside it.</summary>

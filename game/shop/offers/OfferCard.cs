@@ -46,7 +46,7 @@ public sealed class OfferCard : Component
         vNote.Value = note;
         vBuy.Active = buy != null;
         vBuyPale.Alpha = isAsleep ? cAsleep : 1;
-        vBuyFace.Sprite = Assets.Load<Sprite>(deal.Gems > 0 ? "button_violet" : "button_sun");
+        vBuyFace.Sprite = Assets.Load<Sprite>(deal.aButton);
         vPriceIcon.Active = deal.Gems > 0;
         vPrice.Value = deal.aPriceText;
         vFlames.Show(deal.Kind == DealKind.Hot);

@@ -5,8 +5,6 @@ public sealed class Countdown : Component
 {
     /// <summary>How many parts are shown, the largest first.</summary>
     public int vParts = 2;
-    /// <summary>Minutes are shown also when there are none.</summary>
-    public bool vMinutes;
     /// <summary>A text with {0} for the time; none: the time alone.</summary>
     public string vKey = "";
     [Optional] public Text? vText;
@@ -53,7 +51,7 @@ public sealed class Countdown : Component
     {
         if (!vText) vText = Node.Get<Text>();
         if (!vText) return;
-        var time = mFormat?.Invoke(pLeft) ?? StringBuilderUtil.get.GetRemainTimeStringDHMS(pLeft, vParts, vMinutes, " ");
+        var time = mFormat?.Invoke(pLeft) ?? (vParts == 2 ? StringBuilderUtil.get.GetTimeLeft(pLeft) : StringBuilderUtil.get.GetRemainTimeStringDHMS(pLeft, vParts, true, " "));
         vText.Value = vKey == "" ? time : Words.Of(vKey, time);
     }
 }

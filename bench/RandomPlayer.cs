@@ -35,7 +35,7 @@ public static class RandomPlayer
     const int cRounds = 4, cActions = 12, cPatience = 40;
 
     static readonly string[] sTyped = ["Mia", "<b>", "12", "{0}", "서준", "'; --", " "];
-    static readonly string[] sUnanswered = ["Connection refused", "COULDNT_CONNECT", "NO_SERVER", "NoServer"];
+    static readonly string[] sUnanswered = ["Connection refused", "COULDNT_CONNECT", "NO_SERVER", "NoServer", "cdn/", "goes on without"];
     static readonly Dictionary<string, int> sFaults = [];
     static readonly Hand sHand = new();
     static Random sRandom = new(1);
@@ -108,6 +108,7 @@ public static class RandomPlayer
             Frames(20);
             Strike(Key.Escape);
         }
+        if (entry.Stays && screen) EngineObject.DestroyNow(screen); // its end is another scene
         if (GameLock.GetInstance().aIsLock)
         {
             Note($"the lock of {GameLock.GetInstance().aHost} stays");

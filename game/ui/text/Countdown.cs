@@ -17,7 +17,6 @@ public sealed class Countdown : Component
     long mShown = -1;
 
     public TimeSpan aLeft => mEnd > TimeUtil.ServerUtcNow ? mEnd - TimeUtil.ServerUtcNow : TimeSpan.Zero;
-    public bool aIsOver => aLeft == TimeSpan.Zero;
 
     /// <param name="end">In universal time.</param>
     /// <param name="over">Runs once, also if the end has passed already; never after another start.</param>

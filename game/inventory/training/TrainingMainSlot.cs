@@ -129,7 +129,7 @@ public sealed partial class TrainingMainSlot : Component
         if (left > TimeSpan.Zero) vBoughtTime.Value = StringBuilderUtil.get.GetTimeLeft(left);
     }
 
-    internal static string Time(TimeSpan pTime) => StringBuilderUtil.get.GetRemainTimeStringDHMS(pTime, 3, true, " ");
+    internal static string Time(TimeSpan pTime) => StringBuilderUtil.get.GetTimeLeft(pTime);
     internal static string Value(float pImpact) => pImpact.ToString("0.0", System.Globalization.CultureInfo.InvariantCulture);
     internal static int Buff(int pId) => PassBuffSpecTable.get.GetSpec(pId)?.aValue ?? 0;
 

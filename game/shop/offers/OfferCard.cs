@@ -87,7 +87,7 @@ public sealed class OfferCard : Component
         vTime.Begin(end, over, left =>
         {
             if (vTime.vText) vTime.vText.Color = left < sSoon ? sHurry : Color.White;
-            return label + StringBuilderUtil.get.GetRemainTimeStringDHMS(left, 3, true, " ");
+            return label + StringBuilderUtil.get.GetTimeLeft(left);
         });
     }
 

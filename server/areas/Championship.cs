@@ -70,7 +70,7 @@ public sealed class Championship : Area
     bool IsOpen(GMEventChampionShip? now) => now != null && ChampsClock.Get(now, null, true, Now).aRound != 0 && !ChampsClock.IsCounting(now, Now);
 
     /// <summary>When the session ends that a player may play in now.</summary>
-    public DateTime? SessionEnd(Player me) => me.Info.aDivisionForChamps > 0 && Event(me) is { } now && IsOpen(now) ? ChampsClock.Get(now, null, true, Now).aEnd : null;
+    public DateTime? SessionEnd(Player me) => me.Info.aMaxDivisionForChamps >= FirstLeague && Event(me) is { } now && IsOpen(now) ? ChampsClock.Get(now, null, true, Now).aEnd : null;
 
     static int GroupNumber(Player me) => (int)(me.Gsn % 1000) + 1;
 

@@ -95,7 +95,7 @@ public sealed class ChampsPlayTests : UiFixture, ISocketResponseListener
             if (Node.FindAny<ChampionShipTrophyEffect>() is { vTap.Active: true } trophy && trophy)
             {
                 told.Add(trophy.vTitle.Value);
-                Tap(trophy.Node);
+                trophy.OnClickClose();
             }
             if (BoxRewardDirection.aIsOpen)
             {
@@ -182,17 +182,18 @@ public sealed class ChampsPlayTests : UiFixture, ISocketResponseListener
     {
         Open(0);
         Enter();
-        mPage.PlayAnim(false, () => { });
         var plays = ChampsReplayManager.instance;
+        var stage = ChampionShipAssetSpecTable.get.GetSpec(EventSpecTable.get.GetActiveChampionShipEvent()!.aId)!.aStages[(ChampionShipAssetSpecTable.EDivision)1][0];
         // House golfers need a moment to play the hole.
+        Routine? asked = null;
         Until(() =>
         {
-            if (!GameLock.GetInstance().aIsLock) mPage.vProgress.vContentRank.OnClickPlay();
-            if (FrontPopupMgr.PeekChampsPlayPopup() is not { aActiveStatus: true } open) return false;
-            if (plays.GetChampsReplayInfo(0) != null) return true;
-            open.OnClickClose();
-            return false;
-        });
+            if (asked is not { Ended: false }) asked = ChampsManager.instance.Run(plays.GetChampsReplay(stage, Champs.aRound));
+            return plays.GetChampsReplayInfo(0) != null;
+        }, 0.001f);
+        mPage.PlayAnim(false, () => { });
+        mPage.vProgress.vContentRank.OnClickPlay();
+        Until(() => FrontPopupMgr.PeekChampsPlayPopup() is { aActiveStatus: true }, 0.001f);
         var hole = FrontPopupMgr.PeekChampsPlayPopup()!;
         using (SqliteConnection database = new($"Data Source={mServer.Database};Pooling=false"))
         {

@@ -34,7 +34,7 @@ public partial class Text : Graphic
 
     /// <summary>0 for the size of the look.</summary>
     public int Size { get => mSize; set => Change(ref mSize, value); }
-    /// <summary>Tags are text like any other, as in what players have written.</summary>
+    /// <summary>For what players have written: tags are text like any other, and small letters stay small.</summary>
     public bool Literal { get => mLiteral; set => Change(ref mLiteral, value); }
     /// <summary>Keeps small letters in a look of capitals, as units need them.</summary>
     public bool AsWritten { get => mAsWritten; set => Change(ref mAsWritten, value); }

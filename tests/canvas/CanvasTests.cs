@@ -146,12 +146,13 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true, "HOLE 8: É <")]
-    [InlineData(false, "Hole 8: é <")]
-    public void ALookOfCapitalsLeavesTheTextAsItIs(bool capitals, string shown)
+    [InlineData(true, false, "HOLE 8: É <")]
+    [InlineData(false, false, "Hole 8: é <")]
+    [InlineData(true, true, "Hole <color=red>8</color>: é <")]
+    public void ALookOfCapitalsLeavesTheTextAsItIs(bool capitals, bool literal, string shown)
     {
         var lines = new TextLines();
-        lines.Read("Hole <color=red>8</color>: é <", mFont.Font, false, capitals);
+        lines.Read("Hole <color=red>8</color>: é <", mFont.Font, literal, capitals);
         Assert.Equal(shown, string.Concat(Enumerable.Range(0, lines.Count).Select(i => (char)lines.Code(i))));
     }
 

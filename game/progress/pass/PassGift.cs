@@ -50,8 +50,8 @@ readonly record struct PassGift(REWARD_TYPE Type, int Code, int Amount)
     /// <summary>What stands in its cell.</summary>
     public string Label => Type switch
     {
-        REWARD_TYPE.GOLFCLUB => "X" + Amount,
-        REWARD_TYPE.GOLFBALL => $"{Amount} {GolfBallSpecTable.get.GetSpec(Code)?.GetBallNameString()}",
+        REWARD_TYPE.GOLFCLUB => $"× {Amount}",
+        REWARD_TYPE.GOLFBALL => $"{GolfBallSpecTable.get.GetSpec(Code)?.GetBallNameString()} × {Amount}",
         REWARD_TYPE.COIN or REWARD_TYPE.GEM => Words.Of(Amount),
         _ => Bag is { } bag ? $"{Words.Of("Chest_Rating_" + bag.aBoxRating)} {Words.Of("Chest_Name")}" : "",
     };
@@ -61,7 +61,7 @@ readonly record struct PassGift(REWARD_TYPE Type, int Code, int Amount)
     {
         REWARD_TYPE.COIN => $"{Label} {Words.Of("Common_Coin")}",
         REWARD_TYPE.GEM => $"{Label} {Words.Of("Common_Gem")}",
-        REWARD_TYPE.GOLFCLUB => $"{Label} {GolfClubSpecTable.get.GetSpec(Code, 1)?.GetClubNameString()}",
+        REWARD_TYPE.GOLFCLUB => $"{GolfClubSpecTable.get.GetSpec(Code, 1)?.GetClubNameString()} {Label}",
         _ => Label,
     };
 }

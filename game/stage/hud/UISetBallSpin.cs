@@ -80,6 +80,7 @@ public sealed partial class UISetBallSpin : Component, IStagePanel
         spinResult = default;
         ReadLimits(true);
         DirectSetBallPos(false);
+        if (pAnimate) Sounds.Play("BE_efx_ball_choice");
         if (CurrentHole is not { } hole) return;
         ShowBalls(hole.aGolfer);
         vGolfBagBallInventory.ChangeScale(0.6f);

@@ -7,7 +7,8 @@ namespace Engine;
 /// <summary>Operates the game line by line, as a person would, and looks at what comes of it.</summary>
 sealed class Script
 {
-    const float cPatience = 10, cTouch = 0.05f;
+    const float cPatience = 10, cTouch = 0.05f, cQuiet = 2;
+    const int cClosings = 40;
     /// <summary>Frames of a fixed length may be much faster than the server and what is read beside them, above all on a busy machine.</summary>
     const float cRealPatience = 6;
 
@@ -113,6 +114,7 @@ sealed class Script
         ["wait", var time] when IsNumber(time, out var seconds) => Pause(seconds),
         ["wait", var name] => Await(name, cPatience),
         ["wait", var name, var time] => Await(name, Number(time)),
+        ["clear", var name] => Clear(name),
         ["tap", var at] => Tap(at),
         ["drag", var from, var to, var time] => Drag(from, to, Number(time)),
         ["pinch", var at, var from, var to, var time] => Two(at, Number(from), Number(to), 0, Number(time)),
@@ -160,6 +162,22 @@ sealed class Script
         {
             if (Clock.RealNow > end && Stopwatch.GetElapsedTime(began).TotalSeconds > patience * cRealPatience) throw new Failure(Why(name));
             yield return true;
+        }
+    }
+
+    /// <summary>Closes whatever opens by itself, until nothing has covered the node for a while.</summary>
+    IEnumerable<bool> Clear(string name)
+    {
+        var (free, covered, closings) = (0f, 0f, 0);
+        while (free < cQuiet)
+        {
+            yield return true;
+            if (Reachable(name) != null) (free, covered) = (free + Clock.RealDelta, 0);
+            else (free, covered) = (0, covered + Clock.RealDelta);
+            if (covered < cQuiet) continue;
+            covered = 0;
+            if (++closings > cClosings) throw new Failure(Why(name));
+            foreach (var step in Strike(Key.Escape)) yield return step;
         }
     }
 

@@ -35,7 +35,12 @@ sealed class ModeScreens() : ScreenList("Modes",
         user.aProfile!.aUserInfo!.aCurrentLeague = isNew ? "157,1001,1" : "157,1003,1";
         Promote(promotion);
         user.SetLDInfo(new() { aFreeShot = free, aPayShot = 1 }, isNew ? [] : [new() { aGSN = user.aGSN, aRank = 12, aScore = 301_400 }]);
+        user.SetLDEventInfo(50001, 1, 0, null, null, 0, 50);
+        user.aGolfLongDriverTimerPref.SetSeason(50001);
+        user.aGolfLongDriverTimerPref.SetMyRank(free > 0 ? 9 : 12);
         user.SetPuttChallengeInfo(new() { aPayShot = 2 }, isNew ? null : new() { aSeason = 60001, aSuccessCount = 2 });
+        var config = GameConfig.get;
+        (config.aChristmas_Event_LongDrive_Opendate, config.aChristmas_Event_LongDrive_Closedate) = free > 0 ? ("2020-01-01", "2099-01-01") : ("", "");
         user.aUserSpecialShot = new() { aFreeShot = 1, aSP = isNew ? 0 : 18 };
         screen.Get<NewGolfTourSelect>()!.Sample();
     }
@@ -51,7 +56,7 @@ sealed class ModeScreens() : ScreenList("Modes",
         var user = GameUserData.main;
         Play(user);
         (user.aUserTourTrophyReward[1], user.aUserTourTrophyReward[2]) = (2, 1);
-        GolfTourPref seen = new();
+        var seen = GameUserData.main.aGolfTourPref;
         for (var tour = 2; tour <= 5; tour++) seen.SetUnlockedTour(tour, 1);
         user.mLastSelectTour = 2;
         var tours = screen.Get<ModeSelectTour>()!;

@@ -61,6 +61,25 @@ public sealed class ModePageTests : UiFixture
         Assert.Equal(told, change.Node.ActiveInTree ? change.Value : "");
     }
 
+    [Fact]
+    public void AHolidayMarksItsOwnEventOnly()
+    {
+        Stand(3, 0, 0, 1);
+        var config = GameConfig.get;
+        var (open, close) = (config.aChristmas_Event_LongDrive_Opendate, config.aChristmas_Event_LongDrive_Closedate);
+        try
+        {
+            (config.aChristmas_Event_LongDrive_Opendate, config.aChristmas_Event_LongDrive_Closedate) = ("2020-01-01", "2099-01-01");
+            mPage.Init(EMainMenuJumpType.ENone, null);
+            Seconds(0.6f);
+            Assert.Equal((true, false), (mPage.vLongDriver.vHoliday!.Node.Active, mPage.vPuttChallenge.vHoliday!.Node.Active));
+        }
+        finally
+        {
+            (config.aChristmas_Event_LongDrive_Opendate, config.aChristmas_Event_LongDrive_Closedate) = (open, close);
+        }
+    }
+
     /// <summary>After a match that opened a tour the lobby goes straight there; the arrow leads back through all that lies before it.</summary>
     [Fact]
     public void AJumpLeavesTheWayBackOpen()

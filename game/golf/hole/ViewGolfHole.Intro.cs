@@ -269,6 +269,7 @@ public partial class ViewGolfHole
                               int pAddBonusPoint, int pAddEventPoint, int pAddEventCoin, MatchResultMsg pMessage)
     {
         SetFade(false);
+        if (vFadeScreen) vFadeScreen.Trigger("Start"); // the other one may give up before the first turn has opened
         vStartPos.LookAt(aCupPosition with { Y = vStartPos.Position.Y });
         vStageCamControl.GameEndCamAction();
         vUIStageAimMarker.Node.Active = false;
@@ -277,7 +278,6 @@ public partial class ViewGolfHole
         aViewGolfBall.MatchResult();
         if (pCanceled)
         {
-            if (vFadeScreen) vFadeScreen.Trigger("Start");
             vUIEmoticonButton.ShowButton(false);
             yield break;
         }

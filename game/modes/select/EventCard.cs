@@ -14,6 +14,7 @@ public abstract class EventCard : Component
     public DownloadMapGauge vDownloadGauge = null!;
     /// <summary>Places lost since the player last looked.</summary>
     [Optional] public Text? vRecordChange;
+    [Optional] public BaseChristmasEvent? vHoliday;
 
     float mNextLook;
     GMEventSpec? mSeason;
@@ -32,6 +33,8 @@ public abstract class EventCard : Component
     protected abstract string aRecord { get; }
     protected virtual bool aIsCounted => false;
     protected virtual int aPlacesLost => 0;
+    /// <summary>When its bags hold something for a holiday.</summary>
+    protected virtual (string Open, string Close) aHoliday => ("", "");
     /// <summary>Between the last attempt and the next season.</summary>
     protected virtual string aOverKey => "EventCard_Counting";
     /// <summary>On to the tee.</summary>
@@ -47,6 +50,7 @@ public abstract class EventCard : Component
     public bool Init()
     {
         Show();
+        if (vHoliday) vHoliday.Init(aHoliday.Open, aHoliday.Close);
         return Node.Active = mSeason != null;
     }
 

@@ -24,6 +24,8 @@ public sealed class ModeSelectLongDriver : AttemptCard
         }
     }
 
+    protected override (string, string) aHoliday => (GameConfig.get.aChristmas_Event_LongDrive_Opendate, GameConfig.get.aChristmas_Event_LongDrive_Closedate);
+
     static string Place(int pRank) => StringBuilderUtil.get.GetPlace(pRank);
 
     protected override GMEventSpec? FindSeason() => EventSpecTable.get.GetAvailableLongDriverEvent() ?? EventSpecTable.get.GetActiveLongDriverEvent();

@@ -6,19 +6,19 @@ public static class Rewards
     /// <summary>Pass points, the opening of the bag, then what the player has now.</summary>
     /// <param name="grade">The bag's.</param>
     /// <param name="start">Where the bag comes from: its slot, 0 to 3, or above.</param>
-    public static void Show(HttpPacketReward reply, int grade, Action? end = null, float start = 1.5f, int gemCost = 0) =>
-        Show(WithPoints(reply), reply.vFinalAfterReward, grade, end, start, gemCost: gemCost);
+    /// <param name="isMailBag">A bag of an event, which came by mail.</param>
+    public static void Show(HttpPacketReward reply, int grade, Action? end = null, float start = 1.5f, int gemCost = 0, bool isMailBag = false)
+    {
+        if (isMailBag) BoxRewardDirection.ShowBoxRewardHackLongDriveBag(WithPoints(reply), reply.vFinalAfterReward, grade, end, start, false);
+        else Show(WithPoints(reply), reply.vFinalAfterReward, grade, end, start, gemCost: gemCost);
+    }
 
     /// <summary>The bag that comes by itself.</summary>
     public static void ShowFree(HttpPacketReward reply, int grade, Action? end = null) => BoxRewardDirection.ShowBoxRewardFreeBag(WithPoints(reply), reply.vFinalAfterReward, grade, end, 1.5f);
 
     static GolfRewardList WithPoints(HttpPacketReward reply)
     {
-        var pass = NewGolfPassMgr.instance;
-        pass.UpdatePassAchieve(reply.vSurgePassAchieve, false);
-        pass.AddTempPassPoint(GolfPassMgr.PassPointType.BagReward, reply.vAddTierPoint);
-        pass.AddTempBonusPoint(GolfPassMgr.PassPointType.BagReward, reply.vAddBonusPoint);
-        pass.AddTempHiddenPoint(GolfPassMgr.PassPointType.BagReward, reply.vAddHiddenPoint);
+        HttpClient.TakePassPoints(reply.vSurgePassAchieve, reply.vAddTierPoint, reply.vAddBonusPoint, reply.vAddHiddenPoint);
         var points = BoxRewardDirection.GetPassPointData(reply.vAddTierPoint + reply.vAddBonusPoint + reply.vAddHiddenPoint, reply.vAddEventPoint);
         return new([points, .. reply.vRewardList?.aRewardList ?? []]);
     }

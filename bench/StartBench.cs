@@ -31,7 +31,7 @@ public static class StartBench
         wait UISettingForfeit/AnimRoot/BG/Forfeit
         wait 0.6
         tap UISettingForfeit/AnimRoot/BG/Forfeit
-        wait ButtonToLobby 30
+        wait OnlyToLobby 30
         wait 1
 
         """;
@@ -57,7 +57,7 @@ public static class StartBench
             Start(data, "Match"); // brings the account
             (first, var lobby) = Start(data, "Match");
             Console.WriteLine($"known player: first picture after {first:0.00} s, lobby after {lobby:0.00} s, PLAY {PlayAfterCover():0.00} s after the cover");
-            (first, lobby) = Start(data, "Match", Match, "tap ButtonToLobby");
+            (first, lobby) = Start(data, "Match", Match, "tap OnlyToLobby");
             Console.WriteLine($"from a match: lobby after {lobby - first:0.00} s, PLAY {PlayAfterCover():0.00} s after the cover");
         }
         Directory.Delete(folder, true);

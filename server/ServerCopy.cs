@@ -152,19 +152,6 @@ public sealed class ServerCopy : IDisposable
         throw new TimeoutException("The server doesn't answer");
     }
 
-    /// <summary>Waits for the server; one that doesn't come is told of, and the caller sees for himself.</summary>
-    public void Await()
-    {
-        try
-        {
-            Task.Run(Ready).GetAwaiter().GetResult();
-        }
-        catch (Exception e) when (e is InvalidOperationException or TimeoutException)
-        {
-            ServerLog.Write(e.Message);
-        }
-    }
-
     /// <summary>Ends it in the middle of whatever it does, until <see cref="StartAgain"/>.</summary>
     public void Kill()
     {

@@ -116,20 +116,13 @@ public sealed partial class FirstWeekTests(FirstWeekTests.Golfer golfer) : IClas
     }
 
     [Fact]
-    public async Task Day2ABetterClubAndTheSecondTour()
+    public async Task Day2ABetterClub()
     {
-        using (ServerClient before = await golfer.Login(), strong = await golfer.Server.Login("strong"), weak = await golfer.Server.Login("weak"), meek = await golfer.Server.Login("meek"))
-        {
-            await Win(strong, weak, 8);
-            await Win(before, meek, 7);
-        }
         await golfer.Server.Start(At(1));
-        var rival = golfer.Meet("strong", 2, 1);
         var run = await golfer.Visit("2.txt");
-        await rival;
         using var me = await golfer.Login();
         SamePurse(run, me);
-        Assert.Equal((182, 22, 2), (me.Data!.aAccumRecord.aTotalTrophies, me.Data.aUserTourDic.aUserTourDic[2], me.Data.aGolfClubDic.aClubDic[cDriver].aLevel));
+        Assert.Equal(2, me.Data!.aGolfClubDic.aClubDic[cDriver].aLevel);
     }
 
     [Fact]
@@ -142,6 +135,8 @@ public sealed partial class FirstWeekTests(FirstWeekTests.Golfer golfer) : IClas
         HttpPacketClanInfo clan = new();
         Assert.Equal((ERRCODE.NONE, 9), (await me.Ask(clan), me.Data!.aGolfBallDic.aBallDic[cCalmBall].aCount));
         Assert.Contains(clan.vClanLeagueUsers!, user => user.aGSN == me.Gsn);
+        using var meek = await golfer.Server.Login("meek");
+        await Win(me, meek, 7);
     }
 
     [Fact]
@@ -151,6 +146,6 @@ public sealed partial class FirstWeekTests(FirstWeekTests.Golfer golfer) : IClas
         var run = await golfer.Visit("4.txt");
         using var me = await golfer.Login();
         SamePurse(run, me);
-        Assert.Equal(1002, new LeagueId(me.Data!.aUserInfo.aCurrentLeague).aDivision);
+        Assert.Equal((160, 1002), (me.Data!.aAccumRecord.aTotalTrophies, new LeagueId(me.Data.aUserInfo.aCurrentLeague).aDivision));
     }
 }

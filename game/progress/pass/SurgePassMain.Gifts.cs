@@ -67,8 +67,9 @@ public sealed partial class SurgePassMain
 
     void Buy(int pTier, int pPrice)
     {
+        if (HttpClient.main is not { } server) return;
         var (from, season) = (Pass.aStanding, Pass.GetSeasonId());
-        Pay.Gems(pPrice, () => HttpClient.main!.RequestSurgePassBuyTierPoint(season, pTier), (result, reply) =>
+        Pay.Gems(pPrice, () => server.RequestSurgePassBuyTierPoint(season, pTier), (result, reply) =>
         {
             if (result != PayResult.Done || reply == null) return;
             GameUserData.main.UpdateGems(reply.vGems);

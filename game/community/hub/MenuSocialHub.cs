@@ -121,7 +121,7 @@ public partial class MenuSocialHub : MainPage
         if (gift.aRewardType is REWARD_TYPE.GOLFBOX or REWARD_TYPE.GOLFCLUB)
         {
             var rating = gift.aRewardType == REWARD_TYPE.GOLFCLUB ? cClubShow : GolfBoxSpecTable.get.GetSpec(gift.aCode)?.aBoxRating ?? Math.Max(1, pMail.aRating);
-            Rewards.Show(pReply, rating, isMailBag: BoxRewardDirection.IsMailBag(gift.aCode));
+            Rewards.Show(pReply, rating);
             return;
         }
         HttpClient.TakePassPoints(pReply.vSurgePassAchieve, pReply.vAddTierPoint, pReply.vAddBonusPoint, pReply.vAddHiddenPoint);

@@ -6,12 +6,8 @@ public static class Rewards
     /// <summary>Pass points, the opening of the bag, then what the player has now.</summary>
     /// <param name="grade">The bag's.</param>
     /// <param name="start">Where the bag comes from: its slot, 0 to 3, or above.</param>
-    /// <param name="isMailBag">A bag of an event, which came by mail.</param>
-    public static void Show(HttpPacketReward reply, int grade, Action? end = null, float start = 1.5f, int gemCost = 0, bool isMailBag = false)
-    {
-        if (isMailBag) BoxRewardDirection.ShowBoxRewardHackLongDriveBag(WithPoints(reply), reply.vFinalAfterReward, grade, end, start, false);
-        else Show(WithPoints(reply), reply.vFinalAfterReward, grade, end, start, gemCost: gemCost);
-    }
+    public static void Show(HttpPacketReward reply, int grade, Action? end = null, float start = 1.5f, int gemCost = 0) =>
+        Show(WithPoints(reply), reply.vFinalAfterReward, grade, end, start, gemCost: gemCost);
 
     /// <summary>The bag that comes by itself.</summary>
     public static void ShowFree(HttpPacketReward reply, int grade, Action? end = null) => BoxRewardDirection.ShowBoxRewardFreeBag(WithPoints(reply), reply.vFinalAfterReward, grade, end, 1.5f);

@@ -1,5 +1,4 @@
 using System.Net;
-using System.Net.Sockets;
 using System.Net.WebSockets;
 
 namespace TeeSurge.Tests;
@@ -9,7 +8,7 @@ sealed class Gate : IDisposable
 {
     static readonly System.Net.Http.HttpClient sHttp = new(new SocketsHttpHandler { UseProxy = false });
 
-    readonly HttpListener mListener = new();
+    readonly HttpListener mListener;
     readonly CancellationTokenSource mEnd = new();
     readonly List<WebSocket> mSockets = [];
     readonly Uri mServer;
@@ -40,13 +39,7 @@ sealed class Gate : IDisposable
     public Gate(Uri server)
     {
         mServer = server;
-        using (TcpListener free = new(IPAddress.Loopback, 0))
-        {
-            free.Start();
-            Address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
-        }
-        mListener.Prefixes.Add(Address);
-        mListener.Start();
+        (mListener, Address) = LocalListener.Start();
         _ = Task.Run(Serve);
     }
 

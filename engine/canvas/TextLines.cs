@@ -67,7 +67,7 @@ sealed class TextLines
                 continue;
             }
             var code = char.IsHighSurrogate(text[i]) && i + 1 < text.Length && char.IsLowSurrogate(text[i + 1]) ? char.ConvertToUtf32(text[i], text[i + 1]) : text[i];
-            if (capitals && !literal && code <= char.MaxValue) code = char.ToUpperInvariant((char)code);
+            if (capitals && code <= char.MaxValue) code = char.ToUpperInvariant((char)code);
             if (code != '\r') mCharacters.Add(new(code, i, size, color, font.Glyph(code), 0));
             i += code > char.MaxValue ? 2 : 1;
         }

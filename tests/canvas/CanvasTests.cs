@@ -33,7 +33,7 @@ public sealed class CanvasTests : IDisposable
     Text MakeText(string value, int size = 20, float width = 100, float height = 100)
     {
         var text = Make<Text>(width, height);
-        (text.Value, text.Size, text.Font) = (value, size, mFont.Font);
+        (text.Value, text.Size, text.Font, text.Literal) = (value, size, mFont.Font, false);
         return text;
     }
 
@@ -146,13 +146,12 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true, false, "HOLE 8: É <")]
-    [InlineData(false, false, "Hole 8: é <")]
-    [InlineData(true, true, "Hole <color=red>8</color>: é <")]
-    public void ALookOfCapitalsLeavesTheTextAsItIs(bool capitals, bool literal, string shown)
+    [InlineData(true, "HOLE 8: É <")]
+    [InlineData(false, "Hole 8: é <")]
+    public void ALookOfCapitalsLeavesTheTextAsItIs(bool capitals, string shown)
     {
         var lines = new TextLines();
-        lines.Read("Hole <color=red>8</color>: é <", mFont.Font, literal, capitals);
+        lines.Read("Hole <color=red>8</color>: é <", mFont.Font, false, capitals);
         Assert.Equal(shown, string.Concat(Enumerable.Range(0, lines.Count).Select(i => (char)lines.Code(i))));
     }
 

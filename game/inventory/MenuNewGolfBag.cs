@@ -113,7 +113,7 @@ public partial class MenuNewGolfBag : MainPage
     void ShowBall(GolfCustomBall? pBall)
     {
         vMyBall.InitBall(pBall, 0, OnClickBall);
-        vBallName.Value = pBall?.aBallName.ToUpperInvariant() ?? "";
+        vBallName.Value = pBall?.aBallName ?? "";
     }
 
     void OnSelectBag(int pNumber)

@@ -145,6 +145,16 @@ public sealed class CanvasTests : IDisposable
         Assert.Equal(42, text.UsedSize); // now its height limits it
     }
 
+    [Theory]
+    [InlineData(true, "HOLE 8: É <")]
+    [InlineData(false, "Hole 8: é <")]
+    public void ALookOfCapitalsLeavesTheTextAsItIs(bool capitals, string shown)
+    {
+        var lines = new TextLines();
+        lines.Read("Hole <color=red>8</color>: é <", mFont.Font, false, capitals);
+        Assert.Equal(shown, string.Concat(Enumerable.Range(0, lines.Count).Select(i => (char)lines.Code(i))));
+    }
+
     [Fact]
     public void CharacterPlacesSkipTags()
     {

@@ -40,7 +40,7 @@ public sealed class HubTests : UiFixture
     [InlineData("SETTLESURGEPASS", "a,b", "a,b")]
     [InlineData("EFFECTUATE,GEM,Buy Training Slot", "", "1,500 Gems")]
     [InlineData("EFFECTUATE,GEM,Shop Cash", "paid", "paid")]
-    [InlineData("EFFECTUATE,GOLFBOX,999", "", "Violet Bag")]
+    [InlineData("EFFECTUATE,GOLFBOX,999", "", "Violet bag")]
     [InlineData("EFFECTUATE,NOSUCHTYPE,1", "as it is", "as it is")]
     [InlineData("KEY", "Inbox_Gift_Video", "Thank you for watching!")]
     [InlineData("CLAN_BONUS", "broken", "broken")]

@@ -156,7 +156,7 @@ public sealed class ChampsPlayTests : UiFixture, ISocketResponseListener
         Assert.Equal("FINAL: Final, Play hole 1 of 9", Stage());
         PlayHole();
         Open(4);
-        Assert.Equal(["1ST", "CHAMPION!", "bag"], Told());
+        Assert.Equal(["1st", "Champion!", "bag"], Told());
         Assert.Empty(Told());
         Assert.StartsWith("NO_ENTER: entry ", Stage());
     }
@@ -181,6 +181,6 @@ public sealed class ChampsPlayTests : UiFixture, ISocketResponseListener
         mCard.Init(null!);
         Assert.Equal(CHAMPS_STATUS.CALCULATING, mCard.aPlayState);
         Until(() => FrontPopupMgr.aIsOpen);
-        Assert.Equal("OUT THIS TIME", Node.FindAny<ChampionShipResultPopup>()!.vTitle.Value);
+        Assert.Equal("Out this time", Node.FindAny<ChampionShipResultPopup>()!.vTitle.Value);
     }
 }

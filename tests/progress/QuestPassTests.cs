@@ -27,7 +27,7 @@ public sealed class QuestPassTests : UiFixture
         var page = Node.FindAny<GolfPassMain>()!;
         Assert.True(GolfPass.IsPassShowing && !page.aGolfPassTutorial.aIsTutorialEnd);
         var sale = Node.FindAny<PassPurchasePopup>()!;
-        Assert.Equal(("CLUB PASS", true), (sale.vTitle.Value, sale.aActiveStatus));
+        Assert.Equal(("Club pass", true), (sale.vTitle.Value, sale.aActiveStatus));
         sale.OnClickClose();
         page.Deinit();
         Seconds(1);

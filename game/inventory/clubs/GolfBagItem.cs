@@ -131,7 +131,7 @@ public partial class GolfBagItem : Component
 
     void ShowRentTime()
     {
-        if (vRemainTime && mSpec?.rentGolfClub is { } rent) vRemainTime.Value = StringBuilderUtil.get.GetRemainTimeStringHM(rent.aEndDateTime - TimeUtil.ServerUtcNow);
+        if (vRemainTime && mSpec?.rentGolfClub is { } rent) vRemainTime.Value = StringBuilderUtil.get.GetTimeLeft(rent.aEndDateTime - TimeUtil.ServerUtcNow);
     }
 
     public void SetSelectBG(GolfCustomClub pSpec, bool onOff)

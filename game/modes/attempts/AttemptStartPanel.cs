@@ -82,7 +82,7 @@ public abstract class AttemptStartPanel : Component
         (vBtn01Root.Active, vBtn02Root.Active) = (!none, none);
         if (none) vOffers.Show(Words.Of(aNeedShotKey), aOfferKey, FindOffers(), OnClickBuy);
         var free = aFreeShot + aPlayEventShotCount;
-        vTextShotCount.Value = $"x {(free < 1 ? aPayShot : free)}";
+        vTextShotCount.Value = $"x{(free < 1 ? aPayShot : free)}";
         vTextShotCount.Node.Parent.Show(aOnline);
     }
 

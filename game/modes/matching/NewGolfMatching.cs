@@ -163,7 +163,7 @@ public partial class NewGolfMatching : MatchingFlow
             golfer.vFeeText.vText.Value = StringBuilderUtil.get.GetCoinKM(mPrice.Fee);
         }
         vTour.Value = Words.Of("GolfBags_Club_TourLock", pTour.aTour);
-        vTourName.Value = Words.Of(pTour.aTourName).ToUpperInvariant(); // its look writes capitals
+        vTourName.Value = Words.Of(pTour.aTourName);
         vTip.Value = Words.Of("Matching_Tip_Prize", Words.Of(mPrice.Prize));
         if (GetPicture(pTour) is { } picture) vTourImg.Sprite = picture;
     }

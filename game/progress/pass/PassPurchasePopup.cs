@@ -66,7 +66,7 @@ public class PassPurchasePopup : BasePopup
     public static string NameOf(int pPassID) => Words.Of(pPassID switch
     {
         1 or 2 => "Pass_Common_Pass_" + pPassID, cPassA => "SurgePass1_Bnt_Title", cPassADouble => "SurgePass1_duble_Bnt_Title", cPassB => "SurgePass2_Bnt_Title", _ => "SurgePass2_duble_Bnt_Title",
-    }).ToUpperInvariant();
+    });
 
     public static string GetBenefitText(int pPassID, PassBuffSpec buffSpec) => buffSpec.aBuffType switch
     {

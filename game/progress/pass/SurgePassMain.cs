@@ -95,7 +95,7 @@ public sealed partial class SurgePassMain : Component
     public void UpdateInfo()
     {
         if (Assets.Load<Sprite>($"season_{Pass.GetSeasonId() % 4 + 1}") is { } season) vBackgroundImg.Sprite = season;
-        vSeasonTitleText.Value = Pass.GetSeasonTitle().ToUpperInvariant();
+        vSeasonTitleText.Value = Pass.GetSeasonTitle();
         vSeasonRemainTime.Begin(Pass.GetPassEndTime().AddMinutes(-GameUserData.main.aTimeZoneOffset), SeasonOver);
         ShowHeads();
         vGauge.Init(Pass.aStanding, Pass.GetCurrentTierPoint());

@@ -41,7 +41,7 @@ public sealed class SurgePassRewardList : Component
         }
         mFrozen = Pass.GetFirstLockTierIndex();
         vFrozenLine.Active = mFrozen >= 0;
-        if (mFrozen >= 0) vFrozenTime.Begin(Pass.GetNextUnlockTime(mFrozen).AddMinutes(-GameUserData.main.aTimeZoneOffset), pMain.Refresh, left => Words.Of("SurgePass_Opens", mFrozen, StringBuilderUtil.get.GetRemainTimeStringDHMS(left, 2, true, " ")));
+        if (mFrozen >= 0) vFrozenTime.Begin(Pass.GetNextUnlockTime(mFrozen).AddMinutes(-GameUserData.main.aTimeZoneOffset), pMain.Refresh, left => Words.Of("SurgePass_Opens", mFrozen, StringBuilderUtil.get.GetTimeLeft(left)));
         vBonus.Init(pMain);
         SetLine(LineAt(Pass.aStanding));
         ShowRows(true);

@@ -31,7 +31,6 @@ public sealed class UIHoleResult : Component
         var great = pType <= EHOLEIN_TYPE.Birdie;
         vText.Size = great ? own ? cOwnWord : cOtherWord : pType is EHOLEIN_TYPE.Par or EHOLEIN_TYPE.None ? 110 : 90;
         vText.BestFitMax = vText.Size;
-        vText.Value = vText.Value.ToUpperInvariant(); // its looks write capitals
         vShine.Active = great && own;
         vRibbon.Node.Active = pType <= EHOLEIN_TYPE.Par;
         vRibbon.Sprite = Assets.Load<Sprite>(!own ? "ribbon_coral" : pType <= EHOLEIN_TYPE.Eagle ? "ribbon_violet" : "ribbon_sky");

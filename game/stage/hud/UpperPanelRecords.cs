@@ -73,7 +73,7 @@ public sealed class ShotMainInfo
     public void UpdateMainInfo(GolfMapSpec? pGolfMapSpec, GolfHole pGolfHole, bool pLastShot)
     {
         // The look of this line writes capitals.
-        vTextPar.Value = $"{Words.Of("HoleInType_Par")} {pGolfMapSpec?.aPar ?? pGolfHole.aGolfRule.aPar}".ToUpperInvariant();
+        vTextPar.Value = $"{Words.Of("HoleInType_Par")} {pGolfMapSpec?.aPar ?? pGolfHole.aGolfRule.aPar}";
         var turn = Math.Max(1, pGolfHole.aTurnCount);
         // From the sixth stroke on the marks count up to ten; later strokes stay on the last one.
         var first = turn > cMarks ? cMarks + 1 : 1;

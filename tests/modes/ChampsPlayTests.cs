@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using static TeeSurge.GameNetworkProtocol;
 
 namespace TeeSurge.Tests;
@@ -97,7 +98,7 @@ public sealed class ChampsPlayTests : UiFixture, ISocketResponseListener
             if (Node.FindAny<ChampionShipTrophyEffect>() is { vTap.Active: true } trophy && trophy)
             {
                 told.Add(trophy.vTitle.Value);
-                trophy.OnClickClose();
+                Tap(trophy.Node);
             }
             if (BoxRewardDirection.aIsOpen)
             {
@@ -162,6 +163,50 @@ public sealed class ChampsPlayTests : UiFixture, ISocketResponseListener
         Assert.Equal(["1st", "Champion!", "bag"], Told());
         Assert.Empty(Told());
         Assert.StartsWith("NO_ENTER: entry ", Stage());
+    }
+
+    /// <summary>Around a stage's end nothing can be played, and what came of it is told once it is certain.</summary>
+    [Fact, Trait("Category", "Slow")]
+    public void WhoComesWhileResultsAreCountedHearsThemLater()
+    {
+        Open(0);
+        Enter();
+        PlayHole();
+        Open(ServerEventTests.At(1, true, -50 / 3600.0));
+        Assert.Equal((CHAMPS_STATUS.CALCULATING, false), (mCard.aPlayState, ChampsManager.instance.aServerOpen));
+        Assert.Empty(Told());
+        Open(1);
+        Assert.Equal(["YOU'RE IN!", "rounds"], Told());
+        Assert.Empty(Told());
+    }
+
+    [Fact, Trait("Category", "Slow")]
+    public void ABestPlayThatCantBeFetchedLeavesTheHoleOpen()
+    {
+        Open(0);
+        Enter();
+        mPage.PlayAnim(false, () => { });
+        var plays = ChampsReplayManager.instance;
+        // House golfers need a moment to play the hole.
+        Until(() =>
+        {
+            if (!GameLock.GetInstance().aIsLock) mPage.vProgress.vContentRank.OnClickPlay();
+            if (FrontPopupMgr.PeekChampsPlayPopup() is not { aActiveStatus: true } open) return false;
+            if (plays.GetChampsReplayInfo(0) != null) return true;
+            open.OnClickClose();
+            return false;
+        });
+        var hole = FrontPopupMgr.PeekChampsPlayPopup()!;
+        using (SqliteConnection database = new($"Data Source={mServer.Database};Pooling=false"))
+        {
+            database.Open();
+            using var command = database.CreateCommand();
+            command.CommandText = "DELETE FROM turn";
+            Assert.True(command.ExecuteNonQuery() > 0);
+        }
+        hole.OnClickReplay(0);
+        Until(() => UIPopupComm.aOpenBox);
+        Assert.Equal((true, true, false), (hole.aActiveStatus, hole.vPlayBtn.Node.ActiveInTree, GameLock.GetInstance().aIsLock));
     }
 
     /// <summary>Days of some seconds: whoever stays on the page is led back, hears how it went, and may enter anew.</summary>

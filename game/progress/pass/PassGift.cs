@@ -51,7 +51,7 @@ readonly record struct PassGift(REWARD_TYPE Type, int Code, int Amount)
     public string Label => Type switch
     {
         REWARD_TYPE.GOLFCLUB => "X" + Amount,
-        REWARD_TYPE.GOLFBALL => $"{GolfBallSpecTable.get.GetSpec(Code)?.GetBallNameString()} x{Amount}",
+        REWARD_TYPE.GOLFBALL => $"{GolfBallSpecTable.get.GetSpec(Code)?.GetBallNameString()} X{Amount}",
         REWARD_TYPE.COIN or REWARD_TYPE.GEM => Words.Of(Amount),
         _ => Bag?.GetBoxName() ?? "",
     };

@@ -147,13 +147,13 @@ public sealed class ChampsPlayTests : UiFixture, ISocketResponseListener
         Assert.Equal("QUALIFYING: Qualifying round 1, Play hole 1 of 3", Stage());
         PlayHole();
         Open(1);
-        Assert.Equal(["YOU'RE IN!", "rounds"], Told());
+        Assert.Equal(["You're in!", "rounds"], Told());
         Assert.Equal("QUALIFYING_PASS: Qualifying round 2, All holes played", Stage());
         Open(2);
         Assert.Equal("OPENING: Opening round, Play hole 1 of 6", Stage());
         PlayHole();
         Open(3);
-        Assert.Equal(["YOU'RE IN!", "rounds"], Told());
+        Assert.Equal(["You're in!", "rounds"], Told());
         Assert.Equal("FINAL: Final, Play hole 1 of 9", Stage());
         PlayHole();
         Open(4);
@@ -173,7 +173,7 @@ public sealed class ChampsPlayTests : UiFixture, ISocketResponseListener
         Assert.Equal((CHAMPS_STATUS.CALCULATING, false), (mCard.aPlayState, ChampsManager.instance.aServerOpen));
         Assert.Empty(Told());
         Open(1);
-        Assert.Equal(["YOU'RE IN!", "rounds"], Told());
+        Assert.Equal(["You're in!", "rounds"], Told());
         Assert.Empty(Told());
     }
 

@@ -111,23 +111,6 @@ public sealed class OnlineMatchTests : IDisposable
         Assert.Equal(1, mRoom.Count("shotplayend"));
     }
 
-    /// <summary>The rival struck when his time was over here. Without an answer the room would wait for a minute.</summary>
-    [Fact]
-    public void NobodyWaitsForAShotThatCameTooLate()
-    {
-        TurnStart(1);
-        Play(50);
-        var before = mRoom.Count("shotplayend");
-        mTour.OnRecvMsg(new RoomAliveMsg { aRoomState = 3 });
-        Play(0.2f);
-        Assert.Equal(before + 1, mRoom.Count("shotplayend"));
-        TurnStart(0, 0, 1);
-        Play(1);
-        mTour.OnRecvMsg(new RoomAliveMsg { aRoomState = 3 });
-        Play(0.2f);
-        Assert.Equal(before + 1, mRoom.Count("shotplayend"));
-    }
-
     [Fact]
     public void AShotWaitsForTheConnection()
     {

@@ -4,7 +4,7 @@ namespace TeeSurge;
 public sealed partial class GolfTour
 {
     const float cReconnectEvery = 5;
-    const int cAskResultAfter = 6, cRoomShot = 2, cRoomWatches = 3;
+    const int cAskResultAfter = 6, cRoomShot = 2;
     const double cServerMargin = 3000, cClockTolerance = 1000;
 
     readonly StateManager mNetStates = new();
@@ -128,11 +128,8 @@ public sealed partial class GolfTour
 
     void ActionRoomAlive(RoomAliveMsg pMessage)
     {
-        if (aCurrentGolfHole is not { } hole || aRecvMatchResult) return;
-        // The rival struck in his last moment, when his time was over here: the room would wait long for somebody who sees it.
-        if (pMessage.aRoomState == cRoomWatches && hole.aIsTimeOver && !aRecvTurnTimeOver) aRoom?.SendShotPlayEnd();
         // Past the shot the room names no time, while the swing may still be going on here.
-        if (pMessage.aRoomState != cRoomShot) return;
+        if (aCurrentGolfHole is not { } hole || aRecvMatchResult || pMessage.aRoomState != cRoomShot) return;
         var left = pMessage.aShotTimeout - cServerMargin;
         if (hole.IsTimeCountDown && Math.Abs(left - hole.aCurrentTimeCountDown) > cClockTolerance) hole.SetTimeCountDown(Math.Max(0, left));
         // The room still waits for a shot that is long over here.

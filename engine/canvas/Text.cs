@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Text with a font, or with a named look. Knows the tags color=#rrggbb and size=n in angle brackets.</summary>
+/// <summary>Text with a font, or with a named look. Unless it is literal it knows the tags color=#rrggbb and size=n in angle brackets.</summary>
 public partial class Text : Graphic
 {
     const int cUsualSize = 40;
@@ -11,7 +11,7 @@ public partial class Text : Graphic
     Font? mFont;
     TextLook? mLook;
     int mSize, mBestFitMin = 10, mBestFitMax;
-    bool mBestFit, mWrap, mLiteral, mAsWritten;
+    bool mBestFit, mWrap, mLiteral = true, mAsWritten;
     float mLineSpacing = 1;
     Align mAlign = Align.MiddleCenter;
     Vector2? mWish;
@@ -34,7 +34,7 @@ public partial class Text : Graphic
 
     /// <summary>0 for the size of the look.</summary>
     public int Size { get => mSize; set => Change(ref mSize, value); }
-    /// <summary>Tags are text like any other, as in what players have written.</summary>
+    /// <summary>Tags are characters like any other, since players write names and messages. Off only where the game alone writes.</summary>
     public bool Literal { get => mLiteral; set => Change(ref mLiteral, value); }
     /// <summary>Keeps small letters in a look of capitals, as units need them.</summary>
     public bool AsWritten { get => mAsWritten; set => Change(ref mAsWritten, value); }

@@ -33,7 +33,7 @@ public sealed class CanvasTests : IDisposable
     Text MakeText(string value, int size = 20, float width = 100, float height = 100)
     {
         var text = Make<Text>(width, height);
-        (text.Value, text.Size, text.Font) = (value, size, mFont.Font);
+        (text.Value, text.Size, text.Font, text.Literal) = (value, size, mFont.Font, false);
         return text;
     }
 

@@ -81,4 +81,18 @@ public sealed class LeagueNewsTests : UiFixture
         // The purse had the gems before.
         Assert.Equal((500, 1003, 1), (GameUserData.main.aTotalGems, GameUserData.main.aProfile!.aUserInfo!.aMaxDivision, League.aPrefTooltipFlag));
     }
+
+    [Fact]
+    public void TheBagsGemsComeAfterTheDivisions()
+    {
+        League.SetServerData("2,1003,1", "1,1002,1", new()
+        {
+            aLastSeasonRank = Table(2), aCurrentSeasonRank = Table(1), aReward = new() { aDivisionGem = 12, aMaxDivision = 1003, aRewardList = new([new(REWARD_TYPE.GEM, 0, 2)]) },
+        });
+        Routine.RunGlobal(GolfRanking.ShowLeagueSeasonResult());
+        Frames(15, 0.1f);
+        Node.FindAny<RankingResultPopup>()!.OnClickClose();
+        Frames(80, 0.1f);
+        Assert.Equal("498", Node.FindAny<RankingResultDivision>()!.vTextGem.Value);
+    }
 }

@@ -99,7 +99,7 @@ public sealed class ClanCellTests : UiFixture
     }
 
     [Theory]
-    [InlineData(2 * 1440 + 10, "2 d ago"), InlineData(185, "3 h ago"), InlineData(40, "40 min ago"), InlineData(-3, "0 min ago")]
+    [InlineData(2 * 1440 + 10, "2d ago"), InlineData(185, "3h ago"), InlineData(40, "40m ago"), InlineData(-3, "0m ago")]
     public void MembersWereHereSomeTimeAgo(int minutes, string text)
     {
         var last = Make<ClanLastConnect>("clan/last_connect");

@@ -26,7 +26,7 @@ public partial class NewGolfMatching : MatchingFlow
                 vNickname.Value = Words.Of(pIsRematching ? "Matching_State_Rematching" : "Matching_State_Finding");
                 return;
             }
-            (vNickname.Literal, vNickname.Value) = (true, user.aNickname ?? "");
+            vNickname.Value = user.aNickname ?? "";
             vUserSlot.Init(pUserProfile, false, false);
             if (vDivision) ShowDivision(vDivision, new LeagueId(user.aCurrentLeague).aDivision);
             SetClan(user.aClanId != 0, user.aClanName, [.. user.aClanEmblemList]);

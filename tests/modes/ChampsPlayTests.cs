@@ -31,6 +31,9 @@ public sealed class ChampsPlayTests : UiFixture, ISocketResponseListener
 
     void ISocketResponseListener.OnRecvSocketResponse(SocketResponse pResponse) => mHeard.Add(pResponse);
 
+    /// <summary>Seconds of the game in each step: a server answers in its own time, and the game gives it only so long.</summary>
+    const float cServer = 0.001f;
+
     /// <summary>The lobby on one of the championship's days.</summary>
     void Open(int day) => Open(ServerEventTests.At(day, true));
 
@@ -48,16 +51,16 @@ public sealed class ChampsPlayTests : UiFixture, ISocketResponseListener
         Preferences.Set("editor_login_id", Path.GetFileName(mFolder));
         HttpPacketLobbyLogin? login = null;
         network.StartLogin(this, packet => login = packet);
-        Until(() => login != null);
+        Until(() => login != null, cServer);
         network.vHttpClient.PostProcessLobbyLogin();
         if (TableBuilder.CompareCRCs(login!.vCrcServerData!.aCrcDic) is { Count: > 0 } changed)
         {
             var tables = network.vHttpClient.RequestServerSpecData(changed);
-            Until(() => tables.aEnded);
+            Until(() => tables.aEnded, cServer);
         }
         TableBuilder.BuildAllServerSpecTable();
         network.StartCenterSocketIO();
-        Until(() => mHeard.OfType<SocketResponseRefreshLogin>().Any());
+        Until(() => mHeard.OfType<SocketResponseRefreshLogin>().Any(), cServer);
         (mAccount, mSecret) = (GameUserData.main.aLoginId, LoginSecret.Of(GameUserData.main.aLoginId));
         BackButtonStackManager.Init();
         var screen = Layouts.Create("Prefab/Canvases")!.Child("Canvas_03_00(PopupLayer)")!;
@@ -68,7 +71,7 @@ public sealed class ChampsPlayTests : UiFixture, ISocketResponseListener
         mPage.mShowTutorial = true;
         HttpPacketLobbyInfo? news = null;
         network.vHttpClient.RequestLobbyInfo(1, Champs.CheckPrevData() ? 1 : 0, LocalizingLanguage.English, 0, (_, packet) => news = packet);
-        Until(() => news != null);
+        Until(() => news != null, cServer);
         Wait(ChampsManager.instance.Renew(Champs.CheckPrevData(), true));
         mCard.Init(null!);
     }
@@ -95,7 +98,7 @@ public sealed class ChampsPlayTests : UiFixture, ISocketResponseListener
             if (Node.FindAny<ChampionShipTrophyEffect>() is { vTap.Active: true } trophy && trophy)
             {
                 told.Add(trophy.vTitle.Value);
-                Tap(trophy.Node);
+                trophy.OnClickClose();
             }
             if (BoxRewardDirection.aIsOpen)
             {
@@ -182,17 +185,18 @@ public sealed class ChampsPlayTests : UiFixture, ISocketResponseListener
     {
         Open(0);
         Enter();
-        mPage.PlayAnim(false, () => { });
         var plays = ChampsReplayManager.instance;
+        var stage = ChampionShipAssetSpecTable.get.GetSpec(EventSpecTable.get.GetActiveChampionShipEvent()!.aId)!.aStages[(ChampionShipAssetSpecTable.EDivision)1][0];
         // House golfers need a moment to play the hole.
+        Routine? asked = null;
         Until(() =>
         {
-            if (!GameLock.GetInstance().aIsLock) mPage.vProgress.vContentRank.OnClickPlay();
-            if (FrontPopupMgr.PeekChampsPlayPopup() is not { aActiveStatus: true } open) return false;
-            if (plays.GetChampsReplayInfo(0) != null) return true;
-            open.OnClickClose();
-            return false;
-        });
+            if (asked is not { Ended: false }) asked = ChampsManager.instance.Run(plays.GetChampsReplay(stage, Champs.aRound));
+            return plays.GetChampsReplayInfo(0) != null;
+        }, 0.001f);
+        mPage.PlayAnim(false, () => { });
+        mPage.vProgress.vContentRank.OnClickPlay();
+        Until(() => FrontPopupMgr.PeekChampsPlayPopup() is { aActiveStatus: true }, 0.001f);
         var hole = FrontPopupMgr.PeekChampsPlayPopup()!;
         using (SqliteConnection database = new($"Data Source={mServer.Database};Pooling=false"))
         {

@@ -111,12 +111,14 @@ public sealed class OnlineMatchTests : IDisposable
         Assert.Equal(1, mRoom.Count("shotplayend"));
     }
 
-    /// <summary>The rival struck when his time was over here. Without an answer the room would wait for a minute.</summary>
+    /// <summary>The end of the time came late and ended the rival's turn here, so that his shot isn't seen. The room must not wait for that.</summary>
     [Fact]
-    public void NobodyWaitsForAShotThatCameTooLate()
+    public void ATurnThatIsOverHereHoldsNobodyUp()
     {
         TurnStart(1);
-        Play(50);
+        Play(1);
+        mTour.OnRecvMsg(new TurnTimeOverMsg());
+        Play(5);
         var before = mRoom.Count("shotplayend");
         mTour.OnRecvMsg(new RoomAliveMsg { aRoomState = 3 });
         Play(0.2f);

@@ -82,6 +82,7 @@ public sealed partial class ScreenTests : UiFixture
             if (text.Value.IndexOf(cJoker, StringComparison.Ordinal) is not (>= 0 and var place)) continue;
             mJokers++;
             if (text.CharacterX[place] == text.CharacterX[place + 1]) mFaults.Add($"{name}: {text} obeys a tag in a name");
+            if (!text.AsWritten && text.Look != "" && Assets.Load<TextLook>(text.Look) is { Capitals: true }) mFaults.Add($"{name}: {text} writes a name in capitals");
         }
         foreach (var image in screen.AllBelow<Image>())
             if (image is { IsLive: true, MainTexture: null, Color: { R: 1, G: 1, B: 1, A: > 0 } }) mFaults.Add($"{name}: {image} has no picture");

@@ -59,7 +59,6 @@ public sealed partial class GolfHole
     public bool CanChangeView => State == GolfHoleEState.EDrag;
     public bool IsTimeCountDown => State == GolfHoleEState.EDrag;
     public bool aIsTurnUnderWay => State is not (GolfHoleEState.EWait or GolfHoleEState.EEnd);
-    public bool aIsTimeOver => mTimeOver;
     public bool aIsTurnOver => State == GolfHoleEState.EEnd;
     public bool CanShot => !mTimed || aCurrentTimeCountDown > 0;
     public bool CanUnder => aTurnCount <= aGolfRule.aPar;

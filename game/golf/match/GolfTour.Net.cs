@@ -129,8 +129,8 @@ public sealed partial class GolfTour
     void ActionRoomAlive(RoomAliveMsg pMessage)
     {
         if (aCurrentGolfHole is not { } hole || aRecvMatchResult) return;
-        // The rival struck in his last moment, when his time was over here: the room would wait long for somebody who sees it.
-        if (pMessage.aRoomState == cRoomWatches && hole.aIsTimeOver && !aRecvTurnTimeOver) aRoom?.SendShotPlayEnd();
+        // After a lost connection a turn may be over here before its shot came; the room would wait long for somebody who sees it.
+        if (pMessage.aRoomState == cRoomWatches && hole.aIsTurnOver) aRoom?.SendShotPlayEnd();
         // Past the shot the room names no time, while the swing may still be going on here.
         if (pMessage.aRoomState != cRoomShot) return;
         var left = pMessage.aShotTimeout - cServerMargin;

@@ -30,7 +30,7 @@ public sealed partial class TrophyQuestPopup : BasePopup
 
     QuestSpecSortedList mRoad = new([]);
     int mCurrentIdx = -1, mTagSide = -1;
-    float mGauge, mTag;
+    float mTag;
     bool mInit, mIsInit;
     Routine? mScrolling, mRefreshing;
 
@@ -101,7 +101,7 @@ public sealed partial class TrophyQuestPopup : BasePopup
 
     void SetGauge(float height)
     {
-        SetHeight(vGaugeCur, mGauge = height);
+        SetHeight(vGaugeCur, height);
         mTag = Math.Max(height, GateTop(height));
         var side = FreeSide(mTag);
         if (side == mTagSide) return;

@@ -32,16 +32,16 @@ public sealed partial class HudViewer : Component
         var golfer = new Golfer { aIndex = pIndex, aControlType = pControl, aUserStatus = new() { vID = pId, vName = pName }, aProfile = profile };
         foreach (var code in (int[])[2001, 2002, 2003, 2005, 2007]) golfer.aGolfCustomBalls[code] = GolfCustomBall.GetInstance(code, code % 10 * 4 + 3)!;
         golfer.SetBallCode(2002);
-        foreach (var slot in (int[])[1, 2]) golfer.aGolfBagDict[slot] = MakeBag(slot);
+        foreach (var slot in (int[])[1, 2]) golfer.aGolfBagDict[slot] = MakeBag();
         golfer.SetSlot(1);
         var hole = new GolfHole(mTour, golfer, 1);
         hole.SetTurnCount(1);
         return hole;
     }
 
-    static GolfBags MakeBag(int pSlot)
+    static GolfBags MakeBag()
     {
-        var bag = new GolfBags(pSlot);
+        var bag = new GolfBags();
         for (var type = GolfClubSpec.ECLUB_TYPE.DRIVER; type < GolfClubSpec.ECLUB_TYPE.MAX; type++)
             if (GolfCustomClub.GetInstance(GolfClubSpecTable.get.GetTourDefaultSpec((int)type, 0)) is { } club) bag.SetClub(club);
         return bag;

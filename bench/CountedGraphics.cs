@@ -11,7 +11,6 @@ sealed class CountedGraphics(bool software) : IGraphics
     public int Calls;
     public long Triangles;
 
-    public string Renderer => "none";
     public bool Software => software;
 
     public void Restart()
@@ -47,7 +46,6 @@ sealed class CountedGraphics(bool software) : IGraphics
     public int CreateTexture(int width, int height, TextureFormat format, ReadOnlySpan<byte> pixels, bool mipmaps = false, bool smooth = true, bool repeat = false) => ++mLast;
     public GpuTarget CreateTarget(int width, int height, bool depth, TextureFormat format = TextureFormat.Rgba8) => new(++mLast, ++mLast, ++mLast, width, height);
     public int CreateMesh(ReadOnlySpan<VertexPart> parts, int stride, ReadOnlySpan<byte> vertices, ReadOnlySpan<ushort> indices, bool dynamic = false) => ++mLast;
-    public int CreateMesh(int verticesOf, ReadOnlySpan<ushort> indices) => ++mLast;
     public byte[] Read(in GpuTarget target) => new byte[target.Width * target.Height * 4];
     public byte[] ReadTexture(int texture, int width, int height) => new byte[width * height * 4];
 

@@ -35,7 +35,7 @@ public static class RandomPlayer
     const int cRounds = 4, cActions = 12, cPatience = 40;
 
     static readonly string[] sTyped = ["Mia", "<b>", "12", "{0}", "서준", "'; --", " "];
-    static readonly string[] sUnanswered = ["Connection refused", "COULDNT_CONNECT", "NO_SERVER", "NoServer"];
+    static readonly string[] sUnanswered = ["Connection refused", "COULDNT_CONNECT", "NO_SERVER", "NoServer", "cdn/", "goes on without"];
     static readonly Dictionary<string, int> sFaults = [];
     static readonly Hand sHand = new();
     static Random sRandom = new(1);
@@ -48,6 +48,7 @@ public static class RandomPlayer
         Preferences.KeepInMemory();
         Display.Device = sHand;
         Display.Graphics = new CountedGraphics(false);
+        GameNetworkManager.ServerAddress = "http://127.0.0.1:9/";
         Log.Written += Listen;
         Open();
         List<string> memory = [];
@@ -70,7 +71,7 @@ public static class RandomPlayer
         Log.Written -= Listen;
         Console.WriteLine($"{sPlayed / 60:0} minutes of the game's time, {screens} screens, {actions} actions; in use after each round: {string.Join("; ", memory)}");
         Console.WriteLine(sFaults.Count == 0 ? "no error, nothing stuck" : $"{sFaults.Count} kinds of faults:");
-        foreach (var (fault, times) in sFaults.OrderByDescending(f => f.Value)) Console.WriteLine($"  {times,4} x {fault}");
+        foreach (var (fault, times) in sFaults.OrderByDescending(f => f.Value).Take(40)) Console.WriteLine($"  {times,4} x {fault}");
         Loop.Reset();
     }
 
@@ -80,9 +81,14 @@ public static class RandomPlayer
     static void Open()
     {
         Loop.Reset();
+        Preferences.DeleteAll();
         GameStart.Prepare();
         GameStart.LoadTables();
         GameStart.LoadServerTables(TableSource.aAssetFolder!);
+        // He may have chosen another language, or been on the way to a server's texts.
+        LocalizingTable.get.SetLanguage(LocalizingLanguage.English);
+        LocalizingTable.get.aFuncLoadCSVText = name => TableSource.Texts.LoadText(name) ?? "";
+        LocalizingTable.get.Reload();
         Scenes.Load("Lobby");
         Frames(60);
     }
@@ -102,6 +108,7 @@ public static class RandomPlayer
             Frames(20);
             Strike(Key.Escape);
         }
+        if (entry.Stays && screen) EngineObject.DestroyNow(screen); // its end is another scene
         if (GameLock.GetInstance().aIsLock)
         {
             Note($"the lock of {GameLock.GetInstance().aHost} stays");

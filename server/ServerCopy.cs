@@ -1,6 +1,10 @@
+using System.ComponentModel;
 using System.Diagnostics;
 using System.Globalization;
+using System.Net;
 using System.Net.Http;
+using System.Net.Sockets;
+using System.Reflection;
 
 namespace TeeSurge.Server;
 
@@ -21,6 +25,8 @@ public sealed class ServerCopy : IDisposable
     readonly string hello;
     ServerSettings settings;
     Process? process;
+    /// <summary>Why the system didn't start the last one.</summary>
+    string? refusal;
     bool ended, killed;
 
     public Uri Address { get; private set; }
@@ -51,11 +57,26 @@ public sealed class ServerCopy : IDisposable
     (Uri Address, bool IsShared) Find(int first)
     {
         var taken = Taken();
-        Uri[] asked = [.. Enumerable.Range(first, MostServers).Where(taken.Contains).Select(At)];
+        int[] ports = [.. Enumerable.Range(first, IPEndPoint.MaxPort - first).Where(port => taken.Contains(port) || CanTake(port)).Take(MostServers)];
+        Uri[] asked = [.. ports.Where(taken.Contains).Select(At)];
         var ours = Task.WhenAll(asked.Select(Answers)).GetAwaiter().GetResult();
         if (Array.IndexOf(ours, true) is >= 0 and var found) return (asked[found], true);
-        while (taken.Contains(first)) first++;
-        return (At(first), false);
+        return (At(Array.Find(ports, port => !taken.Contains(port)) is > 0 and var free ? free : first), false);
+    }
+
+    /// <summary>Windows keeps whole ranges of ports for itself, where nobody is seen to listen.</summary>
+    static bool CanTake(int port)
+    {
+        using Socket socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        try
+        {
+            socket.Bind(new IPEndPoint(IPAddress.Loopback, port));
+            return true;
+        }
+        catch (SocketException)
+        {
+            return false;
+        }
     }
 
     static HashSet<int> Taken() => [.. System.Net.NetworkInformation.IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners().Select(listener => listener.Port)];
@@ -120,10 +141,11 @@ public sealed class ServerCopy : IDisposable
         }
     }
 
-    static Process Start(ServerSettings settings, Action<string?>? said = null)
+    Process Start(ServerSettings settings, Action<string?>? said = null)
     {
         ProcessStartInfo start = new() { RedirectStandardInput = true, RedirectStandardOutput = true };
-        if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == Program) start.FileName = Environment.ProcessPath;
+        // The program may have been renamed.
+        if (Assembly.GetEntryAssembly()?.GetName().Name == Program && Path.GetFileNameWithoutExtension(Environment.ProcessPath) != "dotnet") start.FileName = Environment.ProcessPath;
         else
         {
             start.FileName = "dotnet";
@@ -132,10 +154,19 @@ public sealed class ServerCopy : IDisposable
         foreach (var argument in (string[])["--serve", "--beside", "--port", settings.Port.ToString(CultureInfo.InvariantCulture), "--data", settings.DataFolder]) start.ArgumentList.Add(argument);
         foreach (var argument in settings.PlayersFolder is { } players ? (string[])["--players", players] : []) start.ArgumentList.Add(argument);
         if (settings.Developer) start.ArgumentList.Add("--developer");
-        var process = Process.Start(start)!;
-        process.OutputDataReceived += (_, line) => said?.Invoke(line.Data);
-        process.BeginOutputReadLine();
-        return process;
+        try
+        {
+            var process = Process.Start(start)!;
+            refusal = null;
+            process.OutputDataReceived += (_, line) => said?.Invoke(line.Data);
+            process.BeginOutputReadLine();
+            return process;
+        }
+        catch (Win32Exception e)
+        {
+            // For example a virus scanner that is still looking at the program.
+            throw new InvalidOperationException(refusal = $"The server can't be started: {e.Message}", e);
+        }
     }
 
     /// <summary>Ends when the server answers.</summary>
@@ -145,24 +176,12 @@ public sealed class ServerCopy : IDisposable
         for (var begin = Stopwatch.StartNew(); begin.Elapsed < longestStart; await Task.Delay(50))
         {
             if (await Answers(Address)) return;
+            if (process == null && refusal is { } why) throw new InvalidOperationException(why);
             if (process is not { HasExited: true } over) continue;
             if (!Taken().Contains(Address.Port)) throw new InvalidOperationException($"The server ended with {over.ExitCode}");
             StartIfNone();
         }
         throw new TimeoutException("The server doesn't answer");
-    }
-
-    /// <summary>Waits for the server; one that doesn't come is told of, and the caller sees for himself.</summary>
-    public void Await()
-    {
-        try
-        {
-            Task.Run(Ready).GetAwaiter().GetResult();
-        }
-        catch (Exception e) when (e is InvalidOperationException or TimeoutException)
-        {
-            ServerLog.Write(e.Message);
-        }
     }
 
     /// <summary>Ends it in the middle of whatever it does, until <see cref="StartAgain"/>.</summary>

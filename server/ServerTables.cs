@@ -68,7 +68,8 @@ public sealed class ServerTables
     {
         var name = (language == LocalizingLanguage.Korean ? language : LocalizingLanguage.English).ToString().ToLowerInvariant();
         if (!texts.TryGetValue(name, out var known))
-            texts[name] = known = ReadRows(Read($"packs/localizing/{name}", $"localizingtable_{name}") ?? "").Where(row => row.Length > 1).DistinctBy(row => row[0]).ToDictionary(row => row[0], row => row[1]);
+            texts[name] = known = ((string[])["table", "shop"]).SelectMany(part => ReadRows(Read($"packs/localizing/{name}", $"localizing{part}_{name}") ?? ""))
+                .Where(row => row.Length > 1).DistinctBy(row => row[0]).ToDictionary(row => row[0], row => row[1]);
         return known.GetValueOrDefault(key) ?? key;
     }
 

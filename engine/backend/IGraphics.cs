@@ -20,7 +20,6 @@ public readonly record struct DrawState(Blend Blend = Blend.None, bool DepthTest
 /// </summary>
 public interface IGraphics
 {
-    string Renderer { get; }
     bool Software { get; }
 
     /// <param name="pixels">With <see cref="Mipmaps.Chain"/> behind them they need not be made.</param>
@@ -62,8 +61,6 @@ public interface IGraphics
 
     /// <summary>A mesh with 16-bit indices, or without any. Dynamic ones are written with <see cref="UpdateMesh"/>, up to the sizes given here.</summary>
     int CreateMesh(ReadOnlySpan<VertexPart> parts, int stride, ReadOnlySpan<byte> vertices, ReadOnlySpan<ushort> indices, bool dynamic = false);
-    /// <summary>A mesh that shares the vertices of another one.</summary>
-    int CreateMesh(int verticesOf, ReadOnlySpan<ushort> indices);
     /// <param name="vertexAt">The byte from which on vertices are replaced.</param>
     /// <param name="indexAt">The index from which on indices are replaced.</param>
     void UpdateMesh(int mesh, ReadOnlySpan<byte> vertices, ReadOnlySpan<ushort> indices, int vertexAt = 0, int indexAt = 0);

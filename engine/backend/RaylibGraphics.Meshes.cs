@@ -19,18 +19,6 @@ sealed unsafe partial class RaylibGraphics
         return Keep(b);
     }
 
-    public int CreateMesh(int verticesOf, ReadOnlySpan<ushort> indices)
-    {
-        var other = mMeshes[verticesOf]!;
-        var b = new Buffers { Array = Rlgl.LoadVertexArray(), Vertices = other.Vertices, Stride = other.Stride, Parts = other.Parts, IndexRoom = indices.Length, Shared = true };
-        Rlgl.EnableVertexArray(b.Array);
-        Rlgl.EnableVertexBuffer(b.Vertices);
-        Bind(b);
-        fixed (ushort* p = indices) b.Indices = Rlgl.LoadVertexBufferElement(p, indices.Length * 2, false);
-        Rlgl.DisableVertexArray();
-        return Keep(b);
-    }
-
     static void Bind(Buffers b)
     {
         foreach (var part in b.Parts)
@@ -67,7 +55,7 @@ sealed unsafe partial class RaylibGraphics
         if (mesh <= 0 || mesh >= mMeshes.Count || mMeshes[mesh] is not { } b) return;
         mMeshes[mesh] = null;
         Rlgl.UnloadVertexArray(b.Array);
-        if (!b.Shared) Rlgl.UnloadVertexBuffer(b.Vertices);
+        Rlgl.UnloadVertexBuffer(b.Vertices);
         if (b.Indices != 0) Rlgl.UnloadVertexBuffer(b.Indices);
     }
 

@@ -21,7 +21,6 @@ sealed unsafe partial class RaylibGraphics : IGraphics
         public uint Array, Vertices, Indices;
         public VertexPart[] Parts = [];
         public int Stride, VertexRoom, IndexRoom;
-        public bool Shared;
     }
 
     readonly List<Buffers?> mMeshes = [null];
@@ -32,12 +31,11 @@ sealed unsafe partial class RaylibGraphics : IGraphics
 
     public RaylibGraphics()
     {
-        Renderer = GetRenderer();
-        Software = Renderer.Contains("llvmpipe", StringComparison.OrdinalIgnoreCase) || Renderer.Contains("softpipe", StringComparison.OrdinalIgnoreCase)
-            || Renderer.Contains("SwiftShader", StringComparison.OrdinalIgnoreCase);
+        var renderer = GetRenderer();
+        Software = renderer.Contains("llvmpipe", StringComparison.OrdinalIgnoreCase) || renderer.Contains("softpipe", StringComparison.OrdinalIgnoreCase)
+            || renderer.Contains("SwiftShader", StringComparison.OrdinalIgnoreCase);
     }
 
-    public string Renderer { get; }
     public bool Software { get; }
 
     /// <summary>The binding doesn't wrap glGetString, but the native library exports the functions it loaded.</summary>

@@ -17,7 +17,6 @@ sealed class CanvasPainter
 
     /// <summary>Whether anything may differ from what was last written.</summary>
     public bool Changed { get; set; } = true;
-    internal int BatchCount => mBatches.Count;
 
     public void Draw(IGraphics graphics, in GpuTarget frame, Canvas canvas)
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Text with a font, or with a named look. Knows the tags color=#rrggbb and size=n in angle brackets.</summary>
+/// <summary>Text with a font, or with a named look. Unless it is literal it knows the tags color=#rrggbb and size=n in angle brackets.</summary>
 public partial class Text : Graphic
 {
     const int cUsualSize = 40;
@@ -11,7 +11,7 @@ public partial class Text : Graphic
     Font? mFont;
     TextLook? mLook;
     int mSize, mBestFitMin = 10, mBestFitMax;
-    bool mBestFit, mWrap, mLiteral;
+    bool mBestFit, mWrap, mLiteral = true, mAsWritten;
     float mLineSpacing = 1;
     Align mAlign = Align.MiddleCenter;
     Vector2? mWish;
@@ -34,8 +34,10 @@ public partial class Text : Graphic
 
     /// <summary>0 for the size of the look.</summary>
     public int Size { get => mSize; set => Change(ref mSize, value); }
-    /// <summary>Tags are text like any other, as in what players have written.</summary>
+    /// <summary>Tags are characters like any other, since players write names and messages. Off only where the game alone writes.</summary>
     public bool Literal { get => mLiteral; set => Change(ref mLiteral, value); }
+    /// <summary>Keeps small letters in a look of capitals, as units need them.</summary>
+    public bool AsWritten { get => mAsWritten; set => Change(ref mAsWritten, value); }
     public bool BestFit { get => mBestFit; set => Change(ref mBestFit, value); }
     public int BestFitMin { get => mBestFitMin; set => Change(ref mBestFitMin, value); }
     /// <summary>0 for the text's own size.</summary>
@@ -46,6 +48,7 @@ public partial class Text : Graphic
 
     internal override Texture? GlyphTexture => UsedFont.Page;
     Font UsedFont => mFont ? mFont : mLook && Font.Find(mLook.Weight) is { } font ? font : Font.Usual;
+    bool InCapitals => mLook && mLook.Capitals && !mAsWritten;
     int OwnSize => Math.Clamp(mSize > 0 ? mSize : mLook ? mLook.Size : cUsualSize, 1, 1000);
 
     void Change<T>(ref T field, T value)
@@ -103,7 +106,7 @@ public partial class Text : Graphic
     {
         if (!mWrap) return Wish.Y;
         if (mWrapped is { } known && known.Width == width) return known.Height;
-        mLines.Read(mValue, UsedFont, mLiteral);
+        mLines.Read(mValue, UsedFont, mLiteral, InCapitals);
         mLines.Set(OwnSize, width);
         mWrapped = (width, mLines.Height(mLineSpacing));
         return mWrapped.Value.Height;
@@ -114,7 +117,7 @@ public partial class Text : Graphic
         get
         {
             if (mWish is { } known) return known;
-            mLines.Read(mValue, UsedFont, mLiteral);
+            mLines.Read(mValue, UsedFont, mLiteral, InCapitals);
             mLines.Set(OwnSize, null);
             mWish = new(mLines.Width, mLines.Height(mLineSpacing));
             return mWish.Value;
@@ -128,7 +131,7 @@ public partial class Text : Graphic
     /// <summary>Sets the lines as they are shown.</summary>
     void Arrange()
     {
-        mLines.Read(mValue, UsedFont, mLiteral);
+        mLines.Read(mValue, UsedFont, mLiteral, InCapitals);
         var room = Node.Rect is { } rect ? rect.Whole : Vector2.Zero;
         float? width = mWrap ? MathF.Max(1, room.X) : null;
         var size = mBestFit && mBestFitMax > 0 ? mBestFitMax : OwnSize;

@@ -23,7 +23,7 @@ sealed class TextLines
     Font mFont = null!;
     string mText = "";
     float mSize;
-    bool mLiteral;
+    bool mLiteral, mCapitals;
 
     public IReadOnlyList<Line> Lines => mLines;
     public int Count => mCharacters.Count;
@@ -52,10 +52,10 @@ sealed class TextLines
         return height * mFont.LineHeight * spacing;
     }
 
-    public void Read(string text, Font font, bool literal)
+    public void Read(string text, Font font, bool literal, bool capitals)
     {
-        if (ReferenceEquals(text, mText) && ReferenceEquals(font, mFont) && literal == mLiteral) return;
-        (mText, mFont, mLiteral) = (text, font, literal);
+        if (ReferenceEquals(text, mText) && ReferenceEquals(font, mFont) && literal == mLiteral && capitals == mCapitals) return;
+        (mText, mFont, mLiteral, mCapitals) = (text, font, literal, capitals);
         mCharacters.Clear();
         var size = 0;
         Color? color = null;
@@ -67,6 +67,7 @@ sealed class TextLines
                 continue;
             }
             var code = char.IsHighSurrogate(text[i]) && i + 1 < text.Length && char.IsLowSurrogate(text[i + 1]) ? char.ConvertToUtf32(text[i], text[i + 1]) : text[i];
+            if (capitals && code <= char.MaxValue) code = char.ToUpperInvariant((char)code);
             if (code != '\r') mCharacters.Add(new(code, i, size, color, font.Glyph(code), 0));
             i += code > char.MaxValue ? 2 : 1;
         }

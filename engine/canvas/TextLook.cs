@@ -13,6 +13,8 @@ public sealed class TextLook : EngineObject
     public float Heft;
     /// <summary>Degrees by which glyphs lean to the right.</summary>
     public float Slant;
+    /// <summary>Shows small letters as capitals; the text stays as it is.</summary>
+    public bool Capitals;
     /// <summary>One colour, or several from the height of capitals down to the baseline.</summary>
     public string Fill = "#ffffff";
     /// <summary>Width and colour.</summary>

@@ -33,9 +33,6 @@ static class Values
         [typeof(Gradient)] = t => Gradient.Parse(t),
     };
 
-    /// <summary>Adds a type with a notation of its own; the reader gives null for other text.</summary>
-    public static void Learn<T>(Func<string, T?> read) where T : class => sReaders[typeof(T)] = t => read(t);
-
     /// <summary>Whether values of this type are written as plain text.</summary>
     public static bool Knows(Type type) => sReaders.ContainsKey(type) || type.IsEnum;
 

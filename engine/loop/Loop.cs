@@ -36,7 +36,7 @@ public static class Loop
         for (var steps = 0; Clock.StepsDue >= Clock.StepTime; steps++)
         {
             Clock.StepsDue -= Clock.StepTime;
-            if (steps > 10) continue;
+            if (steps > 10) continue; // After a halt the rest is left out, or catching up would halt it again.
             Frame.Step();
             Routine.AtStep();
         }

@@ -75,12 +75,6 @@ public sealed partial class GolfLoading
     static int Number(JsonObj pShot, string pKey) => ParseUtil.GetInt(pShot, pKey, 0);
     static PlayEventShot.PlayEventLog Log(JsonObj pShot) => Wire.Read<PlayEventShot.PlayEventLog>(pShot.GetValueOrDefault("playeventlog"));
 
-    /// <summary>
-    /// Only an answer of the game server ends it, be it a refusal; without one it waits for the next login. Codes from that one on are made here,
-    /// for example for another machine's page, and an expired session says nothing of the result.
-    /// </summary>
-    static bool IsAnswered(ERRCODE pCode) => pCode is < ERRCODE.NO_SERVER and not ERRCODE.SESSION_EXPIRED;
-
     public void SendLongDriverResult(string pLongDriverShotInfo)
     {
         User.SetLongDriverRecover(null);
@@ -92,7 +86,7 @@ public sealed partial class GolfLoading
         }
         network.vHttpClient.RequestLDUserShot(Number(shot, "eventid"), Number(shot, "season"), Number(shot, "record"), Number(shot, "encryption"), Log(shot), (code, reply) =>
         {
-            if (IsAnswered(code)) User.aGolfLongDriverTimerPref.SetPlayEventShot("");
+            if (HttpClient.IsAnswered(code)) User.aGolfLongDriverTimerPref.SetPlayEventShot("");
             if (code == ERRCODE.NONE)
             {
                 HttpClient.TakePassPoints(reply.vSurgePassAchieve, reply.vAddTierPoint, reply.vAddBonusPoint, reply.vAddHiddenPoint);
@@ -113,7 +107,7 @@ public sealed partial class GolfLoading
         }
         network.vHttpClient.RequestPuttUserShot(Number(shot, "season"), Number(shot, "success"), Number(shot, "encryption"), Log(shot), (code, _) =>
         {
-            if (IsAnswered(code)) User.aGolfPuttChallengeTimerPref.SetPlayEventShot("");
+            if (HttpClient.IsAnswered(code)) User.aGolfPuttChallengeTimerPref.SetPlayEventShot("");
             UpdatePlatformInfo();
         });
     }

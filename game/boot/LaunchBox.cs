@@ -21,7 +21,8 @@ public static class LaunchBox
     public static void End(string pMessage) => Show(pMessage, "", Quit, Quit, null);
 
     /// <summary>A second button ends the game.</summary>
-    public static void AskOrQuit(string pMessage, string pButton, Action pOK, Action? pQuit = null) => Show(pMessage, pButton, pOK, pQuit ?? Quit, pQuit ?? Quit);
+    /// <param name="pClose">What closing the box does, if not that.</param>
+    public static void AskOrQuit(string pMessage, string pButton, Action pOK, Action? pQuit = null, Action? pClose = null) => Show(pMessage, pButton, pOK, pClose ?? pQuit ?? Quit, pQuit ?? Quit);
 
     public static void Quit()
     {

@@ -10,6 +10,8 @@ public sealed class UIGolfDataLoader : Component
     const float cPackStep = 0.003f, cDataStep = 0.0005f, cDataLimit = 0.94f, cTipTime = 6;
     /// <summary>Seconds that the gauge may stand still without a word.</summary>
     const float cStillTime = 0.7f;
+    /// <summary>Seconds without any progress until the player is asked. Whatever waits for an answer gives up sooner.</summary>
+    const float cStuckTime = 40;
     /// <summary>Seconds of table work in one frame.</summary>
     const double cFrameShare = 0.03;
     const int cTips = 9;
@@ -22,7 +24,8 @@ public sealed class UIGolfDataLoader : Component
     public Film vIntroGolf = null!, vLoopGolf = null!;
     [Optional] public Text? vTip, vReason;
 
-    float mLimit, mCurrentMaxValue, mShown, mStill, mTipTime;
+    float mLimit, mCurrentMaxValue, mShown, mStill, mStuck, mTipTime;
+    long mReceived;
     bool aIsLast, isEndIntro, mLoginPaused, mIsAssetDownloadComplete;
     string mReason = "";
     int mTip;
@@ -58,9 +61,24 @@ public sealed class UIGolfDataLoader : Component
         if ((mTipTime += Clock.RealDelta) > cTipTime) NextTip();
         mStill = vLoadingSlider.Value > mShown ? 0 : mStill + Clock.RealDelta;
         mShown = vLoadingSlider.Value;
+        WatchProgress();
         if (!vReason) return;
         var text = mStill < cStillTime || aIsLast && mReason == "" ? "" : Reason();
         if (vReason.Value != text) vReason.Value = text;
+    }
+
+    /// <summary>An error anywhere in the start, or a machine that holds something up, must not leave the player before a gauge that stands still.</summary>
+    void WatchProgress()
+    {
+        var received = NewAssetBundleMgr.aExists ? NewAssetBundleMgr.instance.aLoginData?.mRecvBytes ?? 0 : 0;
+        var moves = mStill == 0 || received != mReceived || GameNetworkManager.ServerStart is { IsCompleted: false } || UIPopupComm.aOpenBox is { } box && box;
+        mReceived = received;
+        // A frame that takes long is work.
+        mStuck = moves ? 0 : mStuck + Math.Min(Clock.RealDelta, 1);
+        if (mStuck < cStuckTime) return;
+        mStuck = 0;
+        Logger.LogError($"The start stands still at {vLoadingPercent.Value}");
+        LaunchBox.AskOrQuit(LaunchBox.Text("Loading_Error_09", "[09] The start doesn't go on. Start again?"), LaunchBox.Text("Common_Restart_Button", "Restart"), HttpClient.ReturnToLoading);
     }
 
     string Reason()

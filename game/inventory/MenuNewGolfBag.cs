@@ -71,7 +71,7 @@ public partial class MenuNewGolfBag : MainPage
             var clubs = first.aAllClubs.Where(club => club.rentGolfClub == null).OrderBy(club => club.aClubType).ToList();
             server.RequestAddGolfBag(number, [.. clubs.Select(club => club.aClubCode)], _ =>
             {
-                GolfBags bag = new(added);
+                GolfBags bag = new();
                 foreach (var club in clubs) bag.SetClub(club);
                 user.aGolfBagDict[added] = bag;
                 if (this) ShowBag();
@@ -113,7 +113,7 @@ public partial class MenuNewGolfBag : MainPage
     void ShowBall(GolfCustomBall? pBall)
     {
         vMyBall.InitBall(pBall, 0, OnClickBall);
-        vBallName.Value = pBall?.aBallName.ToUpperInvariant() ?? "";
+        vBallName.Value = pBall?.aBallName ?? "";
     }
 
     void OnSelectBag(int pNumber)

@@ -13,11 +13,8 @@ public sealed class UIUnderButton : BaseButton
     [Optional] public Node? vScaleIcon, vGreenDotGood, vGreenDotArrow, vRedDot, vClanChatCountObj;
     [Optional] public Text? vClanChatCount;
 
-    UNDER_BUTTON_STATE mState;
     float mOrgScaleX = 1, mOrgScaleY = 1;
     long mUnread = -1;
-
-    public bool aIsSelected => mState == UNDER_BUTTON_STATE.SELECT;
 
     protected override void WhenCreated()
     {
@@ -27,7 +24,6 @@ public sealed class UIUnderButton : BaseButton
 
     public void SelectButton(UNDER_BUTTON_STATE pState, FEBottomButton.IconScale pScale, bool pIsAnimated)
     {
-        mState = pState;
         if (!vNormalBottomImg || !vSelectBottomImg) return;
         var isSelected = pState == UNDER_BUTTON_STATE.SELECT;
         (vNormalBottomImg.Node.Active, vSelectBottomImg.Node.Active) = (!isSelected, isSelected);

@@ -56,7 +56,7 @@ sealed class ModeScreens() : ScreenList("Modes",
         var user = GameUserData.main;
         Play(user);
         (user.aUserTourTrophyReward[1], user.aUserTourTrophyReward[2]) = (2, 1);
-        GolfTourPref seen = new();
+        var seen = GameUserData.main.aGolfTourPref;
         for (var tour = 2; tour <= 5; tour++) seen.SetUnlockedTour(tour, 1);
         user.mLastSelectTour = 2;
         var tours = screen.Get<ModeSelectTour>()!;

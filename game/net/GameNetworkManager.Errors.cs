@@ -30,7 +30,9 @@ public sealed partial class GameNetworkManager
                 break;
             case ERRCODE.NO_SERVER:
                 GameLock.GetInstance().ReleaseLock();
-                MessageBoxApplicationQuit(LaunchBox.Text("Server_ErrorMsg_Update", "Servers will be down while we update the contents of the game."));
+                // One request without an answer may be all that is wrong: who closes the box plays on. A new start also goes back to a match that was under way.
+                LaunchBox.AskOrQuit(LaunchBox.Text("Server_ErrorMsg_Update", "Servers will be down while we update the contents of the game."), LaunchBox.Text("Common_Restart_Button", "Restart"),
+                    HttpClient.ReturnToLoading, pClose: () => { });
                 break;
             case ERRCODE.NO_HALCY_SERVER: Quit("Server_ErrorMsg_PlatformServerConn"); break;
             case ERRCODE.NO_PLATFORM: Quit("Server_ErrorMsg_SNSServerConn"); break;

@@ -3,7 +3,7 @@ namespace TeeSurge;
 /// <summary>The player's championship: where the player stands and what was last shown of it.</summary>
 public sealed partial class GameChampsData
 {
-    const int cQualifying = 1, cOpening = 2, cFinal = 3;
+    const int cQualifying = 1, cFinal = 3;
     const int cFailed = 1, cPassed = 2;
     const string cEventKey = "champs_eventUid";
 

@@ -73,7 +73,7 @@ public sealed partial class GameUserData
         aGolfBagDict = [];
         foreach (var (number, record) in pRecords.aBagDic)
         {
-            var bag = aGolfBagDict[number] = new GolfBags(number);
+            var bag = aGolfBagDict[number] = new GolfBags();
             foreach (var (type, code) in record.aClubs)
                 if (aGolfInven.GetClub((ECLUB_TYPE)type, code) is { rentGolfClub: null } club) bag.SetClub(club);
             foreach (var (type, code) in record.aRentalClubs)

@@ -22,7 +22,6 @@ public sealed partial class GameUserData
     public GolfClanPointPref aGolfClanPointPref { get; } = new();
     public GolfLongDriverTimerPref aGolfLongDriverTimerPref { get; } = new();
     public GolfPuttChallengeTimerPref aGolfPuttChallengeTimerPref { get; } = new();
-    public GolfBundleLogPref aGolfBundleLogPref { get; } = new();
     public WindTutorialData aWindTutorialData { get; } = new();
 
     public UserProfile? aProfile

@@ -1,11 +1,10 @@
 namespace TeeSurge;
 
 /// <summary>One bag: a club of each type, rented ones before the own.</summary>
-public class GolfBags(int pBagNo = 0)
+public class GolfBags
 {
     readonly Dictionary<GolfClubSpec.ECLUB_TYPE, GolfCustomClub> mClubs = [], mRentClubs = [];
 
-    public int aBagNo { get; } = pBagNo;
     public IEnumerable<GolfCustomClub> aAllClubs => mClubs.Values.Concat(mRentClubs.Values);
 
     public GolfCustomClub? GetClub(GolfClubSpec.ECLUB_TYPE pType) => mRentClubs.GetValueOrDefault(pType) ?? mClubs.GetValueOrDefault(pType);

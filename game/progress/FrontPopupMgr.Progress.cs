@@ -70,10 +70,10 @@ public partial class FrontPopupMgr
     }
 
     [Living]
-    public static RankingResultDivision? ShowRankingResultDivision(int pPrevDivision, int pPostDivision, int pMaxDivision, int pDivisionGem, int pGemType)
+    public static RankingResultDivision? ShowRankingResultDivision(int pPrevDivision, int pPostDivision, int pMaxDivision, int pDivisionGem, int pGemType, long pGemsInBag)
     {
         var popup = Show<RankingResultDivision>("Prefab/N_Ranking_League_Change");
-        if (popup) popup.Init(pPrevDivision, pPostDivision, pMaxDivision, pDivisionGem, pGemType);
+        if (popup) popup.Init(pPrevDivision, pPostDivision, pMaxDivision, pDivisionGem, pGemType, pGemsInBag);
         return popup;
     }
 }

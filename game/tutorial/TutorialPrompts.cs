@@ -53,7 +53,4 @@ public sealed class TutorialPrompts : Component
             if (pTutorial) pTutorial.SkipAllTutorials(true);
         }
     }
-
-    /// <summary>The lobby's way to the lessons.</summary>
-    public void OnClickLessons() => FrontPopupMgr.ShowOptionTutorialPopup(null);
 }

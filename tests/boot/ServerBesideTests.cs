@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
 using TeeSurge.Server;
 
 namespace TeeSurge.Tests;
@@ -39,15 +41,33 @@ public class ServerBesideTests
         Directory.Delete(ben, true);
     }
 
+    /// <summary>Windows keeps whole ranges of ports for itself: nobody is seen to listen there, and nobody else may.</summary>
+    [Fact]
+    public async Task APortThatCantBeHadIsPassedOver()
+    {
+        using TcpListener listener = new(IPAddress.Loopback, 0);
+        listener.Start();
+        using TcpClient kept = new();
+        await kept.ConnectAsync((IPEndPoint)listener.LocalEndpoint);
+        var port = ((IPEndPoint)kept.Client.LocalEndPoint!).Port;
+        var folder = Directory.CreateTempSubdirectory("server-beside-").FullName;
+        using (ServerCopy server = new(new() { DataFolder = folder, Port = port }))
+        {
+            await server.Ready();
+            Assert.NotEqual(port, server.Address.Port);
+        }
+        Directory.Delete(folder, true);
+    }
+
     [Fact]
     public async Task TwoPeopleWhoStartInTheSameMomentEachHaveTheirServer()
     {
         var (anna, ben) = (Directory.CreateTempSubdirectory("server-anna-").FullName, Directory.CreateTempSubdirectory("server-ben-").FullName);
         int port;
-        using (System.Net.Sockets.TcpListener free = new(System.Net.IPAddress.Loopback, 0))
+        using (TcpListener free = new(IPAddress.Loopback, 0))
         {
             free.Start();
-            port = ((System.Net.IPEndPoint)free.LocalEndpoint).Port;
+            port = ((IPEndPoint)free.LocalEndpoint).Port;
         }
         using (ServerCopy first = new(new() { DataFolder = anna, Port = port }), second = new(new() { DataFolder = ben, Port = port }))
         {

@@ -33,7 +33,7 @@ public sealed class CanvasTests : IDisposable
     Text MakeText(string value, int size = 20, float width = 100, float height = 100)
     {
         var text = Make<Text>(width, height);
-        (text.Value, text.Size, text.Font) = (value, size, mFont.Font);
+        (text.Value, text.Size, text.Font, text.Literal) = (value, size, mFont.Font, false);
         return text;
     }
 
@@ -143,6 +143,16 @@ public sealed class CanvasTests : IDisposable
         Assert.Equal(30, text.UsedSize);
         text.Value = "12";
         Assert.Equal(42, text.UsedSize); // now its height limits it
+    }
+
+    [Theory]
+    [InlineData(true, "HOLE 8: É <")]
+    [InlineData(false, "Hole 8: é <")]
+    public void ALookOfCapitalsLeavesTheTextAsItIs(bool capitals, string shown)
+    {
+        var lines = new TextLines();
+        lines.Read("Hole <color=red>8</color>: é <", mFont.Font, false, capitals);
+        Assert.Equal(shown, string.Concat(Enumerable.Range(0, lines.Count).Select(i => (char)lines.Code(i))));
     }
 
     [Fact]

@@ -24,6 +24,11 @@ public sealed class HubTests : UiFixture
     public void AnOwnMatchSaysHowItEnded(int pMine, int pTheirs, int pShootout, bool pIsWon, string pWords) =>
         Assert.Equal(pWords, SocialMainReplayItem.GetRecordScore(new() { aEndType0 = pTheirs, aEndType1 = pMine, aShootout = pShootout, aWinnerScore = 4 }, 1, pIsWon));
 
+    [Theory]
+    [InlineData(2, 0, false, 4, 3), InlineData(2, 0, true, 3, 4), InlineData(3, 0, true, 3, 3), InlineData(2, 1, false, 3, 3)]
+    public void AnOwnMatchTellsTheResultOfItsEnd(int pEndType, int pShootout, bool pIsWon, int pMine, int pTheirs) =>
+        Assert.Equal((pMine, pTheirs), SocialMainReplayItem.Strokes(new() { aEndType0 = 2, aEndType1 = pEndType, aShootout = pShootout, aWinnerGSN = 7, aScore0 = 3, aScore1 = 3 }, 0, pIsWon));
+
     [Fact]
     public void AnOwnMatchNamesItsEvent()
     {
@@ -40,7 +45,7 @@ public sealed class HubTests : UiFixture
     [InlineData("SETTLESURGEPASS", "a,b", "a,b")]
     [InlineData("EFFECTUATE,GEM,Buy Training Slot", "", "1,500 Gems")]
     [InlineData("EFFECTUATE,GEM,Shop Cash", "paid", "paid")]
-    [InlineData("EFFECTUATE,GOLFBOX,999", "", "Violet Bag")]
+    [InlineData("EFFECTUATE,GOLFBOX,999", "", "Violet bag")]
     [InlineData("EFFECTUATE,NOSUCHTYPE,1", "as it is", "as it is")]
     [InlineData("KEY", "Inbox_Gift_Video", "Thank you for watching!")]
     [InlineData("CLAN_BONUS", "broken", "broken")]

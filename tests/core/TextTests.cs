@@ -46,6 +46,8 @@ public sealed class TextTests : IDisposable
         Assert.Equal(["1d,2h,3m", "1d,5m"], new[] { long1, new(1, 0, 5, 0) }.Select(texts.GetRemainTimeStringDHM));
         Assert.Equal("1d,0m", texts.GetRemainTimeStringDHMS(new(1, 0, 0, 5), 2, true, ","));
         Assert.Equal("2h 9s", texts.GetRemainTimeStringDHMS(new(2, 0, 9), 3, false, " "));
+        Assert.Equal(["2d 0h", "1d 2h", "1h 0m", "5m 0s", "9s", "0s"],
+            new[] { new TimeSpan(2, 0, 5, 0), long1, new(1, 0, 20), new(0, 5, 0), new(0, 0, 9), past }.Select(texts.GetTimeLeft));
         Assert.Equal(["3s", "48m", "1m 30s", "1h", "9h 36m"], new[] { 3, 2880, 90, 3600, 34560 }.Select(texts.GetLengthString));
         Assert.Equal(["st", "th", "nd", "th", ""], new[] { 1, 11, 22, 112, 0 }.Select(texts.GetPostfixOrdinal));
     }

@@ -111,6 +111,25 @@ public sealed class OnlineMatchTests : IDisposable
         Assert.Equal(1, mRoom.Count("shotplayend"));
     }
 
+    /// <summary>The end of the time came late and ended the rival's turn here, so that his shot isn't seen. The room must not wait for that.</summary>
+    [Fact]
+    public void ATurnThatIsOverHereHoldsNobodyUp()
+    {
+        TurnStart(1);
+        Play(1);
+        mTour.OnRecvMsg(new TurnTimeOverMsg());
+        Play(5);
+        var before = mRoom.Count("shotplayend");
+        mTour.OnRecvMsg(new RoomAliveMsg { aRoomState = 3 });
+        Play(0.2f);
+        Assert.Equal(before + 1, mRoom.Count("shotplayend"));
+        TurnStart(0, 0, 1);
+        Play(1);
+        mTour.OnRecvMsg(new RoomAliveMsg { aRoomState = 3 });
+        Play(0.2f);
+        Assert.Equal(before + 1, mRoom.Count("shotplayend"));
+    }
+
     [Fact]
     public void AShotWaitsForTheConnection()
     {

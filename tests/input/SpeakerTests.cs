@@ -26,6 +26,7 @@ public sealed class SpeakerTests : IDisposable
     {
         Loop.Reset();
         Loop.ThrowErrors = true;
+        Speaker.MasterVolume = 1;
         mSpeaker = new Node("Speaker").Add<Speaker>();
         Loop.Step(0.1f);
     }

@@ -20,16 +20,28 @@ public sealed class AccountFailureTests : VisitFixture
     }
 
     /// <summary>The lobby tells of it, and the same golfer plays on.</summary>
-    void ExpectSameGolfer(long gsn)
+    void ExpectNothingChanged(long gsn, bool isGuest)
     {
         UIPopupAccountResult? told = null;
         Await(() => (told = FrontPopupMgr.aLayer!.AllBelow<UIPopupAccountResult>().Find(popup => popup.aActiveStatus)) is not (null or UIPopupNetworkWaitingFacebook) && !GameLock.GetInstance().aIsLock, 45);
         Assert.Equal(Words.Of("Connect_Account_Profile_Failedtolink"), told!.vTextContent.Value);
         told.OnClickClose();
+        ExpectSameGolfer(gsn, isGuest);
+    }
+
+    void ExpectSameGolfer(long gsn, bool isGuest)
+    {
         mGate.Holds = _ => false;
         GolfFront.sMain!.OnClickStartMenu((int)EMainMenu.EShop);
         Await(() => GolfFront.sMain.mNowMenu == EMainMenu.EShop && !GolfFront.sMain.MenuChanging(), 5);
-        Assert.Equal((gsn, true, "Lobby"), (GameUserData.main.aGSN, AccountLink.aIsGuest, Scenes.Active));
+        Assert.Equal((gsn, isGuest, "Lobby"), (GameUserData.main.aGSN, AccountLink.aIsGuest, Scenes.Active));
+    }
+
+    void AnswerBox()
+    {
+        Await(() => UIPopupComm.aOpenBox && !GameLock.GetInstance().aIsLock);
+        Pass(1);
+        UIPopupComm.aOpenBox!.OnClickOk();
     }
 
     [Theory, InlineData(cCancel), InlineData("ConflictCheck"), InlineData("/api/getuserinfo"), InlineData("/api/profile"), InlineData("LoginByProviderSNS")]
@@ -46,7 +58,53 @@ public sealed class AccountFailureTests : VisitFixture
         Await(() => Node.FindAny<PlatformSheet>() is { } sheet && sheet);
         Pass(1);
         Node.FindAny<PlatformSheet>()!.Choose(step == cCancel ? -1 : 0);
-        ExpectSameGolfer(gsn);
+        ExpectNothingChanged(gsn, true);
+    }
+
+    /// <summary>The game that began on this device is wanted back.</summary>
+    [Theory, InlineData("/api/getuserinfo"), InlineData("/api/profile"), InlineData("LoginByProviderSNS")]
+    public void AFailedWayBackToTheGuestChangesNothing(string step)
+    {
+        EnterLobby();
+        var (user, account) = (GameUserData.main, GameUserData.main.aGolfAccountPref);
+        account.SetGuestMemberID(user.aLoginId);
+        account.SetGoogleMemberId("another one");
+        account.SetMemberShipType(3);
+        QJPlugController.qjFacade = new HalfPlatform(step);
+        mGate.Holds = path => path == step;
+        FrontPopupMgr.sMain!.Run(AccountLink.FindGuest("Connect_Account_Profile_Msg07"));
+        if (step[0] != '/')
+        {
+            Await(() => Open<UIPopupAccountUser>() != null && !GameLock.GetInstance().aIsLock);
+            Open<UIPopupAccountUser>()!.OnConnectRecover();
+            Await(() => Open<UIPopupAccountMessage>() != null);
+            Open<UIPopupAccountMessage>()!.OnClickOK();
+        }
+        ExpectNothingChanged(user.aGSN, false);
+    }
+
+    static T? Open<T>() where T : BasePopup => FrontPopupMgr.aLayer!.AllBelow<T>().Find(popup => popup.aActiveStatus);
+
+    /// <summary>The server refuses it, or says nothing; then the game may have to begin again, with the same golfer.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AFailedDeletionKeepsTheGolfer(bool answers)
+    {
+        const string route = "/api/accountdeletestart";
+        EnterLobby();
+        var gsn = GameUserData.main.aGSN;
+        if (answers) mGate.Answers = path => path == route ? $$"""{"errcode":{{(int)ERRCODE.DBERROR}}}""" : null;
+        else mGate.Holds = path => path == route;
+        FrontPopupMgr.ShowOptionAccountDelete();
+        var popup = Open<UIPopupAccountDelete>()!;
+        popup.checkInputField.Value = popup.TeeSurge;
+        popup.OnClickOK();
+        AnswerBox();
+        Until(() => !popup.aActiveStatus, 0.001f); // in real time: the client waits ten seconds for an answer
+        mGate.Holds = _ => false;
+        AnswerBox();
+        if (!answers) Await(() => Scenes.Active == "Launch");
+        Await(() => GolfFront.IsStarted() && GolfFront.sMain!.IsCanClickPlay());
+        ExpectSameGolfer(gsn, true);
     }
 
     /// <summary>Another device's: each account belongs to somebody else.</summary>

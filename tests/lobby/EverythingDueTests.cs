@@ -57,4 +57,30 @@ public sealed class EverythingDueTests() : VisitFixture(ServerEventTests.At(0, t
         Assert.True(GolfFront.sMain!.IsCanClickPlay());
         Assert.False(GameLock.GetInstance().aIsLock);
     }
+
+    /// <summary>The player gets into the lobby, or is led back to it once there is a server again.</summary>
+    [Fact]
+    public void TheServerEndsBetweenTwoPopups()
+    {
+        Loop.ThrowErrors = false;
+        Scenes.Load("Launch");
+        Await(() => Scenes.Active == "Lobby");
+        var gsn = GameUserData.main.aGSN;
+        for (var i = 0; i < 100 && mSeen.Count < 2; i++) Step();
+        mGate.IsClosed = true;
+        for (var i = 0; i < 300 && !IsPlayable && Scenes.Active == "Lobby"; i++) Step();
+        Assert.True(IsPlayable || Scenes.Active == "Launch", string.Join('\n', mSeen.TakeLast(20).Concat(Logged.TakeLast(20))));
+        mGate.IsClosed = false;
+        for (var i = 0; i < 300 && !IsPlayable; i++) Step();
+        Assert.True(IsPlayable, string.Join('\n', mSeen.TakeLast(20).Concat(Logged.TakeLast(20))));
+        Assert.Equal(gsn, GameUserData.main.aGSN);
+
+        void Step()
+        {
+            Answer();
+            Pass(0.5f);
+        }
+    }
+
+    static bool IsPlayable => Scenes.Active == "Lobby" && GolfFront.IsStarted() && GolfFront.sMain!.IsCanClickPlay() && !GameLock.GetInstance().aIsLock;
 }

@@ -1,5 +1,4 @@
 using System.Net;
-using System.Net.Sockets;
 using System.Net.WebSockets;
 
 namespace TeeSurge.Tests;
@@ -9,29 +8,38 @@ sealed class Gate : IDisposable
 {
     static readonly System.Net.Http.HttpClient sHttp = new(new SocketsHttpHandler { UseProxy = false });
 
-    readonly HttpListener mListener = new();
+    readonly HttpListener mListener;
     readonly CancellationTokenSource mEnd = new();
     readonly List<WebSocket> mSockets = [];
+    readonly Uri mServer;
     int mOnTheWay;
+    bool mIsClosed;
 
-    public Uri Server { get; set; }
     public string Address { get; }
     /// <summary>By the path of a request or channel.</summary>
     public Func<string, bool> Holds { get; set; } = _ => false;
+    /// <summary>Said in the server's place, by the path of a request.</summary>
+    public Func<string, string?> Answers { get; set; } = _ => null;
+    /// <summary>As if the server had ended: every connection breaks, and no new one holds.</summary>
+    public bool IsClosed
+    {
+        get => mIsClosed;
+        set
+        {
+            mIsClosed = value;
+            if (!value) return;
+            lock (mSockets) mSockets.ForEach(socket => socket.Abort());
+        }
+    }
+
     /// <summary>The server owes an answer.</summary>
     public bool IsBusy => Volatile.Read(ref mOnTheWay) > 0;
     public List<string> Held { get; } = [];
 
     public Gate(Uri server)
     {
-        Server = server;
-        using (TcpListener free = new(IPAddress.Loopback, 0))
-        {
-            free.Start();
-            Address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
-        }
-        mListener.Prefixes.Add(Address);
-        mListener.Start();
+        mServer = server;
+        (mListener, Address) = LocalListener.Start();
         _ = Task.Run(Serve);
     }
 
@@ -49,7 +57,12 @@ sealed class Gate : IDisposable
             {
                 var context = await mListener.GetContextAsync();
                 var path = context.Request.Url!.AbsolutePath;
-                if (!Holds(path)) _ = Task.Run(() => context.Request.IsWebSocketRequest ? Talk(context) : Pass(context));
+                if (mIsClosed)
+                {
+                    context.Response.StatusCode = (int)HttpStatusCode.BadGateway;
+                    context.Response.Close();
+                }
+                else if (!Holds(path)) _ = Task.Run(() => context.Request.IsWebSocketRequest ? Talk(context) : Pass(context));
                 else lock (Held) Held.Add(path);
             }
         }
@@ -63,7 +76,12 @@ sealed class Gate : IDisposable
         Interlocked.Increment(ref mOnTheWay);
         try
         {
-            using System.Net.Http.HttpRequestMessage request = new(new(context.Request.HttpMethod), new Uri(Server, context.Request.RawUrl));
+            if (Answers(context.Request.Url!.AbsolutePath) is { } answer)
+            {
+                context.Response.Close(System.Text.Encoding.UTF8.GetBytes(answer), true);
+                return;
+            }
+            using System.Net.Http.HttpRequestMessage request = new(new(context.Request.HttpMethod), new Uri(mServer, context.Request.RawUrl));
             if (context.Request.HasEntityBody)
             {
                 request.Content = new System.Net.Http.StreamContent(context.Request.InputStream);
@@ -91,7 +109,7 @@ sealed class Gate : IDisposable
         server.Options.Proxy = null;
         try
         {
-            await server.ConnectAsync(new UriBuilder(new Uri(Server, context.Request.RawUrl)) { Scheme = "ws" }.Uri, mEnd.Token);
+            await server.ConnectAsync(new UriBuilder(new Uri(mServer, context.Request.RawUrl)) { Scheme = "ws" }.Uri, mEnd.Token);
             var client = (await context.AcceptWebSocketAsync(null)).WebSocket;
             lock (mSockets) mSockets.AddRange([client, server]);
             var path = context.Request.Url!.AbsolutePath;

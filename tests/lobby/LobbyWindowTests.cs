@@ -14,110 +14,90 @@ public sealed class LobbyWindowTests
     [Fact]
     public async Task AWinnerComesBackAndLooksAround()
     {
-        ServerFixture server = new() { Settings = """{"PairAfter":600}""" };
+        await using ServerFixture server = new() { Settings = """{"PairAfter":600}""" };
         await server.InitializeAsync();
-        try
-        {
-            var script = $"""
-                wait Match 60
-                wait 1
-                tree before.txt
-                tap Match
-                wait Tours
-                wait 0.6
-                tap Tours
-                wait Play
-                wait 0.6
-                tap Play
-                wait OnlyToLobby 15
-                wait 1
-                tap OnlyToLobby
-                wait Ok 60 # his place in the league has changed
-                wait 4
-                tap Ok
-                wait Match 20
-                wait Close 20 # a newcomer is welcomed after his first match
-                wait 5 # the first gift is stamped and flies
-                tap Close
-                wait 2
-                tree after.txt
-                {string.Join('\n', sPages.Select(page => $"tap Bottom/{page.Button}\nwait {page.Page}\nwait 1"))}
-                tap Top/Face
-                wait Golfer/Rename
-                wait 1
-                tap Golfer/Rename
-                wait Field
-                wait 1
-                tap Field
-                type " Jr"
-                tap Ok
-                wait 2
-                tree renamed.txt
-                key Escape
-                wait 1
-                tap Options
-                wait Rows/Language
-                wait 1
-                tap Rows/Language
-                wait 1.5
-                tap 540,1069 # the second one
-                wait 0.5
-                tap Ok
-                wait GolfLoading 20
-                wait Match 30
-                wait 1
-                expect Match/Text text "플레이"
-                """;
-            var window = (await WindowRun.Together(script, ["--data", WindowRun.NewPlayer(), "--server", server.Address.ToString()]))[0];
-            using var client = await server.Login("generous");
-            ScriptedGolfer golfer = new(client, 9);
-            await golfer.Match(1);
-            await golfer.Enter();
-            await golfer.Turns(1); // both stand on the tee
-            await golfer.Say(new SocketRequestGiveup());
-            var run = (await window).Good();
-            Assert.Matches(@"Name .*""[^""]+ Jr""", File.ReadAllText(Path.Combine(run.Folder, "renamed.txt")));
-            Assert.True(Coins(run, "after.txt") > Coins(run, "before.txt"), "The winner's purse is as it was");
-        }
-        finally
-        {
-            await server.DisposeAsync();
-        }
+        var script = $"""
+            wait Match 60
+            wait 1
+            tree before.txt
+            {WindowRun.Search}
+            wait OnlyToLobby 15
+            wait 1
+            tap OnlyToLobby
+            wait Ok 60 # his place in the league has changed
+            wait 4
+            tap Ok
+            wait Match 20
+            wait Close 20 # a newcomer is welcomed after his first match
+            wait 5 # the first gift is stamped and flies
+            tap Close
+            wait 2
+            tree after.txt
+            {string.Join('\n', sPages.Select(page => $"tap Bottom/{page.Button}\nwait {page.Page}\nwait 1"))}
+            tap Top/Face
+            wait Golfer/Rename
+            wait 1
+            tap Golfer/Rename
+            wait Field
+            wait 1
+            tap Field
+            type " Jr"
+            tap Ok
+            wait 2
+            tree renamed.txt
+            key Escape
+            wait 1
+            tap Options
+            wait Rows/Language
+            wait 1
+            tap Rows/Language
+            wait 1.5
+            tap 540,1069 # the second one
+            wait 0.5
+            tap Ok
+            wait GolfLoading 20
+            wait Match 30
+            wait 1
+            expect Match/Text text "플레이"
+            """;
+        var window = (await WindowRun.Together(script, ["--data", WindowRun.NewPlayer(), "--server", server.Address.ToString()]))[0];
+        using var client = await server.Login("generous");
+        ScriptedGolfer golfer = new(client, 9);
+        await golfer.Match(1);
+        await golfer.Enter();
+        await golfer.Turns(1); // both stand on the tee
+        await golfer.Say(new SocketRequestGiveup());
+        var run = (await window).Good();
+        Assert.Matches(@"Name .*""[^""]+ Jr""", File.ReadAllText(Path.Combine(run.Folder, "renamed.txt")));
+        Assert.True(Coins(run, "after.txt") > Coins(run, "before.txt"), "The winner's purse is as it was");
     }
 
     /// <summary>A new player has won his first match, and closes the window while he is led to his bag: before it opens, and while it does.</summary>
     [Fact]
     public async Task TheGuideToTheFirstBagComesBack()
     {
-        ServerFixture server = new() { Settings = """{"PairAfter":600}""" };
+        await using ServerFixture server = new() { Settings = """{"PairAfter":600}""" };
         await server.InitializeAsync();
-        try
-        {
-            var data = WindowRun.NewPlayer();
-            string[] options = ["--data", data, "--server", server.Address.ToString()];
-            var window = (await WindowRun.Together("wait Match 60\nwait 1\ntap Match\nwait Tours\nwait 0.6\ntap Tours\nwait Play\nwait 0.6\ntap Play\nwait OnlyToLobby 20", options))[0];
-            using var client = await server.Login("generous");
-            ScriptedGolfer golfer = new(client, 9);
-            await golfer.Match(1);
-            await golfer.Enter();
-            await golfer.Turns(1);
-            await golfer.Say(new SocketRequestGiveup());
-            (await window).Good();
+        var data = WindowRun.NewPlayer();
+        string[] options = ["--data", data, "--server", server.Address.ToString()];
+        var window = (await WindowRun.Together($"wait Match 60\nwait 1\n{WindowRun.Search}\nwait OnlyToLobby 20", options))[0];
+        using var client = await server.Login("generous");
+        ScriptedGolfer golfer = new(client, 9);
+        await golfer.Match(1);
+        await golfer.Enter();
+        await golfer.Turns(1);
+        await golfer.Say(new SocketRequestGiveup());
+        (await window).Good();
 
-            var preferences = Path.Combine(data, "preferences.json");
-            File.WriteAllText(preferences, Regex.Replace(File.ReadAllText(preferences), """("KvTutorialType": ?")7""", "${1}3"));
-            string[] steps =
-            [
-                "tap 756,90 # not what the window shows\nwait 1\nexpect ToolTip text \"You've won a bag! Tap it.\"",
-                "tap 337,352\nwait 2\nexpect ToolTip text \"Let's open it.\"\ntap 540,466\nwait 1",
-                "expect ToolTip text \"It's ready. See what's inside!\"\ntap 337,352\nwait 1\nexpect ToolTip hidden",
-            ];
-            foreach (var step in steps) WindowRun.Script("wait Match 60\nwait ToolTip 20\nwait 2\n" + step, options).Good();
-        }
-        finally
-        {
-            await server.DisposeAsync();
-        }
+        var preferences = Path.Combine(data, "preferences.json");
+        File.WriteAllText(preferences, Regex.Replace(File.ReadAllText(preferences), """("KvTutorialType": ?")7""", "${1}3"));
+        string[] steps =
+        [
+            "tap 756,90 # not what the window shows\nwait 1\nexpect ToolTip text \"You've won a bag! Tap it.\"",
+            "tap 337,352\nwait 2\nexpect ToolTip text \"Let's open it.\"\ntap 540,466\nwait 1",
+            "expect ToolTip text \"It's ready. See what's inside!\"\ntap 337,352\nwait 1\nexpect ToolTip hidden",
+        ];
+        foreach (var step in steps) WindowRun.Script("wait Match 60\nwait ToolTip 20\nwait 2\n" + step, options).Good();
     }
 
     static int Coins(WindowRun run, string tree) => int.Parse(Regex.Match(File.ReadAllText(Path.Combine(run.Folder, tree)), @"Coins .*\n(?:.*\n)*? +Value .*""([\d,]+)""").Groups[1].Value, NumberStyles.AllowThousands, CultureInfo.InvariantCulture);

@@ -44,6 +44,12 @@ public sealed class SilentServiceTests : VisitFixture
             Pass(2.5f);
             Assert.Contains(Node.Find("Pages")!.Child(page)!.AllBelow<Text>(), text => text.Node.ActiveInTree && text.Value != "");
         }
+        NewGolfPassMgr.instance.mLastUpdateDate = default; // and so is the pass
+        GolfPass.ShowGolfPassMain();
+        Pass(6);
+        Free();
+        if (GolfPass.IsPassShowing) FETopInfo.ForceClickPrev();
+        Pass(1);
         GolfRanking.ShowRanking();
         Pass(6);
         Free();

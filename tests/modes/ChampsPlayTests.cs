@@ -30,6 +30,9 @@ public sealed class ChampsPlayTests : UiFixture, ISocketResponseListener
 
     void ISocketResponseListener.OnRecvSocketResponse(SocketResponse pResponse) => mHeard.Add(pResponse);
 
+    /// <summary>Seconds of the game in each step: a server answers in its own time, and the game gives it only so long.</summary>
+    const float cServer = 0.001f;
+
     /// <summary>The lobby on one of the championship's days.</summary>
     void Open(int day) => Open(ServerEventTests.At(day, true));
 
@@ -47,16 +50,16 @@ public sealed class ChampsPlayTests : UiFixture, ISocketResponseListener
         Preferences.Set("editor_login_id", Path.GetFileName(mFolder));
         HttpPacketLobbyLogin? login = null;
         network.StartLogin(this, packet => login = packet);
-        Until(() => login != null);
+        Until(() => login != null, cServer);
         network.vHttpClient.PostProcessLobbyLogin();
         if (TableBuilder.CompareCRCs(login!.vCrcServerData!.aCrcDic) is { Count: > 0 } changed)
         {
             var tables = network.vHttpClient.RequestServerSpecData(changed);
-            Until(() => tables.aEnded);
+            Until(() => tables.aEnded, cServer);
         }
         TableBuilder.BuildAllServerSpecTable();
         network.StartCenterSocketIO();
-        Until(() => mHeard.OfType<SocketResponseRefreshLogin>().Any());
+        Until(() => mHeard.OfType<SocketResponseRefreshLogin>().Any(), cServer);
         (mAccount, mSecret) = (GameUserData.main.aLoginId, LoginSecret.Of(GameUserData.main.aLoginId));
         BackButtonStackManager.Init();
         var screen = Layouts.Create("Prefab/Canvases")!.Child("Canvas_03_00(PopupLayer)")!;
@@ -67,7 +70,7 @@ public sealed class ChampsPlayTests : UiFixture, ISocketResponseListener
         mPage.mShowTutorial = true;
         HttpPacketLobbyInfo? news = null;
         network.vHttpClient.RequestLobbyInfo(1, Champs.CheckPrevData() ? 1 : 0, LocalizingLanguage.English, 0, (_, packet) => news = packet);
-        Until(() => news != null);
+        Until(() => news != null, cServer);
         Wait(ChampsManager.instance.Renew(Champs.CheckPrevData(), true));
         mCard.Init(null!);
     }
@@ -146,19 +149,34 @@ public sealed class ChampsPlayTests : UiFixture, ISocketResponseListener
         Assert.Equal("QUALIFYING: Qualifying round 1, Play hole 1 of 3", Stage());
         PlayHole();
         Open(1);
-        Assert.Equal(["YOU'RE IN!", "rounds"], Told());
+        Assert.Equal(["You're in!", "rounds"], Told());
         Assert.Equal("QUALIFYING_PASS: Qualifying round 2, All holes played", Stage());
         Open(2);
         Assert.Equal("OPENING: Opening round, Play hole 1 of 6", Stage());
         PlayHole();
         Open(3);
-        Assert.Equal(["YOU'RE IN!", "rounds"], Told());
+        Assert.Equal(["You're in!", "rounds"], Told());
         Assert.Equal("FINAL: Final, Play hole 1 of 9", Stage());
         PlayHole();
         Open(4);
-        Assert.Equal(["1ST", "CHAMPION!", "bag"], Told());
+        Assert.Equal(["1st", "Champion!", "bag"], Told());
         Assert.Empty(Told());
         Assert.StartsWith("NO_ENTER: entry ", Stage());
+    }
+
+    /// <summary>Around a stage's end nothing can be played, and what came of it is told once it is certain.</summary>
+    [Fact, Trait("Category", "Slow")]
+    public void WhoComesWhileResultsAreCountedHearsThemLater()
+    {
+        Open(0);
+        Enter();
+        PlayHole();
+        Open(ServerEventTests.At(1, true, -50 / 3600.0));
+        Assert.Equal((CHAMPS_STATUS.CALCULATING, false), (mCard.aPlayState, ChampsManager.instance.aServerOpen));
+        Assert.Empty(Told());
+        Open(1);
+        Assert.Equal(["You're in!", "rounds"], Told());
+        Assert.Empty(Told());
     }
 
     /// <summary>Days of some seconds: whoever stays on the page is led back, hears how it went, and may enter anew.</summary>
@@ -181,6 +199,6 @@ public sealed class ChampsPlayTests : UiFixture, ISocketResponseListener
         mCard.Init(null!);
         Assert.Equal(CHAMPS_STATUS.CALCULATING, mCard.aPlayState);
         Until(() => FrontPopupMgr.aIsOpen);
-        Assert.Equal("OUT THIS TIME", Node.FindAny<ChampionShipResultPopup>()!.vTitle.Value);
+        Assert.Equal("Out this time", Node.FindAny<ChampionShipResultPopup>()!.vTitle.Value);
     }
 }

@@ -87,6 +87,6 @@ public sealed class HolidayTests : IDisposable
         (info.vTextDesc, info.vTextTime, badge.vEventInfo) = (desc, time, info);
         At(day, hour);
         badge.Init(cOpen, cClose, "Snow!");
-        Assert.Equal(("Snow!", StringBuilderUtil.get.GetRemainTimeStringDHMS(new(days, hours, 0, 0), 2, true, ",")), (desc.Value, time.Value));
+        Assert.Equal(("Snow!", StringBuilderUtil.get.GetTimeLeft(new(days, hours, 0, 0))), (desc.Value, time.Value));
     }
 }

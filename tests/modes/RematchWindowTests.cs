@@ -8,42 +8,29 @@ public sealed class RematchWindowTests
     [Fact]
     public async Task TwoWhoWantAnotherMatchMeetWithoutAMenu()
     {
-        ServerFixture server = new() { Settings = """{"PairAfter":600,"TurnTime":7}""" };
+        await using ServerFixture server = new() { Settings = """{"PairAfter":600,"TurnTime":7}""" };
         await server.InitializeAsync();
-        try
-        {
-            const string script = """
-                wait Match 60
-                wait 0.5
-                tap Match
-                wait Tours
-                wait 0.6
-                tap Tours
-                wait Play
-                wait 0.6
-                tap Play
-                wait Rematch 300
-                wait 1
-                tap Rematch
-                wait 30
-                """;
-            var window = (await WindowRun.Together(script, ["--data", WindowRun.NewPlayer(), "--server", server.Address.ToString()]))[0];
-            using var client = await server.Login("again");
-            ScriptedGolfer golfer = new(client, 2);
-            await golfer.Match(1);
-            await golfer.Enter();
-            Assert.Equal(client.Gsn, (await golfer.Play()).vWinnerGSN);
-            var first = golfer.MatchId;
-            await golfer.Say(new SocketRequestRematch());
-            await client.Lobby!.Next<SocketResponsePreMatchInfo>();
-            await golfer.Enter();
-            Assert.NotEqual(first, golfer.MatchId);
-            await golfer.Turns(1); // both stand on the tee
-            (await window).Good();
-        }
-        finally
-        {
-            await server.DisposeAsync();
-        }
+        const string script = $"""
+            wait Match 60
+            wait 0.5
+            {WindowRun.Search}
+            wait Rematch 300
+            wait 1
+            tap Rematch
+            wait 30
+            """;
+        var window = (await WindowRun.Together(script, ["--data", WindowRun.NewPlayer(), "--server", server.Address.ToString()]))[0];
+        using var client = await server.Login("again");
+        ScriptedGolfer golfer = new(client, 2);
+        await golfer.Match(1);
+        await golfer.Enter();
+        Assert.Equal(client.Gsn, (await golfer.Play()).vWinnerGSN);
+        var first = golfer.MatchId;
+        await golfer.Say(new SocketRequestRematch());
+        await client.Lobby!.Next<SocketResponsePreMatchInfo>();
+        await golfer.Enter();
+        Assert.NotEqual(first, golfer.MatchId);
+        await golfer.Turns(1); // both stand on the tee
+        (await window).Good();
     }
 }

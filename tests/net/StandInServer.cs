@@ -1,5 +1,4 @@
 using System.Net;
-using System.Net.Sockets;
 using System.Net.WebSockets;
 using System.Text;
 
@@ -8,7 +7,7 @@ namespace TeeSurge.Tests;
 /// <summary>Answers requests and sockets in place of a game server, well or badly as a test wants it.</summary>
 sealed class StandInServer : IDisposable
 {
-    readonly HttpListener mListener = new();
+    readonly HttpListener mListener;
     readonly CancellationTokenSource mEnd = new();
     readonly List<WebSocket> mSockets = [];
 
@@ -27,13 +26,7 @@ sealed class StandInServer : IDisposable
 
     public StandInServer()
     {
-        using (TcpListener free = new(IPAddress.Loopback, 0))
-        {
-            free.Start();
-            Address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
-        }
-        mListener.Prefixes.Add(Address);
-        mListener.Start();
+        (mListener, Address) = LocalListener.Start();
         _ = Task.Run(Serve);
     }
 

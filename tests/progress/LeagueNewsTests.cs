@@ -82,13 +82,17 @@ public sealed class LeagueNewsTests : UiFixture
         Assert.Equal((500, 1003, 1), (GameUserData.main.aTotalGems, GameUserData.main.aProfile!.aUserInfo!.aMaxDivision, League.aPrefTooltipFlag));
     }
 
-    /// <summary>The bag opens after the division's gems were counted.</summary>
     [Fact]
-    public void GemsOfTheBagAreNotCountedBefore()
+    public void TheBagsGemsComeAfterTheDivisions()
     {
-        League.SetServerData("2,1002,1", "1,1001,1", new() { aReward = new() { aDivisionGem = 5, aMaxDivision = 1002, aRewardList = new([new(REWARD_TYPE.COIN, 0, 80), new(REWARD_TYPE.GEM, 0, 6)]) } });
-        FrontPopupMgr.ShowRankingResultDivision(1001, 1002, 1002, 5, 0);
-        Frames(100, 0.1f);
-        Assert.Equal("494", Node.FindAny<RankingResultDivision>()!.vTextGem.Value);
+        League.SetServerData("2,1003,1", "1,1002,1", new()
+        {
+            aLastSeasonRank = Table(2), aCurrentSeasonRank = Table(1), aReward = new() { aDivisionGem = 12, aMaxDivision = 1003, aRewardList = new([new(REWARD_TYPE.GEM, 0, 2)]) },
+        });
+        Routine.RunGlobal(GolfRanking.ShowLeagueSeasonResult());
+        Frames(15, 0.1f);
+        Node.FindAny<RankingResultPopup>()!.OnClickClose();
+        Frames(80, 0.1f);
+        Assert.Equal("498", Node.FindAny<RankingResultDivision>()!.vTextGem.Value);
     }
 }

@@ -27,7 +27,7 @@ public sealed class QuestPassTests : UiFixture
         var page = Node.FindAny<GolfPassMain>()!;
         Assert.True(GolfPass.IsPassShowing && !page.aGolfPassTutorial.aIsTutorialEnd);
         var sale = Node.FindAny<PassPurchasePopup>()!;
-        Assert.Equal(("CLUB PASS", true), (sale.vTitle.Value, sale.aActiveStatus));
+        Assert.Equal(("Club pass", true), (sale.vTitle.Value, sale.aActiveStatus));
         sale.OnClickClose();
         page.Deinit();
         Seconds(1);
@@ -58,7 +58,7 @@ public sealed class QuestPassTests : UiFixture
     {
         var club = Make<GolfBagSinglePopup>("Prefab/NewPopup/N_Popup_Club_Select");
         club.Init(GolfCustomClub.GetInstance(1103, 1, 0, 0)!);
-        Assert.Contains("10 %", club.vPassInfo!.vMsg.Value);
+        Assert.Contains("10%", club.vPassInfo!.vMsg.Value);
         GolfPassMgr.main.UpdateQuestAchieve(new(64, 1, 1, 0));
         club.UpdatePass();
         Assert.StartsWith("Your club pass", club.vPassInfo.vMsg.Value);

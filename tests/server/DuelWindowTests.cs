@@ -13,46 +13,33 @@ public sealed class DuelWindowTests
     [Fact]
     public async Task TwoWindowsMeetAndSeeEachOthersShots()
     {
-        ServerFixture server = new();
+        await using ServerFixture server = new();
         await server.InitializeAsync();
-        try
-        {
-            // Whose turn it is has the button. The first one goes on to watch the second one's shot.
-            var script = $"""
-                wait Match 60
-                wait 0.5
-                tap Match
-                wait Tours
-                wait 0.6
-                tap Tours
-                wait Play
-                wait 0.6
-                tap Play
-                wait UIToggleViewButton 60
-                wait 0.5
-                tap UIToggleViewButton
-                wait 1.5
-                drag 540,730 540,270 0.6
-                {string.Join('\n', Enumerable.Range(0, cTrees).Select(i => $"wait 0.5\ntree {i}.txt"))}
-                """;
-            var runs = await Task.WhenAll(await WindowRun.Together(script, Window(), Window()));
-            var rests = runs.Select(run => Rests(run.Good())).OrderByDescending(places => places.Count).ToArray();
-            Assert.Equal([2, 1], rests.Select(places => places.Count));
-            Assert.True(Vector3.Distance(rests[0][1], rests[1][0]) < cSamePlace, $"{rests[0][1]} isn't {rests[1][0]}");
+        // Whose turn it is has the button. The first one goes on to watch the second one's shot.
+        var script = $"""
+            wait Match 60
+            wait 0.5
+            {WindowRun.Search}
+            wait UIToggleViewButton 60
+            wait 0.5
+            tap UIToggleViewButton
+            wait 1.5
+            drag 540,730 540,270 0.6
+            {string.Join('\n', Enumerable.Range(0, cTrees).Select(i => $"wait 0.5\ntree {i}.txt"))}
+            """;
+        var runs = await Task.WhenAll(await WindowRun.Together(script, Window(), Window()));
+        var rests = runs.Select(run => Rests(run.Good())).OrderByDescending(places => places.Count).ToArray();
+        Assert.Equal([2, 1], rests.Select(places => places.Count));
+        Assert.True(Vector3.Distance(rests[0][1], rests[1][0]) < cSamePlace, $"{rests[0][1]} isn't {rests[1][0]}");
 
-            // The server has played the shots again, and ends them where the windows did.
-            using SqliteConnection database = new($"Data Source={server.Database};Mode=ReadOnly;Pooling=false");
-            database.Open();
-            using var command = database.CreateCommand();
-            command.CommandText = "SELECT group_concat(json_extract(doc, '$.invalid')) FROM room";
-            Assert.Equal("0", command.ExecuteScalar()?.ToString());
+        // The server has played the shots again, and ends them where the windows did.
+        using SqliteConnection database = new($"Data Source={server.Database};Mode=ReadOnly;Pooling=false");
+        database.Open();
+        using var command = database.CreateCommand();
+        command.CommandText = "SELECT group_concat(json_extract(doc, '$.invalid')) FROM room";
+        Assert.Equal("0", command.ExecuteScalar()?.ToString());
 
-            string[] Window() => ["--data", WindowRun.NewPlayer(), "--server", server.Address.ToString()];
-        }
-        finally
-        {
-            await server.DisposeAsync();
-        }
+        string[] Window() => ["--data", WindowRun.NewPlayer(), "--server", server.Address.ToString()];
     }
 
     /// <summary>Where the ball lay still after each flight that the window showed.</summary>

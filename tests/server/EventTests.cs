@@ -12,14 +12,14 @@ public sealed class ServerEventTests : IAsyncLifetime
     public Task DisposeAsync() => mServer.DisposeAsync();
 
     /// <summary>Half an hour after all events have begun anew, and some days later.</summary>
-    static DateTime StartOf(int days)
+    static DateTime StartOf(int days, double hours = 0.5)
     {
         EventCalendar calendar = new();
-        return calendar.Start(84, calendar.Cycle(84, DateTime.UtcNow) + 1).AddDays(days + 0.5 / 24);
+        return calendar.Start(84, calendar.Cycle(84, DateTime.UtcNow) + 1).AddDays(days).AddHours(hours);
     }
 
-    internal static string At(int days, bool everything = false) =>
-        string.Create(CultureInfo.InvariantCulture, $"{{\"ClockShift\":{(StartOf(days) - DateTime.UtcNow).TotalHours},\"PairAfter\":600,\"Everything\":{(everything ? "true" : "false")}}}");
+    internal static string At(int days, bool everything = false, double hours = 0.5) =>
+        string.Create(CultureInfo.InvariantCulture, $"{{\"ClockShift\":{(StartOf(days, hours) - DateTime.UtcNow).TotalHours},\"PairAfter\":600,\"Everything\":{(everything ? "true" : "false")}}}");
 
     static async Task<HttpPacketGetMyChampsInfo> Champs(ServerClient me, bool last = false)
     {
@@ -174,6 +174,33 @@ public sealed class ServerEventTests : IAsyncLifetime
         Assert.Equal((1, 0, 0, 0), (after.vNo, after.vTallying, after.vRewadBoxId, after.vRankers!.Find(ranker => ranker.aGSN == later.Gsn)!.aScore));
     }
 
+    static HttpPacketPuttUserShot Putt(HttpPacketPuttEnterShot enter) => new()
+    {
+        vShotSeason = enter.vPuttSeason, vSuccess = 1, vEventLog = new() { aClubCode = 1700, aYardMilli = 2000, aElapsedTimeMilli = 900 },
+        vEncrypt = AttemptValue.Get(enter.vPublicKey, enter.vPuttSeason, 1, 1700, 2000, 900),
+    };
+
+    /// <summary>Who is still on the course when the next season has begun loses that one shot.</summary>
+    [Fact]
+    public async Task AShotThatOutlivesItsSeasonBringsNothing()
+    {
+        HttpPacketLDEnterShot drive;
+        HttpPacketPuttEnterShot putt = new() { vIsFreeShot = true };
+        using (var me = await mServer.Login("late"))
+        {
+            drive = await Tee(me);
+            Assert.Equal(ERRCODE.NONE, await me.Ask(putt));
+        }
+        await mServer.Start(At(7));
+        using var later = await mServer.Login("late");
+        Assert.Equal((ERRCODE.LONGDRIVE_SEASON_OVER, ERRCODE.PUTT_SEASON_OVER), (await later.Ask(Drive(drive, 280_000, 280_000)), await later.Ask(Putt(putt))));
+        var next = await Tee(later);
+        HttpPacketPuttEnterShot nextPutt = new() { vIsFreeShot = true };
+        Assert.Equal(ERRCODE.NONE, await later.Ask(nextPutt));
+        Assert.Equal((2, 2, 0), (next.vLDUser!.aFreeShot, nextPutt.vPuttUser!.aFreeShot, nextPutt.vPutt!.aSuccessCount));
+        Assert.Equal((ERRCODE.NONE, ERRCODE.NONE), (await later.Ask(Drive(next, 280_000, 280_000)), await later.Ask(Putt(nextPutt))));
+    }
+
     [Fact]
     public async Task EachPuttPaysItsOwnGemsUntilAllHaveDropped()
     {
@@ -188,13 +215,9 @@ public sealed class ServerEventTests : IAsyncLifetime
                 var code = await me.Ask(enter);
                 if (gems.Count == 5) Assert.Equal(ERRCODE.PUTT_REFUSED, code);
                 if (code != ERRCODE.NONE) break;
-                HttpPacketPuttUserShot shot = new()
-                {
-                    vShotSeason = enter.vPuttSeason, vSuccess = 1, vEventLog = new() { aClubCode = 1700, aYardMilli = 2000, aElapsedTimeMilli = 900 },
-                    vEncrypt = AttemptValue.Get(enter.vPublicKey, enter.vPuttSeason, 1, 1700, 2000, 900),
-                };
+                var shot = Putt(enter);
                 var before = me.Data!.aUserInfo.aGems!.aTotal;
-                Assert.Equal(ERRCODE.NONE, await me.Ask(shot));
+                Assert.Equal((ERRCODE.NONE, ERRCODE.PUTT_REFUSED), (await me.Ask(shot), await me.Ask(Putt(enter))));
                 gems.Add(shot.vAddValue);
                 if (i == 0) Assert.Equal(before + shot.vAddValue, shot.vGems!.aTotal);
             }

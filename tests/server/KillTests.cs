@@ -56,52 +56,38 @@ public sealed class ServerKillTests
     [Fact, Trait("Category", "Slow")]
     public async Task AllPursesAndInventoriesAddUpAfterEveryKill()
     {
-        ServerFixture server = new();
+        await using ServerFixture server = new();
         await server.InitializeAsync();
-        try
+        for (var kill = 0; kill < cKills; kill++)
         {
-            for (var kill = 0; kill < cKills; kill++)
-            {
-                var buyers = Enumerable.Range(0, cTogether).Select(i => new Buyer($"buyer-{kill}-{i}")).ToList();
-                var runs = buyers.ConvertAll(buyer => buyer.Run(server));
-                await Task.Delay(Random.Shared.Next(50, 600));
-                server.Kill();
-                await Task.WhenAll(runs);
-                await server.Start();
-                await Task.WhenAll(buyers.Select(buyer => buyer.Check(server)));
-            }
-        }
-        finally
-        {
-            await server.DisposeAsync();
+            var buyers = Enumerable.Range(0, cTogether).Select(i => new Buyer($"buyer-{kill}-{i}")).ToList();
+            var runs = buyers.ConvertAll(buyer => buyer.Run(server));
+            await Task.Delay(Random.Shared.Next(50, 600));
+            server.Kill();
+            await Task.WhenAll(runs);
+            await server.Start();
+            await Task.WhenAll(buyers.Select(buyer => buyer.Check(server)));
         }
     }
 
     [Fact, Trait("Category", "Slow")]
     public async Task AMatchOutlivesTheServer()
     {
-        ServerFixture server = new();
+        await using ServerFixture server = new();
         await server.InitializeAsync();
-        try
-        {
-            using var one = await server.Login("one");
-            using var two = await server.Login("two");
-            ScriptedGolfer winner = new(one, 3), loser = new(two, 5);
-            await Task.WhenAll(winner.Match(1), loser.Match(1));
-            await Task.WhenAll(winner.Enter(), loser.Enter());
-            await Task.WhenAll(winner.Turns(2), loser.Turns(2));
-            server.Kill();
-            await server.Start();
-            using var oneAgain = await server.Login("one");
-            using var twoAgain = await server.Login("two");
-            Assert.Equal((one.Gsn, oneAgain.Room!.aId), (oneAgain.Gsn, twoAgain.Room!.aId));
-            await Task.WhenAll(winner.Return(oneAgain), loser.Return(twoAgain));
-            var results = await Task.WhenAll(winner.Play(), loser.Play());
-            Assert.All(results, result => Assert.Equal((one.Gsn, 3), (result.vWinnerGSN, result.vMatchRewards[0].aShotCount)));
-        }
-        finally
-        {
-            await server.DisposeAsync();
-        }
+        using var one = await server.Login("one");
+        using var two = await server.Login("two");
+        ScriptedGolfer winner = new(one, 3), loser = new(two, 5);
+        await Task.WhenAll(winner.Match(1), loser.Match(1));
+        await Task.WhenAll(winner.Enter(), loser.Enter());
+        await Task.WhenAll(winner.Turns(2), loser.Turns(2));
+        server.Kill();
+        await server.Start();
+        using var oneAgain = await server.Login("one");
+        using var twoAgain = await server.Login("two");
+        Assert.Equal((one.Gsn, oneAgain.Room!.aId), (oneAgain.Gsn, twoAgain.Room!.aId));
+        await Task.WhenAll(winner.Return(oneAgain), loser.Return(twoAgain));
+        var results = await Task.WhenAll(winner.Play(), loser.Play());
+        Assert.All(results, result => Assert.Equal((one.Gsn, 3), (result.vWinnerGSN, result.vMatchRewards[0].aShotCount)));
     }
 }

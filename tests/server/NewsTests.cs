@@ -61,6 +61,8 @@ public sealed class NewsTests : LocalWorld
         mNow = new(2030, 5, 6, 9, 0, 0, DateTimeKind.Utc);
         Assert.Equal(["WEEKLYBEST,2"], Rewards());
         Assert.Empty(Rewards());
-        Assert.Contains("Mia{0}, ", Look().aLobbyNewsList![0].aContents["english"].aMessage);
+        var news = Look().aLobbyNewsList![0].aContents["english"].aMessage;
+        Assert.Contains("Mia{0}, ", news);
+        Assert.DoesNotContain("Course_", news);
     }
 }

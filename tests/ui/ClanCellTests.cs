@@ -99,7 +99,7 @@ public sealed class ClanCellTests : UiFixture
     }
 
     [Theory]
-    [InlineData(2 * 1440 + 10, "2 d ago"), InlineData(185, "3 h ago"), InlineData(40, "40 min ago"), InlineData(-3, "0 min ago")]
+    [InlineData(2 * 1440 + 10, "2d ago"), InlineData(185, "3h ago"), InlineData(40, "40m ago"), InlineData(-3, "0m ago")]
     public void MembersWereHereSomeTimeAgo(int minutes, string text)
     {
         var last = Make<ClanLastConnect>("clan/last_connect");
@@ -118,7 +118,7 @@ public sealed class ClanCellTests : UiFixture
         record.Init(new() { aSeason = 8 });
         Assert.Equal((false, false), (record.Node.Active, record.aIsCorrect));
         record.Init(new() { aSeason = 7, aDivision = eClanDivision.DIVISION_2, aFinalRank = 3 });
-        Assert.Equal((true, true, "clan_league_icon_02", "Place 3"), (record.Node.Active, record.aIsCorrect, Name(record.vClanLeagueIcon), record.vCenter.Value));
+        Assert.Equal((true, true, "clan_league_icon_02", "3rd"), (record.Node.Active, record.aIsCorrect, Name(record.vClanLeagueIcon), record.vCenter.Value));
 
         var battle = Make<PlayerProfileClanMatchItem>("clan/season_holes");
         battle.Init(null, -1);

@@ -5,7 +5,12 @@ namespace TeeSurge.Tests;
 [Collection("Loop")]
 public sealed partial class ScreenTests : UiFixture
 {
+    /// <summary>What a joker calls himself: none of it may be taken for a size.</summary>
+    const string cJoker = "<size=90>Bo</size>";
+
     readonly List<string> mFaults = [];
+    readonly string mName = Samples.Names[1];
+    int mJokers;
 
     public ScreenTests()
     {
@@ -13,6 +18,13 @@ public sealed partial class ScreenTests : UiFixture
         BackButtonStackManager.Init();
         Node.Find("Canvas_04_00(PopupLayer)/ScaleMatchRoot")!.Add<FrontPopupMgr>();
         Frames(2);
+        Samples.Names[1] = cJoker;
+    }
+
+    public override void Dispose()
+    {
+        Samples.Names[1] = mName;
+        base.Dispose();
     }
 
     /// <summary>All but those with a hole behind them: each shows what it should, closes by its button and by the back key, and leaves nothing behind.</summary>
@@ -36,6 +48,7 @@ public sealed partial class ScreenTests : UiFixture
             }
         }
         Assert.True(mFaults.Count == 0, string.Join('\n', mFaults));
+        Assert.True(mJokers > 5, $"{mJokers} texts showed the joker's name");
     }
 
     void Walk(ScreenEntry entry, string name)
@@ -64,7 +77,13 @@ public sealed partial class ScreenTests : UiFixture
     void Look(Node screen, string name)
     {
         foreach (var text in screen.AllBelow<Text>())
+        {
             if (RawText().IsMatch(text.Value)) mFaults.Add($"{name}: {text} says \"{text.Value}\"");
+            if (text.Value.IndexOf(cJoker, StringComparison.Ordinal) is not (>= 0 and var place)) continue;
+            mJokers++;
+            if (text.CharacterX[place] == text.CharacterX[place + 1]) mFaults.Add($"{name}: {text} obeys a tag in a name");
+            if (!text.AsWritten && text.Look != "" && Assets.Load<TextLook>(text.Look) is { Capitals: true }) mFaults.Add($"{name}: {text} writes a name in capitals");
+        }
         foreach (var image in screen.AllBelow<Image>())
             if (image is { IsLive: true, MainTexture: null, Color: { R: 1, G: 1, B: 1, A: > 0 } }) mFaults.Add($"{name}: {image} has no picture");
     }

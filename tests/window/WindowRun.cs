@@ -8,6 +8,17 @@ namespace TeeSurge.Tests;
 /// </summary>
 public sealed record WindowRun(int ExitCode, string Output, string Folder)
 {
+    /// <summary>Lines of a script that lead from the lobby's Play page to an opponent in the first tour.</summary>
+    public const string Search = """
+        tap Match
+        wait Tours
+        wait 0.6
+        tap Tours
+        wait Play
+        wait 0.6
+        tap Play
+        """;
+
     /// <summary>What is worth a look after the tests.</summary>
     static readonly System.Collections.Concurrent.ConcurrentBag<string> sBad = [];
     static readonly System.Collections.Concurrent.ConcurrentBag<string> sFolders = [];

@@ -19,7 +19,7 @@ public sealed class ClanBottomObj : Component
     [Optional] public Text? vVarText, vRemainTimeText;
 
     /// <summary>A time in its two largest parts.</summary>
-    public static string Left(TimeSpan pLeft) => StringBuilderUtil.get.GetRemainTimeStringDHMS(pLeft > TimeSpan.Zero ? pLeft : default, 2, false, " ");
+    public static string Left(TimeSpan pLeft) => StringBuilderUtil.get.GetTimeLeft(pLeft);
 
     public void SetActiveRoot(bool pShown) => Node.Active = pShown;
 

@@ -8,7 +8,7 @@ public sealed class ClanHoleSelectPopup : BasePopup
 {
     public const string sClanMatchHoleTutorialPref = "ClanMatchHoleTutorial", cClanMatchSeasonRoundKey = "ClanMatchSeasonRoundKey", cClanMatchRoundScore = "ClanMatchRoundScore",
         cDefaultClanMatchScore = "-,-,-,-,-,-,-,-,-,-,-,-,-,-,-,-,-,-";
-    const int cSeasonPlace = 100, cTimeLeft = 2;
+    const int cSeasonPlace = 100;
     const float cRenewAfter = 20;
 
     public Text vTitle = null!;
@@ -37,7 +37,6 @@ public sealed class ClanHoleSelectPopup : BasePopup
         if (!TakeData()) return;
         var battle = EventSpecTable.get.GetActiveEvent(GMEVENT.CLANBATTLE) as GMEventClanBattle;
         vTitle.Value = $"{Words.Of("ClanMatch_Rule_Round")} {pRound}";
-        vTime.vParts = cTimeLeft;
         if (battle?.GetCurrentSchedule() is { } now) vTime.Begin(now.aBattleEndTime, OnClickClose);
         vWinPoint.Value = Words.Of(ClanBattleMatchSpecTable.get.GetValue("RoundWinClanPoint"));
         if (battle != null && ClanBattleAssetSpecTable.get.GetSpec(pRound + battle.aAssetId * cSeasonPlace) is { } asset) vBallReward.SetData(asset.aWinRewardCode, asset.aWinRewardCount);

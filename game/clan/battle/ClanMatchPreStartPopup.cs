@@ -6,7 +6,7 @@ namespace TeeSurge;
 /// <summary>One hole of the round before it is played: the course, who was best, what it brings, and the way to the tee.</summary>
 public sealed class ClanMatchPreStartPopup : Component
 {
-    const int cMinHole = 1, cMaxHole = ClanMatchData.cHoles, cSeasonPlace = 100, cHolesPerCourse = 10;
+    const int cMinHole = 1, cMaxHole = ClanMatchData.cHoles, cHolesPerCourse = 10;
     const float cMapFade = 0.3f;
 
     public static ClanMatchPreStartPopup? vInstance { get; private set; }

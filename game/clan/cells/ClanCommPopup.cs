@@ -8,12 +8,16 @@ public sealed class ClanCommPopup : BasePopup
     /// <summary>By kind.</summary>
     public Node[] vInnerObjs = [];
     public Text vExileReason = null!, vChangePosition = null!, vLeaveTime = null!, vCommon = null!, vInfo = null!;
+    /// <summary>The same button, red for what can't be undone.</summary>
+    public Node vOk = null!, vDanger = null!;
     Action? mAction;
 
     public void Init(ePopupKind pKind, Action? pAction)
     {
         mAction = pAction;
         for (var i = 0; i < vInnerObjs.Length; i++) vInnerObjs[i].Show(i == (int)pKind);
+        vDanger.Active = pKind is ePopupKind.Leave or ePopupKind.Exile or ePopupKind.Dissolve;
+        vOk.Active = !vDanger.Active;
         ActivePopup();
     }
 

@@ -21,7 +21,7 @@ public sealed class ClanLeagueRecordItem : Component
         vNoneObj.Show(pRecord == null);
         if (pRecord == null) return;
         vSeason.Value = Words.Of("SurgePass_Main_season", pRecord.aSeason);
-        vCenter.Value = Words.Of("Clan_Profile_Desc_Rank", pRecord.aFinalRank);
+        vCenter.Value = Words.Of("Clan_Profile_Desc_Rank", pRecord.aFinalRank, StringBuilderUtil.get.GetPostfixOrdinal(pRecord.aFinalRank));
         ClanEmblemIcon.Draw(vClanLeagueIcon, vAtlas.GetSprite(new ClanMinimumLeagueInfo((int)pRecord.aDivision).GetSpriteName()));
     }
 }

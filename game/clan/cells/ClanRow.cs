@@ -29,13 +29,6 @@ public class ClanRow : Component
 
     public void Init(ClanInfoData clan, int place, long points, bool own = false) => Init(clan, place, Words.Of(points), own);
 
-    /// <summary>For values that are no points.</summary>
-    public void SetValueIcon(string? sprite)
-    {
-        vValueIcon.Show(sprite != null);
-        if (vValueIcon && sprite != null) vValueIcon.Sprite = Assets.Load<Sprite>(sprite);
-    }
-
     void ShowPlace(int place)
     {
         vPlace.Show(place > 0);

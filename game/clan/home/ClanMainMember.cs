@@ -137,7 +137,7 @@ public sealed partial class ClanMainMember : Component
         (vSeason.Value, vPointText.Value, vMembers.Value) = (clan.aClanName, clan.aPointText, clan.aClanMemberCountText);
         vEmblem.Init(clan.aEmblemValues);
         vFlag.SetFlag(clan.aNationIconName);
-        vLeague.Value = place > 0 ? $"{clan.aClanLeague.GetText()}, {Words.Of("Clan_Profile_Desc_Rank", place)}" : clan.aClanLeague.GetText();
+        vLeague.Value = place > 0 ? $"{clan.aClanLeague.GetText()}, {Words.Of("Clan_Profile_Desc_Rank", place, StringBuilderUtil.get.GetPostfixOrdinal(place))}" : clan.aClanLeague.GetText();
         ClanEmblemIcon.Draw(vDivision, new SpriteAtlas("Clan").GetSprite(clan.aClanLeague.GetSpriteName()));
     }
 

@@ -61,7 +61,7 @@ public sealed class ClanProfilePopup : BasePopup
     void Fill(ClanInfoData clan, int season, int ranking, List<ClanLeague>? records)
     {
         ShowClan(clan);
-        (vSeason.Value, vRanking.Value) = ($"{Words.Of("Clan_Main_Season")} {season}", ranking > 0 ? Words.Of("Clan_Profile_Desc_Rank", ranking) : "-");
+        (vSeason.Value, vRanking.Value) = ($"{Words.Of("Clan_Main_Season")} {season}", ranking > 0 ? Words.Of("Clan_Profile_Desc_Rank", ranking, StringBuilderUtil.get.GetPostfixOrdinal(ranking)) : "-");
         var isAny = false;
         Rows.Fill(vSeasonItem, (records ?? []).Take(cMaxCreate), (row, record) =>
         {

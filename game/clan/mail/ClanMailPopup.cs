@@ -8,13 +8,10 @@ public sealed class ClanMailPopup : BasePopup
 {
     public ListState vRequests = null!, vAnswers = null!;
 
-    ClanMailInfo mMails = null!;
-
     public void Init(ClanMailInfo mails) => Show(mails, GameUserData.main.aIsInClan, GameUserData.main.aMyDetailClanUserProfile?.aAuth is eClanUserAuth.MASTER or eClanUserAuth.MANAGER);
 
     void Show(ClanMailInfo mails, bool isMember, bool decides)
     {
-        mMails = mails;
         var sorted = (mails.aClanMail ?? []).OrderByDescending(mail => mail.aRegDate);
         (vRequests.Node.Active, vAnswers.Node.Active) = (isMember, !isMember);
         if (isMember)

@@ -13,7 +13,6 @@ public sealed class ClanInnerPoint : Component
     /// <summary>Back to the gift that comes next, while it is out of sight.</summary>
     public Node vGotoCurrentBtn = null!;
 
-    GameUserData.ClanQuestRewardSortedList mSteps = new([]);
     Action? mTaken;
     Node? mFocus;
 
@@ -31,7 +30,6 @@ public sealed class ClanInnerPoint : Component
 
     void Show(GameUserData.ClanQuestRewardSortedList steps, int points)
     {
-        mSteps = steps;
         vTrophyCount.Value = Words.Of("Clan_Road_Points", points);
         // The first gift to take, else the one that comes next.
         var next = steps.aList.FindIndex(step => step.aItemGet == 0 && step.aClanPoint <= points) is >= 0 and var ready ? ready : Math.Min(steps.FindClanQuestIndex(points), steps.Count - 1);

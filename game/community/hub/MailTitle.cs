@@ -64,7 +64,7 @@ public static class MailTitle
                     : pWhat == "Shop Cash" ? ShopCashSpecTable.get.GetSpec(row) is { } cash ? Gems(cash.aGetCash) : null
                     : ShopSpecialSpecTable.get.GetSpec(row) is { } special ? Gems(special.aItemCount) : null;
             case REWARD_TYPE.GOLFBOX when GolfBoxSpecTable.get.GetSpec(code) is { } box: return box.GetBoxName();
-            case REWARD_TYPE.GOLFBOX when pMail.aRating != 0: return $"{Words.Of("Chest_Rating_" + pMail.aRating)} {Words.Of("Chest_Name")}";
+            case REWARD_TYPE.GOLFBOX when pMail.aRating != 0: return GolfBoxSpec.GetBoxName(pMail.aRating);
             default: return null;
         }
 

@@ -124,6 +124,7 @@ public partial class MenuSocialHub : MainPage
             Rewards.Show(pReply, rating);
             return;
         }
+        HttpClient.TakePassPoints(pReply.vSurgePassAchieve, pReply.vAddTierPoint, pReply.vAddBonusPoint, pReply.vAddHiddenPoint);
         if (pReply.vFinalAfterReward is { } final) GameUserData.main.UpdateAfterReward(final);
         if (gift.aRewardType == REWARD_TYPE.GOLFBALL)
         {

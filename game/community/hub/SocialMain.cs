@@ -147,13 +147,17 @@ public sealed partial class SocialMainReplayItem : Component
         var own = Math.Max(0, users.FindIndex(user => user.aProfile?.aUserInfo?.aGSN == GameUserData.main.aGSN));
         // Who played alone has an empty place beside him.
         var other = users.Count > 1 && users[1 - Math.Min(own, 1)] is { aProfile.aUserInfo.aGSN: not 0 } there ? there : null;
-        var (mine, theirs) = own == 0 ? (pRecord.aScore0, pRecord.aScore1) : (pRecord.aScore1, pRecord.aScore0);
         vMine.Init(users.ElementAtOrDefault(own)?.aProfile, false);
         vTheirs.Show(other != null);
         if (other != null) vTheirs.Init(other.aProfile, false);
+<<<<<<< HEAD
         // The strokes of a match that somebody left tell nothing of the play.
         vStrokes.Value = other == null ? mine.ToString() : IsLeft(pRecord.aEndType0) || IsLeft(pRecord.aEndType1) ? "–" : $"{mine}–{theirs}";
+=======
+>>>>>>> main
         var isWon = pRecord.aWinnerGSN == GameUserData.main.aGSN;
+        var (mine, theirs) = Strokes(pRecord, own, isWon);
+        vStrokes.Value = other == null ? mine.ToString() : $"{mine}–{theirs}";
         vResult.Sprite = Assets.Load<Sprite>(isWon ? "gauge_leaf" : "gauge_coral");
         var played = TimeUtil.GetLocalTime(pRecord.aPlayDate);
         var isToday = played.Date == TimeUtil.GetLocalTime(TimeUtil.ServerUtcNow).Date;
@@ -162,6 +166,15 @@ public sealed partial class SocialMainReplayItem : Component
             EventOf(pRecord) ?? (other == null ? Words.Of("Social_Match_Alone") : Words.Of(isWon ? "Social_Match_Won" : "Social_Match_Lost", other.aProfile?.aUserInfo?.aNickname)),
             GetRecordScore(pRecord, own, isWon), played.ToString(isToday ? "HH:mm" : "dd.MM.", System.Globalization.CultureInfo.InvariantCulture),
         }.Where(part => part != ""));
+    }
+
+    /// <summary>As the result of the match told them: who has lost a hole to the end still had a stroke to play.</summary>
+    internal static (int Mine, int Theirs) Strokes(MatchRecord pRecord, int pOwn, bool pIsWon)
+    {
+        const int played = 2;
+        var (mine, theirs) = pOwn == 0 ? (pRecord.aScore0, pRecord.aScore1) : (pRecord.aScore1, pRecord.aScore0);
+        if (pRecord is not { aWinnerGSN: not 0, aShootout: 0, aEndType0: played, aEndType1: played }) return (mine, theirs);
+        return pIsWon ? (mine, theirs + 1) : (mine + 1, theirs);
     }
 
     /// <summary>The championship or the clan battle that the match belongs to.</summary>

@@ -33,7 +33,6 @@ public sealed class FileLogger(string pPath, bool pLogging) : ILogger, IDisposab
         Logger.SetInstance(this);
     }
 
-    public ILogger? aPrevLogger => mPrevLoggerInst;
     public void Log(string pText) { }
     public void LogFormat(string pFormat, params object?[] pArgs) { }
     public void LogWarning(string pText) { }

@@ -96,6 +96,15 @@ public sealed class StringBuilderUtil
         : Parts(pDelimeter, pViewCnt, (pTime.Days > 0, pTime.Days, Day), (pTime.Hours > 0, pTime.Hours, Hour),
             (forceMin || pTime.Minutes > 0, pTime.Minutes, Minute), (true, pTime.Seconds, Second));
 
+    /// <summary>How all countdowns look: the largest unit and the one below it.</summary>
+    public string GetTimeLeft(TimeSpan pTime)
+    {
+        var left = pTime > TimeSpan.Zero ? pTime : TimeSpan.Zero;
+        return left.Days > 0 ? Parts(" ", 2, (true, left.Days, Day), (true, left.Hours, Hour))
+            : left.Hours > 0 ? Parts(" ", 2, (true, left.Hours, Hour), (true, left.Minutes, Minute))
+            : Parts(" ", 2, (left.Minutes > 0, left.Minutes, Minute), (true, left.Seconds, Second));
+    }
+
     /// <summary>A time that doesn't run: "1h" instead of "1h 0s".</summary>
     public string GetLengthString(int pSeconds) => GetRemainTimeStringDHMS(TimeSpan.FromSeconds(pSeconds), pSeconds % (pSeconds < 3600 ? 60 : 3600) == 0 ? 1 : 2, false, " ");
 

@@ -23,11 +23,3 @@ public static class Sounds
         _ => [SOUND_CATEGORY.FE, SOUND_CATEGORY.COMMON],
     };
 }
-
-/// <summary>Plays a sound whenever its node is switched on, so that a clip can say when.</summary>
-public sealed class SoundCue : Component
-{
-    public string vName = "";
-
-    protected override void WhenEnabled() => Sounds.Play(vName);
-}

@@ -4,7 +4,7 @@ namespace TeeSurge;
 public sealed partial class GolfTour
 {
     const float cReconnectEvery = 5;
-    const int cAskResultAfter = 6, cRoomShot = 2;
+    const int cAskResultAfter = 6, cRoomShot = 2, cRoomWatches = 3;
     const double cServerMargin = 3000, cClockTolerance = 1000;
 
     readonly StateManager mNetStates = new();
@@ -128,8 +128,11 @@ public sealed partial class GolfTour
 
     void ActionRoomAlive(RoomAliveMsg pMessage)
     {
+        if (aCurrentGolfHole is not { } hole || aRecvMatchResult) return;
+        // After a lost connection a turn may be over here before its shot came; the room would wait long for somebody who sees it.
+        if (pMessage.aRoomState == cRoomWatches && hole.aIsTurnOver) aRoom?.SendShotPlayEnd();
         // Past the shot the room names no time, while the swing may still be going on here.
-        if (aCurrentGolfHole is not { } hole || aRecvMatchResult || pMessage.aRoomState != cRoomShot) return;
+        if (pMessage.aRoomState != cRoomShot) return;
         var left = pMessage.aShotTimeout - cServerMargin;
         if (hole.IsTimeCountDown && Math.Abs(left - hole.aCurrentTimeCountDown) > cClockTolerance) hole.SetTimeCountDown(Math.Max(0, left));
         // The room still waits for a shot that is long over here.

@@ -11,7 +11,6 @@ public sealed class OfflineMatch(TourInfo pTourInfo, int pGolferCount, bool pLim
     public int aShootOut { get; private set; }
     /// <summary>Which of the three places the shoot-out is played from, counted from 1.</summary>
     public int aWinningShotId { get; private set; } = pWinningShotId;
-    public IReadOnlyList<Standing> aStandings => mStandings;
 
     public TurnStartMsg FirstTurn()
     {

@@ -92,7 +92,7 @@ public sealed partial class StageDataBridge(GolfTour pGolfTour, StageTester? pTe
 
     static GolfBags StarterBag()
     {
-        var bag = new GolfBags(1);
+        var bag = new GolfBags();
         for (var type = GolfClubSpec.ECLUB_TYPE.DRIVER; type < GolfClubSpec.ECLUB_TYPE.MAX; type++)
             if (GolfCustomClub.GetInstance(GolfClubSpecTable.get.GetTourDefaultSpec((int)type, 0)) is { } club) bag.SetClub(club);
         return bag;

@@ -3,7 +3,6 @@ namespace TeeSurge;
 public partial class BoxRewardDirection
 {
     const string cFolder = "bagdirection/", cLayout = "Prefab/LeatherBags/Canvas", cFreeBag = "Leatherbag_Mesh_Free";
-    const int cFirstMailBag = 14420101, cMailBags = 10911;
 
     static BoxRewardDirection? sCanvas;
 
@@ -33,8 +32,6 @@ public partial class BoxRewardDirection
         }
         ShowBoxReward(pList, pFinal, pBoxGrade, pAction, pStartPos, pIsPinBag, false, 0, 0);
     }
-
-    public static bool IsMailBag(int pBoxId) => pBoxId is >= cFirstMailBag and <= cFirstMailBag + cMailBags;
 
     /// <summary>The points of the season pass as the first row of a show, which has a place of its own for them.</summary>
     public static RewardData GetPassPointData(int pPoint, int pEventPoint) => new(REWARD_TYPE.PASS_POINT, pPoint, pEventPoint);

@@ -122,7 +122,7 @@ public partial class BoxRewardDirection : Component, IPointerDown
 
     IEnumerator Arrive(Opening pOpening)
     {
-        vBagName.Value = pOpening.Bag == null ? $"{Words.Of("Chest_Rating_" + pOpening.Grade)} {Words.Of("Chest_Name")}".ToUpperInvariant() : Words.Of("BoxReward_FreeBag").ToUpperInvariant();
+        vBagName.Value = pOpening.Bag == null ? GolfBoxSpec.GetBoxName(pOpening.Grade) : Words.Of("BoxReward_FreeBag");
         vBagRibbon.Sprite = Assets.Load<Sprite>((BagTone(pOpening.Grade) - 10) switch { 1 => "ribbon_leaf", 2 => "ribbon_sky", 3 => "ribbon_violet", _ => "ribbon_gold" });
         var best = pOpening.BestGrade;
         vGround.Show(BagTone(pOpening.Grade), true);

@@ -75,8 +75,7 @@ public sealed class BoxRewardItem : Component
 
     void SetName(string pName, int pGrade)
     {
-        vFont.Init(pName.ToUpperInvariant(), pGrade);
-        vFont.vGradeText.Value = vFont.vGradeText.Value.ToUpperInvariant();
+        vFont.Init(pName, pGrade);
         vRibbon.Node.Active = pGrade > 0;
         if (pGrade > 0) vRibbon.Sprite = vNewRibbon.Sprite = Ribbon(pGrade);
     }
@@ -103,11 +102,11 @@ public sealed class BoxRewardItem : Component
         mSparks!.Init(vSparkTarget, owned.aClubCode, owned.aEffectNameList, false);
         var grade = (int)spec.aGrade;
         SetName(owned.aClubName, grade);
-        vPower.Value = $"{spec.aPowerYd} yd";
-        vNewName.Value = owned.aClubName.ToUpperInvariant();
+        vPower.Value = $"{spec.aPowerYd}yd";
+        vNewName.Value = owned.aClubName;
         vNewName.Look = aIsLegendGrade ? "prize" : "title";
-        vNewTitle.Value = Words.Of(aIsLegendGrade ? "BoxReward_Legend" : "BoxReward_New").ToUpperInvariant();
-        vNewGrade.Value = (aIsLegendGrade ? Words.Of("BoxReward_NewClub") : Words.Of("BoxReward_GradeClub", owned.GetGradeName())).ToUpperInvariant();
+        vNewTitle.Value = Words.Of(aIsLegendGrade ? "BoxReward_Legend" : "BoxReward_New");
+        vNewGrade.Value = aIsLegendGrade ? Words.Of("BoxReward_NewClub") : Words.Of("BoxReward_GradeClub", owned.GetGradeName());
         aIsUpgrade = owned.aNextSpec is { } next && owned.aCardCount + (pIsAlreadyAdded ? 0 : cards) >= next.aCardCost;
         vSlider.InitRewardClub(owned, null, cards, pIsAlreadyAdded);
     }

@@ -87,7 +87,7 @@ public sealed class ChestSlotLook : Component
 public static class BoxTimes
 {
     /// <summary>Two parts, the largest first.</summary>
-    public static string Of(int seconds) => StringBuilderUtil.get.GetRemainTimeStringDHMS(TimeSpan.FromSeconds(seconds), 2, false, " ");
+    public static string Of(int seconds) => StringBuilderUtil.get.GetTimeLeft(TimeSpan.FromSeconds(seconds));
 
     /// <summary>What the player has to wait for this bag from its start, in seconds.</summary>
     public static int Whole(GolfBoxSpec box) => GolfPassMgr.main.CalcBoxCoolTime(WithoutPass(box));

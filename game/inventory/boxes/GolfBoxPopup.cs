@@ -85,9 +85,9 @@ public partial class GolfBoxPopup : BasePopup
     /// <summary>The price is the one on the button.</summary>
     public void OnClickImmediatelyBox()
     {
-        if (Slot is not { aSpec: { } box } slot) return;
+        if (Slot is not { aSpec: { } box } slot || HttpClient.main is not { } server) return;
         var cost = Costs.SkipBox(slot.aBoxState == BOX_STATE.OPENING ? (int)slot.aTotalSeconds : BoxTimes.Whole(box));
-        Pay.Gems(cost, () => HttpClient.main!.RequestImmediatelyBox(mSlot + 1), (result, reply) =>
+        Pay.Gems(cost, () => server.RequestImmediatelyBox(mSlot + 1), (result, reply) =>
         {
             if (result != PayResult.Done) return;
             Rewards.Show(reply!, box.aBoxRating, GolfPass.RefreshGolfPassUserInfo, mSlot, cost);

@@ -12,7 +12,7 @@ public sealed class ItemSelectPopup : BasePopup
     public void Init(GolfCustomClub pClub, int pCount, BoxRewardDirection? pCanvas, Action<bool>? pAction)
     {
         (mCanvas, mAnswer) = (pCanvas, pAction);
-        vTitle.Value = Words.Of("GolfBags_Single_Popup_Title", pClub.aCategoryName).ToUpperInvariant();
+        vTitle.Value = Words.Of("GolfBags_Single_Popup_Title", pClub.aCategoryName);
         vCount.Value = Words.Of("Quest_Reward_Club", pCount);
         var owned = GameUserData.main.aGolfInven.GetClub(pClub.aClubCode);
         vInfo.vClub.InitClub(owned ?? pClub, false, true, owned != null, null, GOLFBAG_CLUB_TYPE.TOUR_CLUB, pIsNotFound: owned == null);

@@ -14,11 +14,7 @@ public static class Rewards
 
     static GolfRewardList WithPoints(HttpPacketReward reply)
     {
-        var pass = NewGolfPassMgr.instance;
-        pass.UpdatePassAchieve(reply.vSurgePassAchieve, false);
-        pass.AddTempPassPoint(GolfPassMgr.PassPointType.BagReward, reply.vAddTierPoint);
-        pass.AddTempBonusPoint(GolfPassMgr.PassPointType.BagReward, reply.vAddBonusPoint);
-        pass.AddTempHiddenPoint(GolfPassMgr.PassPointType.BagReward, reply.vAddHiddenPoint);
+        HttpClient.TakePassPoints(reply.vSurgePassAchieve, reply.vAddTierPoint, reply.vAddBonusPoint, reply.vAddHiddenPoint);
         var points = BoxRewardDirection.GetPassPointData(reply.vAddTierPoint + reply.vAddBonusPoint + reply.vAddHiddenPoint, reply.vAddEventPoint);
         return new([points, .. reply.vRewardList?.aRewardList ?? []]);
     }

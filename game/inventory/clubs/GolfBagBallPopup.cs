@@ -65,7 +65,7 @@ public sealed class GolfBagBallPopup : BasePopup
         vStage.Sprite = Assets.Load<Sprite>(sGrounds[Math.Clamp(pBall.aGolfBallSpec.aGrade, 1, 4) - 1]);
         vBall.Sprite = Assets.Load<Sprite>(pBall.aBallImgName);
         vCount.Value = pBall.aIsDefaultBall ? pBall.aDefaultBallCountText : pBall.aBallCountText;
-        vName.Value = pBall.aBallName.ToUpperInvariant();
+        vName.Value = pBall.aBallName;
         var skills = SkillsOf(pBall);
         for (var i = 0; i < vSkills.Count; i++) vSkills[i].Value = skills[i];
         vChoose.SetButtonActive(pBall.aBallCount > 0 || pBall.aIsDefaultBall, true);

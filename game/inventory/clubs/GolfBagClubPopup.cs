@@ -34,7 +34,7 @@ public sealed class GolfBagClubPopup : BasePopup
         mStartCallback?.Invoke();
     }
 
-    internal static string GetTitle(ECLUB_TYPE pType) => Words.Of("ClubName_" + sTitles[(int)pType - 1]).ToUpperInvariant();
+    internal static string GetTitle(ECLUB_TYPE pType) => Words.Of("ClubName_" + sTitles[(int)pType - 1]);
 
     /// <summary>The player's own, or how it would begin.</summary>
     internal static (GolfCustomClub? Club, bool IsLocked) GetOfTour(ECLUB_TYPE pType, int pTour)

@@ -9,7 +9,7 @@ public sealed class GolfBagClubStatPopup : BasePopup
 
     static readonly Example[] sExamples =
     [
-        new("Power", "190 {0}", 0.05f, "230 {0}", 0.7f), new("impact", "1", 0.05f, "25", 0.7f), new("TopSpin", "10", 0.1f, "70", 0.7f),
+        new("Power", "190{0}", 0.05f, "230{0}", 0.7f), new("impact", "1", 0.05f, "25", 0.7f), new("TopSpin", "10", 0.1f, "70", 0.7f),
         new("BackSpin", "10", 0.1f, "70", 0.7f), new("Curl", "10", 0.1f, "50", 0.5f), new("BallGuide", "44%", 0.44f, "100%", 1),
     ];
 
@@ -23,7 +23,7 @@ public sealed class GolfBagClubStatPopup : BasePopup
         var isKnown = pStat is >= E_STAT.E_POW and <= E_STAT.E_GUIDE;
         var shown = isKnown ? (int)pStat : 0;
         var example = sExamples[shown];
-        vStatTitle.Value = Words.Of("GolfBags_Slide_" + example.Name).ToUpperInvariant();
+        vStatTitle.Value = Words.Of("GolfBags_Slide_" + example.Name);
         vStatDesc.Value = Words.Of("GolfBags_Stat_Desc_" + example.Name);
         for (var i = 0; i < vScene.Length; i++) vScene[i].Active = i == shown;
         ActivePopup();

@@ -18,7 +18,7 @@ public sealed class GolfBagDoublePopup : GolfBagSinglePopup
     {
         Init(pMyClub, pStaticPopup, false, false, pIsRefresh, pUpdateCallback, pStartCallback, pEndCallback, pIsTraining);
         (mSelectClub, mRecommendClub) = (pSelectClub, pRecommendClub);
-        vTitle.Value = $"{Words.Of("GolfBags_Double_Popup_Title")} {pMyClub.aCategoryName}".ToUpperInvariant();
+        vTitle.Value = $"{Words.Of("GolfBags_Double_Popup_Title")} {pMyClub.aCategoryName}";
         var isLocked = SetClubInfo(vSelectInfo, pSelectClub, pStaticPopup, false);
         Compare();
         vRecommend.Show(!pStaticPopup && pRecommendClub?.aClubCode == pSelectClub.aClubCode);

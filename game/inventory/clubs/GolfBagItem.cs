@@ -18,7 +18,7 @@ public partial class GolfBagItem : Component
     public Image vClubImage = null!;
     [Optional] public Image? vClubBG, vBottomTextBG;
     [Optional] public Text? vClubType, vName, vTourLock, vBottomText;
-    [Optional] public Node? vClubTypeObj, vLockObj, vUpgradeArrowRoot, vSelectObj, vSelectBG, vSelectLegendBG;
+    [Optional] public Node? vClubTypeObj, vLockObj, vTourLockIcon, vUpgradeArrowRoot, vSelectObj, vSelectBG, vSelectLegendBG;
     [Optional] public GolfBagSlider? vSlider;
     /// <summary>Shown and hidden with the gauge.</summary>
     [Optional] public Node[] vSliderObjs = [];
@@ -57,6 +57,7 @@ public partial class GolfBagItem : Component
         ShowFace(pSpec, pShowCategory, isInBagUi, pLock && !pSpec.aIsMaxLevel);
         ShowBottom(pSpec, pLock, pIsTraining, pIsNotFound);
         if (vTourLock) vTourLock.Value = Words.Of("GolfBags_Club_TourLock", pSpec.aGolfClubSpec.aTour);
+        vTourLockIcon.Show(pSpec.aGolfClubSpec.aTour > GameUserData.main.aMaxTour);
         var isSelected = !pIsTraining && pType == GOLFBAG_CLUB_TYPE.TOUR_CLUB && !pShowCategory && GameUserData.main.HasCurrentGolfBagClub(pSpec.aClubType, pSpec.aClubCode);
         vSelectObj.Show(isSelected);
         SetSelectBG(pSpec, isSelected);
@@ -131,7 +132,7 @@ public partial class GolfBagItem : Component
 
     void ShowRentTime()
     {
-        if (vRemainTime && mSpec?.rentGolfClub is { } rent) vRemainTime.Value = StringBuilderUtil.get.GetRemainTimeStringHM(rent.aEndDateTime - TimeUtil.ServerUtcNow);
+        if (vRemainTime && mSpec?.rentGolfClub is { } rent) vRemainTime.Value = StringBuilderUtil.get.GetTimeLeft(rent.aEndDateTime - TimeUtil.ServerUtcNow);
     }
 
     public void SetSelectBG(GolfCustomClub pSpec, bool onOff)

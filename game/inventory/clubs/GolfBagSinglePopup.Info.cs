@@ -163,7 +163,7 @@ public partial class GolfBagSinglePopup
 
         public void ShowRentTime(GolfCustomClub pClub)
         {
-            if (vRentTime && pClub.rentGolfClub is { } rent) vRentTime.Value = StringBuilderUtil.get.GetRemainTimeStringHM(rent.aEndDateTime - TimeUtil.ServerUtcNow);
+            if (vRentTime && pClub.rentGolfClub is { } rent) vRentTime.Value = StringBuilderUtil.get.GetTimeLeft(rent.aEndDateTime - TimeUtil.ServerUtcNow);
         }
 
         public void SetAttributeText(GolfCustomClub pNowClub, bool pStaticPopup, bool pCallFromUpgrade, bool pCallFromTrainingLevelUp, bool pIsTraining)

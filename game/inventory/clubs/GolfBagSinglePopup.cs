@@ -35,7 +35,7 @@ public partial class GolfBagSinglePopup : BasePopup
         }
         (mMyClub, mStaticPopup, mIsLongDriver, mIsTraining) = (pCustomClub, pStaticPopup || pIsLongDriver, pIsLongDriver, pIsTraining);
         (mUpdateCallback, mStartCallback, mEndCallback) = (pUpdateCallback, pStartCallback, pEndCallback);
-        vTitle.Value = Words.Of("GolfBags_Single_Popup_Title", pCustomClub.aCategoryName).ToUpperInvariant();
+        vTitle.Value = Words.Of("GolfBags_Single_Popup_Title", pCustomClub.aCategoryName);
         SetClubInfo(vInfo, pCustomClub, mStaticPopup, false);
         ShowPass();
         if (vSelected)

@@ -41,7 +41,7 @@ public class GolfBagUpgradeClub : BasePopup
         StopAll();
         (mClub, mCallback, mIsSkipped, aNowState) = (pClub, pCallback, false, UpgradeState.Start);
         var before = GetBefore(pClub);
-        vName.Value = pClub.aClubName.ToUpperInvariant();
+        vName.Value = pClub.aClubName;
         var (ribbon, light) = pClub.GetGrade() switch
         {
             CLUB_GRADE.HERO => ("ribbon_violet", new Color(0.78f, 0.61f, 1)),

@@ -1,3 +1,4 @@
+using System.Collections;
 using static TeeSurge.GolfClubSpec;
 
 namespace TeeSurge;
@@ -13,6 +14,8 @@ public sealed class MenuGolfBag : Component
     public Node vClubPage = null!, vBallPage = null!;
     public GolfBagBallInventory vBallInventory = null!;
 
+    Routine? mFilling;
+
     static GameUserData User => GameUserData.main;
 
     protected override void WhenCreated() => vTabs.Chosen.Add(tab =>
@@ -27,8 +30,21 @@ public sealed class MenuGolfBag : Component
         vGolfBagMyInven.Init(User.aGolfBagDict, User.aSelectGolfBagIdx, true, ChangeGolfBagIndex, ShowClubInfoPopup);
         var types = Enumerable.Range((int)ECLUB_TYPE.DRIVER, GolfBagMyInventory.cTypes).Cast<ECLUB_TYPE>().ToList();
         Rows.Fill(vClubSetter, types, (_, _) => { }); // before the pattern has rows of its own
-        Rows.Fill(vClubSetter, types, (setter, type) => setter.Get<GolfBagClubSetter>()!.Init(type, ShowClubInfoPopup));
+        List<(GolfBagClubSetter Setter, ECLUB_TYPE Type)> setters = [];
+        Rows.Fill(vClubSetter, types, (setter, type) => setters.Add((setter.Get<GolfBagClubSetter>()!, type)));
+        Stop(mFilling);
+        mFilling = Run(FillClubs(setters));
         vScroll.Normalized = Vector2.UnitY;
+    }
+
+    /// <summary>Eighty cards at once would hold the game up; those below the view can come a moment later.</summary>
+    IEnumerator FillClubs(List<(GolfBagClubSetter Setter, ECLUB_TYPE Type)> setters)
+    {
+        foreach (var (setter, type) in setters)
+        {
+            setter.Init(type, ShowClubInfoPopup);
+            yield return null;
+        }
     }
 
     public void OnInitBallList()

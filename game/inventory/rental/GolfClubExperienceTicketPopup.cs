@@ -24,11 +24,11 @@ public sealed class GolfClubExperienceTicketPopup : BasePopup
     public void Init(GolfClubExperience.Status pStatus, int pClubCode, int pLevel, int pImpactLevel, int pHours, BasePopup? pCaller)
     {
         (mStatus, mClubCode, mCaller) = (pStatus, pClubCode, pCaller);
-        vTitle.Value = Words.Of(IsOver ? "Rent_Legendary_Over_Title" : "Rent_Legendary_Title").ToUpperInvariant();
+        vTitle.Value = Words.Of(IsOver ? "Rent_Legendary_Over_Title" : "Rent_Legendary_Title");
         vRibbon.Sprite = Assets.Load<Sprite>(IsOver ? "ribbon_sky" : "ribbon_violet");
         foreach (var light in vLights) light.Color = IsOver ? new(0.62f, 0.87f, 1) : new(1, 0.87f, 0.45f);
-        vNumber.Value = IsOver ? Words.Of("Rent_Legendary_Over").ToUpperInvariant() : pHours.ToString();
-        vButton.Value = Words.Of(IsOver ? "Rent_Legendary_Popup_Btn_Ok" : "Rent_Legendary_Popup_Btn_01").ToUpperInvariant();
+        vNumber.Value = IsOver ? Words.Of("Rent_Legendary_Over") : pHours.ToString();
+        vButton.Value = Words.Of(IsOver ? "Rent_Legendary_Popup_Btn_Ok" : "Rent_Legendary_Popup_Btn_01");
         (vUnit.Active, vSparks.Active, vLock.Active, vClose.Active) = (!IsOver, !IsOver, IsOver, pStatus == GolfClubExperience.Status.Weekend);
         if (GolfClubSpecTable.get.GetSpec(pClubCode, 1) is { } spec) vDesc.Value = Words.Of(IsOver ? "Rent_Legendary_Popup_Desc_End" : "Rent_Legendary_Popup_Desc_02", spec.GetClubNameString());
         ShowClub(vClub, pClubCode, pLevel, IsOver, null);

@@ -50,14 +50,14 @@ public sealed class TrainingButton : Component
         if (club != null) vClub.Sprite = new SpriteAtlas("Club").GetSprite(club.aClubIconName);
         if (!vGauge.Active) return;
         vBar.Value = running!.aDone;
-        vTime.Value = StringBuilderUtil.get.GetRemainTimeStringDHMS(running.aLeft, 2, true, " ");
+        vTime.Value = StringBuilderUtil.get.GetTimeLeft(running.aLeft);
     }
 
     public void OnClickEvent()
     {
         if (Bonus is not { } running) return;
         mIsEventTold = true;
-        vEventTooltip.vText!.Value = $"{Words.Of("trainingEvent_Text01")}\n{Words.Of("ShopSpecialTime", StringBuilderUtil.get.GetRemainTimeStringDHMS(running.end_date - TimeUtil.ServerUtcNow, 2, true, " "))}";
+        vEventTooltip.vText!.Value = $"{Words.Of("trainingEvent_Text01")}\n{Words.Of("ShopSpecialTime", StringBuilderUtil.get.GetTimeLeft(running.end_date - TimeUtil.ServerUtcNow))}";
         vEventTooltip.Node.Active = true;
     }
 

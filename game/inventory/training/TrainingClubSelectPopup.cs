@@ -35,7 +35,7 @@ public sealed class TrainingClubSelectPopup : BasePopup
     public void Init(int pClubCode, int pTabIndex, bool pIsJustForShow, Action<TrainingClubSelectPopup, GolfCustomClub>? pSelect)
     {
         (mClubCode, mIsJustForShow, mSelectCallback, mBagIdx) = (pClubCode, pIsJustForShow, pSelect, User.aSelectGolfBagIdx);
-        vTitle.Value = Words.Of(pIsJustForShow ? "GolfBags_Tab_Clubs" : "Training_ClubSelect_Title").ToUpperInvariant();
+        vTitle.Value = Words.Of(pIsJustForShow ? "GolfBags_Tab_Clubs" : "Training_ClubSelect_Title");
         ActivePopup();
         vTabs.Choose(pTabIndex, true);
     }

@@ -34,7 +34,7 @@ public sealed partial class TrainingMainSlot
         if (mState != UIState.Training) return;
         (mAdState, var until) = GetAdState(User.aAdWatchDataList?.Find(watched => watched.aType == (int)vAdTrainingSlotType));
         var isOpen = mAdState == AdTrainingState.Watchable;
-        var text = isOpen ? Words.Of("Training_Ad_Decrease", GameConfig.get.aAdTrainingDecreaseMin) : StringBuilderUtil.get.GetRemainTimeStringHMS(until - TimeUtil.ServerUtcNow);
+        var text = isOpen ? Words.Of("Training_Ad_Decrease", GameConfig.get.aAdTrainingDecreaseMin) : StringBuilderUtil.get.GetTimeLeft(until - TimeUtil.ServerUtcNow);
         if (text == mShownVideo) return;
         mShownVideo = vVideoText.Value = text;
         vVideo.SetButtonActive(isOpen, true);

@@ -126,10 +126,10 @@ public sealed partial class TrainingMainSlot : Component
     {
         var left = TrainingPurchaseManager.instance.GetRemainTime(mSlot);
         vBoughtTime.Node.Parent.Show(left > TimeSpan.Zero);
-        if (left > TimeSpan.Zero) vBoughtTime.Value = StringBuilderUtil.get.GetRemainTimeStringDHMS(left, 2, true, " ");
+        if (left > TimeSpan.Zero) vBoughtTime.Value = StringBuilderUtil.get.GetTimeLeft(left);
     }
 
-    internal static string Time(TimeSpan pTime) => StringBuilderUtil.get.GetRemainTimeStringDHMS(pTime, 3, true, " ");
+    internal static string Time(TimeSpan pTime) => StringBuilderUtil.get.GetTimeLeft(pTime);
     internal static string Value(float pImpact) => pImpact.ToString("0.0", System.Globalization.CultureInfo.InvariantCulture);
     internal static int Buff(int pId) => PassBuffSpecTable.get.GetSpec(pId)?.aValue ?? 0;
 

@@ -54,7 +54,7 @@ public sealed class UIPopupAccountBindNotice : BasePopup
 
     public void Init()
     {
-        txtReward.Value = $"{Words.Of("Chest_Rating_4")} {Words.Of("Chest_Name")}";
+        txtReward.Value = GolfBoxSpec.GetBoxName(4);
         ActivePopup();
     }
 

@@ -12,8 +12,11 @@ public sealed class UIPopupOptionLanguage : BasePopup
 
     LocalizingLanguage mSelectedLangauge, mOriginalLangauge;
 
-    /// <summary>Those that there are texts for, each by its own name.</summary>
-    static readonly (LocalizingLanguage Language, string Name)[] sLanguages = [(LocalizingLanguage.English, "English"), (LocalizingLanguage.Korean, "한국어")];
+    /// <summary>Those that there are texts for.</summary>
+    static IEnumerable<LocalizingLanguage> Languages => Enum.GetValues<LocalizingLanguage>().Where(LocalizingTable.aSystemLocalizeLanguage.ContainsValue);
+
+    /// <summary>Its own name for itself.</summary>
+    static string NameOf(LocalizingLanguage pLanguage) => $"PopupOption_Language_{pLanguage}" is var key && LocalizingTable.get.HasText(key) ? Words.Of(key) : pLanguage.ToString();
 
     public void Init()
     {
@@ -26,7 +29,7 @@ public sealed class UIPopupOptionLanguage : BasePopup
     {
         mSelectedLangauge = pLanguage;
         vOKButton.SetButtonActive(pLanguage != mOriginalLangauge, true);
-        vList.Fill(sLanguages, (row, language) => row.Get<OptionItemBase>()!.InitLanguage(language.Name, language.Language == mSelectedLangauge, () => OnSelectLangauge(language.Language)));
+        vList.Fill([.. Languages], (row, language) => row.Get<OptionItemBase>()!.InitLanguage(NameOf(language), language == mSelectedLangauge, () => OnSelectLangauge(language)));
     }
 
     public override void OnClickOK()

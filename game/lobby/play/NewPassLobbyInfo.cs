@@ -23,8 +23,8 @@ public partial class NewPassLobbyInfo : Component
         vPassDis.Show(pState == E_PASS_LOBBY_STATE.E_CLOSE_SEASON);
         vSurgeUntilTier.Show(pState == E_PASS_LOBBY_STATE.E_TIER_LOCK);
         // Before the lobby's news nothing is known of the season.
-        var (tier, isKnown) = (pass.GetActiveTierIndex(), pass.GetActiveTierIndex() >= 0);
-        if (vTier) vTier.Value = isKnown ? tier.ToString() : "-";
+        var isKnown = pass.GetActiveTierIndex() >= 0;
+        if (vTier) vTier.Value = isKnown ? pass.GetLastRewardTierIndex().ToString() : "-";
         if (vGauge) vGauge.Value = isKnown ? $"{pPoint} / {pass.vSurgePassMaxTierPoint}" : "-";
         if (vFill) Fill(vFill, !isKnown ? 0 : pPoint / (float)Math.Max(1, pass.vSurgePassMaxTierPoint), cLeastFill);
         if (pState == E_PASS_LOBBY_STATE.E_TIER_LOCK)

@@ -8,19 +8,28 @@ public sealed class AttemptClubs : BasePopup
     /// <summary>Each with a card as pattern.</summary>
     public List<Node> vRows = [];
     public Image vBall = null!;
+    public BaseButton vBallButton = null!;
 
-    public void Init(IReadOnlyList<GolfCustomClub> pClubs, GolfCustomBall? pBall)
+    int mBall;
+
+    /// <param name="pTellsMore">A tap on a club or the ball shows all that it can do.</param>
+    public void Init(IReadOnlyList<GolfCustomClub> pClubs, GolfCustomBall? pBall, bool pTellsMore)
     {
         ActivePopup();
         for (var i = 0; i < vRows.Count; i++)
         {
             var clubs = pClubs.Skip(i * cInRow).Take(cInRow).ToList();
             vRows[i].Active = clubs.Count > 0;
-            Rows.Fill(vRows[i].Children[0], clubs, (card, club) => card.Get<GolfBagItem>()!.InitClub(club, false, true, false, null, GOLFBAG_CLUB_TYPE.MINE));
+            Rows.Fill(vRows[i].Children[0], clubs, (card, club) => card.Get<GolfBagItem>()!.InitClub(club, false, true, false, pTellsMore ? FrontPopupMgr.ShowAttemptClub : null, GOLFBAG_CLUB_TYPE.MINE));
         }
         vBall.Node.Parent.Show(pBall != null);
-        if (pBall != null) vBall.Sprite = Assets.Load<Sprite>(pBall.aBallCode.ToString());
+        vBallButton.Enabled = pTellsMore;
+        if (pBall == null) return;
+        mBall = pBall.aBallCode;
+        vBall.Sprite = Assets.Load<Sprite>(mBall.ToString());
     }
 
-    public void Sample() => Init([.. Enumerable.Range(1, 8).Select(type => GolfCustomClub.GetInstance(GolfClubSpecTable.get.GetTourDefaultSpec(type, 0))).OfType<GolfCustomClub>()], GolfCustomBall.GetInstance(GolfCustomBall.cDefaultBall));
+    public void OnClickBall() => FrontPopupMgr.ShowShopBallInfoPopup(mBall, null);
+
+    public void Sample() => Init([.. Enumerable.Range(1, 8).Select(type => GolfCustomClub.GetInstance(GolfClubSpecTable.get.GetTourDefaultSpec(type, 0))).OfType<GolfCustomClub>()], GolfCustomBall.GetInstance(GolfCustomBall.cDefaultBall), true);
 }

@@ -14,6 +14,7 @@ public abstract class AttemptStartPanel : Component
     public Node vBtn01Root = null!, vBtn02Root = null!;
     public AttemptOffers vOffers = null!;
     [Optional] public AttemptGuide? vGuide;
+    [Optional] public BtnTooltipChristmasEvent? vHoliday;
     public Text vTextShotCount = null!;
     public ClipPlayer vMotion = null!;
     public Clip vShow = null!, vHide = null!;
@@ -35,6 +36,8 @@ public abstract class AttemptStartPanel : Component
     protected abstract string aOfferKey { get; }
     /// <summary>The row that sells more attempts.</summary>
     protected abstract (Deal.Game Game, int Row)? aOffers { get; }
+    /// <summary>When the event belongs to a holiday, and what it says of it.</summary>
+    protected virtual (string Open, string Close, string TextKey) aHoliday => ("", "", "event_christmas_tooltip");
     protected abstract AttemptStartMsg NewStart();
     /// <param name="type">1 for a single attempt, 2 for a set.</param>
     protected abstract HttpPacket Buy(HttpClient server, int row, int type, Receipt receipt);
@@ -64,6 +67,8 @@ public abstract class AttemptStartPanel : Component
     public virtual void Init(bool pReset)
     {
         if (!aTour) aTour = Node.FindAny<GolfTour>()!;
+        // Its tooltip opens with the panel.
+        if (vHoliday) vHoliday.Init(aHoliday.Open, aHoliday.Close, Words.Of(aHoliday.TextKey), 1);
         vMotion.Clip = vShow;
         Node.Active = true;
         vMotion.Play();
@@ -82,7 +87,7 @@ public abstract class AttemptStartPanel : Component
         (vBtn01Root.Active, vBtn02Root.Active) = (!none, none);
         if (none) vOffers.Show(Words.Of(aNeedShotKey), aOfferKey, FindOffers(), OnClickBuy);
         var free = aFreeShot + aPlayEventShotCount;
-        vTextShotCount.Value = $"x {(free < 1 ? aPayShot : free)}";
+        vTextShotCount.Value = $"x{(free < 1 ? aPayShot : free)}";
         vTextShotCount.Node.Parent.Show(aOnline);
     }
 
@@ -102,9 +107,12 @@ public abstract class AttemptStartPanel : Component
     /// <summary>Those that the event is played with.</summary>
     protected virtual IEnumerable<GolfClubSpec.ECLUB_TYPE> aClubs => Enumerable.Range((int)GolfClubSpec.ECLUB_TYPE.DRIVER, (int)GolfClubSpec.ECLUB_TYPE.PUTTER).Select(type => (GolfClubSpec.ECLUB_TYPE)type);
 
+    /// <summary>Whether a tap on one of them tells more.</summary>
+    protected virtual bool aTellsOfClubs => true;
+
     public void OnClickGolfBag()
     {
-        if (aTour.aCurrentGolfHole?.aGolfer is { aGolfBags: { } bag } golfer) FrontPopupMgr.ShowAttemptClubs([.. aClubs.Select(bag.GetClub).OfType<GolfCustomClub>()], golfer.aGolfCustomBall);
+        if (aTour.aCurrentGolfHole?.aGolfer is { aGolfBags: { } bag } golfer) FrontPopupMgr.ShowAttemptClubs([.. aClubs.Select(bag.GetClub).OfType<GolfCustomClub>()], golfer.aGolfCustomBall, aTellsOfClubs);
     }
 
     /// <summary>The lock stays until the match refuses the attempt or play begins.</summary>

@@ -57,6 +57,7 @@ public sealed class UILongDriverStart : AttemptStartPanel, IPlayPromotionEventLi
         new(vRing.Parent!, "Attempt_Guide_Rings"), new(vBest, "Attempt_Guide_Next"), new(vRankers.Node, "Attempt_Guide_Table", () => vTabs.Choose(1, true)), new(vBtn01Root.Children[0], "Attempt_Guide_Ready"),
     ];
     protected override IEnumerable<GolfClubSpec.ECLUB_TYPE> aClubs => [GolfClubSpec.ECLUB_TYPE.DRIVER];
+    protected override (string, string, string) aHoliday => (GameConfig.get.aChristmas_Event_LongDrive_Opendate, GameConfig.get.aChristmas_Event_LongDrive_Closedate, "event_christmas_tooltip");
     protected override AttemptStartMsg NewStart() => new LongDriverStartMsg();
     protected override HttpPacket Buy(HttpClient server, int row, int type, Receipt receipt) => server.RequestLDBuyCashShot(row, type, receipt);
 

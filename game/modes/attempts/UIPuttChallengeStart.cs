@@ -22,6 +22,8 @@ public sealed class UIPuttChallengeStart : AttemptStartPanel
     protected override string aOfferKey => "PuttingChallenge_InApp_Shot_Count";
     protected override (Deal.Game Game, int Row)? aOffers => aTour.aPuttChallengeInfo?.aPuttInAppMetaSpec is { } row ? (Deal.Game.Putt, row.aID) : null;
     protected override IEnumerable<GolfClubSpec.ECLUB_TYPE> aClubs => [GolfClubSpec.ECLUB_TYPE.PUTTER];
+    protected override bool aTellsOfClubs => false;
+    protected override (string, string, string) aHoliday => (GameConfig.get.aChristmas_Event_Long_Putting_Opendate, GameConfig.get.aChristmas_Event_Long_Putting_Closedate, "event_christmas_tooltip01");
     protected override string aGuidePref => "putt_challenge_tutorial";
     /// <summary>What it is played with says enough.</summary>
     protected override void Explain() => OnClickGolfBag();

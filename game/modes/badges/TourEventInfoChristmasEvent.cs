@@ -3,8 +3,6 @@ namespace TeeSurge;
 /// <summary>A holiday's panel: what is on, and how long still.</summary>
 public sealed class TourEventInfoChristmasEvent : BaseChristmasEvent
 {
-    const int cPartsShown = 2;
-
     [Optional] public TourEventInfo? vEventInfo;
 
     string mDesc = "";
@@ -18,6 +16,6 @@ public sealed class TourEventInfoChristmasEvent : BaseChristmasEvent
     protected override void invokeChristmasEvent()
     {
         base.invokeChristmasEvent();
-        if (Node.Active && vEventInfo) vEventInfo.Init(mDesc, StringBuilderUtil.get.GetRemainTimeStringDHMS(mCloseDate - TimeUtil.UtcNow, cPartsShown, true, ","));
+        if (Node.Active && vEventInfo) vEventInfo.Init(mDesc, StringBuilderUtil.get.GetTimeLeft(mCloseDate - TimeUtil.UtcNow));
     }
 }

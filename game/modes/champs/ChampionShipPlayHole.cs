@@ -21,7 +21,7 @@ public partial class ChampionShipPlayHole : BasePopup
         public Image vGradeColor = null!, vImage = null!;
     }
 
-    const int cBirdie = 4, cTargets = 2, cGrades = 4;
+    const int cTargets = 2, cGrades = 4;
 
     public List<BestPlayInfo> vBestPlay = [];
     public List<RewardInfo> vRewardInfo = [];

@@ -21,9 +21,9 @@ public sealed class ChampionShipResultPopup : BasePopup
         var isPassed = !isFinal && last.aCalculateResult == (int)CHAMPS_RESULT.PASS;
         var rank = champs.aMyRank;
         vDivisionIcon.Init(Math.Max(1, last.aDivision));
-        vRound.Value = Words.Of("Championship_PopupRule_Round" + Math.Clamp(last.aRound, ChampsClock.cQualifying, ChampsClock.cFinal)).ToUpperInvariant();
+        vRound.Value = Words.Of("Championship_PopupRule_Round" + Math.Clamp(last.aRound, ChampsClock.cQualifying, ChampsClock.cFinal));
         vTitle.Look = isFinal || isPassed ? "hero" : "play";
-        vTitle.Value = (isFinal ? StringBuilderUtil.get.GetPlace(rank) : Words.Of(isPassed ? "Championship_Prom_Suc" : "Championship_Prom_Fail")).ToUpperInvariant();
+        vTitle.Value = isFinal ? StringBuilderUtil.get.GetPlace(rank) : Words.Of(isPassed ? "Championship_Prom_Suc" : "Championship_Prom_Fail");
         vEffectSuccess.Active = isPassed || isFinal && rank <= 3;
         vFailure.Active = !isPassed && !isFinal;
         vMedal.Show(rank is > 0 and <= 3);

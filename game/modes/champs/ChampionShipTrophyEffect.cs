@@ -38,8 +38,8 @@ public sealed class ChampionShipTrophyEffect : Component
         vDivisionIcon.Sprite = Assets.Load<Sprite>($"division_{division}");
         vMedal.Show(end.vTrophyType <= CHAMPS_TROPHY_TYPE.RANK_3);
         if (end.vTrophyType <= CHAMPS_TROPHY_TYPE.RANK_3) vMedal.Sprite = Assets.Load<Sprite>($"medal_{(int)end.vTrophyType + 1}");
-        vTitle.Value = Words.Of("ChampsTrophy_" + sTitles[(int)end.vTrophyType]).ToUpperInvariant();
-        vName.Value = Words.Of(ChampionShipAssetSpecTable.get.GetSpec(end.aId)?.aChampsName ?? "").ToUpperInvariant();
+        vTitle.Value = Words.Of("ChampsTrophy_" + sTitles[(int)end.vTrophyType]);
+        vName.Value = Words.Of(ChampionShipAssetSpecTable.get.GetSpec(end.aId)?.aChampsName ?? "");
         vDivision.Value = Words.Of("Championship_DivisionName", Words.Of(ChampionShipIcon.GetKey(division)));
         Node.Active = true;
         mClickAble = vTap.Active = false;

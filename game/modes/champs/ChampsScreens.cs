@@ -86,6 +86,8 @@ sealed class ChampsScreens() : ScreenList("Championship",
         {
             aUserEventList = [new() { event_type = eUSER_GAME_EVENT_TYPE.CHAMS_FEE, value = 30, channel_list = [0], start_date = TimeUtil.ServerUtcNow.AddHours(-1), end_date = TimeUtil.ServerUtcNow.AddDays(1) }],
         });
+        var config = GameConfig.get;
+        (config.aChristmas_Event_Championship_Opendate, config.aChristmas_Event_Championship_Closedate) = isCheap || tab > 0 ? ("2020-01-01", "2099-01-01") : ("", "");
         var page = screen.Get<ChampionShipMain>()!;
         page.mShowTutorial = true;
         page.PlayAnim(false, () => { });
@@ -95,7 +97,7 @@ sealed class ChampsScreens() : ScreenList("Championship",
     static void ShowHole(ChampionShipPlayHole popup)
     {
         Stand(2, 1, 1);
-        popup.Init(GolfTourSpecTable.get.GetSpec(2)!, GolfMapSpecTable.get.GetSpec(311)!, 201, 1, 0, "HOLE 2", () => { });
+        popup.Init(GolfTourSpecTable.get.GetSpec(2)!, GolfMapSpecTable.get.GetSpec(311)!, 201, 1, 0, "Hole 2", () => { });
     }
 
     internal static void ShowCard(ChampionShipScoreCard popup)

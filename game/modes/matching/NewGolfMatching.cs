@@ -26,7 +26,7 @@ public partial class NewGolfMatching : MatchingFlow
                 vNickname.Value = Words.Of(pIsRematching ? "Matching_State_Rematching" : "Matching_State_Finding");
                 return;
             }
-            (vNickname.Literal, vNickname.Value) = (true, user.aNickname ?? "");
+            vNickname.Value = user.aNickname ?? "";
             vUserSlot.Init(pUserProfile, false, false);
             if (vDivision) ShowDivision(vDivision, new LeagueId(user.aCurrentLeague).aDivision);
             SetClan(user.aClanId != 0, user.aClanName, [.. user.aClanEmblemList]);
@@ -163,7 +163,7 @@ public partial class NewGolfMatching : MatchingFlow
             golfer.vFeeText.vText.Value = StringBuilderUtil.get.GetCoinKM(mPrice.Fee);
         }
         vTour.Value = Words.Of("GolfBags_Club_TourLock", pTour.aTour);
-        vTourName.Value = Words.Of(pTour.aTourName).ToUpperInvariant(); // its look writes capitals
+        vTourName.Value = Words.Of(pTour.aTourName);
         vTip.Value = Words.Of("Matching_Tip_Prize", Words.Of(mPrice.Prize));
         if (GetPicture(pTour) is { } picture) vTourImg.Sprite = picture;
     }

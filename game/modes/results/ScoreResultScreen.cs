@@ -92,7 +92,7 @@ public abstract class ScoreResultScreen : MatchResultScreen
             vForfeit.Active = end.Reward.vIsGiveup;
             if (counts && !end.Reward.vIsGiveup)
             {
-                vResultInfo.SetInfo(Math.Clamp((int)hole.GetHoleInType(), 0, cLowestLevel), hole.GetHoleInTypeStringChampsResult().ToUpperInvariant());
+                vResultInfo.SetInfo(Math.Clamp((int)hole.GetHoleInType(), 0, cLowestLevel), hole.GetHoleInTypeStringChampsResult());
                 vConfetti.Active = end.Score < 0;
             }
             if (!end.Reward.vIsGiveup) yield return ShowReward(end);

@@ -145,7 +145,7 @@ public partial class UIMatchResult : MatchResultScreen
         var name = pEnd.IsDraw ? "draw" : (pEnd.LeftWins ? "won" : "lost") + (pEnd.Right == null ? "_alone" : "");
         mPage = Layouts.Create($"stage/result/{name}", vHolder)!.Get<MatchResultPage>()!;
         mPage.Node.Active = true;
-        mPage.vTitle.Value = GetTitle(pEnd).ToUpperInvariant(); // its look writes capitals
+        mPage.vTitle.Value = GetTitle(pEnd);
         int left = Math.Abs(pEnd.LeftReward?.vTrohpies ?? 0), right = Math.Abs(pEnd.RightReward?.vTrohpies ?? 0);
         Left.Init(pEnd.Left, pEnd.LeftWins, left, pEnd.LeftReward?.vClanAdditionalTrophies ?? 0, pEnd.IsDraw || pEnd.Right == null);
         Right.Init(pEnd.Right, pEnd.RightWins, right, pEnd.RightReward?.vClanAdditionalTrophies ?? 0, pEnd.IsDraw);
@@ -227,7 +227,7 @@ public partial class UIMatchResult : MatchResultScreen
     void ShowBox(int pBox)
     {
         if (GolfBoxSpecTable.get.GetSpec(pBox) is not { } box || mPage is not { } page || !page) return;
-        if (page.vBox) page.vBox.Value = box.GetBoxName().ToUpperInvariant();
+        if (page.vBox) page.vBox.Value = box.GetBoxName();
         if (page.vBoxImg && CommonRewardSlot.BagSprite(box.GetSpriteName()) is { } picture) page.vBoxImg.Sprite = picture;
         page.vAnimBox.Show(true);
     }

@@ -48,7 +48,7 @@ public sealed class ChampionShipRewardInfo
     public void SetReward(int pBoxId, int pPassPoints)
     {
         if (GolfBoxSpecTable.get.GetSpec(pBoxId) is not { } box) return;
-        vTextBag.Value = box.GetBoxName().ToUpperInvariant();
+        vTextBag.Value = box.GetBoxName();
         if (CommonRewardSlot.BagSprite(box.GetSpriteName()) is { } picture) vIconBag.Sprite = picture;
         vBoxRatingColor.Sprite = vBoxRatingColorRef[Math.Clamp(box.aBoxRating, 1, vBoxRatingColorRef.Count) - 1];
         vPoints.Active = pPassPoints > 0;

@@ -77,7 +77,7 @@ public sealed class ModeSelectChampionShip : Component
         Show(current);
         vTourEventInfo.Show(discount > 0);
         if (discount > 0 && User.GetUserGameEvent(eUSER_GAME_EVENT_TYPE.CHAMS_FEE) is { } promotion)
-            vTourEventInfo.Init(Words.Of("Promotion_Champs_Fee", discount), StringBuilderUtil.get.GetRemainTimeStringDHMS(promotion.end_date - TimeUtil.UtcNow, 2, true, ","));
+            vTourEventInfo.Init(Words.Of("Promotion_Champs_Fee", discount), StringBuilderUtil.get.GetTimeLeft(promotion.end_date - TimeUtil.UtcNow));
     }
 
     /// <summary>As long as the server counts, and until it has told what came of it.</summary>

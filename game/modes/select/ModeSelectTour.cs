@@ -62,12 +62,12 @@ public sealed class ModeSelectTour : PlaySub
     }
 
     /// <summary>A tour has opened that the player hasn't seen here yet.</summary>
-    public static bool aHasNewTour => Tours.Skip(1).Any(tour => User.IsTourOpen(tour) && new GolfTourPref().GetUnlockedTour(tour.aTour) == 0);
+    public static bool aHasNewTour => Tours.Skip(1).Any(tour => User.IsTourOpen(tour) && User.aGolfTourPref.GetUnlockedTour(tour.aTour) == 0);
 
     /// <summary>The place of a tour that has opened since the last visit; each is told once.</summary>
     static int TakeUnlocked(List<GolfTourSpec> tours)
     {
-        GolfTourPref seen = new();
+        var seen = User.aGolfTourPref;
         var place = -1;
         for (var i = 0; i < tours.Count; i++)
         {

@@ -100,7 +100,7 @@ public sealed class NewGolfTourSelect : PlaySub
 
     static void Tell(TourEventInfo pBadge, string pKey, int pValue, UserGameEvent pPromotion)
     {
-        pBadge.Init(Words.Of(pKey, pValue), StringBuilderUtil.get.GetRemainTimeStringDHMS(pPromotion.end_date - TimeUtil.UtcNow, 2, true, ","));
+        pBadge.Init(Words.Of(pKey, pValue), StringBuilderUtil.get.GetTimeLeft(pPromotion.end_date - TimeUtil.UtcNow));
         pBadge.Show(true);
     }
 

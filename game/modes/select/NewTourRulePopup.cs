@@ -15,7 +15,7 @@ public sealed class NewTourRulePopup : BasePopup
         vTitle.Value = Words.Of(tour.aTourName);
         if (Assets.Load<Sprite>(tour.aTitleImgName) is { } picture) vPicture.Sprite = picture;
         vTee.Value = Words.Of("TourSelect_TeePosition_" + Tee(tour));
-        vWind.Value = $"{tour.aRuleWindMin}~{tour.aRuleWindMax} {Words.Of("TourSelect_Wind_Unit")}";
+        vWind.Value = $"{tour.aRuleWindMin}~{tour.aRuleWindMax}{Words.Of("TourSelect_Wind_Unit")}";
         vArrowLine.Active = tour.aRuleArrowSpeed != 0;
         vArrow.Value = Words.Of("TourSelect_ArrowSpeed", tour.aRuleArrowSpeed);
         var courses = AssetBundleMgr.get.GetCoursesMapSpec(tour.aTour)?.Select(map => map.aMapNameKey).Where(key => key != "").Distinct().Take(cMostCourses) ?? [];

@@ -29,7 +29,7 @@ public class NewTourSelectItem : Component
     {
         (mModeSelectTour, mTour) = (owner, tour);
         if (vTourColorsLine.ElementAtOrDefault(tour.aTour - 1) is { A: > 0 } color) vFrame.Color = vRibbon.Color = color;
-        vTourName.Value = Words.Of(tour.aTourName).ToUpperInvariant(); // its look writes capitals
+        vTourName.Value = Words.Of(tour.aTourName);
         vTour.Value = Words.Of("GolfBags_Club_TourLock", tour.aTour);
         if (Assets.Load<Sprite>(tour.aTitleImgName) is { } picture) vTourImg.Sprite = picture;
         vWind.Value = $"{tour.aRuleWindMin}-{tour.aRuleWindMax}";
@@ -84,7 +84,7 @@ public class NewTourSelectItem : Component
         if (promotion == null) return;
         var what = Words.Of(promotion.event_type == eUSER_GAME_EVENT_TYPE.TOUR_FEE ? "Promotion_Tour_Fee" : "Promotion_Tour_Reward", promotion.value);
         if (promotion.max_count > 0) what += $"  {promotion.max_count - promotion.count}/{promotion.max_count}";
-        vTourEventInfo.Init(what, StringBuilderUtil.get.GetRemainTimeStringDHMS(promotion.end_date - TimeUtil.UtcNow, 2, true, ","));
+        vTourEventInfo.Init(what, StringBuilderUtil.get.GetTimeLeft(promotion.end_date - TimeUtil.UtcNow));
     }
 
     static void ShowOld(Text text, int old, int now)

@@ -43,7 +43,7 @@ public sealed class SpecialShotDifficult : Component
         var (least, most) = (cWidestWind, 0);
         for (var i = 0; i < pStage.aRuleWindProb.Length; i++)
             if (pStage.aRuleWindProb[i] >= 1) (least, most) = (Math.Min(least, pStage.aRuleWindMin[i]), Math.Max(most, pStage.aRuleWindMax[i]));
-        return $"{least}-{most} {Words.Of("TourSelect_Wind_Unit")}";
+        return $"{least}-{most}{Words.Of("TourSelect_Wind_Unit")}";
     }
 
     void ShowReward(SpecialShotRewardSpec? pReward)

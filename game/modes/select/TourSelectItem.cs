@@ -34,7 +34,7 @@ public sealed class TourSelectItem : NewTourSelectItem
         vCourses.Value = _GetMapDesc(pTourID);
         vWinClanPoint.Value = Words.Of(tour.aClanPoint);
         vArrow.Value = tour.aRuleArrowSpeed == 0 ? "-" : $"+{tour.aRuleArrowSpeed}%";
-        vRuleAttentionIcon.Active = pTourID == cExplained && !aIsLocked && new GolfTourPref().GetTourAttention(pTourID) == 0;
+        vRuleAttentionIcon.Active = pTourID == cExplained && !aIsLocked && GameUserData.main.aGolfTourPref.GetTourAttention(pTourID) == 0;
         vTabs.Choose(0, true);
     }
 
@@ -47,7 +47,7 @@ public sealed class TourSelectItem : NewTourSelectItem
     {
         for (var i = 0; i < vTabRoots.Count; i++) vTabRoots[i].Active = i == pIdx;
         if (pIdx != cRules || !vRuleAttentionIcon.Active) return;
-        new GolfTourPref().SetTourAttention(aTour, 1);
+        GameUserData.main.aGolfTourPref.SetTourAttention(aTour, 1);
         vRuleAttentionIcon.Active = false;
     }
 

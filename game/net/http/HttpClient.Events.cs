@@ -39,6 +39,12 @@ public sealed partial class HttpClient
             },
         });
 
+    /// <summary>
+    /// Only an answer of the game server ends the result of an attempt, be it a refusal; without one it waits for the next login. Codes from that one on are made here,
+    /// for example for another machine's page, and an expired session says nothing of the result.
+    /// </summary>
+    public static bool IsAnswered(ERRCODE pCode) => pCode is < ERRCODE.NO_SERVER and not ERRCODE.SESSION_EXPIRED;
+
     public HttpPacketLDUserShot RequestLDUserShot(int pEventId, int pSeason, int pScore, int pEncrypt, PlayEventShot.PlayEventLog pLog, Action<ERRCODE, HttpPacketLDUserShot>? pCallback = null) =>
         Send(new HttpPacketLDUserShot { vEventId = pEventId, vShotSeason = pSeason, vShotScore = pScore, vEncrypt = pEncrypt, vEventLog = pLog }, Plain(pCallback) with
         {

@@ -27,6 +27,9 @@ public sealed record Deal(DealKind Kind, int Id, int Gems, string Product, doubl
         : !IsForMoney ? Words.Of(Gems)
         : Won > 0 ? StringBuilderUtil.get.GetStorePrice(Product, Dollars, Won, Yen) : StorePrice.InDollars(Product, Dollars);
 
+    /// <summary>The face of the button that buys it, in every place.</summary>
+    public string aButton => Gems > 0 ? "button_violet" : "button_leaf";
+
     /// <summary>The grade of the bag that it is or brings; packages without one open like a good bag.</summary>
     public int Grade => Array.Find(Gives, given => given.aRewardType == REWARD_TYPE.GOLFBOX) is { } bag && GolfBoxSpecTable.get.GetSpec(bag.aCode) is { } box ? box.aBoxRating : Kind == DealKind.Rental ? cRoyalBag : cGoodBag;
 

@@ -37,7 +37,7 @@ public sealed class UIPopupWelcomeEvent : BasePopup
         if (WelcomeRewardSpecTable.get.GetSpec(asset.aReward3) is not { } last) return;
         var club = (REWARD_TYPE)last.aItemType == REWARD_TYPE.GOLFCLUB ? WelcomeEventSlot.ClubOf(last) : null;
         vHeroClubObj.Active = club != null;
-        vClubName.Value = club?.aClubName ?? Words.Of("Chest_Name");
+        vClubName.Value = club?.aClubName ?? GolfBoxSpecTable.get.GetSpec(last.aItemCode)?.GetBoxName() ?? "";
         if (WelcomeEventSlot.Picture(last) is { } picture) vClubIcon.Sprite = picture;
         vWelcomeDesc.Value = Words.Of(States[2] != 0 ? "Welcome_Popup_Last" : club != null ? "welcome_hero_club_desc" : "Welcome_Popup_Desc");
     }

@@ -19,7 +19,7 @@ public sealed class WelcomeEventSlot : Component
         vAmountReward.Value = type switch
         {
             REWARD_TYPE.GOLFCLUB => Words.Of("welcome_hero_club_day3"),
-            REWARD_TYPE.GOLFBOX => Words.Of("Chest_Name"),
+            REWARD_TYPE.GOLFBOX => GolfBoxSpecTable.get.GetSpec(spec.aItemCode)?.GetBoxName() ?? "",
             _ => Words.Of(spec.aItemCount),
         };
     }

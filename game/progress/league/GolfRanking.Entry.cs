@@ -18,7 +18,8 @@ public static partial class GolfRanking
     {
         var (league, last) = (League, League.aLastLeagueIdStr!);
         yield return Closed(FrontPopupMgr.ShowRankingSeasonResult(last, league.aLastSeasonRank!));
-        yield return Closed(FrontPopupMgr.ShowRankingResultDivision(new LeagueId(last).aDivision, league.aCurrentDivision, league.aMaxDivision, league.aDivisionGem, league.aGemType));
+        var gems = league.aRewardList?.aRewardList.Where(reward => reward.aRewardType == REWARD_TYPE.GEM).Sum(reward => reward.aCount) ?? 0;
+        yield return Closed(FrontPopupMgr.ShowRankingResultDivision(new LeagueId(last).aDivision, league.aCurrentDivision, league.aMaxDivision, league.aDivisionGem, league.aGemType, gems));
         if (league is { aBoxId: not 0, aRewardList: { } rewards })
         {
             var (pass, isOver) = (NewGolfPassMgr.instance, false);

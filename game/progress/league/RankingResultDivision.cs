@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace TeeSurge;
 
-/// <summary>The player's way from one division into another; then its gems count into the purse, which has them already.</summary>
+/// <summary>The player's way from one division into another; then its gems count into the purse, which has them already, and those of the bag that comes next.</summary>
 public sealed class RankingResultDivision : DivisionStrip
 {
     const float cCount = 1.2f;
@@ -10,15 +10,13 @@ public sealed class RankingResultDivision : DivisionStrip
     public Text vTextGem = null!, vTextAddGem = null!;
     public Node vFirstTime = null!;
 
-    /// <summary>The purse without what lies in the bag that opens next.</summary>
-    static long aGems => GameUserData.main.aTotalGems - (GameUserData.main.aLeagueData.aRewardList?.aRewardList.Where(reward => reward.aRewardType == GameNetworkProtocol.REWARD_TYPE.GEM).Sum(reward => reward.aCount) ?? 0);
-
     List<GolfLeagueSpec> mSpecs = [];
     int mMaxDivision;
+    long mTotal;
 
-    public void Init(int pPrevDivision, int pPostDivision, int pMaxDivision, int pDivisionGem, int pGemType)
+    public void Init(int pPrevDivision, int pPostDivision, int pMaxDivision, int pDivisionGem, int pGemType, long pGemsInBag = 0)
     {
-        (mSpecs, mMaxDivision) = ([.. GolfLeagueSpecTable.get.aSpecs.Values], pMaxDivision);
+        (mSpecs, mMaxDivision, mTotal) = ([.. GolfLeagueSpecTable.get.aSpecs.Values], pMaxDivision, GameUserData.main.aTotalGems - pGemsInBag);
         Begin(mSpecs.Count, mSpecs.FindIndex(spec => spec.aDivision == pPrevDivision), mSpecs.FindIndex(spec => spec.aDivision == pPostDivision), () => CountGems(pDivisionGem, pGemType > 0));
     }
 
@@ -29,20 +27,19 @@ public sealed class RankingResultDivision : DivisionStrip
         var spec = mSpecs[index];
         var isFirst = spec.aDivision > mMaxDivision && spec.aAchieveDivisionGem > 0;
         (vPerksObj.Active, vFirstTime.Active, vTextAddGem.Value) = (true, isFirst, $"+{(isFirst ? spec.aAchieveDivisionGem : spec.aDivisionGem)}");
-        vTextGem.Value = Words.Of(aGems);
+        vTextGem.Value = Words.Of(mTotal);
     }
 
     IEnumerator CountGems(int pGems, bool pIsFirst)
     {
         if (pGems <= 0) yield break;
         (vPerksObj.Active, vFirstTime.Active, vTextAddGem.Value) = (true, pIsFirst, $"+{pGems}");
-        var total = aGems;
         for (var time = 0f; time < cCount; time += Clock.Delta)
         {
-            vTextGem.Value = Words.Of(total - (long)(pGems * (1 - time / cCount)));
+            vTextGem.Value = Words.Of(mTotal - (long)(pGems * (1 - time / cCount)));
             yield return null;
         }
-        vTextGem.Value = Words.Of(total);
+        vTextGem.Value = Words.Of(mTotal);
     }
 
     public void Sample() => Init(1007, 1008, 1008, 150, 1);

@@ -78,7 +78,7 @@ public sealed class Ranking_MyLeague : Component
     void ShowTime() => vTextRemainTime.Begin(League.aLeagueEndTime, format: left =>
     {
         if (vTextRemainTime.vText is { } text) text.Color = left < sLastHours ? new Color(1, 0.55f, 0.5f) : Color.White;
-        return StringBuilderUtil.get.GetRemainTimeStringDHMS(left, 3, true, " ");
+        return StringBuilderUtil.get.GetTimeLeft(left);
     });
 
     IEnumerator ShowTooltip()

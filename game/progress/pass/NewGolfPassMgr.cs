@@ -19,7 +19,7 @@ public sealed partial class NewGolfPassMgr : GolfPassMgr
     List<SurgePassGoods> mSurgePassGoods = [];
     DataType mDataType;
     (int Tier, int Bonus) mDataBackup, mDataTemp;
-    DateTime mLastUpdateDate;
+    internal DateTime mLastUpdateDate;
 
     public int aTempAddHiddenPoint { get; private set; }
     public int aTempAddBonusPoint { get; private set; }

@@ -51,16 +51,16 @@ readonly record struct PassGift(REWARD_TYPE Type, int Code, int Amount)
     public string Label => Type switch
     {
         REWARD_TYPE.GOLFCLUB => "X" + Amount,
-        REWARD_TYPE.GOLFBALL => $"{Amount} {GolfBallSpecTable.get.GetSpec(Code)?.GetBallNameString()}",
+        REWARD_TYPE.GOLFBALL => $"{GolfBallSpecTable.get.GetSpec(Code)?.GetBallNameString()} X{Amount}",
         REWARD_TYPE.COIN or REWARD_TYPE.GEM => Words.Of(Amount),
-        _ => Bag is { } bag ? $"{Words.Of("Chest_Rating_" + bag.aBoxRating)} {Words.Of("Chest_Name")}" : "",
+        _ => Bag?.GetBoxName() ?? "",
     };
 
     /// <summary>The same where no picture stands beside it.</summary>
     public string Name => Type switch
     {
-        REWARD_TYPE.COIN => $"{Label} {Words.Of("Common_Coin")}",
-        REWARD_TYPE.GEM => $"{Label} {Words.Of("Common_Gem")}",
+        REWARD_TYPE.COIN => Words.Of("PassOffer_Coins", Label),
+        REWARD_TYPE.GEM => Words.Of("PassOffer_Gems", Label),
         REWARD_TYPE.GOLFCLUB => $"{Label} {GolfClubSpecTable.get.GetSpec(Code, 1)?.GetClubNameString()}",
         _ => Label,
     };

@@ -9,7 +9,7 @@ public sealed partial class TrophyQuestPopup : BasePopup
     const float cMark = 62;
     /// <summary>The gauge reaches below the list, where a pull would show its end.</summary>
     const float cBelow = 400;
-    const float cTip = 0.45f, cTagSide = 256, cAboveTag = 150;
+    const float cTip = 0.45f, cTagSide = 256, cAboveTag = 150, cGate = 440;
     const string cFreePackage = "TrophyQuestPopupStartPackageTooltip";
 
     public ScrollViewRecycleList vList = null!;
@@ -30,7 +30,7 @@ public sealed partial class TrophyQuestPopup : BasePopup
 
     QuestSpecSortedList mRoad = new([]);
     int mCurrentIdx = -1, mTagSide = -1;
-    float mGauge;
+    float mTag;
     bool mInit, mIsInit;
     Routine? mScrolling, mRefreshing;
 
@@ -101,13 +101,21 @@ public sealed partial class TrophyQuestPopup : BasePopup
 
     void SetGauge(float height)
     {
-        SetHeight(vGaugeCur, mGauge = height);
-        var side = FreeSide(height);
+        SetHeight(vGaugeCur, height);
+        mTag = Math.Max(height, GateTop(height));
+        var side = FreeSide(mTag);
         if (side == mTagSide) return;
         mTagSide = side;
         vTag.Position = vTag.Position with { X = side * cTagSide };
         foreach (var part in vTagParts) part.Position = part.Position with { X = -part.Position.X };
         vTagParts[^1].Node.LocalScale = new(side, 1, 1);
+    }
+
+    /// <summary>Behind a legend's gate the tag would cover it, so it stands on top until the gauge comes out.</summary>
+    float GateTop(float height)
+    {
+        var passed = (int)MathF.Floor((height + cMark + 1) / Pitch);
+        return mRoad[passed - 1]?.aReward.aRewardType == REWARD_TYPE.TROPHY_QUEST_LEGEND ? Pitch * passed - cMark + cGate : 0;
     }
 
     /// <summary>Away from the gift that is nearest.</summary>
@@ -148,7 +156,7 @@ public sealed partial class TrophyQuestPopup : BasePopup
     {
         var height = GetGaugeY(GameUserData.main.GetStartPackageEventTrophyCount());
         var side = FreeSide(height);
-        if (side == mTagSide) height = Math.Max(height, mGauge + cAboveTag);
+        if (side == mTagSide) height = Math.Max(height, mTag + cAboveTag);
         startPackageTooltip.Position = new(side * cTagSide, scrolled + height);
     }
 
@@ -168,7 +176,7 @@ public sealed partial class TrophyQuestPopup : BasePopup
         if (!mIsInit) return;
         var y = Content.Position.Y;
         vGround.Position = new(0, y + MathF.Floor(-y / vGroundLength) * vGroundLength);
-        vTag.Position = vTag.Position with { Y = y + mGauge };
+        vTag.Position = vTag.Position with { Y = y + mTag };
         if (startPackageTooltip.Node.Active) PlaceStartPackageTooltip(y);
         var current = -Math.Max(0, Pitch * mCurrentIdx);
         vGotoCurrentBtn.Show(mCurrentIdx >= 0 && y <= current && current - y > vMarginCurrentBottomDist);

@@ -19,8 +19,6 @@ public sealed class LocalNotificationMgr : MonoSingleton<LocalNotificationMgr>
 
     /// <summary>The player's data arrived, so that reminders can be planned.</summary>
     public bool aIsRecvPacket { get; set; }
-    /// <summary>What the platform holds of this run.</summary>
-    public IReadOnlyDictionary<int, LocalNotificationInfo> aNotiInfoList => mNotiInfoList;
 
     public bool aIsPushAllow
     {

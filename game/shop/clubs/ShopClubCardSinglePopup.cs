@@ -34,7 +34,7 @@ public sealed class ShopClubCardSinglePopup : BasePopup, IDealPopup
     void Show(GolfCustomClub pClub, string pTitle, int pCount)
     {
         _customClub = pClub;
-        vTitle.Value = pTitle.ToUpperInvariant();
+        vTitle.Value = pTitle;
         vCount.Value = Words.Of("Quest_Reward_Club", pCount);
         var owned = GameUserData.main.aGolfInven.GetClub(pClub.aClubCode);
         vInfo.vClub.InitClub(owned ?? pClub, false, true, owned != null, null, GOLFBAG_CLUB_TYPE.TOUR_CLUB, pIsNotFound: owned == null);

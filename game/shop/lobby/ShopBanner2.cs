@@ -6,11 +6,11 @@ namespace TeeSurge;
 public sealed class ShopBanner2 : Component
 {
     /// <param name="Tile">The colour of its face.</param>
-    readonly record struct Look(DateTime End, string Picture, string Tile, string Badge, Action Tap);
+    readonly record struct Look(DateTime End, string Picture, string Tile, string Badge, Action Tap, string Caption = "");
 
     public Image vFace = null!, vIcon = null!;
     public Node vBadge = null!;
-    public Text vBadgeText = null!;
+    public Text vBadgeText = null!, vCaption = null!;
     public Countdown vTime = null!;
 
     Action? mTap;
@@ -27,6 +27,7 @@ public sealed class ShopBanner2 : Component
         vIcon.Sprite = Assets.Load<Sprite>(look.Picture);
         vBadgeText.Value = look.Badge;
         vBadge.Active = look.Badge != "";
+        vCaption.Value = look.Caption;
         vTime.Begin(look.End, refresh);
         return true;
     }
@@ -41,8 +42,8 @@ public sealed class ShopBanner2 : Component
         switch (type)
         {
             case eOfferType.SpecialOfferEvent when shop.aShopSpecialOffersData?.GetSpecialOffer(id) is { aDeal: { } deal } offer: return Of(deal, offer.aEndDate, "violet");
-            case eOfferType.SpecialOfferTour when shop.aShopSpecialOffersTourData?.GetSpecialOffer(id) is { aDeal: { } deal } offer: return Of(deal, offer.aEndDate, "leaf");
-            case eOfferType.SpecialOfferGold when Deal.Of(DealKind.CoinDeal, id) is { } deal: return Of(deal, ShopDataSpecialGoldData.GetEndTime(), "sky");
+            case eOfferType.SpecialOfferTour when shop.aShopSpecialOffersTourData?.GetSpecialOffer(id) is { aDeal: { } deal } offer: return Of(deal, offer.aEndDate, "leaf", Words.Of("GoldOffer_lobybanner_desc1", offer.aTypeCheck));
+            case eOfferType.SpecialOfferGold when Deal.Of(DealKind.CoinDeal, id) is { } deal: return Of(deal, ShopDataSpecialGoldData.GetEndTime(), "sky", Words.Of("GoldOffer_lobybanner_desc2"));
             case eOfferType.SpecialOfferLimited when ShopUtil.GetLimitedTimeOfferTerm(id) is { } term && Deal.Of(DealKind.Limited, term.aGoodsUids[0]) is { } deal: return Of(deal, term.aEndDate, "coral");
             case eOfferType.SpecialOfferDailyReward when shop.aShopSpecialPackageData?.aSpecialOffers.FirstOrDefault() is { } offer:
                 return new(offer.aEndDate, "gift", "sun", "", () => FrontPopupMgr.ShowStartPackagePopup(refresh));
@@ -53,7 +54,7 @@ public sealed class ShopBanner2 : Component
             default: return null;
         }
 
-        Look Of(Deal deal, DateTime end, string tile) => new(end, ShopGoods.Picture(deal.Gives[0]), tile, ShopGoods.Badge(deal), Open);
+        Look Of(Deal deal, DateTime end, string tile, string caption = "") => new(end, ShopGoods.Picture(deal.Gives[0]), tile, ShopGoods.Badge(deal), Open, caption);
     }
 
     /// <summary>The training pass first, which costs less.</summary>

@@ -74,7 +74,7 @@ public sealed class ShopNewSPTooltip : Component
             case eShopTooltipType.HotOffer when shop.aShopSpecialHotData?.GetValidHotOffer() is { } hot:
                 Say("flame", "");
                 vTime.Begin(hot.aEndDate, uITooltip.HideTooltip, left =>
-                    Words.Of("Offer_SpecialHot_Msg_05", Words.Of(NShopOfferPopupHot.TitleKey(hot.aHotType)), StringBuilderUtil.get.GetRemainTimeStringDHMS(left, 2, true, " ")));
+                    Words.Of("Offer_SpecialHot_Msg_05", Words.Of(NShopOfferPopupHot.TitleKey(hot.aHotType)), StringBuilderUtil.get.GetTimeLeft(left)));
                 break;
         }
     }

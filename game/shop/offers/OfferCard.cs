@@ -46,7 +46,7 @@ public sealed class OfferCard : Component
         vNote.Value = note;
         vBuy.Active = buy != null;
         vBuyPale.Alpha = isAsleep ? cAsleep : 1;
-        vBuyFace.Sprite = Assets.Load<Sprite>(deal.Gems > 0 ? "button_violet" : "button_sun");
+        vBuyFace.Sprite = Assets.Load<Sprite>(deal.aButton);
         vPriceIcon.Active = deal.Gems > 0;
         vPrice.Value = deal.aPriceText;
         vFlames.Show(deal.Kind == DealKind.Hot);
@@ -87,7 +87,7 @@ public sealed class OfferCard : Component
         vTime.Begin(end, over, left =>
         {
             if (vTime.vText) vTime.vText.Color = left < sSoon ? sHurry : Color.White;
-            return label + StringBuilderUtil.get.GetRemainTimeStringDHMS(left, 3, true, " ");
+            return label + StringBuilderUtil.get.GetTimeLeft(left);
         });
     }
 

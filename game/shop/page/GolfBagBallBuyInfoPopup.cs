@@ -76,7 +76,7 @@ public sealed class BallPack : Component
     public void Init(Deal deal, int heap, Action<Deal> buy)
     {
         (mDeal, mBuy) = (deal, buy);
-        vCount.Value = $"× {deal.Gives[0].aCount}";
+        vCount.Value = $"x{deal.Gives[0].aCount}";
         vPrice.Value = deal.aPriceText;
         for (var i = 0; i < vHeap.Count; i++)
         {

@@ -22,7 +22,7 @@ public class ShopBagPopup : BasePopup, IDealPopup
         vBadge.Active = vBadgeText.Value != "";
         vPrice.Value = deal.aPriceText;
         vPriceIcon.Active = deal.Gems > 0;
-        vBuyFace.Sprite = Assets.Load<Sprite>(deal.Gems > 0 ? "button_violet" : "button_leaf");
+        vBuyFace.Sprite = Assets.Load<Sprite>(deal.aButton);
         ActivePopup();
         vInfo.Show(box, false);
     }

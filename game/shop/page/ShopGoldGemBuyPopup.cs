@@ -29,7 +29,7 @@ public sealed class ShopGoldGemBuyPopup : BasePopup, IDealPopup
         vMore.Active = vMoreText.Value != "";
         vPrice.Value = deal.aPriceText;
         vPriceIcon.Active = deal.Gems > 0;
-        vBuyFace.Sprite = Assets.Load<Sprite>(deal.Gems > 0 ? "button_violet" : "button_leaf");
+        vBuyFace.Sprite = Assets.Load<Sprite>(deal.aButton);
         ShowAfter(deal.Gives[0]);
         ActivePopup();
     }

@@ -43,7 +43,7 @@ public static class ShopGoods
     {
         REWARD_TYPE.COIN or REWARD_TYPE.GEM => Words.Of(goods.aCount),
         REWARD_TYPE.GOLFBOX when goods.aCount == 1 => GolfBoxSpecTable.get.GetSpec(goods.aCode)?.GetBoxName() ?? "",
-        _ => $"× {goods.aCount}",
+        _ => $"x{goods.aCount}",
     };
 
     /// <summary>How many cards and coins a bag holds.</summary>
@@ -75,8 +75,8 @@ public static class ShopGoods
         return goods.aRewardType switch
         {
             REWARD_TYPE.GOLFBOX => GolfBoxSpecTable.get.GetSpec(goods.aCode)?.GetBoxName() ?? "",
-            REWARD_TYPE.GOLFBALL => $"{GolfBallSpecTable.get.GetSpec(goods.aCode)?.GetBallNameString()} × {goods.aCount}",
-            REWARD_TYPE.GOLFCLUB => $"{GolfClubSpecTable.get.GetSpec(goods.aCode, 1)?.GetClubCategoryString()} × {goods.aCount}",
+            REWARD_TYPE.GOLFBALL => $"{GolfBallSpecTable.get.GetSpec(goods.aCode)?.GetBallNameString()} x{goods.aCount}",
+            REWARD_TYPE.GOLFCLUB => $"{GolfClubSpecTable.get.GetSpec(goods.aCode, 1)?.GetClubCategoryString()} x{goods.aCount}",
             REWARD_TYPE.SHOTGUIDE => Words.Of("shoutguide_Text03", Words.Of(goods.aCount)),
             _ => Words.Of(goods.aCount),
         };

@@ -31,7 +31,7 @@ public sealed class ShopSlot : Component
         vAmount.Value = ShopGoods.Name(deal);
         vPrice.Value = deal.aPriceText;
         vPriceIcon.Active = deal.Gems > 0;
-        vBuyFace.Sprite = Assets.Load<Sprite>(deal.Gems > 0 ? "button_violet" : "button_leaf");
+        vBuyFace.Sprite = Assets.Load<Sprite>(deal.aButton);
         var badge = ShopGoods.Badge(deal);
         vBadgeText.Value = badge;
         vLockText.Value = Words.Of("Shop_From_Tour", lockedUntil);

@@ -13,8 +13,6 @@ public static class Store
 
     static Store() => Loop.Resetting += () => sBuying = null;
 
-    public static bool IsBusy => sBuying != null;
-
     /// <summary>
     /// The store asks, the server delivers, and the goods are shown. It takes the lock itself.
     /// </summary>

@@ -94,7 +94,7 @@ public sealed class GMEventChampionShip : GMEventSpec
         if (pRefresh) CalculateRoundSession();
         if (aRound == cNoRound) return "";
         var left = mRoundEnd - TimeUtil.UtcNow;
-        return left <= TimeSpan.Zero ? Words.Of("Championship_RoundEnd") : StringBuilderUtil.get.GetRemainTimeStringHM(left);
+        return left <= TimeSpan.Zero ? Words.Of("Championship_RoundEnd") : StringBuilderUtil.get.GetTimeLeft(left);
     }
 
     public string GetRoundName(int pRound, int pSession)

@@ -39,10 +39,8 @@ public sealed partial class GolfBoxSpec(ItemBoxData pRow)
 
     public string GetTourName() => Words.Of("GolfBags_Club_TourLock", aTourLevel);
 
-    public string GetBoxName()
-    {
-        return $"{Words.Of("Chest_Rating_" + aBoxRating)} {Words.Of("Chest_Name")}";
-    }
+    public string GetBoxName() => GetBoxName(aBoxRating);
+    public static string GetBoxName(int pRating) => $"{Words.Of("Chest_Rating_" + pRating)} {Words.Of("Chest_Name")}";
 
     public string? GetSpriteName() => aBoxRating == 0 ? null : GolfBoxDetailSpecTable.get.GetSpec(aBoxRating)?.aImageName;
 

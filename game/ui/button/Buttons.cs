@@ -29,20 +29,12 @@ public sealed class NewUIButton2 : NewUIButton
 /// <summary>A button that also shows the price from before a sale.</summary>
 public sealed class NewUIButton3 : NewUIButton
 {
-    public BUTTON_ICON_TYPE vPrevIconType = BUTTON_ICON_TYPE.NONE;
     [Optional] public Text? vPrevText;
-    [Optional] public Image? vPrevIcon;
 
     public override void _SetButtonByState(BUTTON_STATE pState, bool pEnableSet)
     {
         base._SetButtonByState(pState, pEnableSet);
         if (vPrevText && vButtonHelper != null) vPrevText.Color = vButtonHelper.GetButtonFontColor(vTemplateType, pState);
-    }
-
-    public void UpdatePrevIcon(BUTTON_ICON_TYPE pType)
-    {
-        vPrevIconType = pType;
-        ShowIcon(vPrevIcon, pType);
     }
 }
 

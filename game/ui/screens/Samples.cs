@@ -5,14 +5,14 @@ namespace TeeSurge;
 /// <summary>What screens show when they are looked at by themselves.</summary>
 public static class Samples
 {
-    static readonly string[] sNames = ["Mia", "Bruno", "민서", "Olga", "Tomás", "Yuki", "Amara", "Henrik", "Zoé", "서준", "Lucía", "Kwame"];
+    internal static readonly string[] Names = ["Mia", "Bruno", "민서", "Olga", "Tomás", "Yuki", "Amara", "Henrik", "Zoé", "서준", "Lucía", "Kwame"];
 
     /// <summary>The session of a player who has come some way.</summary>
     public static void Player()
     {
         var session = GameUserData.main;
         session.CreateDummyData();
-        session.aProfile!.UpdateUserInfo(new() { aGSN = 1, aNickname = sNames[0], aCurrentLeague = "1,1005,1", aMaxTrophies = 1240, aQuestVersion = 1, aCoins = new() { aCoins = 24_850 }, aGems = new() { aGems = 1320 } });
+        session.aProfile!.UpdateUserInfo(new() { aGSN = 1, aNickname = Names[0], aCurrentLeague = "1,1005,1", aMaxTrophies = 1240, aQuestVersion = 1, aCoins = new() { aCoins = 24_850 }, aGems = new() { aGems = 1320 } });
         session.aProfile.UpdateAccumRecord(new() { aTotalTrophies = 1240 });
         session.UpdateTutorialRewardAmount(30);
         session.UpdateMyClanInfo([new() { vProfile = new(session.aProfile.aUserInfo, session.aProfile.aAccumRecord, new() { aClan = ClanScreens.Record(1), aClanUser = new() { aGSN = 1 } }, []) }]);
@@ -34,7 +34,7 @@ public static class Samples
     /// <summary>Another golfer, each number a different one; 0 is the player.</summary>
     public static UserProfile Golfer(int number) => new()
     {
-        aUserInfo = new() { aGSN = number + 1, aNickname = sNames[number % sNames.Length], aCurrentLeague = $"1,{1002 + number % 12},1" },
+        aUserInfo = new() { aGSN = number + 1, aNickname = Names[number % Names.Length], aCurrentLeague = $"1,{1002 + number % 12},1" },
         aAccumRecord = new() { aTotalTrophies = 1240 - number * 37 % 1200 },
     };
 }

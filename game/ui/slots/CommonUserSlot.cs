@@ -42,7 +42,7 @@ public sealed class CommonUserSlot : Component
         Begin();
         if (pProfile?.aUserInfo is not { } user) return;
         mUserInfo = pProfile;
-        if (vPicture) vPicture.Sprite = Portrait(user.aGSN);
+        ShowPortrait(user.aGSN);
         if (vTrophies && pProfile.aAccumRecord is { } record) vTrophies.Value = Words.Of(record.aTotalTrophies);
         ShowDivision(user.aCurrentLeague);
         if (vTopUserChampsHistory)
@@ -62,7 +62,9 @@ public sealed class CommonUserSlot : Component
     public void Init(LDRankerProfile? pRanker)
     {
         Begin();
-        if (pRanker != null) Request(UserSlotType.Profile, pRanker.aProfileImageUrl, pRanker.aGSN < 0);
+        if (pRanker == null) return;
+        ShowPortrait(pRanker.aGSN);
+        Request(UserSlotType.Profile, pRanker.aProfileImageUrl, pRanker.aGSN < 0);
     }
 
     public void Init(string? pUrl)
@@ -74,13 +76,17 @@ public sealed class CommonUserSlot : Component
     public void Init(ChampsScore? pScore)
     {
         Begin();
-        if (pScore != null) Request(UserSlotType.ChampsRanker, pScore.aProfileImgUrl, pScore.aIsBot);
+        if (pScore == null) return;
+        ShowPortrait(pScore.aGsn);
+        Request(UserSlotType.ChampsRanker, pScore.aProfileImgUrl, pScore.aIsBot);
     }
 
     public void Init(RankerProfile? pRanker)
     {
         Begin();
-        if (pRanker != null) Request(UserSlotType.LeagueRanker, pRanker.aProfileImageUrl, pRanker.aRankerType == cBotRanker);
+        if (pRanker == null) return;
+        ShowPortrait(pRanker.aGSN);
+        Request(UserSlotType.LeagueRanker, pRanker.aProfileImageUrl, pRanker.aRankerType == cBotRanker);
     }
 
     public void Init(ClanMailUser? pUser, Action? pOnClick)
@@ -88,9 +94,16 @@ public sealed class CommonUserSlot : Component
         Begin();
         if (pUser == null) return;
         (mClanMailUser, mOnClickUserProfile) = (pUser, pOnClick);
+        ShowPortrait(pUser.aGSN);
         if (vTrophies) vTrophies.Value = Words.Of(pUser.aTrophy);
         ShowDivision(pUser.aCurrentLeague);
         Request(UserSlotType.ClanMailUser, pUser.aProfileImageUrl, pUser.aGSN < 0);
+    }
+
+    /// <summary>Whoever has no picture of his own has the same face everywhere.</summary>
+    void ShowPortrait(long pGSN)
+    {
+        if (vPicture) vPicture.Sprite = Portrait(pGSN);
     }
 
     void Begin()

@@ -3,10 +3,6 @@ namespace TeeSurge;
 /// <summary>Writes the time left into the text on its node, by the server's clock, and tells once when it is over.</summary>
 public sealed class Countdown : Component
 {
-    /// <summary>How many parts are shown, the largest first.</summary>
-    public int vParts = 2;
-    /// <summary>Minutes are shown also when there are none.</summary>
-    public bool vMinutes;
     /// <summary>A text with {0} for the time; none: the time alone.</summary>
     public string vKey = "";
     [Optional] public Text? vText;
@@ -17,7 +13,6 @@ public sealed class Countdown : Component
     long mShown = -1;
 
     public TimeSpan aLeft => mEnd > TimeUtil.ServerUtcNow ? mEnd - TimeUtil.ServerUtcNow : TimeSpan.Zero;
-    public bool aIsOver => aLeft == TimeSpan.Zero;
 
     /// <param name="end">In universal time.</param>
     /// <param name="over">Runs once, also if the end has passed already; never after another start.</param>
@@ -53,7 +48,7 @@ public sealed class Countdown : Component
     {
         if (!vText) vText = Node.Get<Text>();
         if (!vText) return;
-        var time = mFormat?.Invoke(pLeft) ?? StringBuilderUtil.get.GetRemainTimeStringDHMS(pLeft, vParts, vMinutes, " ");
+        var time = mFormat?.Invoke(pLeft) ?? StringBuilderUtil.get.GetTimeLeft(pLeft);
         vText.Value = vKey == "" ? time : Words.Of(vKey, time);
     }
 }

@@ -41,7 +41,7 @@ public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPoin
     GolfCustomBall? mBall;
     GolfGroundSpec? mGroundSpec;
     ForceVectorMsg? mLastForce;
-    Vector3 mDestination, mSourceWorldPos, mStartRatioBallScale, mMaxRatioBallScale;
+    Vector3 mDestination, mStartRatioBallScale, mMaxRatioBallScale;
     Vector2 mBallStart, mSyncAnchorPos;
     Quaternion mStageCamRotate = Quaternion.Identity, mOriginalBallRotate = Quaternion.Identity;
     float mMinStartShot = cStartRatio, mSoundMaxDistance, mSoundMinDistance, mCurrentDist, mCurrentAngle;
@@ -133,7 +133,6 @@ public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPoin
         mOriginalBallRotate = pBallRotate;
         if (pBall != null) mGolfBallPool.ChangeBallModel(pBall, pBallRotate);
         if (vDragGuideAnim) vDragGuideAnim.Rect!.Position = mBallStart;
-        mSourceWorldPos = mCanvas.PointToWorld(new(mBallStart, 0));
         var ratio = 1 + (mIsPutting ? mCamera.aBallScalePuttingRatio : mCamera.aBallScaleRatio);
         (mStartRatioBallScale, mMaxRatioBallScale) = (vStartBallScale * ratio, vMaxBallScale * ratio);
         vUIStageAnimPad.MatchPadPosition(pBallPosition, mIsPutting);

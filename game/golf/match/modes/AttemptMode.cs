@@ -146,6 +146,15 @@ public abstract class AttemptMode : PlayMode
     /// <summary>Until the camera has arrived, however slow the machine is.</summary>
     protected Wait Fly() => Wait.Until(() => !aCamera.aIsFlying);
 
+    /// <returns>Whether the result counts, now or later.</returns>
+    protected bool IsKept(ERRCODE pCode, Action<string> pStore)
+    {
+        var isAnswered = HttpClient.IsAnswered(pCode);
+        if (isAnswered) pStore("");
+        if (pCode != ERRCODE.NONE) aView.ShowNotice(isAnswered ? "Common_Event_End_Msg" : "Common_Event_ResultLater_Msg");
+        return pCode == ERRCODE.NONE || !isAnswered;
+    }
+
     protected void Refuse(string pTextKey, IGolfMessage pMessage)
     {
         GameLock.GetInstance().ReleaseLock();

@@ -133,8 +133,7 @@ public sealed class LongDriveMode : AttemptMode
         server.BindNetworkLoad();
         server.RequestLDUserShot(id, season, record, value, log, (code, packet) =>
         {
-            if (code == 0) GameUserData.main.aGolfLongDriverTimerPref.SetPlayEventShot("");
-            else aView.ShowNotice("Common_Event_ResultLater_Msg");
+            IsKept(code, GameUserData.main.aGolfLongDriverTimerPref.SetPlayEventShot);
             aView.LongDriverResult(code == 0 ? packet.vScore : record, packet.vNewScore, true, packet.vRewadBoxId, code == 0, packet.vRewardRanking, packet.vRewardList, packet.vFinalAfterReward);
         });
     }

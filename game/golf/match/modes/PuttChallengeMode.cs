@@ -100,9 +100,7 @@ public sealed class PuttChallengeMode : AttemptMode
         server.BindNetworkLoad();
         server.RequestPuttUserShot(season, success, value, log, (code, _) =>
         {
-            if (code == 0) GameUserData.main.aGolfPuttChallengeTimerPref.SetPlayEventShot("");
-            else aView.ShowNotice("Common_Event_ResultLater_Msg");
-            aView.PuttChallengeResult(shot.aHoleIn, asset);
+            aView.PuttChallengeResult(IsKept(code, GameUserData.main.aGolfPuttChallengeTimerPref.SetPlayEventShot) && shot.aHoleIn, asset);
         });
     }
 }

@@ -150,11 +150,6 @@ public sealed partial class SocialMainReplayItem : Component
         vMine.Init(users.ElementAtOrDefault(own)?.aProfile, false);
         vTheirs.Show(other != null);
         if (other != null) vTheirs.Init(other.aProfile, false);
-<<<<<<< HEAD
-        // The strokes of a match that somebody left tell nothing of the play.
-        vStrokes.Value = other == null ? mine.ToString() : IsLeft(pRecord.aEndType0) || IsLeft(pRecord.aEndType1) ? "–" : $"{mine}–{theirs}";
-=======
->>>>>>> main
         var isWon = pRecord.aWinnerGSN == GameUserData.main.aGSN;
         var (mine, theirs) = Strokes(pRecord, own, isWon);
         vStrokes.Value = other == null ? mine.ToString() : $"{mine}–{theirs}";
@@ -192,17 +187,14 @@ public sealed partial class SocialMainReplayItem : Component
             : GolfMapSpecTable.get.GetSpecificMapName(match.aCourse, match.aHole);
     }
 
-    const int cLostConnection = 1, cGaveUp = 3;
-
-    static bool IsLeft(int pEndType) => pEndType is cLostConnection or cGaveUp;
-
     /// <summary>How the match ended, in a word or two. Of who lost nobody knows whether he would have holed out.</summary>
     internal static string GetRecordScore(MatchRecord pRecord, int pOwn, bool pIsWon)
     {
+        const int lostConnection = 1, gaveUp = 3;
         var (mine, theirs) = pOwn == 0 ? (pRecord.aEndType0, pRecord.aEndType1) : (pRecord.aEndType1, pRecord.aEndType0);
-        return IsLeft(theirs) ? Words.Of("Social_Record_Type_FreeWin")
-            : mine == cGaveUp ? Words.Of("Social_Record_Type_Forfeit")
-            : mine == cLostConnection ? Words.Of("Social_Record_Type_Disconn")
+        return theirs is lostConnection or gaveUp ? Words.Of("Social_Record_Type_FreeWin")
+            : mine == gaveUp ? Words.Of("Social_Record_Type_Forfeit")
+            : mine == lostConnection ? Words.Of("Social_Record_Type_Disconn")
             : pRecord.aShootout > 0 ? Words.Of("Social_Item_ShootOut")
             : pIsWon && pRecord.aWinnerScore > 0 ? Words.Of($"HoleInType_{(CommunityLogic.GolfScore)pRecord.aWinnerScore}").TrimEnd('!') : "";
     }

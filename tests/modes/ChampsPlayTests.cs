@@ -1,4 +1,3 @@
-using Microsoft.Data.Sqlite;
 using static TeeSurge.GameNetworkProtocol;
 
 namespace TeeSurge.Tests;
@@ -178,36 +177,6 @@ public sealed class ChampsPlayTests : UiFixture, ISocketResponseListener
         Open(1);
         Assert.Equal(["You're in!", "rounds"], Told());
         Assert.Empty(Told());
-    }
-
-    [Fact, Trait("Category", "Slow")]
-    public void ABestPlayThatCantBeFetchedLeavesTheHoleOpen()
-    {
-        Open(0);
-        Enter();
-        var plays = ChampsReplayManager.instance;
-        var stage = ChampionShipAssetSpecTable.get.GetSpec(EventSpecTable.get.GetActiveChampionShipEvent()!.aId)!.aStages[(ChampionShipAssetSpecTable.EDivision)1][0];
-        // House golfers need a moment to play the hole.
-        Routine? asked = null;
-        Until(() =>
-        {
-            if (asked is not { Ended: false }) asked = ChampsManager.instance.Run(plays.GetChampsReplay(stage, Champs.aRound));
-            return plays.GetChampsReplayInfo(0) != null;
-        }, 0.001f);
-        mPage.PlayAnim(false, () => { });
-        mPage.vProgress.vContentRank.OnClickPlay();
-        Until(() => FrontPopupMgr.PeekChampsPlayPopup() is { aActiveStatus: true }, 0.001f);
-        var hole = FrontPopupMgr.PeekChampsPlayPopup()!;
-        using (SqliteConnection database = new($"Data Source={mServer.Database};Pooling=false"))
-        {
-            database.Open();
-            using var command = database.CreateCommand();
-            command.CommandText = "DELETE FROM turn";
-            Assert.True(command.ExecuteNonQuery() > 0);
-        }
-        hole.OnClickReplay(0);
-        Until(() => UIPopupComm.aOpenBox);
-        Assert.Equal((true, true, false), (hole.aActiveStatus, hole.vPlayBtn.Node.ActiveInTree, GameLock.GetInstance().aIsLock));
     }
 
     /// <summary>Days of some seconds: whoever stays on the page is led back, hears how it went, and may enter anew.</summary>

@@ -118,7 +118,7 @@ public sealed class ClanCellTests : UiFixture
         record.Init(new() { aSeason = 8 });
         Assert.Equal((false, false), (record.Node.Active, record.aIsCorrect));
         record.Init(new() { aSeason = 7, aDivision = eClanDivision.DIVISION_2, aFinalRank = 3 });
-        Assert.Equal((true, true, "clan_league_icon_02", "Place 3"), (record.Node.Active, record.aIsCorrect, Name(record.vClanLeagueIcon), record.vCenter.Value));
+        Assert.Equal((true, true, "clan_league_icon_02", "3rd"), (record.Node.Active, record.aIsCorrect, Name(record.vClanLeagueIcon), record.vCenter.Value));
 
         var battle = Make<PlayerProfileClanMatchItem>("clan/season_holes");
         battle.Init(null, -1);

@@ -49,7 +49,7 @@ public sealed class PackAssetTests : IDisposable
         Assert.True(packs.LoadTexture("new_tour", AssetBundleMgr.IMG_CATEGORY.TOUR));
         var ball = packs.LoadAtlas("balls", AssetBundleMgr.ATLAS_CATEGORY.BALL)!.GetSprite("9001");
         Assert.True(ball);
-        Assert.True(packs.LoadSound("AMB_wind", SOUND_CATEGORY.AMBIENT));
+        Assert.True(packs.LoadSound("AMB_crickets", SOUND_CATEGORY.AMBIENT));
         var bag = packs.LoadObject("bagdirection/golden", "golden_bag", "", "bagdirection/")!;
         Assert.Equal("hello", bag.GetBelow<Text>(true)!.Value);
         Assert.Equal(ball, bag.Get<Image>()!.Sprite);

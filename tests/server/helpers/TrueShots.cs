@@ -21,7 +21,7 @@ static class TrueShots
         Random random = new(stroke);
         PlayEventShot? best = null;
         V3 ball = lie.Place, cup = lie.Cup, aim = cup;
-        var (left, club) = ((cup - ball).Flat, 0);
+        var (left, club, force) = ((cup - ball).Flat, 0, Full);
         for (var i = 0; i < Tries && (holes || best == null || i < Enough); i++)
         {
             if (i % Corrections == 0 || !holes)
@@ -31,11 +31,13 @@ static class TrueShots
                 double turn = holes ? 0 : random.NextDouble() - 0.5, far = holes ? 1 : random.NextDouble();
                 aim = ball + Turned(cup - ball, turn) * far;
                 if (wish == Wish.Lost) aim = ball + Turned(cup - ball, random.NextDouble() * Math.Tau) * (200 / left);
+                // Some lies can't be holed with full force.
+                force = i / Corrections % 2 == 1 ? random.Next(600, 1000) : Full;
                 if (holes) aim += new V3(random.NextDouble() - 0.5, 0, random.NextDouble() - 0.5) * 6;
             }
             PlayEventShot shot = new()
             {
-                aCanShot = true, aStroke = stroke, aAim = (Vector3)aim, aRelativeMilliForce = Full, aPlayEventLog = new() { aClubCode = GolfClubSpecTable.get.GetTourDefaultSpec(club, 0)!.aCode, aElapsedTimeMilli = 3000 },
+                aCanShot = true, aStroke = stroke, aAim = (Vector3)aim, aRelativeMilliForce = holes ? force : Full, aPlayEventLog = new() { aClubCode = GolfClubSpecTable.get.GetTourDefaultSpec(club, 0)!.aCode, aElapsedTimeMilli = 3000 },
             };
             if (lie.OnGreen)
             {

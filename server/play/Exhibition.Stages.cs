@@ -17,8 +17,11 @@ public sealed partial class Exhibition
         try
         {
             Random chance = new();
-            for (var i = 0; i < EachStage && !World.Stopping.IsCancellationRequested; i++)
-                if (PlayAlone(World.Settings.ContentFolder, stage, World.HouseGolfers.Group(chance, 1, Best, Most).First(), chance) is { } round) World.Do(() => Store(round)).Wait();
+            foreach (var golfer in World.HouseGolfers.Group(chance, EachStage, Best, Most))
+            {
+                if (World.Stopping.IsCancellationRequested) return;
+                if (PlayAlone(World.Settings.ContentFolder, stage, golfer, chance) is { } round) World.Do(() => Store(round)).Wait();
+            }
         }
         catch (Exception) when (World.Stopping.IsCancellationRequested)
         {

@@ -22,8 +22,10 @@ public sealed class ChampsRoundTests : IDisposable
     [InlineData(1, "L---", "FAIL PROGRESS WAITING WAITING", "Failed NotStarted NotStarted")]
     [InlineData(1, "-P--", "FAIL PROGRESS WAITING WAITING", "Processing NotStarted NotStarted")]
     [InlineData(2, "W-P-", "PASS FAIL PROGRESS WAITING", "Succeeded Processing NotStarted")]
+    [InlineData(2, "W---", "PASS FAIL PROGRESS WAITING", "Succeeded Processing NotStarted")]
     [InlineData(2, "L---", "FAIL FAIL PROGRESS WAITING", "Failed NotQualified NotQualified")]
     [InlineData(3, "LWWP", "FAIL PASS PASS PROGRESS", "Succeeded Succeeded Processing")]
+    [InlineData(3, "LWW-", "FAIL PASS PASS PROGRESS", "Succeeded Succeeded Processing")]
     [InlineData(3, "W-L-", "PASS FAIL FAIL PROGRESS", "Succeeded Failed NotQualified")]
     public void EachRoundShowsWhereThePlayerStands(int day, string results, string marks, string looks)
     {

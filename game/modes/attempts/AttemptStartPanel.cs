@@ -29,6 +29,7 @@ public abstract class AttemptStartPanel : Component
     protected abstract int aFreeShot { get; }
     protected abstract int aPayShot { get; }
     protected virtual int aPlayEventShotCount => 0;
+    int aShots => aFreeShot + aPayShot + aPlayEventShotCount;
     /// <summary>Everything of this season has been won.</summary>
     protected virtual bool aIsComplete => false;
     protected abstract string aTimeDoneKey { get; }
@@ -44,7 +45,7 @@ public abstract class AttemptStartPanel : Component
 
     public EEVENT_STATE aEventState =>
         aOnline && aEndDate is { } end && end <= TimeUtil.ServerUtcNow ? EEVENT_STATE.E_TIME_DONE
-        : aIsComplete || aOnline && aFreeShot + aPayShot + aPlayEventShotCount < 1 ? EEVENT_STATE.E_NEED_SHOT_CNT
+        : aIsComplete || aOnline && aShots < 1 ? EEVENT_STATE.E_NEED_SHOT_CNT
         : EEVENT_STATE.E_CANSHOT;
 
     /// <summary>Explains the panel, once on each device.</summary>
@@ -86,8 +87,7 @@ public abstract class AttemptStartPanel : Component
         var none = aEventState == EEVENT_STATE.E_NEED_SHOT_CNT;
         (vBtn01Root.Active, vBtn02Root.Active) = (!none, none);
         if (none) vOffers.Show(Words.Of(aNeedShotKey), aOfferKey, FindOffers(), OnClickBuy);
-        var free = aFreeShot + aPlayEventShotCount;
-        vTextShotCount.Value = $"x{(free < 1 ? aPayShot : free)}";
+        vTextShotCount.Value = $"x{aShots}";
         vTextShotCount.Node.Parent.Show(aOnline);
     }
 

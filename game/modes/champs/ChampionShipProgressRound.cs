@@ -70,11 +70,14 @@ public sealed class ChampionShipRoundItem : Component
         }
         if (pEvent.aRound == ChampsClock.cQualifying) return Look.NotStarted;
         if (pRound == ChampsClock.cFinal && pEvent.aRound == ChampsClock.cOpening && pEvent.aOpeningActivate && sessions.Contains(CHAMPS_RESULT.PASS)) return Look.NotStarted;
+        var hasReached = pRound == ChampsClock.cFinal && pEvent.aOpeningActivate ? pResult(ChampsClock.cOpening, 1) == CHAMPS_RESULT.PASS : sessions.Contains(CHAMPS_RESULT.PASS);
         return pResult(pRound, 1) switch
         {
             CHAMPS_RESULT.NOT_COMPLETE => Look.Processing,
             CHAMPS_RESULT.FAIL => Look.Failed,
             CHAMPS_RESULT.PASS => Look.Succeeded,
+            // While the last round's result is shown, nothing is known of this one yet.
+            _ when hasReached && pRound == pEvent.aRound => Look.Processing,
             _ => Look.NotQualified,
         };
     }

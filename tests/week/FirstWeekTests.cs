@@ -140,6 +140,16 @@ public sealed partial class FirstWeekTests(FirstWeekTests.Golfer golfer) : IClas
     public async Task Day3AFilmTheShopAndAClan()
     {
         await golfer.Server.Start(At(2));
+        // Somebody comes first, and house golfers play their best for him.
+        using (var early = await golfer.Server.Login("generous"))
+        {
+            HttpPacketCommunityRecommends plays = new();
+            for (var i = 0; i < 120 && plays.vRecommends.Count == 0; i++)
+            {
+                await Task.Delay(500);
+                Assert.Equal(ERRCODE.NONE, await early.Ask(plays = new()));
+            }
+        }
         var run = await golfer.Visit("3.txt");
         using var me = await golfer.Login();
         SamePurse(run, me);

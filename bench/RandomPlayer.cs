@@ -46,6 +46,8 @@ public static class RandomPlayer
     {
         HoleRun.FindContent();
         Preferences.KeepInMemory();
+        // What he loads on the way stays out of the folder that this was started in.
+        var folder = Host.DataFolder = Directory.CreateTempSubdirectory("random-player-").FullName;
         Display.Device = sHand;
         Display.Graphics = new CountedGraphics(false);
         GameNetworkManager.ServerAddress = "http://127.0.0.1:9/";
@@ -73,6 +75,8 @@ public static class RandomPlayer
         Console.WriteLine(sFaults.Count == 0 ? "no error, nothing stuck" : $"{sFaults.Count} kinds of faults:");
         foreach (var (fault, times) in sFaults.OrderByDescending(f => f.Value).Take(40)) Console.WriteLine($"  {times,4} x {fault}");
         Loop.Reset();
+        Host.DataFolder = "";
+        Directory.Delete(folder, true);
     }
 
     /// <summary>A tap led to another scene, or out of the game.</summary>

@@ -82,6 +82,9 @@ public sealed class ServerClanTests : IAsyncLifetime
         var clan = (await Ask(one, Founding("All At Once", Clan_Jointype.Auto))).vClan!.aID;
         await Ask(two, new HttpPacketTryClanJoin { vClanId = clan });
         await Ask(three, new HttpPacketTryClanJoin { vClanId = clan });
+        // Stays out of it, so that the last of the others doesn't close the clan.
+        using var quiet = await mServer.Login("quiet");
+        await Ask(quiet, new HttpPacketTryClanJoin { vClanId = clan });
         ServerClient[] all = [one, two, three];
         for (var turn = 0; turn < 6; turn++)
         {

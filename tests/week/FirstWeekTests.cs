@@ -157,7 +157,9 @@ public sealed partial class FirstWeekTests(FirstWeekTests.Golfer golfer) : IClas
         Assert.Equal((ERRCODE.NONE, 9), (await me.Ask(clan), me.Data!.aGolfBallDic.aBallDic[cCalmBall].aCount));
         Assert.Contains(clan.vClanLeagueUsers!, user => user.aGSN == me.Gsn);
         using ServerClient meek = await golfer.Server.Login("meek"), modest = await golfer.Server.Login("modest"), generous = await golfer.Server.Login("generous");
-        await Task.WhenAll(Win(me, meek, 7), Win(generous, modest, 3));
+        // One pair after the other: whoever looks for a match at the same time may get anybody.
+        await Win(me, meek, 7);
+        await Win(generous, modest, 3);
     }
 
     [Fact]

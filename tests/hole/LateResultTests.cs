@@ -1,3 +1,5 @@
+using TeeSurge.Server;
+
 namespace TeeSurge.Tests;
 
 /// <summary>A result whose way to the server was cut off.</summary>
@@ -47,7 +49,7 @@ public sealed class LateResultTests
                 var user = GameUserData.main;
                 user.CreateDummyData();
                 user.SetPuttChallengeInfo(new() { aFreeShot = 2 }, new() { aSeason = season });
-                user.aGolfPuttChallengeTimerPref.SetPlayEventShot($$"""{"season":{{season}},"success":1,"encryption":78,"playeventlog":{}}""");
+                user.aGolfPuttChallengeTimerPref.SetPlayEventShot($$$"""{"season":{{{season}}},"success":1,"encryption":78,"playeventlog":{}}""");
                 new Node("Network").Add<GameNetworkManager>();
                 StageEntry.aCurrent = new(new PuttChallengeMode(), aGolfers: 1);
             });

@@ -127,8 +127,8 @@ vec3 wet(vec3 c, vec3 up, vec4 inside, vec4 fine, float pixel) {
 #endif
   // From afar so many would be a pattern.
   stands *= smoothstep(30.0, 10.0, far)*smoothstep(9.0, 3.0, eye.y - place.y);
-  c *= 1.0 - 0.30*stands*smoothstep(0.64, 0.71, depth);
-  float puddle = stands*smoothstep(0.705, 0.735, depth);
+  c *= 1.0 - 0.30*stands*smoothstep(0.655, 0.725, depth);
+  float puddle = stands*smoothstep(0.72, 0.75, depth);
   // From above one sees the drowned grass, from the side the sky with its clouds, and from low down the dark trees.
   float mirrors = 0.12 + 0.80*pow(1.0 - view.y, 2.5);
   vec3 ripple = normalize(vec3(0.10*(fine.g - 0.5), 1.0, 0.10*(fine.b - 0.5)));

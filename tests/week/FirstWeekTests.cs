@@ -17,9 +17,12 @@ public sealed partial class FirstWeekTests(FirstWeekTests.Golfer golfer) : IClas
 {
     const int cDriver = 1101, cCalmBall = 2002;
 
+    [GeneratedRegex(@"^Day(\d+)")]
+    private static partial Regex Day();
+
     public sealed class ByDay : ITestCaseOrderer
     {
-        public IEnumerable<T> OrderTestCases<T>(IEnumerable<T> cases) where T : ITestCase => cases.OrderBy(one => one.TestMethod.Method.Name, StringComparer.Ordinal);
+        public IEnumerable<T> OrderTestCases<T>(IEnumerable<T> cases) where T : ITestCase => cases.OrderBy(one => int.Parse(Day().Match(one.TestMethod.Method.Name).Groups[1].Value, CultureInfo.InvariantCulture));
     }
 
     /// <summary>His server and his device.</summary>

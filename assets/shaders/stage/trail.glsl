@@ -4,5 +4,5 @@
 #include "include/flat"
 void main() {
   float inside = smoothstep(0.0, 1.0, 1.0 - abs(2.0*at.y - 1.0));
-  shown = vec4(mix(tint.rgb, vec3(1.0), 0.2 + 0.8*inside*inside), min(tint.a*inside*0.7, 0.95)*fade);
+  shown = vec4(mix(tint.rgb, vec3(1.0), 0.1 + 0.8*inside*inside*inside), min(tint.a*inside*0.7, 0.95)*fade);
 }

@@ -60,7 +60,7 @@ public sealed class ClanMatchPreStartPopup : Component
     void Show(int hole, GolfMapSpec map, int weather)
     {
         mHole = hole;
-        vTitle.Value = $"{Words.Of("Common_Hole")} {hole} / {Words.Of("HoleInType_Par")} {map.aPar}";
+        vTitle.Value = FuncUIMatchResult.GetInstance().GetHoleParText(hole, map.aPar, 0);
         vTourMapName.Value = $"{Words.Of("Pass_Popup_Tour", map.aCourse / cHolesPerCourse)} {Words.Of(map.aMapNameKey)}";
         vWeather.Init(weather);
         vPoints.SetData(ClanBattleMatchSpecTable.get.GetValue("RoundAttendClanPoint"));

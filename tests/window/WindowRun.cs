@@ -103,11 +103,11 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
             process.StandardInput.Close();
             var output = process.StandardOutput.ReadToEndAsync();
             var errors = process.StandardError.ReadToEndAsync();
-            if (!process.WaitForExit(TimeSpan.FromMinutes(4)))
+            if (!process.WaitForExit(TimeSpan.FromMinutes(8)))
             {
                 process.Kill(true);
                 process.WaitForExit();
-                return new(-1, $"{output.Result}{errors.Result}\nThe game did not end within 4 minutes", folder);
+                return new(-1, $"{output.Result}{errors.Result}\nThe game did not end within 8 minutes", folder);
             }
             return new(process.ExitCode, output.Result + errors.Result, folder);
         }

@@ -67,10 +67,19 @@ public sealed class PuttChallengeMode : AttemptMode
     public override Vector3? GetStart(GolfHole pGolfHole) => aView.GetPuttPlace(Dropped);
     public override (int Index, int Rule) GetArrow() => aTour is { aPuttChallengeInfo.aPuttAssetSpec: { } putt } ? (putt.aArrowIdx, putt.aArrowSpeed) : base.GetArrow();
 
+    protected override string aLeft => GameUserData.main.aGolfPuttChallengeTimerPref.GetPlayEventShot();
+
+    protected override void SendLeft(HttpClient pServer, Action pEnd) => LeftResults.SendPutt(pServer, aLeft, isThrough =>
+    {
+        if (isThrough) pServer.RequestPuttEnterSeason((_, _) => pEnd());
+        else pEnd();
+    });
+
     public void Start(PuttChallengeStartMsg pMessage)
     {
         if (aTour.aPuttChallengeInfo is not { } info) return;
         if (Server is not { } server) aView.OnRecvMsg(pMessage);
+        else if (aLeft != "") CatchUp(server, pMessage);
         else if (EventSpecTable.get.GetActivePuttChallengeEvent() == null) Refuse("Common_Event_End_Msg", pMessage);
         else if (EventSpecTable.get.GetAvailablePuttChallengeEvent() == null) Refuse("BE_PuttingChallenge_TimeDone_Alert", pMessage);
         else server.RequestPuttEnterShot(pMessage.aFreeShot, !pMessage.aFreeShot, false, (code, packet) =>

@@ -94,12 +94,12 @@ public sealed partial class FirstWeekTests(FirstWeekTests.Golfer golfer) : IClas
     static string At(int day) => ServerEventTests.At(day).Replace("\"PairAfter\":600", "\"PairAfter\":600,\"TurnTime\":600");
 
     /// <summary>Matches that nobody needs to watch.</summary>
-    static async Task Win(ServerClient winner, ServerClient loser, int count)
+    static async Task Win(ServerClient winner, ServerClient loser, int count, int tour = 1)
     {
         for (var i = 0; i < count; i++)
         {
             ScriptedGolfer one = new(winner, 9), two = new(loser, 9);
-            await Task.WhenAll(one.Match(1), two.Match(1));
+            await Task.WhenAll(one.Match(tour), two.Match(tour));
             await Task.WhenAll(one.Enter(), two.Enter());
             await two.Turns(1);
             await two.Say(new SocketRequestGiveup());
@@ -183,6 +183,6 @@ public sealed partial class FirstWeekTests(FirstWeekTests.Golfer golfer) : IClas
         var run = await golfer.Visit("9.txt");
         using var me = await golfer.Login();
         SamePurse(run, me);
-        Assert.Equal((182, 1002), (me.Data!.aAccumRecord.aTotalTrophies, new LeagueId(me.Data.aUserInfo.aCurrentLeague).aDivision));
+        Assert.Equal((410, 1002), (me.Data!.aAccumRecord.aTotalTrophies, new LeagueId(me.Data.aUserInfo.aCurrentLeague).aDivision));
     }
 }

@@ -39,10 +39,12 @@ public sealed partial class FirstWeekTests(FirstWeekTests.Golfer golfer) : IClas
             Directory.Delete(Data, true);
         }
 
-        /// <summary>Opens the game, does what the script says, and closes it.</summary>
-        public async Task<WindowRun> Visit(string script, [CallerFilePath] string path = "")
+        /// <summary>Opens the game, does what the script says, and closes it. Another device knows the same accounts.</summary>
+        public async Task<WindowRun> Visit(string script, string? device = null, [CallerFilePath] string path = "")
         {
-            var run = await Task.Run(() => WindowRun.Script(File.ReadAllText(Path.Combine(Path.GetDirectoryName(path)!, script)), "--data", Data, "--server", Server.Address.ToString(), "--fixed"));
+            var lines = File.ReadAllText(Path.Combine(Path.GetDirectoryName(path)!, script)).Replace("{data}", Data);
+            string[] options = ["--data", device ?? Data, "--server", Server.Address.ToString(), "--fixed"];
+            var run = await Task.Run(() => device == null ? WindowRun.Script(lines, options) : WindowRun.Beside(new() { ["TEESURGE_PLATFORM_FILE"] = Path.Combine(Data, "platform.json") }, lines, options));
             var pictures = Directory.CreateDirectory(Path.Combine(TestWindow.Root, "out", "tests", "week")).FullName;
             foreach (var file in Directory.GetFiles(run.Folder, "*.png")) File.Copy(file, Path.Combine(pictures, Path.GetFileName(file)), true);
             return run.Good();

@@ -11,6 +11,8 @@ public sealed class PuttChallengeMode : AttemptMode
 
     public override bool aReadsGreen => true;
     public override List<BETextInfo> GetOpening() => [ViewIntroText.Line("PuttingChallenge_BE_Start_Msg")];
+    /// <summary>Nobody has played a hole here.</summary>
+    public override string GetScoreText(GolfRule.EHOLEIN_TYPE pType) => Words.Of("PuttingChallenge_Holed");
     public override void PlayScore(SoundManager pSound, GolfRule.EHOLEIN_TYPE pType) => pSound.PlayVoxTutorial("31");
     public override void FillTop(UIPanelUpper pPanel) => pPanel.SetPuttChallenge();
 

@@ -121,7 +121,6 @@ public sealed class Player
     [Key("bags_won", Need.Quiet)] public int BagsWon { get; set; }
     [Key("first_bag", Need.Quiet)] public bool HasFirstBag { get; set; }
     [Key("last_house", Need.Quiet)] public long LastHouseGolfer { get; set; }
-    [Key("defeats", Need.Quiet)] public int DefeatsInARow { get; set; }
 
     public long Gsn => Info.aGSN;
     public int HighestTour => Tours.aUserTourDic.Keys.Where(tour => tour < GolfTourSpecTable.cChampionShipChannelStart).DefaultIfEmpty(1).Max();
@@ -178,6 +177,4 @@ public sealed class ShopDay
     [Key("gold", Need.Quiet)] public ShopDataSpecialGold? Gold { get; set; }
     /// <summary>What was bought of this week's limited goods.</summary>
     [Key("limited", Need.Quiet)] public List<ShopDataSpecialLimited> Limited { get; set; } = [];
-    /// <summary>Has bought something in the store.</summary>
-    [Key("paid", Need.Quiet)] public bool HasPaid { get; set; }
 }

@@ -73,7 +73,7 @@ public sealed class Store : IDisposable
                     Damage = new()
                     {
                         ["english"] = $"The saved game was damaged. It is back as it was on {saved:yyyy-MM-dd} at {saved:HH:mm}.",
-                        ["korean"] = $"저장된 게임이 손상되어 {saved:yyyy-MM-dd HH:mm} 상태로 복구했습니다.",
+                        ["korean"] = $"저장된 게임이 손상되어 {saved:yyyy-MM-dd HH:mm} 상태로 되돌렸어요.",
                     },
                 };
                 ServerLog.Write($"The copy of {saved:yyyy-MM-dd HH:mm} takes its place");
@@ -88,7 +88,7 @@ public sealed class Store : IDisposable
             Damage = new()
             {
                 ["english"] = "The saved game was damaged and can't be restored. A new game begins.",
-                ["korean"] = "저장된 게임이 손상되어 복구할 수 없습니다. 새 게임을 시작합니다.",
+                ["korean"] = "저장된 게임이 손상되어 되살릴 수 없어요. 새 게임을 시작할게요.",
             },
         };
     }

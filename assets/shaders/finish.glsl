@@ -56,12 +56,11 @@ vec3 rained(vec3 c) {
   for (int i = 0; i < int(counts.x); i++) {
     vec4 d = drops[i];
     vec2 to = (at - d.xy)*aspect/d.z;
-    to.x *= 1.0 + 0.18*to.y;
-    float far = length(to);
-    if (far > 1.0) continue;
-    vec2 off = -to*d.z/aspect*(1.9 + 3.5*far*far);
-    float glint = 0.45*smoothstep(0.55, 1.0, far)*to.y + 0.55*smoothstep(0.30, 0.12, length(to - vec2(-0.35, 0.42)));
-    c = mix(c, textureLod(image, at + off, 0.0).rgb*0.94 + glint, d.w*smoothstep(1.0, 0.86, far));
+    if (dot(to, to) > 1.0) continue;
+    // Uneven and soft, or it would be taken for a ball.
+    float around = atan(to.y, to.x), far = length(to)*(1.15 + 0.10*sin(2.0*around + 90.0*d.x) + 0.05*sin(3.0*around + 70.0*d.y));
+    vec2 off = -to*d.z/aspect*(1.6 + 2.5*far*far);
+    c = mix(c, textureLod(image, at + off, 0.0).rgb*0.97 - 0.10*to.y*far, 0.75*d.w*smoothstep(1.0, 0.55, far));
   }
   return c;
 }

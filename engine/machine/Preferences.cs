@@ -16,6 +16,9 @@ public static class Preferences
     /// <summary>When the oldest change came that no try to save has met; none: 0.</summary>
     static long sChanged;
 
+    /// <summary>The start found no whole file where there was one, so that values are older or gone.</summary>
+    public static bool Damaged { get; private set; }
+
     public static int GetInt(string key, int or = 0) =>
         sValues.TryGetValue(key, out var v) && int.TryParse(v, CultureInfo.InvariantCulture, out var i) ? i : or;
 
@@ -118,13 +121,15 @@ public static class Preferences
     {
         (sFile, sChanged) = (file, 0);
         sChanges.Clear();
-        sValues = Read(file) ?? Read(file + ".last") ?? [];
+        var stored = Read(file);
+        Damaged = stored == null && (File.Exists(file) || File.Exists(file + ".last"));
+        sValues = stored ?? Read(file + ".last") ?? [];
     }
 
     /// <summary>Begins without any value and saves none from now on.</summary>
     public static void KeepInMemory()
     {
-        (sFile, sChanged) = (null, 0);
+        (sFile, sChanged, Damaged) = (null, 0, false);
         sValues = [];
         sChanges.Clear();
     }

@@ -173,12 +173,22 @@ public sealed partial class GolfLoading : Component, ISocketResponseListener
     void EnterLogin()
     {
         Say("Loading_Wait_Login", "Signing in…");
-        if (Tutorial is { } tutorial && tutorial.StartGame()) SetLoadingSlider(1, true);
+        if (Tutorial is { } tutorial && tutorial.IsTutorialOn(TutorialManager.eTutorialType.Game, true))
+        {
+            // Nothing tells any more who played here.
+            if (Preferences.Damaged) LaunchBox.Ask(LaunchBox.Text("Settings_Lost", "The settings on this device were damaged. A new game begins."), StartGame, StartGame);
+            else StartGame();
+        }
         else if (Network is not { vOnlineMode: true })
         {
             User.CreateDummyData();
             aStateMgr.RecvTransition(cFrontScene);
         }
+    }
+
+    void StartGame()
+    {
+        if (Tutorial is { } tutorial && tutorial.StartGame()) SetLoadingSlider(1, true);
     }
 
     IEnumerator _FrontSceneEnterAction()

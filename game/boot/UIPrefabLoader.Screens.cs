@@ -40,18 +40,12 @@ public sealed partial class UIPrefabLoader
     public CommunitySearch? Get_Community_Search() => Get(ref mCommunity_Search, "mCommunity_Search", "Prefab/N_Community_search", v_Community);
     public CommunityMessage? Get_Community_Message() => Get(ref mCommunity_Msg, "mCommunity_Msg", "Prefab/UI/N_Community_messge", v_CommunityMsg);
     public BoxRewardDirection? Get_Leather_bag_Canvas() => Get(ref mLeather_bag_Canvas, "mLeather_bag", "Prefab/LeatherBags/Canvas", v_Leather_bag);
-    public MenuClan? Get_Clan_Main() => Get(ref mClan_Main, "mClan_Main", "Prefab/MenuClan", v_Clan);
+    public MenuSocialHub? Get_Social_Main() => GetResting(ref mSocial_Main, "mSocial_Main", "Prefab/N_Social_Main", v_Social_Main);
+    public MenuClan? Get_Clan_Main() => GetResting(ref mClan_Main, "mClan_Main", "Prefab/MenuClan", v_Clan);
 
     public NewGolfMatching? Get_NewMatching() => GetInMiddle(ref mNewMatching, "mMatching", vTempNewMatchingPrefab);
     public NewGolfTourSelect? Get_ModeSelect() => GetInMiddle(ref mModeSelect, "mModeSelect", vTempNewModeSelectPrefab);
     public ModeSelectTour? Get_NewTourSelect() => GetInMiddle(ref mModeSelectTour, "mModeSelectTour", vTempNewModeSelectTourPrefab);
-
-    public MenuSocialHub? Get_Social_Main()
-    {
-        var isNew = !mSocial_Main;
-        if (Get(ref mSocial_Main, "mSocial_Main", "Prefab/N_Social_Main", v_Social_Main) is { } screen && isNew) screen.Node.Active = false;
-        return mSocial_Main;
-    }
 
     public ChampionShipMain? Get_Championship()
     {
@@ -87,6 +81,14 @@ public sealed partial class UIPrefabLoader
         if (rScreen) return rScreen;
         Logger.LogWithRealTime($"!!! {pName} starts loading...");
         return rScreen = Create<T>(pName, Layouts.Template(pPath), pHolder);
+    }
+
+    /// <summary>A page that isn't there for anybody before it is opened.</summary>
+    static T? GetResting<T>(ref T? rScreen, string pName, string pPath, Node? pHolder) where T : Component
+    {
+        var isNew = !rScreen;
+        if (Get(ref rScreen, pName, pPath, pHolder) is { } screen && isNew) screen.Node.Active = false;
+        return rScreen;
     }
 
     static T? GetInMiddle<T>(ref T? rScreen, string pName, Node? pTemplate) where T : Component

@@ -155,10 +155,16 @@ public static class ClanMembership
             var name = user.aMyDetailClanUserProfile?.aClanInfoData?.aClanName;
             user.RemoveClanInfo();
             Change();
-            if (IsLobby && name != null) UIPopupComm.MessageBox(Words.Of("Clan_Member_Exile_Notice_1", name));
+            if (IsLobby && name != null) UIPopupComm.MessageBox(Words.Of("Clan_Member_Exile_Notice_1", name), pOKCallback: CloseAll, pCancelCallback: CloseAll);
         }
         // Whoever joins or leaves by himself hears it from his own reply.
         else if (user.aIsInClan && IsLobby && (news.vGSNTarget != user.aGSN || news.vChangeReason is not (CLAN_CHANGE_REASON.LEAVE_CLAN or CLAN_CHANGE_REASON.JOIN_CLAN))) Refresh();
+    }
+
+    /// <summary>On the clan's page, what is still open is about the former clan.</summary>
+    static void CloseAll(UIPopupState state)
+    {
+        if (Page is { } page && page.Node.ActiveInTree) BackButtonStackManager.instance.AllClose();
     }
 
     static bool IsLobby => Scenes.Active == "Lobby";

@@ -37,7 +37,7 @@ public sealed class CommunityItem : ScrollViewRecycleListItem
             CommunityLogic.GolfScore.HoleInOne => "ribbon_gold", CommunityLogic.GolfScore.Albatross => "ribbon_violet", CommunityLogic.GolfScore.Eagle => "ribbon_sky", _ => "ribbon_leaf",
         });
         var name = GolfMapSpecTable.get.GetSpecificMapName(pPlay.vCourse, pPlay.vHole);
-        vTextMap.Value = map != null ? Words.Of("Community_Place", name, map.aPar) : name;
+        vTextMap.Value = map != null ? $"{name} / {Words.Of("HoleInType_Par")} {map.aPar}" : name;
         vTextNick.Value = pPlay.vNick;
         vTextWords.Value = pPlay.vTitle != pPlay.vNick ? pPlay.vTitle : pPlay.vUserInfo.aClanName ?? "";
         vUser.Init(new GameNetworkProtocol.UserProfile { aUserInfo = pPlay.vUserInfo }, false);

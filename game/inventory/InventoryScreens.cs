@@ -18,8 +18,8 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
     }),
     Place("A bag that waits for another", 2, true),
     Place("A bag that opens", 1, true),
-    new("What a bag may hold", "Prefab/NewPopup/N_Popup_Box_Info_none_btn", node => node.Get<GolfBoxPopup>()!.Init(Bag(4), "Royal", true)),
-    new("What a champion's bag may hold", "Prefab/NewPopup/N_Popup_Box_Info_none_btn", node => node.Get<GolfBoxPopup>()!.Init(12100501, "Championship", false)),
+    new("What a bag may hold", "Prefab/NewPopup/N_Popup_Box_Info_none_btn", node => node.Get<GolfBoxPopup>()!.Init(Bag(4), Words.Of("SurgePass_Tier", 4), true)),
+    new("What a champion's bag may hold", "Prefab/NewPopup/N_Popup_Box_Info_none_btn", node => node.Get<GolfBoxPopup>()!.Init(12100501, Words.Of("Championship_Title"), false)),
     new("The day's bag with its clubs", "Prefab/NewPopup/N_Popup_Box_Info_SP", node => node.Get<GolfBoxSPPopup>()!.Init(Deal.Of(DealKind.Daily, 104)!)),
     new("The bag page", "inventory/bag_page", node =>
     {

@@ -44,13 +44,26 @@ public sealed class PlatformState
     public Dictionary<string, string> Secrets { get; set; } = [];
     public int LastPay { get; set; }
 
-    [JsonIgnore] public Device This => Devices.TryGetValue(Host.DeviceId, out var known) ? known : Devices[Host.DeviceId] = new();
+    [JsonIgnore] public Device This
+    {
+        get
+        {
+            if (Devices.TryGetValue(Host.DeviceId, out var known)) return known;
+            // The file in a data folder is of one device: without its id it is still the same.
+            if (Devices.Count != 1 || File == "" || aIsShared) return Devices[Host.DeviceId] = new();
+            var only = Devices.Values.Single();
+            Devices.Clear();
+            return Devices[Host.DeviceId] = only;
+        }
+    }
 
     /// <summary>Whether the last change is on the disk, if there is one.</summary>
     public static bool aIsKept => sMemory == null || File == "";
 
+    static bool aIsShared => Environment.GetEnvironmentVariable(cSetting) is { Length: > 0 };
+
     // Without a data folder nothing outlives the run.
-    static string File => Environment.GetEnvironmentVariable(cSetting) is { Length: > 0 } set ? set : Host.DataFolder == "" ? "" : Path.Combine(Host.DataFolder, "platform.json");
+    static string File => aIsShared ? Environment.GetEnvironmentVariable(cSetting)! : Host.DataFolder == "" ? "" : Path.Combine(Host.DataFolder, "platform.json");
 
     /// <summary>Keeps other windows out meanwhile: what one of them writes, such as a purchase, must not be lost.</summary>
     public static T Change<T>(Func<PlatformState, T> pChange)

@@ -160,6 +160,7 @@ public partial class PurchaseManager : MonoSingleton<PurchaseManager>
         }
         Logger.Log("RequestEffectuatePurchase " + (pCode == ERRCODE.NONE ? "success" : "already given"));
         Consume(pInfo.vTransactionId, pInfo.vPayId);
+        if (pCode == ERRCODE.NONE) AlertUI.ShowInlineNotice(Words.Of("Shop_Arrived"));
         if (pCode == ERRCODE.NONE && pPacket is { vProductId: { Length: > 0 } product, vPrice: not 0 }) AppsFlyerManager.instance.SendPurchaseEvent(product, pPacket.vPrice);
     }
 

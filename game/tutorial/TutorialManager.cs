@@ -29,6 +29,8 @@ public partial class TutorialManager : Component
     float _nextPhaseTime;
     bool _skipTutorial, _introStarted;
 
+    /// <summary>The golfer is known, but nothing of what this device has noted about him.</summary>
+    public bool aIsForgotten { get; private set; }
     public eTutorialType _tutorialType { get; private set; }
     public eTutorialPhase _tutorialPhase { get; private set; }
     public ViewGolfHole? _viewGolfHole { get; private set; }
@@ -56,7 +58,9 @@ public partial class TutorialManager : Component
     void Init()
     {
         _tutorialType = ReadType();
-        if (_tutorialType is not (eTutorialType.Game or eTutorialType.Lobby or eTutorialType.Done))
+        // Who has signed in here before began the first game, which is noted at once: only the notes are lost.
+        aIsForgotten = !Preferences.Has(cTypeKey) && PlatformState.Read().This.Member != "";
+        if (aIsForgotten || _tutorialType is not (eTutorialType.Game or eTutorialType.Lobby or eTutorialType.Done))
         {
             SetDone();
             Preferences.Set(cPolicyKey, 1);

@@ -70,7 +70,6 @@ public sealed class Results : Area
             {
                 total.aWin++;
                 player.Info.aWinStreak++;
-                player.DefeatsInARow = 0;
                 player.Info.aCoins!.aCoins += golfer.Prize ?? tour?.aPrize ?? 0;
                 total.aTotalEarned += golfer.Prize ?? tour?.aPrize ?? 0;
             }
@@ -78,7 +77,6 @@ public sealed class Results : Area
             {
                 total.aLose++;
                 player.Info.aWinStreak = 0;
-                player.DefeatsInARow++;
             }
         }
         // Each match costs one of the sold balls.

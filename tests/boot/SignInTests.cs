@@ -51,6 +51,20 @@ public sealed class SignInTests : IDisposable
         Assert.Equal(first, SignIn());
     }
 
+    /// <summary>Nothing says who has played here but the platform's own records, of which there is always one copy more.</summary>
+    [Theory, InlineData(OldFolder.Harm.Missing, false), InlineData(OldFolder.Harm.Noise, true)]
+    public void WhoseSettingsAreLostIsBackWithoutTheFirstGame(OldFolder.Harm harm, bool isSeen)
+    {
+        SignIn();
+        foreach (var file in (string[])["preferences.json", "preferences.json.last", "device", "platform.json"]) OldFolder.Damage(Path.Combine(mFolder, file), harm);
+        Assert.Equal(OldFolder.Member, SignIn().Id);
+        Assert.Equal(isSeen, Preferences.Damaged);
+        foreach (var file in (string[])["preferences.json", "preferences.json.last"]) File.Delete(Path.Combine(mFolder, file));
+        Preferences.Open(Path.Combine(mFolder, "preferences.json"));
+        var tutorial = new Node("Tutorial").Add<TutorialManager>();
+        Assert.Equal((true, false), (tutorial.aIsForgotten, tutorial.IsTutorialOn()));
+    }
+
     /// <summary>The platform names another member: its records are lost, or somebody else has played here.</summary>
     [Fact]
     public void OnlyTheGameServerSaysThatAnAccountWasDeleted()

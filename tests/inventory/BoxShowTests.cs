@@ -71,7 +71,12 @@ public sealed class BoxShowTests : UiFixture
         show.OnClickNext();
         Seconds(1.2f);
         Assert.Equal((0, 24_850), (mEnds, User.aTotalCoins));
-        show.OnClickNext();
+        UIPopupComm.MessageBox("", "Popup_QuitMsg");
+        Strike(Key.Escape);
+        Seconds(0.7f);
+        Assert.Equal((0, true), (mEnds, UIPopupComm.aOpenBox!.Node.Parent == show.Node.Parent)); // a question is answered first
+        EngineObject.DestroyNow(UIPopupComm.aOpenBox.Node);
+        Strike(Key.Escape); // the back key goes on as a tap does
         Assert.Equal(0, mEnds);
         Seconds(0.7f);
         HasAllOnce();

@@ -56,6 +56,15 @@ public sealed class EverythingDueTests() : VisitFixture(ServerEventTests.At(0, t
         for (int i = 0, rest = 0; i < 100 && rest < 6; i++, rest = Answer() ? 0 : rest + 1) Pass(0.5f);
         Assert.True(GolfFront.sMain!.IsCanClickPlay());
         Assert.False(GameLock.GetInstance().aIsLock);
+
+        // After a match there may be one more.
+        List<int> offered = [];
+        for (var defeats = 1; defeats < 8; defeats++)
+        {
+            GameUserData.main.AddShopLegendClubLoseCount();
+            if (ShopLegendClubSelect.IsDue) offered.Add(defeats);
+        }
+        Assert.Equal([3, 5], offered);
     }
 
     /// <summary>The player gets into the lobby, or is led back to it once there is a server again.</summary>

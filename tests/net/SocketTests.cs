@@ -84,10 +84,12 @@ public sealed class SocketTests : NetworkFixture, ISocketResponseListener
         Server.Reply = (name, data) => name == "ping" ? [SocketFrame.Event("ping", data)] : [];
         List<GameServerPingInfo> regions = [new() { aRegion = "far", aUrl = "http://127.0.0.1:9/" }, new() { aRegion = "local", aUrl = Server.Address + "ping/" }];
         GameUserData.main.SetGameServerPingInfo(regions);
+        Network.AddSocketResponseListener(this);
         Network.StartGamePingSocketIO(regions);
         Until(() => Network.aEndPing);
         Assert.Equal(5000, regions[0].aPingMs);
         Assert.InRange(regions[1].aPingMs, 0, 2000);
+        Assert.Contains(mHeard, response => response is SocketResponseError);
     }
 
     [Fact]

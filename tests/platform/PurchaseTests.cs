@@ -126,6 +126,8 @@ public sealed class PurchaseTests : UiFixture, IClassFixture<RealServerTests.Sta
             Enter();
             TakeMails();
             Until(() => Owned == expected);
+            // Whoever has paid and sees nothing looks for it.
+            if (at == Break.ClosedWhenPaid) Assert.Equal(visit == 0 ? Words.Of("Shop_Arrived") : null, Node.FindAny<AlertUI>()?.vInlineNoticeMsg.Value);
             Frames(30);
             Assert.Equal((expected, 0), (Owned, Unfinished));
         }

@@ -56,6 +56,22 @@ public sealed class GuideMaskTests : UiFixture
         Assert.Equal((2, 2, 1), (mBelow, mTapped, mLost));
     }
 
+    [Fact]
+    public void TheBackKeyLeadsPastNoGuide()
+    {
+        BackButtonStackManager.Init();
+        var back = Button("Back", 0);
+        back.Add<BackButtonManager>();
+        var mask = Make<GuideMask>("tutorial/mask");
+        mask.Run(mask.Open(new() { vTarget = back.Rect }));
+        Seconds(0.3f);
+        Strike(Key.Escape);
+        Assert.Equal(0, mBelow);
+        mask.Close();
+        Strike(Key.Escape);
+        Assert.Equal(1, mBelow);
+    }
+
     sealed class Tour : GuideOverlay
     {
         public readonly List<int> Shown = [];

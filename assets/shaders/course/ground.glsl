@@ -119,20 +119,23 @@ vec3 wet(vec3 c, vec3 up, vec4 inside, vec4 fine, float pixel) {
   c = mix(vec3(dot(c, vec3(0.30, 0.59, 0.11))), c, 1.10);
   c += _SkyLow*(0.05 + 0.55*away*away*away)*(0.22 + 0.9*max(fine.r - 0.45, 0.0))*grass;
 
-  float depth = texture(grain, p*0.041).g + 0.10*(fine.g - 0.5) + 0.05*(fine.r - 0.5);
+  float depth = texture(grain, p*0.041).g + 0.05*(fine.g - 0.5), far = length(eye - place);
   float stands = smoothstep(0.988, 0.992, up.y)*smoothstep(-1.5, -2.2, inside.y)*smoothstep(-0.6, -1.2, inside.z);
 #ifndef BARE
   if (_Blob0.z > 0.0) stands *= smoothstep(0.8, 1.2, length(p - _Blob0.xy));
   if (_Blob1.z > 0.0) stands *= smoothstep(0.8, 1.2, length(p - _Blob1.xy));
 #endif
-  // From high up so many would be a pattern.
-  stands *= mix(1.0, 0.25, smoothstep(6.0, 25.0, eye.y - place.y));
-  c *= 1.0 - 0.28*stands*smoothstep(0.66, 0.70, depth);
-  float puddle = stands*smoothstep(0.70, 0.72, depth);
-  // From low down one sees the dark trees in it.
-  c = mix(c, mix(c*0.72 + 0.05, 0.68*reflected(reflect(-view, vec3(0.0, 1.0, 0.0))), smoothstep(0.06, 0.30, view.y)), puddle);
+  // From afar so many would be a pattern.
+  stands *= smoothstep(30.0, 10.0, far)*smoothstep(9.0, 3.0, eye.y - place.y);
+  c *= 1.0 - 0.30*stands*smoothstep(0.655, 0.725, depth);
+  float puddle = stands*smoothstep(0.72, 0.75, depth);
+  // From above one sees the drowned grass, from the side the sky with its clouds, and from low down the dark trees.
+  float mirrors = 0.12 + 0.80*pow(1.0 - view.y, 2.5);
+  vec3 ripple = normalize(vec3(0.10*(fine.g - 0.5), 1.0, 0.10*(fine.b - 0.5)));
+  vec3 mirror = mix(c*0.95 + 0.05, 1.02*reflected(reflect(-view, ripple)), smoothstep(0.05, 0.22, view.y));
+  c = mix(c, mix(c*vec3(0.62, 0.68, 0.70), mirror, mirrors), puddle);
 #if QUALITY > 1
-  c += mix(0.07*grass, 0.34, puddle)*max(drops(p, 0.55, pixel), drops(p + 0.21, 0.38, pixel));
+  c += mix(0.07*grass, 0.22, puddle)*max(drops(p, 0.55, pixel), drops(p + 0.21, 0.38, pixel));
 #endif
   return c;
 }

@@ -20,5 +20,5 @@ public sealed class SocialAbuseReportPopup : TextEntryPopup
         base.OnClickOK();
     }
 
-    public void Sample() => Init("Gull Coast 2", _ => { });
+    public void Sample() => Init(Words.Of("Course_21"), _ => { });
 }

@@ -289,9 +289,12 @@ public partial class BoxRewardDirection : Component, IPointerDown
 
     protected override void EachFrame()
     {
-        if (Input.Down(Key.Enter) || Input.Down(Key.Space) || Input.Down(Key.Escape)) OnClickNext();
-        // Questions and errors that come meanwhile must be seen.
-        if (UIPopupComm.aOpenBox is { } box && box && Node.Parent is { } holder && box.Node.Parent != holder) box.Node.SetParent(holder, false);
+        if (UIPopupComm.aOpenBox is { } box && box)
+        {
+            // Questions and errors that come meanwhile must be seen, and no key goes past them.
+            if (Node.Parent is { } holder && box.Node.Parent != holder) box.Node.SetParent(holder, false);
+        }
+        else if (Input.Down(Key.Enter) || Input.Down(Key.Space) || Input.Down(Key.Escape)) OnClickNext();
     }
 
     void Both(Action<Animator> pChange)

@@ -97,7 +97,7 @@ sealed class ChampsScreens() : ScreenList("Championship",
     static void ShowHole(ChampionShipPlayHole popup)
     {
         Stand(2, 1, 1);
-        popup.Init(GolfTourSpecTable.get.GetSpec(2)!, GolfMapSpecTable.get.GetSpec(311)!, 201, 1, 0, "Hole 2", () => { });
+        popup.Init(GolfTourSpecTable.get.GetSpec(2)!, GolfMapSpecTable.get.GetSpec(311)!, 201, 1, 0, $"{Words.Of("Common_Hole")} 2", () => { });
     }
 
     internal static void ShowCard(ChampionShipScoreCard popup)

@@ -265,10 +265,9 @@ public partial class NewGolfMatching : MatchingFlow
     void ShowHole(PreMatchInfo pMatch)
     {
         if (GolfMapSpecTable.get.GetSpec(GolfMapSpec.GetKey(pMatch.aCourse, pMatch.aHole)) is not { } map) return;
-        var par = $"{Words.Of("HoleInType_Par")} {map.aPar}";
-        vTourHolePar.Value = mTourSpec is { IsChampionShipTour: true }
-            ? $"{Words.Of("Common_Hole")} {GameUserData.main.aChampsData.aPlayed + 1}/{EventSpecTable.get.GetActiveChampionShipEvent()?.GetCurrentHole() ?? 0} - {par}"
-            : $"{Words.Of("Common_Hole")} {map.aHole} - {par}";
+        var hole = mTourSpec is { IsChampionShipTour: true }
+            ? $"{GameUserData.main.aChampsData.aPlayed + 1}/{EventSpecTable.get.GetActiveChampionShipEvent()?.GetCurrentHole() ?? 0}" : $"{map.aHole}";
+        vTourHolePar.Value = $"{Words.Of("Common_Hole")} {hole} - {Words.Of("HoleInType_Par")} {map.aPar}";
         vWeatherIcon.Init(pMatch.aWeatherType);
         vMapHolder.Active = false;
         if (mMapImgBackup) vMapImg.Sprite = mMapImgBackup;

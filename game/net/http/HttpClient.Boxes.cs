@@ -12,7 +12,7 @@ public sealed partial class HttpClient
         Send(new HttpPacketStartBox { vBoxId = pBoxId, vUtcNow = UtcNow }, new("RequestStartBox")
         {
             Free = Free.First, Quiet = [ERRCODE.INVALID_BOX_COOLTIME], Popup = true,
-            Done = p => User.SetGolfBox(p.vGolfBox!), Success = pCallback, Failed = Early("RequestStartBox", pFailed),
+            Done = p => Keep(p.vGolfBox), Success = pCallback, Failed = Early("RequestStartBox", pFailed),
         });
 
     public HttpPacketReceiveBox RequestReceiveBox(int pBoxId, Action<HttpPacketReceiveBox>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
@@ -33,10 +33,15 @@ public sealed partial class HttpClient
         Done = p =>
         {
             Pass.UpdateQuestDaily(p.vQuestDaily);
-            User.SetGolfBox(p.vGolfBox!);
-            LocalNotificationMgr.instance._RefreshRemindNoti();
+            Keep(p.vGolfBox);
         },
     };
+
+    static void Keep(GameNetworkProtocol.GolfBox? pBoxes)
+    {
+        User.SetGolfBox(pBoxes);
+        LocalNotificationMgr.instance._RefreshRemindNoti();
+    }
 
     static Action<ERRCODE> Early(string pName, Action<ERRCODE>? pFailed) => code =>
     {

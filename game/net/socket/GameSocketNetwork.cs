@@ -81,6 +81,7 @@ public sealed class GameSocketNetwork : Component
         if (pArrival.Error != null)
         {
             Logger.LogError(pArrival.Error);
+            mOnEvent("error", null);
             return;
         }
         if (pArrival.Frame.What == SocketFrame.Kind.Close) mNextTry = Clock.RealNow + cConnectEvery;

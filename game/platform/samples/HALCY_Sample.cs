@@ -391,7 +391,7 @@ public sealed partial class HALCY_Sample : SampleScreen
     void OnPurchaseFail(string pText)
     {
         QJUtils.Log("Purchase fail");
-        QJUtils.Log(pText);
+        QJUtils.Log(QJUtils.WithoutSecrets(pText));
         LogPanelOpen("Purchase fail\n" + pText, false);
     }
 
@@ -399,7 +399,7 @@ public sealed partial class HALCY_Sample : SampleScreen
     {
         LogTime("Purchase");
         QJUtils.Log("Purchase success");
-        QJUtils.Log(pText);
+        QJUtils.Log(QJUtils.WithoutSecrets(pText));
         LogPanelOpen("Purchase success\n" + pText, true);
         if (Read<Verify>(pText)?.value is not { transaction_id: { } transaction } value) return;
         transaction_list.Add(transaction);

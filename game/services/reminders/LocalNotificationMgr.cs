@@ -73,7 +73,6 @@ public sealed class LocalNotificationMgr : MonoSingleton<LocalNotificationMgr>
     public void _RefreshRemindNoti() => Change();
     public void _SetTrainingNoti() => Change();
     public void _SetChampsNoti() => Change();
-    public void _SetPassEndNoti() => Change();
     public void _SetClanRoundStartNoti() => Change();
     public void UpdatePassLocalPush() => Change();
 

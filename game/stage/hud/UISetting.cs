@@ -50,7 +50,7 @@ public sealed class UISetting : BasePopup
         var hole = pClanMatch ? map.aClanMatchHole : pChampionShipTour ? map.aChampionShipHole : map.aHole;
         int[] scores = map.aPar switch { <= 3 => [1, 4, 5, 6], 4 => [3, 4, 5, 6], _ => [2, 3, 4, 5, 6] };
         vUISettingStatistics.SetStatistics(Words.Of(map.aMapNameKey),
-            $"{Words.Of("Common_Hole")} {hole} / {Words.Of("HoleInType_Par")} {map.aPar}",
+            FuncUIMatchResult.GetInstance().GetHoleParText(hole, map.aPar, 0),
             [.. scores.Select(s => Words.Of("HoleInType_" + sScores[s]).TrimEnd('!'))],
             [.. scores.Select(s => pNoScore ? "-" : $"{pStatistics.GetValueOrDefault($"score_{s}") ?? 0}%")]);
     }

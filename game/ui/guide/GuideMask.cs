@@ -23,12 +23,18 @@ public sealed class GuideMask : Graphic, IPointerDown, IPointerUp
     bool mReady, mPressed;
     float mWaiting;
 
+    static GuideMask? sLast;
+
+    /// <summary>A guide waits for a tap; no key leads past it.</summary>
+    public static bool aIsOpen => sLast && sLast.mPanes.Length > 0 && !IsCovered;
+
     static bool IsCovered => UIPopupComm.aOpenBox is { } box && box;
 
     /// <summary>Taps count from the end of this routine on. A second window waits as the first does.</summary>
     public IEnumerator Open(GuideStep pStep, GuideStep? pSecond = null)
     {
         Close();
+        sLast = this;
         Pane[] panes = mPanes = pSecond == null ? [new(pStep)] : [new(pStep), new(pSecond)];
         MarkChanged();
         if (pStep.vDelay > 0) yield return Wait.Seconds(pStep.vDelay);

@@ -60,7 +60,7 @@ public sealed class BackButtonStackManager : MonoSingleton<BackButtonStackManage
 
     protected override void EachFrame()
     {
-        if (!Input.Up(Key.Escape) || mBlocked || GameLock.GetInstance().aIsLock) return;
+        if (!Input.Up(Key.Escape) || mBlocked || GuideMask.aIsOpen || GameLock.GetInstance().aIsLock) return;
         if (TutorialManager._instance && TutorialManager._instance.IsTutorialOn() || TrainingTutorialManager.instance.mIsTutorialOn) return;
         if (peekTop() is not { } top)
         {
@@ -70,7 +70,7 @@ public sealed class BackButtonStackManager : MonoSingleton<BackButtonStackManage
         Logger.Log($"{cTag} object name = {PathOf(top.Node)}");
         if (top.vQuitCheck && countMgr() == 1 && IsPlayPage())
         {
-            UIPopupComm.MessageBox("", "Popup_QuitMsg", pOKCallback: _ => GameManager.main!.QuitApp());
+            UIPopupComm.MessageBox("", "Popup_QuitMsg", pOKCallback: _ => GameManager.main!.QuitApp(), pTitle: Words.Of("GameTitle"), pPrefabPath: "popup/quit");
             return;
         }
         Click(top, true);

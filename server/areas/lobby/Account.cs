@@ -68,7 +68,9 @@ public sealed class Account : Area
         World.Afterwards(() => World.Sessions.Begin(me.Gsn, token));
         (packet.vRegion, packet.vLoginServerData, packet.vCrcServerData, packet.vServerUtc) = (Region, LoginData(me), World.Tables.Checksums, Now);
         packet.vGameServerPingInfos = [new() { aRegion = Region, aUrl = World.Url("ping") }];
-        (packet.vShot_Guide_Max_Use_Count, packet.vContinued_defeat_Count1, packet.vContinued_defeat_DailyLimit1) = (3, 3, 1);
+        packet.vShot_Guide_Max_Use_Count = 3;
+        // After so many defeats in a row a great club is offered, each time once a day.
+        (packet.vContinued_defeat_Count1, packet.vContinued_defeat_DailyLimit1, packet.vContinued_defeat_Count2, packet.vContinued_defeat_DailyLimit2) = (3, 1, 5, 1);
         if (me.Room is { } room && World.Rooms.Get(room) is { IsOver: false } match) packet.vRoom = new() { aUrl = World.Url("room"), aId = room, aSecret = match.SecretOf(me.Gsn) };
     }
 

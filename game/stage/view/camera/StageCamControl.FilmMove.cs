@@ -107,7 +107,7 @@ public partial class StageCamControl
             Phase.CamLookType.BallToFlag => Between(ground, LookingAlong(FlagLook - eye), part),
             Phase.CamLookType.BallToObj => phaseLookTargetObj ? Between(ground, LookingAlong(phaseLookTargetObj!.Position - eye), part) : ground,
             Phase.CamLookType.BallToBallGround => Between(ball, ground, part),
-            Phase.CamLookType.ToRotTarget => Between(ground, ball, extended),
+            Phase.CamLookType.ToRotTarget => Between(ground, LookingAlong(LowerLook(GetBallHeightLerp(currentBallPos) + Raised * extended) - eye), extended),
             _ => phaseLookDestination,
         };
     }

@@ -3,6 +3,9 @@ namespace TeeSurge;
 /// <summary>Follows a putt to a place beside its line, and turns to the flag at the end.</summary>
 public partial class StageCamControl
 {
+    /// <summary>From the ball: near enough to see it drop, and then far enough for the flag above the cup.</summary>
+    static readonly Vector3 sPuttClose = new(0, 1.5f, -2.6f), sPuttWide = new(0, 1.3f, -5);
+
     Quaternion lookHingeToBall;
 
     public void StartPuttingTrack(bool pIsScore)
@@ -25,6 +28,7 @@ public partial class StageCamControl
         if (turn <= 0) lookHingeToBall = LookingAlong(GetBallLookDir(CamLookDir.HingeToBall));
 
         var turned = setup.puttingCamRotationCurve.At(turn);
+        camDistToHinge.LocalPosition = Vector3.Lerp(sPuttClose, sPuttWide, Part(turned));
         var look = Vector3.Lerp(camMoveRoot.Position + camMoveRoot.Forward, ground, Part(move * setup.puttingCamBlendSpeed));
         look = isHoleIn ? Vector3.Lerp(look, FlagLook, turn) : Vector3.Lerp(look, ground + Raised, Part(turned));
         camMoveRotHinge.Rotation = Blend(lookHingeToBall, LookingAlong(GetBallLookDir(isHoleIn ? CamLookDir.HingeToFlag : CamLookDir.BallToFlag)), turned);

@@ -4,7 +4,7 @@ namespace TeeSurge;
 public partial class StageCamControl
 {
     const int cFitSteps = 401, cBankSamples = 8;
-    const float cHighest = 50, cAbove = 100, cPuttGuide = 0.09f;
+    const float cHighest = 50, cAbove = 100, cPuttGuide = 0.09f, cFlagInSight = 0.35f;
 
     Vector3 camInitPosOrigin;
     Quaternion camInitRotOrigin, camInitFitchOrigin, camInitYawOrigin;
@@ -131,6 +131,8 @@ public partial class StageCamControl
             if (MathF.Abs(flag.X - wanted.X) + MathF.Abs(flag.Y - wanted.Y) < 1) break;
             MoveRoot(flag.X > wanted.X ? step : -step, 0, flag.Y > wanted.Y ? step : -step);
         }
+        // From a little farther away the whole flag is in the picture.
+        camMoveRoot.Position -= mainCam.Node.Forward * (cFlagInSight * Vector3.Distance(camMoveRoot.Position, FlagPosition));
     }
 
     void MoveRoot(float right, float up, float ahead) => camMoveRoot.Position += camMoveRoot.Right * right + camMoveRoot.Up * up + camMoveRoot.Forward * ahead;

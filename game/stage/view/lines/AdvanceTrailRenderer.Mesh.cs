@@ -47,6 +47,7 @@ public partial class AdvanceTrailRenderer
         }
         var colors = usePuttChallengeMod ? colorPuttChallenge : colorOverLenght;
         var passed = 0f;
+        var toBall = Math.Max(Vector3.Distance(eye, all[0].samplePos), 1e-3f);
         for (var i = 0; i <= last; i++)
         {
             ref var point = ref all[i];
@@ -62,7 +63,13 @@ public partial class AdvanceTrailRenderer
             point.vColor = color;
             var far = Vector3.Distance(eye, place);
             var half = Math.Min(Math.Max(thickness * thicknessMulty, least * far), most * far) * thicknessOverTime.At(Math.Clamp(point.life / time, 0, 1)) * thicknessOverLenght.At(1 - left);
-            if (trail) half *= float.Lerp(cSlim, 1, Math.Clamp((far - cSlimTo) / cSlimTo, 0, 1));
+            if (trail)
+            {
+                half *= float.Lerp(cSlim, 1, Math.Clamp((far - cSlimTo) / cSlimTo, 0, 1));
+                // What lies between the eye and the ball is faint, or it would be a pole through the picture.
+                var near = Math.Min(far / toBall, 1);
+                point.vColor.W *= near * near;
+            }
             sampledPosR[i] = place + point.biTangent * half;
             sampledPosL[i] = place - point.biTangent * half;
         }

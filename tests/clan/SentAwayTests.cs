@@ -1,0 +1,32 @@
+namespace TeeSurge.Tests;
+
+/// <summary>A golfer hears that his clan has sent him away.</summary>
+[Collection("Loop")]
+public sealed class SentAwayTests : VisitFixture
+{
+    static bool IsOpen => FrontPopupMgr.aLayer!.AllBelow<BasePopup>().Exists(popup => popup.aActiveStatus);
+
+    /// <summary>Elsewhere in the lobby he goes on with what he was doing.</summary>
+    [Theory, InlineData(EMainMenu.EClan, false), InlineData(EMainMenu.EShop, true)]
+    public void NothingOfTheFormerClanStaysOpen(EMainMenu page, bool stays)
+    {
+        Loop.ThrowErrors = false;
+        Scenes.Load("Launch");
+        Await(() => GolfFront.IsStarted() && GolfFront.sMain!.IsCanClickPlay());
+        GolfFront.sMain!.OnClickStartMenu((int)page);
+        Await(() => GolfFront.sMain.mNowMenu == page && !GolfFront.sMain.MenuChanging() && !GameLock.GetInstance().aIsLock);
+        var user = GameUserData.main;
+        Clan clan = new() { aID = 9, aName = "Silver Eagles" };
+        user.UpdateMyClanInfo([new() { vProfile = new() { aUserInfo = new() { aGSN = user.aGSN }, aClanInfo = new() { aClan = clan } } }]);
+        FrontPopupMgr.ShowClanProfilePopup(new(clan), null, 1, 1, null);
+        FrontPopupMgr.ShowClanSearchPopup(_ => { });
+        Pass(1);
+        Assert.True(IsOpen);
+        ClanMembership.TakeNews(new() { vGSN = 5, vGSNTarget = user.aGSN, vChangeReason = GameNetworkProtocol.CLAN_CHANGE_REASON.KICK_USER });
+        Pass(1);
+        Assert.Contains("Silver Eagles", UIPopupComm.aOpenBox!.vText!.Value);
+        UIPopupComm.aOpenBox.OnClickOk();
+        Pass(2);
+        Assert.Equal((stays, page, false), (IsOpen, GolfFront.sMain.mNowMenu, user.aIsInClan));
+    }
+}

@@ -70,7 +70,7 @@ public partial class GolfFront
         if (GameNetworkManager.sMain is { } network && network) network.vHttpClient.BindNetworkLoad(vNetworkLoad);
         LocalNotificationMgr.instance.SetNotification();
         mGolfFrontStarted = true;
-        if (!isRematch) Run(TellOfGifts());
+        if (!isRematch) TellOfLastSeason();
         Run(PrepareShop());
     }
 

@@ -46,22 +46,13 @@ public partial class GolfFront
         mFlows = [];
     }
 
-    /// <summary>What came while the game was closed would else lie unseen in the inbox.</summary>
-    IEnumerator TellOfGifts()
+    /// <summary>A season that ended while the game was closed may have left gifts, which would else lie unseen in the inbox.</summary>
+    static void TellOfLastSeason()
     {
-        static bool Has(string pKind) => GameUserData.main.aInbox.Exists(mail => mail.aTitle?.Split(',')[0] == pKind);
-        static IEnumerator Tell(string pKey)
-        {
-            var box = UIPopupComm.MessageBox("", pKey);
-            while (box) yield return null;
-        }
-
-        if (mHasArrived) yield return Tell(Has(MailTitle.cBought) ? "Shop_Arrived_Inbox" : "Shop_Arrived");
-        mHasArrived = false;
         var season = NewGolfPassMgr.instance.aEndOfLast;
-        if (!Has(MailTitle.cLeftBehind) || SeenOnce.Is(season)) yield break;
+        if (!GameUserData.main.aInbox.Exists(mail => mail.aTitle == MailTitle.cLeftBehind) || SeenOnce.Is(season)) return;
         SeenOnce.Mark(season);
-        yield return Tell("SurgePass_Lobybanner_Desc1");
+        UIPopupComm.MessageBox("", "SurgePass_Lobybanner_Desc1");
     }
 
     /// <summary>What has happened to the player's championship since he last looked.</summary>

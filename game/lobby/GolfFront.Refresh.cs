@@ -8,8 +8,6 @@ public partial class GolfFront
 
     /// <summary>1 from when open purchases were found until the lobby's news tell of their goods.</summary>
     int mConsumed;
-    /// <summary>Something has arrived that was paid earlier; the player hasn't been told.</summary>
-    bool mHasArrived;
 
     /// <summary>Delivers what was paid in the store before the game closed.</summary>
     IEnumerator CheckUnfinishedPurchase()
@@ -27,7 +25,7 @@ public partial class GolfFront
         // News that were fetched early know nothing of the goods.
         while (server.GetStatusRecvLobbyInfo() == (int)HttpClient.EASYNC_STATUS.E_AWAIT) yield return null;
         server.SetStatusRecvLobbyInfo((int)HttpClient.EASYNC_STATUS.ENONE);
-        yield return store.ConsumeUnfinishedPurchase(() => mHasArrived = true);
+        yield return store.ConsumeUnfinishedPurchase();
         server.RequestUserInfo(GameUserData.main.aLoginId, _ => FETopInfo.UpdateUserInfo());
     }
 

@@ -135,8 +135,7 @@ public partial class PurchaseManager : MonoSingleton<PurchaseManager>
     }
 
     /// <summary>Has the game server deliver the open purchases, one after the other.</summary>
-    /// <param name="pDelivered">For each of them that has arrived.</param>
-    public IEnumerator ConsumeUnfinishedPurchase(Action? pDelivered = null)
+    public IEnumerator ConsumeUnfinishedPurchase()
     {
         for (var i = 0; i < mUnfinishedPurchaseInfo.Count && GameNetworkManager.sMain is { } network && network; i++)
         {
@@ -144,7 +143,7 @@ public partial class PurchaseManager : MonoSingleton<PurchaseManager>
             Logger.Log("RequestEffectuatePurchase...");
             network.vHttpClient.RequestEffectuatePurchase(info, (code, packet) =>
             {
-                if (OnEffectuated(info, code, packet)) pDelivered?.Invoke();
+                OnEffectuated(info, code, packet);
                 answered = true;
             });
             while (!answered) yield return null;
@@ -152,18 +151,17 @@ public partial class PurchaseManager : MonoSingleton<PurchaseManager>
         yield return null;
     }
 
-    bool OnEffectuated(PurchaseResultInfo pInfo, ERRCODE pCode, HttpPacketEffectuatePurchase pPacket)
+    void OnEffectuated(PurchaseResultInfo pInfo, ERRCODE pCode, HttpPacketEffectuatePurchase pPacket)
     {
         if (pCode is not (ERRCODE.NONE or ERRCODE.ERROR_EFFECTUATE_ALREADY_GIVEN))
         {
             Logger.LogError("RequestEffectuatePurchase fail: error = " + pCode);
-            return false;
+            return;
         }
         Logger.Log("RequestEffectuatePurchase " + (pCode == ERRCODE.NONE ? "success" : "already given"));
         Consume(pInfo.vTransactionId, pInfo.vPayId);
         if (pCode == ERRCODE.NONE) AlertUI.ShowInlineNotice(Words.Of("Shop_Arrived"));
         if (pCode == ERRCODE.NONE && pPacket is { vProductId: { Length: > 0 } product, vPrice: not 0 }) AppsFlyerManager.instance.SendPurchaseEvent(product, pPacket.vPrice);
-        return true;
     }
 
     /// <summary>Finishes a purchase whose goods were handed out.</summary>

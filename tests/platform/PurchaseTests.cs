@@ -130,9 +130,6 @@ public sealed class PurchaseTests : UiFixture, IClassFixture<RealServerTests.Sta
             if (at == Break.ClosedWhenPaid) Assert.Equal(visit == 0 ? Words.Of("Shop_Arrived") : null, Node.FindAny<AlertUI>()?.vInlineNoticeMsg.Value);
             Frames(30);
             Assert.Equal((expected, 0), (Owned, Unfinished));
-            // Told once, at the visit that brought it.
-            var isLate = isPaid && visit == 0 && at is not (Break.No or Break.MatchInstead);
-            Assert.Equal(isLate, UIPopupComm.aOpenBox is { } box && box && box.vText!.Value.Contains(Words.Of("Shop_Arrived")));
         }
     }
 

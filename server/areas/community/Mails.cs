@@ -40,15 +40,7 @@ public sealed class Mails : Area
     List<Mail> Valid(Player me)
     {
         me.Mails.RemoveAll(mail => mail.aValidDate <= Now);
-        foreach (var mail in me.Mails) mail.aRewardData = Packed(me, mail.aRewardData);
+        foreach (var mail in me.Mails) mail.aRewardData = Grants.Packed(me, mail.aRewardData);
         return me.Mails;
     }
-
-    /// <summary>The inbox knows bags by their own number only.</summary>
-    static RewardData Packed(Player me, RewardData gift) => gift.aRewardType switch
-    {
-        REWARD_TYPE.TROPHY_QUEST_LEGEND => new(REWARD_TYPE.GOLFBOX, gift.aCode, gift.aCount),
-        REWARD_TYPE.GOLFBOX_RATE or REWARD_TYPE.SURGE_PASS_GOLFBOX_RATE when Grants.BoxOf(gift.aCode, me.HighestTour) is { } bag => new(REWARD_TYPE.GOLFBOX, bag.aID, gift.aCount),
-        _ => gift,
-    };
 }

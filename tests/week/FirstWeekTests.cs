@@ -42,7 +42,7 @@ public sealed partial class FirstWeekTests(FirstWeekTests.Golfer golfer) : IClas
         /// <summary>Opens the game, does what the script says, and closes it.</summary>
         public async Task<WindowRun> Visit(string script, [CallerFilePath] string path = "")
         {
-            var run = await Task.Run(() => WindowRun.Script(File.ReadAllText(Path.Combine(Path.GetDirectoryName(path)!, script)), "--data", Data, "--server", Server.Address.ToString(), "--fixed"));
+            var run = await Task.Run(() => WindowRun.Script(File.ReadAllText(Path.Combine(Path.GetDirectoryName(path)!, script)), "--data", Data, "--server", Server.Address.ToString(), "--steady"));
             var pictures = Directory.CreateDirectory(Path.Combine(TestWindow.Root, "out", "tests", "week")).FullName;
             foreach (var file in Directory.GetFiles(run.Folder, "*.png")) File.Copy(file, Path.Combine(pictures, Path.GetFileName(file)), true);
             return run.Good();

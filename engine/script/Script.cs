@@ -8,7 +8,7 @@ namespace Engine;
 sealed class Script
 {
     const float cPatience = 10, cTouch = 0.05f, cQuiet = 2;
-    const int cClosings = 40;
+    const int cTries = 40;
     /// <summary>Frames of a fixed length may be much faster than the server and what is read beside them, above all on a busy machine.</summary>
     const float cRealPatience = 6;
 
@@ -115,6 +115,7 @@ sealed class Script
         ["wait", var name] => Await(name, cPatience),
         ["wait", var name, var time] => Await(name, Number(time)),
         ["clear", var name] => Clear(name),
+        ["until", var name, .. { Length: > 0 } lines] when lines.All(line => Command(Split(line)) != null) => Repeat(name, lines),
         ["tap", var at] => Tap(at),
         ["drag", var from, var to, var time] => Drag(from, to, Number(time)),
         ["pinch", var at, var from, var to, var time] => Two(at, Number(from), Number(to), 0, Number(time)),
@@ -177,13 +178,32 @@ sealed class Script
             else (free, covered) = (0, covered + Clock.RealDelta);
             if (covered < cQuiet) continue;
             covered = 0;
-            if (++closings > cClosings) throw new Failure(Why(name));
+            if (++closings > cTries) throw new Failure(Why(name));
             // What no key closes is a guide: a tap leads on.
             var point = Sight.Find(name).Find(Sight.IsShown) is { } node ? Sight.Middle(node) : default;
             var cover = HitTest.At(point);
             foreach (var step in cover && ReferenceEquals(cover, last) ? Touch(point) : Strike(Key.Escape)) yield return step;
             last = cover;
         }
+    }
+
+    /// <summary>The quoted lines again and again. They break off as soon as the node can be tapped.</summary>
+    IEnumerable<bool> Repeat(string name, string[] lines)
+    {
+        for (var i = 0; i < cTries; i++)
+        {
+            foreach (var step in lines.SelectMany(line => Command(Split(line))))
+            {
+                if (Reachable(name) != null)
+                {
+                    mDevice.Fingers.Clear();
+                    mDevice.Keys.Clear();
+                    yield break;
+                }
+                yield return step;
+            }
+        }
+        throw new Failure(Why(name));
     }
 
     static Vector2? Reachable(string name)

@@ -58,58 +58,16 @@ public sealed partial class GolfLoading
         else UpdatePlatformInfo();
     }
 
-    /// <summary>None for a text that can't be sent: it goes, or every start would stumble over it.</summary>
-    static JsonObj? Read(string pShot)
-    {
-        try
-        {
-            if (Json.Parse(pShot) is JsonObj shot) return shot;
-        }
-        catch (Exception e) when (e is FormatException or InvalidDataException or System.Text.Json.JsonException)
-        {
-            Logger.LogError("A stored result can't be read: " + e.Message);
-        }
-        return null;
-    }
-
-    static int Number(JsonObj pShot, string pKey) => ParseUtil.GetInt(pShot, pKey, 0);
-    static PlayEventShot.PlayEventLog Log(JsonObj pShot) => Wire.Read<PlayEventShot.PlayEventLog>(pShot.GetValueOrDefault("playeventlog"));
-
     public void SendLongDriverResult(string pLongDriverShotInfo)
     {
         User.SetLongDriverRecover(null);
-        if (Network is not { } network || Read(pLongDriverShotInfo) is not { } shot)
-        {
-            User.aGolfLongDriverTimerPref.SetPlayEventShot("");
-            UpdatePlatformInfo();
-            return;
-        }
-        network.vHttpClient.RequestLDUserShot(Number(shot, "eventid"), Number(shot, "season"), Number(shot, "record"), Number(shot, "encryption"), Log(shot), (code, reply) =>
-        {
-            if (HttpClient.IsAnswered(code)) User.aGolfLongDriverTimerPref.SetPlayEventShot("");
-            if (code == ERRCODE.NONE)
-            {
-                HttpClient.TakePassPoints(reply.vSurgePassAchieve, reply.vAddTierPoint, reply.vAddBonusPoint, reply.vAddHiddenPoint);
-                if (reply.vRewardList != null && reply.vFinalAfterReward is { } final) User.UpdateAfterReward(final);
-            }
-            UpdatePlatformInfo();
-        });
+        LeftResults.SendDrive(HttpClient.main, pLongDriverShotInfo, _ => UpdatePlatformInfo());
     }
 
     public void SendPuttChallengeResult(string pPuttChallengeShotInfo)
     {
         User.SetPuttRecover(null);
-        if (Network is not { } network || Read(pPuttChallengeShotInfo) is not { } shot)
-        {
-            User.aGolfPuttChallengeTimerPref.SetPlayEventShot("");
-            UpdatePlatformInfo();
-            return;
-        }
-        network.vHttpClient.RequestPuttUserShot(Number(shot, "season"), Number(shot, "success"), Number(shot, "encryption"), Log(shot), (code, _) =>
-        {
-            if (HttpClient.IsAnswered(code)) User.aGolfPuttChallengeTimerPref.SetPlayEventShot("");
-            UpdatePlatformInfo();
-        });
+        LeftResults.SendPutt(HttpClient.main, pPuttChallengeShotInfo, _ => UpdatePlatformInfo());
     }
 
     /// <summary>Tells the game server what the platform knows about the player, and sends a new name first.</summary>

@@ -19,12 +19,16 @@ sealed class ModeScreens() : ScreenList("Modes",
     new("An older search", "Prefab/Matching", screen => Open(screen).ShowSample(false)) { Stays = true },
     new("Rules of a tour", "Prefab/NewPopup/N_Popup_RulesInfo"),
     new("Clubs of an event", "stage/events/clubs"),
+    new("The long drive's club", "stage/events/clubs", screen => screen.Get<AttemptClubs>()!.Init([Driver], GolfCustomBall.GetInstance(GolfCustomBall.cDefaultBall), true)),
+    new("A club of an event", "stage/events/club", screen => screen.Get<GolfBagSinglePopup>()!.Init(Driver, pIsLongDriver: true)),
     new("Holes of the special shot", "modes/special_shot"),
     new("Search over a screen", "Prefab/SilentMatching") { Stays = true },
 ])
 {
     const string cVersus = "modes/versus";
     const int cTour = 3, cCourse = 31;
+
+    static GolfCustomClub Driver => GolfCustomClub.GetInstance(GolfClubSpecTable.get.GetSpec(GolfClubSpecTable.cEventDriver, 1))!;
 
     static void Modes(Node screen, eUSER_GAME_EVENT_TYPE promotion, int free, bool isNew = false)
     {

@@ -76,7 +76,24 @@ public sealed class ScriptTests : InputFixture
         Assert.Contains("Label  440,", File.ReadAllText(Path.Combine(mFolder, "tree.txt")));
     }
 
+    [Fact]
+    public void LinesAreRepeatedUntilSomethingAppears()
+    {
+        var taps = 0;
+        var sold = Panel("Sold out", mCanvas, 540, 1400, 200, 100);
+        sold.Active = false;
+        mButton.Clicked.Add(() => sold.Active = ++taps == 3);
+        Assert.Equal("", Play("""
+            until "Sold out" "tap 540,960" "wait 0.2"
+            tap "Sold out"
+            quit
+            """));
+        Assert.Equal(3, taps);
+    }
+
     [Theory]
+    [InlineData("until Nowhere \"tap 540,960\"", "there is no active node Nowhere")]
+    [InlineData("until Nowhere \"jump up\"", "there is no such command")]
     [InlineData("wait Nowhere 0", "line 1: wait Nowhere 0: there is no active node Nowhere")]
     [InlineData("tap Covered", "Covered can't be hit: Shade (Node) is in the way")]
     [InlineData("wait 0.1\njump up", "line 2: jump up: there is no such command")]

@@ -52,7 +52,7 @@ public sealed class LobbyWindowTests
             wait 1
             tap Rows/Language
             wait 1.5
-            tap 540,1069 # the second one
+            tap 540,885 # the second one
             wait 0.5
             tap Ok
             wait GolfLoading 20

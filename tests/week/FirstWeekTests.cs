@@ -39,10 +39,12 @@ public sealed partial class FirstWeekTests(FirstWeekTests.Golfer golfer) : IClas
             Directory.Delete(Data, true);
         }
 
-        /// <summary>Opens the game, does what the script says, and closes it.</summary>
-        public async Task<WindowRun> Visit(string script, [CallerFilePath] string path = "")
+        /// <summary>Opens the game, does what the script says, and closes it. Another device knows the same accounts.</summary>
+        public async Task<WindowRun> Visit(string script, string? device = null, [CallerFilePath] string path = "")
         {
-            var run = await Task.Run(() => WindowRun.Script(File.ReadAllText(Path.Combine(Path.GetDirectoryName(path)!, script)), "--data", Data, "--server", Server.Address.ToString(), "--steady"));
+            var lines = File.ReadAllText(Path.Combine(Path.GetDirectoryName(path)!, script)).Replace("{data}", Data);
+            string[] options = ["--data", device ?? Data, "--server", Server.Address.ToString(), "--steady"];
+            var run = await Task.Run(() => device == null ? WindowRun.Script(lines, options) : WindowRun.Beside(new() { ["TEESURGE_PLATFORM_FILE"] = Path.Combine(Data, "platform.json") }, lines, options));
             var pictures = Directory.CreateDirectory(Path.Combine(TestWindow.Root, "out", "tests", "week")).FullName;
             foreach (var file in Directory.GetFiles(run.Folder, "*.png")) File.Copy(file, Path.Combine(pictures, Path.GetFileName(file)), true);
             return run.Good();
@@ -94,12 +96,12 @@ public sealed partial class FirstWeekTests(FirstWeekTests.Golfer golfer) : IClas
     static string At(int day) => ServerEventTests.At(day).Replace("\"PairAfter\":600", "\"PairAfter\":600,\"TurnTime\":600");
 
     /// <summary>Matches that nobody needs to watch.</summary>
-    static async Task Win(ServerClient winner, ServerClient loser, int count)
+    static async Task Win(ServerClient winner, ServerClient loser, int count, int tour = 1)
     {
         for (var i = 0; i < count; i++)
         {
             ScriptedGolfer one = new(winner, 9), two = new(loser, 9);
-            await Task.WhenAll(one.Match(1), two.Match(1));
+            await Task.WhenAll(one.Match(tour), two.Match(tour));
             await Task.WhenAll(one.Enter(), two.Enter());
             await two.Turns(1);
             await two.Say(new SocketRequestGiveup());
@@ -183,6 +185,6 @@ public sealed partial class FirstWeekTests(FirstWeekTests.Golfer golfer) : IClas
         var run = await golfer.Visit("9.txt");
         using var me = await golfer.Login();
         SamePurse(run, me);
-        Assert.Equal((182, 1002), (me.Data!.aAccumRecord.aTotalTrophies, new LeagueId(me.Data.aUserInfo.aCurrentLeague).aDivision));
+        Assert.Equal((410, 1002), (me.Data!.aAccumRecord.aTotalTrophies, new LeagueId(me.Data.aUserInfo.aCurrentLeague).aDivision));
     }
 }

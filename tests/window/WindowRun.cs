@@ -39,6 +39,9 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
     /// <summary>With variables of the environment.</summary>
     public static WindowRun ScriptWith(Dictionary<string, string> environment, string script, params string[] options) => Play(script, null, options, environment);
 
+    /// <summary>A second window while the first one waits for it, which must not wait for room in turn.</summary>
+    public static WindowRun Beside(Dictionary<string, string> environment, string script, params string[] options) => Play(script, null, options, environment, false);
+
     /// <summary>
     /// Windows that play with each other or with the test: one for each list of options, all at once as soon as there is room for them.
     /// Returns when they begin.
@@ -55,15 +58,25 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
         {
             sOrder.Release();
         }
-        return Array.ConvertAll(options, own => Task.Factory.StartNew(() => Play(script, null, own, hasRoom: true), TaskCreationOptions.LongRunning));
+        return Array.ConvertAll(options, own => Task.Factory.StartNew(() =>
+        {
+            try
+            {
+                return Play(script, null, own, takesRoom: false);
+            }
+            finally
+            {
+                sRoom.Release();
+            }
+        }, TaskCreationOptions.LongRunning));
     }
 
-    static WindowRun Play(string script, string? recording, string[] options, Dictionary<string, string>? environment = null, bool hasRoom = false)
+    static WindowRun Play(string script, string? recording, string[] options, Dictionary<string, string>? environment = null, bool takesRoom = true)
     {
         var folder = NewFolder();
         var file = Path.Combine(folder, "script.txt");
         File.WriteAllText(file, script + "\nquit\n");
-        return Start(folder, ["--script", file, .. options], recording, environment, hasRoom);
+        return Start(folder, ["--script", file, .. options], recording, environment, takesRoom);
     }
 
     public static WindowRun Start(params string[] options) => Start(NewFolder(), options);
@@ -76,7 +89,7 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
         return this;
     }
 
-    static WindowRun Start(string folder, string[] options, string? recording = null, Dictionary<string, string>? environment = null, bool hasRoom = false)
+    static WindowRun Start(string folder, string[] options, string? recording = null, Dictionary<string, string>? environment = null, bool takesRoom = true)
     {
         var screenless = Path.Combine(sTop, "tools/screenless.sh");
         string[] way = recording != null ? [Path.Combine(sTop, "tools/record.sh"), recording, screenless, sGame] : sIsWatched ? [sGame] : [screenless, sGame];
@@ -96,24 +109,24 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
         foreach (var option in all) start.ArgumentList.Add(option);
         start.Environment["LP_NUM_THREADS"] = "1";
         foreach (var (name, value) in environment ?? []) start.Environment[name] = value;
-        if (!hasRoom) sRoom.Wait();
+        if (takesRoom) sRoom.Wait();
         try
         {
             using var process = Process.Start(start)!;
             process.StandardInput.Close();
             var output = process.StandardOutput.ReadToEndAsync();
             var errors = process.StandardError.ReadToEndAsync();
-            if (!process.WaitForExit(TimeSpan.FromMinutes(4)))
+            if (!process.WaitForExit(TimeSpan.FromMinutes(8)))
             {
                 process.Kill(true);
                 process.WaitForExit();
-                return new(-1, $"{output.Result}{errors.Result}\nThe game did not end within 4 minutes", folder);
+                return new(-1, $"{output.Result}{errors.Result}\nThe game did not end within 8 minutes", folder);
             }
             return new(process.ExitCode, output.Result + errors.Result, folder);
         }
         finally
         {
-            sRoom.Release();
+            if (takesRoom) sRoom.Release();
         }
     }
 

@@ -45,7 +45,8 @@ vec3 turf(vec2 p, vec2 line, float up, float height, float pixel, out vec4 insid
   vec3 mown = mix(fairway1, fairway2, 0.72*band(line.y/13.0, clamp(step.y*0.35, 0.03, 1.0)) + 0.28*band(line.x/30.0, clamp(step.x*0.20, 0.02, 1.0)));
 #if LEVEL > 301
   float blade = mix(0.5, 0.62*fine.r + 0.38*finest.r, close);
-  c = mix(c, mown*(0.86 + 0.28*blade + 0.16*(wide.b - 0.5) + 0.10*(wide.g - 0.5)), onFairway);
+  mown *= mix(vec3(0.92, 0.98, 1.10), vec3(1.08, 1.02, 0.90), blade); // one hue from dark to light would look like plastic
+  c = mix(c, mown*(0.80 + 0.40*blade + 0.20*(wide.b - 0.5) + 0.12*(wide.g - 0.5)), onFairway);
 #else
   c = mix(c, mown*(0.93 + 0.14*mix(0.5, fine.r, close) + 0.08*(wide.b - 0.5)), onFairway);
 #endif

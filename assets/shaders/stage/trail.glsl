@@ -3,6 +3,6 @@
 
 #include "include/flat"
 void main() {
-  float inside = smoothstep(0.0, 1.0, 1.0 - abs(2.0*at.y - 1.0));
-  shown = vec4(mix(tint.rgb, vec3(1.0), 0.1 + 0.8*inside*inside*inside), min(tint.a*inside*0.7, 0.95)*fade);
+  float inside = 1.0 - abs(2.0*at.y - 1.0);
+  shown = vec4(mix(tint.rgb, vec3(1.0), 0.6*smoothstep(0.3, 1.0, inside)), 0.92*min(tint.a, 1.0)*smoothstep(0.0, 0.55, inside)*fade);
 }

@@ -1,4 +1,3 @@
-using System.Collections;
 using static TeeSurge.GameNetworkProtocol;
 
 namespace TeeSurge;
@@ -7,13 +6,9 @@ namespace TeeSurge;
 public sealed class ClanMatchPreStartPopup : Component
 {
     const int cMinHole = 1, cMaxHole = ClanMatchData.cHoles, cHolesPerCourse = 10;
-    const float cMapFade = 0.3f;
-
-    public static ClanMatchPreStartPopup? vInstance { get; private set; }
-    static ClanMatchPreStartPopup() => Loop.Resetting += () => vInstance = null;
 
     public Text vTitle = null!, vTourMapName = null!, vBestName = null!, vBestScore = null!;
-    public Image vMapImg = null!;
+    public HoleMap vMap = null!;
     public UIWeatherIcon vWeather = null!;
     public CommonUserSlot vBestSlot = null!;
     public Node vEmptyPlayer = null!, vBestPlayer = null!;
@@ -31,16 +26,7 @@ public sealed class ClanMatchPreStartPopup : Component
     static int FreeLeft => ClanBattleMatchSpecTable.get.GetValue("FreePlayCount") - (Mine?.aFreeCount ?? 0);
     static int PlayCost => ClanRules.PlayCost(Mine?.aPayCount ?? 0);
 
-    protected override void WhenCreated()
-    {
-        vInstance = this;
-        vSideArrow.Init(OnClickLeft, OnClickRight);
-    }
-
-    protected override void WhenDestroyed()
-    {
-        if (ReferenceEquals(vInstance, this)) vInstance = null;
-    }
+    protected override void WhenCreated() => vSideArrow.Init(OnClickLeft, OnClickRight);
 
     public void Init(int pSeason, int pRound, int pHole)
     {
@@ -54,7 +40,7 @@ public sealed class ClanMatchPreStartPopup : Component
         (mSeason, mRound) = (pSeason, pRound);
         vBall.SetData(asset.aAttendRewardCode, asset.aAttendRewardCount);
         Show(hole, map, stage.aWeather);
-        getMiniMapImage(map);
+        vMap.Init(map);
     }
 
     void Show(int hole, GolfMapSpec map, int weather)
@@ -138,29 +124,5 @@ public sealed class ClanMatchPreStartPopup : Component
     {
         if (Node.GetAbove<MenuClan>() is { } page) page.CloseBattle();
         if (GolfFront.sMain is { } front && front) front.StartMenu(EMainMenu.EShop, EMainMenuEnableType.EShopMenuGems, EMainMenuJumpType.ENone, false, 0);
-    }
-
-    void getMiniMapImage(GolfMapSpec pMap)
-    {
-        vMapImg.Node.Active = false;
-        ImageDownloader.instance.GetMiniMapImg(this, ImageDownloader.GetFullPath($"TourMapImg/{pMap.aMapImageName}.png"), pMap.aMapVersion, TakeMap, mHole);
-    }
-
-    static void TakeMap(object? pCaller, Texture? pTex, Sprite? pSprite, string pUrl, int pHole)
-    {
-        if (!pSprite || vInstance is not { } panel || !panel || !panel.Node.ActiveInTree || panel.mHole != pHole) return;
-        panel.vMapImg.Sprite = pSprite;
-        panel.vMapImg.Node.Active = true;
-        panel.Run(panel.FadeIn());
-    }
-
-    IEnumerator FadeIn()
-    {
-        for (var passed = 0f; passed < cMapFade; passed += Clock.Delta)
-        {
-            vMapImg.Color = Color.White.WithAlpha(passed / cMapFade);
-            yield return Wait.FrameEnd;
-        }
-        vMapImg.Color = Color.White;
     }
 }

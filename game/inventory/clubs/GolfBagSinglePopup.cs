@@ -75,7 +75,8 @@ public partial class GolfBagSinglePopup : BasePopup
         pInfo.SetClubInfo(pClub, pStaticPopup, pKeepClubLevel, mIsTraining);
         pInfo.SetAttributeText(pClub, pStaticPopup, false, false, mIsTraining);
         pInfo.SetSlide(pClub, pStaticPopup, mIsTraining, mIsLongDriver);
-        var isLocked = User.IsLockClub(pClub.aClubType, pClub.aClubCode);
+        // An event lends its own, which nobody has.
+        var isLocked = !mIsLongDriver && User.IsLockClub(pClub.aClubType, pClub.aClubCode);
         pInfo.vClub.InitClub(pClub, isLocked, true, true, null, GOLFBAG_CLUB_TYPE.MINE, false, pStaticPopup, pInfo.mCurClubLevel);
         if (isLocked) pInfo.vClub.vClubType.Show(false); // its tour stands there
         if (pInfo.vRent) pInfo.vClub.vRentRoot.Show(false); // the block shows the time

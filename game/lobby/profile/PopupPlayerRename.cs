@@ -5,12 +5,14 @@ namespace TeeSurge;
 /// <summary>Gives the golfer another name.</summary>
 public sealed class PopupPlayerRename : TextEntryPopup
 {
+    public CommonUserSlot vFace = null!;
     Action? mRenameDelegate;
 
     public void Init(Action? pRenamed)
     {
         foreach (var table in TableBuilder.GetForbiddenSceneTable()) TableBuilder.BuildGolfTable(table);
         mRenameDelegate = pRenamed;
+        vFace.Init(GameUserData.main.aProfile, false);
         Open(GameUserData.main.aNickname);
     }
 

@@ -4,6 +4,8 @@ namespace TeeSurge;
 public sealed class AttemptClubs : BasePopup
 {
     const int cInRow = 4;
+    /// <summary>A club that is alone has room.</summary>
+    const float cAlone = 1.7f;
 
     /// <summary>Each with a card as pattern.</summary>
     public List<Node> vRows = [];
@@ -20,6 +22,7 @@ public sealed class AttemptClubs : BasePopup
         {
             var clubs = pClubs.Skip(i * cInRow).Take(cInRow).ToList();
             vRows[i].Active = clubs.Count > 0;
+            vRows[i].LocalScale = new(pClubs.Count == 1 ? cAlone : 1);
             Rows.Fill(vRows[i].Children[0], clubs, (card, club) => card.Get<GolfBagItem>()!.InitClub(club, false, true, false, pTellsMore ? FrontPopupMgr.ShowAttemptClub : null, GOLFBAG_CLUB_TYPE.MINE));
         }
         vBall.Node.Parent.Show(pBall != null);

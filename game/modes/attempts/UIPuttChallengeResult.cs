@@ -12,9 +12,10 @@ public sealed class UIPuttChallengeResult : AttemptResultPanel
     protected override void Fill(AttemptResult pResult)
     {
         if (pResult.aPutt is not { } spec) return;
-        // The server has counted this one already; without one it counts with the next attempt.
-        var dropped = GameUserData.main.putt?.aSuccessCount ?? 0;
-        if (pResult.aSuccess && GameConfig.get.aOnline < 1) dropped++;
+        var user = GameUserData.main;
+        var dropped = user.putt?.aSuccessCount ?? 0;
+        // The server has counted this one already, unless there is none or the result still waits for it.
+        if (pResult.aSuccess && (GameConfig.get.aOnline < 1 || user.aGolfPuttChallengeTimerPref.GetPlayEventShot() != "")) dropped++;
         Sounds.Play(pResult.aSuccess ? "BE_LongDriver_efx_congratulation" : "BE_result");
         vTitle.Value = Words.Of(pResult.aSuccess ? "PuttingChallenge_Holed" : "PuttingChallenge_Missed");
         vTextButton.Value = Words.Of(!pResult.aSuccess ? "PuttingChallenge_Again" : dropped < spec.aPosMaxCount ? "PuttingChallenge_Next" : "BE_LongDriver_Result_Continue");

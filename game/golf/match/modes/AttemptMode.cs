@@ -135,6 +135,11 @@ public abstract class AttemptMode : PlayMode
     public IEnumerator Reset(bool pDirectStart)
     {
         if (aResult is { } panel && panel) panel.Leave();
+        if (aStart is { } start && start && start.Node.Active)
+        {
+            start.CloseUI();
+            yield return Wait.Until(() => !start.Node.Active);
+        }
         if (aTour.aCurrentGolfHole is not { } hole || !aView.SetUpAgain(hole)) yield break;
         MarkGround();
         aCamera.RestoreCamCapture();
@@ -154,6 +159,23 @@ public abstract class AttemptMode : PlayMode
         if (pCode != ERRCODE.NONE) aView.ShowNotice(isAnswered ? "Common_Event_End_Msg" : "Common_Event_ResultLater_Msg");
         return pCode == ERRCODE.NONE || !isAnswered;
     }
+
+    /// <summary>A result that the server doesn't have yet, as it is stored.</summary>
+    protected virtual string aLeft => "";
+    /// <summary>Sends it, and asks what has come of it.</summary>
+    protected virtual void SendLeft(HttpClient pServer, Action pEnd) => pEnd();
+
+    /// <summary>The next attempt would take the place of what is left, so that goes first. Then the panel opens again, on what has come of it.</summary>
+    protected void CatchUp(HttpClient pServer, IGolfMessage pStart) => SendLeft(pServer, () =>
+    {
+        if (aLeft != "")
+        {
+            Refuse("Common_Event_ResultLater_Msg", pStart);
+            return;
+        }
+        pStart.DoneMessage();
+        aTour.OnRecvMsg(NewReset());
+    });
 
     protected void Refuse(string pTextKey, IGolfMessage pMessage)
     {

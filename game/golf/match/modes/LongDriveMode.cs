@@ -95,10 +95,19 @@ public sealed class LongDriveMode : AttemptMode
 
     public override (int Index, int Rule) GetArrow() => aTour is { aLongDriverInfo.aLongDriverAssetSpec: { } drive } ? (drive.aArrowIdx, drive.aArrowSpeed) : base.GetArrow();
 
+    protected override string aLeft => GameUserData.main.aGolfLongDriverTimerPref.GetPlayEventShot();
+
+    protected override void SendLeft(HttpClient pServer, Action pEnd) => LeftResults.SendDrive(pServer, aLeft, isThrough =>
+    {
+        if (isThrough) pServer.RequestLDEnter((_, _) => pEnd());
+        else pEnd();
+    });
+
     public void Start(LongDriverStartMsg pMessage)
     {
         if (aTour.aLongDriverInfo is not { } info) return;
         if (Server is not { } server) aView.OnRecvMsg(pMessage);
+        else if (aLeft != "") CatchUp(server, pMessage);
         else if (EventSpecTable.get.GetActiveLongDriverEvent() == null) Refuse("Common_Event_End_Msg", pMessage);
         else if (EventSpecTable.get.GetAvailableLongDriverEvent() == null) Refuse("BE_LongDriver_TimeDone_Alert", pMessage);
         else server.RequestLDEnterShot(pMessage.aFreeShot, !pMessage.aFreeShot, pMessage.aPlayPromotionShot, (code, packet) =>

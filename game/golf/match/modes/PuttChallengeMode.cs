@@ -11,6 +11,8 @@ public sealed class PuttChallengeMode : AttemptMode
 
     public override bool aReadsGreen => true;
     public override List<BETextInfo> GetOpening() => [ViewIntroText.Line("PuttingChallenge_BE_Start_Msg")];
+    /// <summary>Nobody has played a hole here.</summary>
+    public override string GetScoreText(GolfRule.EHOLEIN_TYPE pType) => Words.Of("PuttingChallenge_Holed");
     public override void PlayScore(SoundManager pSound, GolfRule.EHOLEIN_TYPE pType) => pSound.PlayVoxTutorial("31");
     public override void FillTop(UIPanelUpper pPanel) => pPanel.SetPuttChallenge();
 
@@ -65,10 +67,19 @@ public sealed class PuttChallengeMode : AttemptMode
     public override Vector3? GetStart(GolfHole pGolfHole) => aView.GetPuttPlace(Dropped);
     public override (int Index, int Rule) GetArrow() => aTour is { aPuttChallengeInfo.aPuttAssetSpec: { } putt } ? (putt.aArrowIdx, putt.aArrowSpeed) : base.GetArrow();
 
+    protected override string aLeft => GameUserData.main.aGolfPuttChallengeTimerPref.GetPlayEventShot();
+
+    protected override void SendLeft(HttpClient pServer, Action pEnd) => LeftResults.SendPutt(pServer, aLeft, isThrough =>
+    {
+        if (isThrough) pServer.RequestPuttEnterSeason((_, _) => pEnd());
+        else pEnd();
+    });
+
     public void Start(PuttChallengeStartMsg pMessage)
     {
         if (aTour.aPuttChallengeInfo is not { } info) return;
         if (Server is not { } server) aView.OnRecvMsg(pMessage);
+        else if (aLeft != "") CatchUp(server, pMessage);
         else if (EventSpecTable.get.GetActivePuttChallengeEvent() == null) Refuse("Common_Event_End_Msg", pMessage);
         else if (EventSpecTable.get.GetAvailablePuttChallengeEvent() == null) Refuse("BE_PuttingChallenge_TimeDone_Alert", pMessage);
         else server.RequestPuttEnterShot(pMessage.aFreeShot, !pMessage.aFreeShot, false, (code, packet) =>

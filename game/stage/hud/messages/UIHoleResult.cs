@@ -22,6 +22,8 @@ public sealed class UIHoleResult : Component
         var scored = hole != null && vText.Value == hole.GetHoleInTypeString();
         var other = scored && !tour!.aMode.aIsReplay && tour.aGolfHoles.Count > 1 && hole!.aControlType != Golfer.ECONTROL_TYPE.CONTROL;
         Show(scored ? hole!.GetHoleInType() : EHOLEIN_TYPE.None, hole?.aTurnCount ?? 0, other ? hole!.aGolfer.aUserStatus.vName : null);
+        // One attempt has no strokes to count.
+        if (tour && tour.aMode.aIsAttempt) vRibbon.Node.Active = false;
     }
 
     /// <param name="pOther">Whose it is, if it is nothing to celebrate here.</param>

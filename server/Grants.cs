@@ -30,10 +30,10 @@ public sealed class Grants(World world)
             else Add(me, reward, given, 0);
     }
 
-    /// <summary>The title names the kind of goods and the row that tells their name; what has none shows the message.</summary>
+    /// <summary>The title names the kind of goods and the row that tells their name.</summary>
     static Mail LateMail(Deal deal, RewardData goods) => new()
     {
-        aRewardData = goods, aMessage = $"× {goods.aCount}",
+        aRewardData = goods,
         aRating = goods.aRewardType == REWARD_TYPE.GOLFBOX ? GolfBoxSpecTable.get.GetSpec(goods.aCode)?.aBoxRating ?? 0 : 0,
         aTitle = $"{MailTitle.cBought},{goods.aRewardType}," + goods.aRewardType switch
         {
@@ -98,6 +98,14 @@ public sealed class Grants(World world)
 
     /// <summary>A type of bag, or a rating that has none.</summary>
     static GolfBoxSpec? BoxOf(int type, int tour) => GolfBoxSpecTable.get.GetSpec(GolfBagTypeSpecTable.get.GetSpec(type, tour)?.aGolfBagID ?? 0) ?? GolfBoxSpecTable.get.GetSpec(type, tour);
+
+    /// <summary>The inbox knows bags by their own number only.</summary>
+    public static RewardData Packed(Player me, RewardData gift) => gift.aRewardType switch
+    {
+        REWARD_TYPE.TROPHY_QUEST_LEGEND => new(REWARD_TYPE.GOLFBOX, gift.aCode, gift.aCount),
+        REWARD_TYPE.GOLFBOX_RATE or REWARD_TYPE.SURGE_PASS_GOLFBOX_RATE when BoxOf(gift.aCode, me.HighestTour) is { } bag => new(REWARD_TYPE.GOLFBOX, bag.aID, gift.aCount),
+        _ => gift,
+    };
 
     static void AddClub(Player me, int code, int cards, FinalAfterReward final)
     {

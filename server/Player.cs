@@ -151,7 +151,7 @@ public sealed class Player
 
     public void Send(Mail mail, DateTime now)
     {
-        (mail.aIdx, mail.aRecvDate, mail.aValidDate) = (++LastMail, now, now.AddDays(30));
+        (mail.aIdx, mail.aRecvDate, mail.aValidDate, mail.aRewardData) = (++LastMail, now, now.AddDays(30), Grants.Packed(this, mail.aRewardData));
         Mails.Add(mail);
     }
 

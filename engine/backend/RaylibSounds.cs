@@ -10,6 +10,7 @@ sealed unsafe class RaylibSounds : ISoundDevice, IDisposable
     const float cLong = 8;
     /// <summary>Twice so many samples wait to be played: a busy machine may let the thread wait for a fifth of a second.</summary>
     const int cAhead = 8192;
+    static readonly TimeSpan sLongestEnd = TimeSpan.FromSeconds(2);
 
     sealed class Source
     {
@@ -216,7 +217,8 @@ sealed unsafe class RaylibSounds : ISoundDevice, IDisposable
         mClosed = true;
         mFeeder.Join();
         for (var i = 1; i < mSources.Count; i++) Unload(i);
-        Raylib.CloseAudioDevice();
+        // A sound server that died meanwhile would be waited for without end.
+        Task.Run(Raylib.CloseAudioDevice).Wait(sLongestEnd);
     }
 
     /// <summary>From one kind of file to another, told by their endings.</summary>

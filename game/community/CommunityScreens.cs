@@ -32,7 +32,7 @@ sealed class CommunityScreens() : ScreenList("Community",
     {
         (string Name, int Tour, int Course, int Hole, GolfScore Score, int Title, int Strokes)[] plays =
         [
-            ("Aino", 1, 11, 1, GolfScore.HoleInOne, 9, 1), ("Somchai79", 2, 21, 2, GolfScore.Albatross, 1, 2), ("Chaewon", 3, 31, 1, GolfScore.Eagle, 5, 3), ("Old Gus", 4, 41, 2, GolfScore.Birdie, 10, 5),
+            ("Aino", 1, 11, 1, GolfScore.HoleInOne, 9, 1), ("Somchai79", 2, 21, 3, GolfScore.Albatross, 1, 2), ("Chaewon", 3, 31, 1, GolfScore.Eagle, 5, 2), ("Old Gus", 4, 41, 2, GolfScore.Birdie, 10, 4),
         ];
         var clubs = GolfClubSpecTable.get.aDefaultSpec.Values.Select(type => type.Values.ElementAt(1)).ToList();
         foreach (var (name, tour, course, hole, score, title, strokes) in plays)

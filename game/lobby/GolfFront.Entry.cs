@@ -70,6 +70,7 @@ public partial class GolfFront
         if (GameNetworkManager.sMain is { } network && network) network.vHttpClient.BindNetworkLoad(vNetworkLoad);
         LocalNotificationMgr.instance.SetNotification();
         mGolfFrontStarted = true;
+        if (!isRematch) TellOfLastSeason();
         Run(PrepareShop());
     }
 

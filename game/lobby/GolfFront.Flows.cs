@@ -46,6 +46,15 @@ public partial class GolfFront
         mFlows = [];
     }
 
+    /// <summary>A season that ended while the game was closed may have left gifts, which would else lie unseen in the inbox.</summary>
+    static void TellOfLastSeason()
+    {
+        var season = NewGolfPassMgr.instance.aEndOfLast;
+        if (!GameUserData.main.aInbox.Exists(mail => mail.aTitle == MailTitle.cLeftBehind) || SeenOnce.Is(season)) return;
+        SeenOnce.Mark(season);
+        UIPopupComm.MessageBox("", "SurgePass_Lobybanner_Desc1");
+    }
+
     /// <summary>What has happened to the player's championship since he last looked.</summary>
     public IEnumerator CheckChamps(bool pUIControl, bool pRequestPacket)
     {

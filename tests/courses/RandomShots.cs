@@ -16,6 +16,9 @@ static class RandomShots
         let p = node.Attribute("position")!.Value.Split(',').Select(v => float.Parse(v, CultureInfo.InvariantCulture)).ToArray()
         select new Vector3(p[0], p[1], p[2]) + CourseData.Placement;
 
+    /// <summary>A hollow in a fairway may lie lower than a lake far away, and is seen dry.</summary>
+    public static bool IsNearWater(CourseLayers layers, double x, double z) => !layers.Grid.Contains(x, z) || layers.Grid.Sample(layers.Water, x, z) > -CourseData.Flood;
+
     /// <summary>The first shot that goes wrong, in words; null if none does.</summary>
     public static string? FindFault(string hole, CourseData data, int seed, int shots)
     {
@@ -48,7 +51,7 @@ static class RandomShots
                     if (rolls && wasRolling && rise > Lip + Rounding && rise > Steep * ((V3)points[i] - (V3)points[i - 1]).Flat) return Tell($"rolls up a wall of {rise:0.00} m at point {i} of {points.Count}");
                 }
                 var end = points[^1];
-                if (!path.aOutOfBounds && data.Layers.Waters.Any(water => water.Contains(end.X, end.Z) && water.Level > end.Y + Rounding)) return Tell($"at rest under water at ({end.X:0.0}, {end.Z:0.0})");
+                if (!path.aOutOfBounds && IsNearWater(data.Layers, end.X, end.Z) && data.Layers.Waters.Any(water => water.Contains(end.X, end.Z) && water.Level > end.Y + Rounding)) return Tell($"at rest under water at ({end.X:0.0}, {end.Z:0.0})");
             }
             shot++;
         }

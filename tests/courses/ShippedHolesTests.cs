@@ -103,10 +103,10 @@ public class ShippedHolesTests
             if (tag == CourseTag.Hazards)
             {
                 Assert.True(hit.Y >= drawn - 0.001 && normal.Y > 0.99f);
-                Assert.True(grid.Sample(layers.Water, x, z) > 0 || hit.Y > drawn);
+                Assert.True(grid.Sample(layers.Water, x, z) > 0 || hit.Y > drawn && RandomShots.IsNearWater(layers, x, z));
                 continue;
             }
-            Assert.DoesNotContain(layers.Waters, water => water.Contains(x, z) && water.Level > drawn + 0.001);
+            Assert.DoesNotContain(layers.Waters, water => RandomShots.IsNearWater(layers, x, z) && water.Contains(x, z) && water.Level > drawn + 0.001);
             Assert.Equal(drawn, hit.Y, 0.001);
             Assert.Equal(grid.Sample(layers.Green, x, z) > 0 && grid.Sample(layers.Bunker, x, z) <= 0 && grid.Sample(layers.Water, x, z) <= -CourseData.Shore, tag == CourseTag.Greens);
         }

@@ -106,7 +106,7 @@ public sealed class PassSeasonTests : LocalWorld
         var next = Look();
         Assert.Equal((7, 0, mNow.Date, cSeason), (next.aSeason, next.aTierPoint, next.aStartDate, (next.aEndDate - next.aStartDate).Days));
         // Free gifts of tiers 1 to 6: balls, gems, coins, a bag, gems, balls.
-        Assert.Equal("GOLFBALL 2002 9, GEM 0 15, COIN 0 200, GOLFBOX_RATE 1 1, GOLFBALL 2003 9",
+        Assert.Equal("GOLFBALL 2002 9, GEM 0 15, COIN 0 200, GOLFBOX 11100101 1, GOLFBALL 2003 9",
             string.Join(", ", Me.Mails.Select(mail => mail.aRewardData).OrderBy(gift => gift.aRewardType switch { REWARD_TYPE.GOLFBALL => gift.aCode == 2002 ? 0 : 9, REWARD_TYPE.GEM => 1, REWARD_TYPE.COIN => 2, _ => 3 })
                 .Select(gift => $"{gift.aRewardType} {gift.aCode} {gift.aCount}")));
     }

@@ -3,6 +3,18 @@ namespace TeeSurge.Tests;
 [Collection("Loop")]
 public sealed class WidgetTests : UiFixture
 {
+    [Fact]
+    public void OneBallHopsForAllThatIsOnItsWay()
+    {
+        BusyBall lobby = Make<BusyBall>("list/loading"), list = Make<BusyBall>("list/loading");
+        lobby.vGivesWay = true;
+        Frames(2);
+        Assert.Equal((false, true), (lobby.vBall.Active, list.vBall.Active));
+        list.Node.Active = false;
+        Frames(2);
+        Assert.True(lobby.vBall.Active);
+    }
+
     [Theory]
     [InlineData("OpenGL ES 3.2", 8, 5000, 3000, QualityLevel.Mid)]
     [InlineData("OpenGL ES 3.2", 6, 6000, 3000, QualityLevel.Mid)]

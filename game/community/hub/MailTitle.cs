@@ -65,7 +65,7 @@ public static class MailTitle
                     : ShopSpecialSpecTable.get.GetSpec(row) is { } special ? Gems(special.aItemCount) : null;
             case REWARD_TYPE.GOLFBOX when GolfBoxSpecTable.get.GetSpec(code) is { } box: return box.GetBoxName();
             case REWARD_TYPE.GOLFBOX when pMail.aRating != 0: return GolfBoxSpec.GetBoxName(pMail.aRating);
-            default: return null;
+            default: return string.IsNullOrEmpty(pMail.aMessage) ? ShopGoods.Name(pMail.aRewardData) : null;
         }
 
         static string Gems(long pCount) => $"{Words.Of(pCount)} {Words.Of("Common_Gem")}";

@@ -71,7 +71,8 @@ public sealed class GameSocketIOClient : SocketIOClient
         while (true)
         {
             yield return wait;
-            var silent = SilentFor >= cSilence;
+            // Few frames in a second are no silence: the answer is there.
+            var silent = !mAliveReceived && SilentFor >= cSilence;
             if (silent) Logger.Log("Server no response " + Name);
             SetSpike(silent);
             if (!mAliveReceived) continue;

@@ -98,8 +98,15 @@ public sealed partial class NewGolfPassMgr
         else if (pShowMessageBox) UIPopupComm.MessageBox("", "SurgePass_Lobybanner_Desc1", pOKCallback: _ => Refresh(), pCancelCallback: _ => Refresh());
         else Refresh();
 
-        void Refresh() => RequestRefresh(_ => pCallback?.Invoke(true));
+        void Refresh() => RequestRefresh(_ =>
+        {
+            if (pShowMessageBox) SeenOnce.Mark(aEndOfLast);
+            pCallback?.Invoke(true);
+        });
     }
+
+    /// <summary>Marks that the player knows of the end of the season before this one.</summary>
+    public string aEndOfLast => $"PassSeasonOver_{GetSeasonId()}";
 
     public string GetSeasonTitle() => vSurgePassSeasonTitleKey == "" ? "New Season" : Words.Of(vSurgePassSeasonTitleKey);
     public string GetPassLobbyBundleImgName() => IsPersonalPassSeason() ? "lobby_pass_bg_4" : $"lobby_pass_bg_{GetSeasonId()}";

@@ -69,18 +69,16 @@ public static class ShopGoods
         else if (goods.aRewardType == REWARD_TYPE.GOLFCLUB && Club(goods.aCode) is { } club) ClubPopups.Open(club);
     }
 
-    public static string Name(Deal deal)
+    public static string Name(Deal deal) => Name(First(deal));
+
+    public static string Name(RewardData goods) => goods.aRewardType switch
     {
-        var goods = First(deal);
-        return goods.aRewardType switch
-        {
-            REWARD_TYPE.GOLFBOX => GolfBoxSpecTable.get.GetSpec(goods.aCode)?.GetBoxName() ?? "",
-            REWARD_TYPE.GOLFBALL => $"{GolfBallSpecTable.get.GetSpec(goods.aCode)?.GetBallNameString()} x{goods.aCount}",
-            REWARD_TYPE.GOLFCLUB => $"{GolfClubSpecTable.get.GetSpec(goods.aCode, 1)?.GetClubCategoryString()} x{goods.aCount}",
-            REWARD_TYPE.SHOTGUIDE => Words.Of("shoutguide_Text03", Words.Of(goods.aCount)),
-            _ => Words.Of(goods.aCount),
-        };
-    }
+        REWARD_TYPE.GOLFBOX => GolfBoxSpecTable.get.GetSpec(goods.aCode)?.GetBoxName() ?? "",
+        REWARD_TYPE.GOLFBALL => $"{GolfBallSpecTable.get.GetSpec(goods.aCode)?.GetBallNameString()} x{goods.aCount}",
+        REWARD_TYPE.GOLFCLUB => $"{GolfClubSpecTable.get.GetSpec(goods.aCode, 1)?.GetClubCategoryString()} x{goods.aCount}",
+        REWARD_TYPE.SHOTGUIDE => Words.Of("shoutguide_Text03", Words.Of(goods.aCount)),
+        _ => Words.Of(goods.aCount),
+    };
 
     /// <summary>Gifts are green, coins yellow, gems and tickets blue, all else violet.</summary>
     public static string Colour(Deal deal) => deal.IsFree ? "leaf" : First(deal).aRewardType switch

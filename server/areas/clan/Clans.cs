@@ -129,14 +129,6 @@ public sealed partial class Clans : Area
         _ => reward,
     };
 
-    /// <summary>Mails know bags by their own number only.</summary>
-    static RewardData Packed(Player me, RewardData reward) => reward.aRewardType switch
-    {
-        REWARD_TYPE.TROPHY_QUEST_LEGEND => new(REWARD_TYPE.GOLFBOX, reward.aCode, reward.aCount),
-        REWARD_TYPE.GOLFBOX_RATE => new(REWARD_TYPE.GOLFBOX, GolfBagTypeSpecTable.get.GetSpec(reward.aCode, me.HighestTour)?.aGolfBagID ?? 0, reward.aCount),
-        _ => reward,
-    };
-
     /// <summary>What was earned in weeks that are over and not taken lies in the inbox.</summary>
     void SendLeftBehind(Player me)
     {
@@ -145,7 +137,7 @@ public sealed partial class Clans : Area
         {
             if (week.aSeason != me.ClanRoadSeason) me.ClanRoad = [];
             foreach (var step in Steps(me).Where(step => step.aItemGet == 0 && step.aClanPoint <= week.aPoint))
-                me.Send(new() { aTitle = MailTitle.Of(MailTitle.cClanRoad), aRewardData = Packed(me, step.aReward) }, Now);
+                me.Send(new() { aTitle = MailTitle.Of(MailTitle.cClanRoad), aRewardData = step.aReward }, Now);
         }
         (me.ClanRoadSeason, me.ClanRoad) = (Season, []);
     }

@@ -40,6 +40,7 @@ public sealed class Mails : Area
     List<Mail> Valid(Player me)
     {
         me.Mails.RemoveAll(mail => mail.aValidDate <= Now);
+        foreach (var mail in me.Mails) mail.aRewardData = Grants.Packed(me, mail.aRewardData);
         return me.Mails;
     }
 }

@@ -63,8 +63,15 @@ public abstract class AttemptMode : PlayMode
     public sealed override (Vector3 Direction, float Force) GetWind(GolfHole pGolfHole, bool pIsNewTurn, Vector3 pDirection, float pForce) =>
         aView.aManualWind ?? (pDirection, pForce);
 
+    /// <summary>The ball at rest is seen at once: the server may take its time.</summary>
+    public sealed override void EndTurn(GolfHole pGolfHole, TurnMsg pEnd)
+    {
+        aView.ShowRest();
+        Send(pGolfHole);
+    }
+
     /// <summary>Sends the attempt's result; play goes on in any case.</summary>
-    public abstract override void EndTurn(GolfHole pGolfHole, TurnMsg pEnd);
+    protected abstract void Send(GolfHole pGolfHole);
 
     /// <summary>Begins anew what the next attempt doesn't share with the last.</summary>
     public virtual void Renew(GolfHole pGolfHole)
@@ -117,10 +124,9 @@ public abstract class AttemptMode : PlayMode
         yield return aView.AnimateIntro();
     }
 
-    /// <summary>Shows the ball at rest, then what it has brought.</summary>
+    /// <summary>Shows what the ball has brought, once the camera is with it.</summary>
     public virtual IEnumerator End(AttemptResult pResult)
     {
-        aView.ShowRest();
         yield return Wait.Seconds(aCamera.controlSetup.specialResultDuration);
         if (aResult is { } panel && panel)
         {
@@ -174,6 +180,7 @@ public abstract class AttemptMode : PlayMode
             return;
         }
         pStart.DoneMessage();
+        aView.ShowNotice("Common_Event_ResultSent_Msg");
         aTour.OnRecvMsg(NewReset());
     });
 

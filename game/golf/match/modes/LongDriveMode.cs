@@ -119,7 +119,7 @@ public sealed class LongDriveMode : AttemptMode
     }
 
     /// <summary>The result waits in the preferences until the server has it.</summary>
-    public override void EndTurn(GolfHole pGolfHole, TurnMsg pEnd)
+    protected override void Send(GolfHole pGolfHole)
     {
         var shot = pGolfHole.TakeEventShot();
         if (aTour.aLongDriverInfo is not { } info) return;

@@ -91,7 +91,7 @@ public sealed class PuttChallengeMode : AttemptMode
     }
 
     /// <summary>The result waits in the preferences until the server has it.</summary>
-    public override void EndTurn(GolfHole pGolfHole, TurnMsg pEnd)
+    protected override void Send(GolfHole pGolfHole)
     {
         var shot = pGolfHole.TakeEventShot();
         if (aTour.aPuttChallengeInfo is not { aPuttAssetSpec: { } asset } info) return;

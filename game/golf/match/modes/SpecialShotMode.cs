@@ -90,7 +90,7 @@ public sealed class SpecialShotMode(bool pHard = false) : AttemptMode
     }
 
     /// <summary>The smallest ring that holds the ball counts, 0 being the cup.</summary>
-    public override void EndTurn(GolfHole pGolfHole, TurnMsg pEnd)
+    protected override void Send(GolfHole pGolfHole)
     {
         var shot = pGolfHole.TakeEventShot();
         if (aTour.aSpecialShotInfo is not { aSpecialShotAssetSpec: { } asset, aSpecialShotStageSpec: { } stage } info) return;

@@ -85,8 +85,7 @@ public sealed partial class CourseData
     {
         float slope = blend.X * blend.X + blend.Y * blend.Y;
         float water = Grid.Blend(Layers.Water, cell, fx, fz);
-        // The drawn surface lies over everything below its level, also beyond the shore line.
-        if (water > 0 || height < WaterLevel(x, z)) return CourseTag.Hazards;
+        if (water > 0 || water > -Flood && height < WaterLevel(x, z)) return CourseTag.Hazards;
         if (Grid.Blend(Layers.Bunker, cell, fx, fz) > 0 || water > -Shore && slope < RockSlope) return CourseTag.Bunker;
         float green = Grid.Blend(Layers.Green, cell, fx, fz);
         if (green > 0) return CourseTag.Greens;
@@ -169,7 +168,7 @@ public sealed partial class CourseData
     {
         return Quorum(Below(cell, i, j), Below(cell + 1, i + 1, j), Below(cell + Grid.Columns, i, j + 1), Below(cell + Grid.Columns + 1, i + 1, j + 1));
 
-        bool Below(int point, int column, int row) => mHeight[point] < WaterLevel(Grid.Left + column, Grid.Near + row);
+        bool Below(int point, int column, int row) => Layers.Water[point] > -Flood && mHeight[point] < WaterLevel(Grid.Left + column, Grid.Near + row);
     }
 
     int? Outside(int cell) => Quorum(mPoints[cell].W > Layers.Bounds, mPoints[cell + 1].W > Layers.Bounds,

@@ -14,6 +14,9 @@ public sealed partial class CourseData
     /// <summary>How far out the sand of a shore reaches, in metres from the water.</summary>
     public const float Shore = 1.6f;
 
+    /// <summary>How far from its edge water lies over lower ground, such as the foot of a cliff. Hollows farther away are dry.</summary>
+    public const float Flood = 7;
+
     /// <summary>Width of the fringe around a green, in metres.</summary>
     public const float FringeWidth = 1.9f;
 

@@ -68,6 +68,7 @@ int Number() => int.Parse(Next(), CultureInfo.InvariantCulture);
     ("--bindings", "with --check: what each field of a layout's classes was bound to", () => options.Bindings = true),
     ("--script FILE", "plays by itself; engine/script/Script.cs has the commands", () => options.Script = Next()),
     ("--fixed", "each frame counts 1/60 s, however long it takes", () => options.Fixed = true),
+    ("--steady", "the same, but no frame is shorter", () => options.Fixed = options.Steady = true),
 
     ("--server ADDRESS", "a server that runs already", () => server = Next().TrimEnd('/') + "/"),
     ("--serve", "only the server", () => serves = true),

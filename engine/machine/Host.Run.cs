@@ -19,6 +19,8 @@ public sealed class RunOptions
     public int? Quality;
     /// <summary>Every frame counts 1/60 s, however long it takes.</summary>
     public bool Fixed;
+    /// <summary>Frames of a fixed length take at least that long: a server beside them keeps up.</summary>
+    public bool Steady;
     public bool Developer;
     /// <summary>Beginnings of the names of textures that the first picture needs, and of those that are read once it is seen. Reading takes as long as opening the window.</summary>
     public string[] First = [], Next = [];
@@ -106,7 +108,7 @@ public static partial class Host
                 SavePicture(options.PictureFile);
                 Quit();
             }
-            if (!options.Fixed) Rest(device, last);
+            if (!options.Fixed || options.Steady) Rest(device, last);
         }
         script?.End();
         Loop.Tell(Hook.Quitting);

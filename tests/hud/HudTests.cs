@@ -252,6 +252,12 @@ public sealed class HudTests
         user.aServerCommonSpecDict.Remove("shot_guide_max_use_count");
         user.aGolfShotGuide = new(0, 0);
         Assert.Equal(Text(2), Tap());
+        foreach (var (owned, left) in new[] { (0, "0"), (2, "2"), (9, "3") })
+        {
+            user.aGolfShotGuide = new(owned, 0);
+            guide.UpdateTicket(0);
+            Assert.Equal(left, guide.vUseCount.Value);
+        }
         user.aServerCommonSpecDict["shot_guide_max_use_count"] = 1;
         user.aGolfShotGuide = new(5, 0);
         guide.CheckUpdateButton(new MatchMode(), false);

@@ -111,7 +111,7 @@ public sealed class UIShotGuideButton : Component, IStagePanel
     public void UpdateTicket(int pUseTicketCnt)
     {
         aUseTicketCount = pUseTicketCnt;
-        vUseCount.Value = Math.Max(0, Limit - pUseTicketCnt).ToString();
+        vUseCount.Value = Math.Max(0, Math.Min(Limit, Free + Owned) - pUseTicketCnt).ToString();
         vCount.Active = Limit > 1;
     }
 

@@ -37,6 +37,9 @@ public sealed class CourseViewer : Component
         else Open();
     }
 
+    /// <summary>The hole stands beside the viewer, not below it.</summary>
+    protected override void WhenDestroyed() => Destroy(mCourse);
+
     protected override void EachFrame()
     {
         if (mHoles.Count == 0) return;

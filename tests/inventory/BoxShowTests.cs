@@ -33,6 +33,21 @@ public sealed class BoxShowTests : UiFixture
     }
 
     [Fact]
+    public void WhatHasNoGaugeTellsWhatItIsFor()
+    {
+        Rewards.Show(new([new(REWARD_TYPE.CLAN_POINT, 0, 5), new(REWARD_TYPE.COIN, 0, 150)]), mFinal, 1);
+        Seconds(1.7f);
+        var (next, card) = ((Action)Show!.OnClickNext, Show.vCard);
+        next();
+        Seconds(1.4f);
+        Assert.Equal(("+5", true, false, false), (card.vCountText.Value, card.vNote.Node.ActiveInTree, card.vGauge.Active, card.vSlider.vLevelGroup!.Active));
+        next();
+        next();
+        Seconds(1.4f);
+        Assert.Equal(("+150", false, true), (card.vCountText.Value, card.vNote.Node.Active, card.vGauge.Active));
+    }
+
+    [Fact]
     public void EachTapGivesACardAndTheEndGivesAll()
     {
         Open();

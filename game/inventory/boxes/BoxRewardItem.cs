@@ -18,7 +18,7 @@ public sealed class BoxRewardItem : Component
     public ClubGradeFontColor vFont = new();
     public Image vFrame = null!, vPicture = null!, vRibbon = null!, vNewRibbon = null!;
     public Node vName = null!, vCount = null!, vUpgrade = null!, vGauge = null!, vFacts = null!, vFull = null!, vNewClub = null!, vEffectTarget = null!, vRain = null!, vSource = null!, vSparkTarget = null!;
-    public Text vCountText = null!, vPower = null!, vNewTitle = null!, vNewName = null!, vNewGrade = null!;
+    public Text vCountText = null!, vPower = null!, vNote = null!, vNewTitle = null!, vNewName = null!, vNewGrade = null!;
     public GolfBagSlider vSlider = null!;
 
     RewardData mLastData = new();
@@ -45,7 +45,7 @@ public sealed class BoxRewardItem : Component
         (mLastData, mAnimCanvas, mAnimGolfBag) = (pData, pAnimCanvas, pAnimGolfBag);
         (aIsUpgrade, aIsLegendGrade, mIsNewClub) = (false, false, NEW_CLUB_TYPE.NONE);
         Node.Active = false; // whatever moves on it begins anew
-        vUpgrade.Active = vFull.Active = vNewClub.Active = vFacts.Active = vRain.Active = false;
+        vUpgrade.Active = vFull.Active = vNewClub.Active = vFacts.Active = vNote.Node.Active = vRain.Active = false;
         vGauge.Active = vName.Active = vCount.Active = true;
         var face = RewardFace.Of(pData.aRewardType);
         vFrame.Sprite = Assets.Load<Sprite>(RewardFace.FrameOf(pData));
@@ -62,6 +62,9 @@ public sealed class BoxRewardItem : Component
             case REWARD_TYPE.GEM: Other(user.aTotalGems - pGemCost); break;
             default:
                 vGauge.Active = false;
+                vSlider.vLevelGroup.Show(false);
+                vNote.Node.Active = true;
+                vNote.Value = Words.Of(face.Word + "_Note");
                 SetName(Words.Of(face.Word), 0);
                 break;
         }

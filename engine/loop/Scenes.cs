@@ -84,6 +84,7 @@ public static class Scenes
         Material.Global.Clear();
         Surroundings.Reset();
         sAhead.Clear();
+        sBuilders.Clear();
         sWanted = null;
         Active = "";
         Opening = Loaded = null;

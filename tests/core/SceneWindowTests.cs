@@ -15,7 +15,7 @@ public class SceneWindowTests
             wait 1
             tap Language
             wait 1
-            tap 540,1066
+            tap 540,888
             wait 0.3
             tap Ok
             wait 4

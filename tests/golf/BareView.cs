@@ -10,6 +10,7 @@ class BareView : ViewGolfHole
     protected override void EachFrame() { }
     protected override void AfterFrame() { }
 
+    public override void ShowRest() { }
     public override void ClearCaches() { }
     public override void ResetCamCaptureOff() { }
     public override bool CancelDrag() => false;

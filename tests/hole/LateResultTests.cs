@@ -70,7 +70,7 @@ public sealed class LateResultTests
 
             isCut = false;
             start.OnClickShot();
-            stage.Until(() => dropped == 1 && start.Node.Active && !GameLock.GetInstance().aIsLock && Length() > first + 0.5f, "the next putt");
+            Until(() => dropped == 1 && start.Node.Active && !GameLock.GetInstance().aIsLock && Length() > first + 0.5f, "the next putt");
             Assert.Equal(("", 0), (GameUserData.main.aGolfPuttChallengeTimerPref.GetPlayEventShot(), Asked("puttentershot")));
             start.OnClickShot();
             Until(() => stage.Hole.aEnableShot, "the attempt");

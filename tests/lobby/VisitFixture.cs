@@ -48,7 +48,7 @@ public abstract class VisitFixture : UiFixture
         for (var began = Clock.RealNow; ; Frame())
         {
             if (holds()) return Clock.RealNow - began;
-            Assert.True(Clock.RealNow - began < patience, string.Join('\n', [$"It never came. Held: {string.Join(' ', mGate.Held)}", .. Logged.TakeLast(20)]));
+            Assert.True(Clock.RealNow - began < patience, string.Join('\n', [$"It never came in {Scenes.Active}, {(Node.FindAny<GolfLoading>() is { } loading ? loading.aState : null)}. Box: {(UIPopupComm.aOpenBox is { } box && box ? box.vText?.Value : null)}. Held: {string.Join(' ', mGate.Held)}", .. Logged.TakeLast(20)]));
         }
     }
 }

@@ -41,7 +41,7 @@ public partial class ViewGolfHole
     }
 
     /// <summary>Uncovers the ball at rest, with nothing else on the screen.</summary>
-    internal void ShowRest()
+    public virtual void ShowRest()
     {
         if (SoundManager.main is { } sound) sound.StopBgm();
         ClearPanels();

@@ -41,7 +41,9 @@ static class TrueShots
             };
             if (lie.OnGreen)
             {
-                shot.aAim = (Vector3)(ball + Turned(cup - ball, (random.NextDouble() - 0.5) * (holes ? 0.2 : Math.Tau)) * 0.8);
+                // Beside the cup there is nothing nearer: the ball goes off somewhere.
+                var way = holes || left > Nearest ? cup - ball : new V3(Nearest * 2, 0, 0);
+                shot.aAim = (Vector3)(ball + Turned(way, (random.NextDouble() - 0.5) * (holes ? 0.2 : Math.Tau)) * 0.8);
                 shot.aRelativeMilliForce = random.Next(holes ? 700 : 100, 1500);
             }
             var path = lie.Play(shot);

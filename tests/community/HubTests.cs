@@ -44,6 +44,7 @@ public sealed class HubTests : UiFixture
     [InlineData("SETTLESURGEPASS", "a,b,c,7,e", "Left behind in season pass tier 7")]
     [InlineData("SETTLESURGEPASS", "a,b", "a,b")]
     [InlineData("EFFECTUATE,GEM,Buy Training Slot", "", "1,500 Gems")]
+    [InlineData("EFFECTUATE,COIN,0", "", "1,500 Coins")]
     [InlineData("EFFECTUATE,GEM,Shop Cash", "paid", "paid")]
     [InlineData("EFFECTUATE,GOLFBOX,999", "", "Violet bag")]
     [InlineData("EFFECTUATE,NOSUCHTYPE,1", "as it is", "as it is")]

@@ -57,7 +57,7 @@ public static class MailTitle
         int.TryParse(pWhat, CultureInfo.InvariantCulture, out var code);
         switch (type)
         {
-            case REWARD_TYPE.COIN: return ShopSpecialGoldOfferSpecTable.get.GetSpec(code) is { } offer ? $"{Words.Of(offer.aGetGold)} {Words.Of("Common_Coin")}" : null;
+            case REWARD_TYPE.COIN: return $"{Words.Of(ShopSpecialGoldOfferSpecTable.get.GetSpec(code)?.aGetGold ?? pMail.aRewardData.aCount)} {Words.Of("Common_Coin")}";
             case REWARD_TYPE.GEM when pWhat is not ("Shop Cash" or "SP Cash"): return Gems(pMail.aRewardData.aCount);
             case REWARD_TYPE.GEM:
                 return !int.TryParse(pRow, CultureInfo.InvariantCulture, out var row) ? null

@@ -92,7 +92,7 @@ install() {
         apt-cache show "${package}t64" >/dev/null 2>&1 && package+=t64
         names+=("$package")
     done
-    "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -q -y --no-install-recommends "${names[@]}"
+    "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -q -y -o DPkg::Lock::Timeout=300 --no-install-recommends "${names[@]}"
 }
 if ! install >"$log" 2>&1; then
     tail -n 20 "$log" >&2

@@ -72,6 +72,17 @@ public sealed class LobbyWindowTests
         Assert.True(Coins(run, "after.txt") > Coins(run, "before.txt"), "The winner's purse is as it was");
     }
 
+    /// <summary>A gift opens by its request, and the lobby goes on: each button answers after it.</summary>
+    [Fact]
+    public void TheLobbyAnswersAfterABag() => WindowRun.Script($"""
+        wait Match 60
+        clear Bags/Free
+        tap Bags/Free
+        wait All/Tap 10
+        until Match "tap 540,900" "wait 1"
+        {string.Join('\n', sPages.Select(page => $"tap Bottom/{page.Button}\nwait {page.Page}\nwait 1"))}
+        """, "--data", WindowRun.NewPlayer()).Good();
+
     /// <summary>A new player has won his first match, and closes the window while he is led to his bag: before it opens, and while it does.</summary>
     [Fact]
     public async Task TheGuideToTheFirstBagComesBack()

@@ -42,6 +42,9 @@ public partial class BoxRewardDirection : Component, IPointerDown
 
     void Run(Opening pOpening)
     {
+        // A request that succeeded left its lock to the show. It has no holder, and a bag that waits for its turn would silence the one before it.
+        var busy = GameLock.GetInstance();
+        if (busy.aHold == null) busy.ReleaseLock();
         Node.Active = true;
         if (!Node.ActiveInTree)
         {
@@ -57,7 +60,6 @@ public partial class BoxRewardDirection : Component, IPointerDown
         try
         {
             while (mOpenings[0] != pOpening) yield return null;
-            // The request's lock goes over to the show.
             using var hold = GameLock.GetInstance().aHold?.GiveTo(this) ?? GameLock.Hold("BoxReward", this);
             using var quiet = Quiet.Hold(this);
             mShown = pOpening;

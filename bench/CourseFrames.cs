@@ -17,7 +17,7 @@ public static class CourseFrames
         }
         var content = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../../out/content/builtin"));
         Assets.AddSource(new FolderSource(content));
-        TypeRegistry.Current.Add(typeof(CourseView).Assembly);
+        GameStart.AddTypes(TypeRegistry.Current);
         using var device = new RaylibDevice("Courses", 540, 960);
         Display.Device = device;
         Display.Graphics = new RaylibGraphics();

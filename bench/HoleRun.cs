@@ -48,7 +48,7 @@ static class HoleRun
         Until(() => hole.aViewType != ToggleViewMsg.EViewType.ESky && hole.vUIDragBall.aInitialized);
         For(30);
         var shot = new BallDragMsg();
-        shot.SetForceInfo(hole.mTargetInfo!.aSimulationTargetPos, default, new(0, 0, 1000), 1000, true, UIStageCheckAim.CHECK_AIM_STATUS.PERFECT, 0, new(0, -400));
+        shot.SetForceInfo(hole.mTargetInfo!.aSimulationTargetPos, default, new(0, 0, 1000), 1000, true, CHECK_AIM_STATUS.PERFECT, 0, new(0, -400));
         shot.SetArrowInfo(0, 1);
         tour.OnRecvMsg(shot);
         Until(() => hole.aIsShot);

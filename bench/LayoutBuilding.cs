@@ -16,8 +16,8 @@ public static class LayoutBuilding
     {
         var began = Stopwatch.GetTimestamp();
         var types = new TypeRegistry();
-        types.Add(typeof(Logger).Assembly);
-        Console.WriteLine($"registry of {typeof(Logger).Assembly.GetTypes().Length} classes {Stopwatch.GetElapsedTime(began).TotalMilliseconds:0.0} ms");
+        GameStart.AddTypes(types);
+        Console.WriteLine($"registry of {typeof(GameStart).Assembly.GetTypes().Length} classes {Stopwatch.GetElapsedTime(began).TotalMilliseconds:0.0} ms");
         const string row = """<node><Button/><Image Color="#ff8800"/><node name="Icon" rect="left 80x80 10,0"><Image/></node><node name="Name" rect="fill 100,0,20,0"><Text Size="30" Value="Row"/></node></node>""";
         var page = new StringBuilder("<node>");
         for (var i = 0; i < 50; i++) page.Append($"""<node name="Row{i}" use="row" rect="top-edge 120 20,20"><change path="Name"><Text Value="{i}"/></change></node>""");

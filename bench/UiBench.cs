@@ -9,7 +9,7 @@ public static class UiBench
 
     public static void Run()
     {
-        TypeRegistry.Current.Add(typeof(Logger).Assembly);
+        GameStart.AddTypes(TypeRegistry.Current);
         Assets.AddSource(new FolderSource(Path.Combine(AppContext.GetData("ContentRoot") as string ?? "out/content", "builtin")));
         Loop.Reset();
         var layer = Layouts.Create("Prefab/Canvases")!.Child("Canvas_03_00(PopupLayer)")!;

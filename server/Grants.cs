@@ -134,7 +134,7 @@ public sealed class Grants(World world)
         if (box.aClanPoint > 0) Add(me, new(REWARD_TYPE.CLAN_POINT, 0, box.aClanPoint), given, depth + 1);
         if (box.aPassPoint > 0) world.Area<Passes>().AddPoints(me, box.aPassPoint, given.Pass);
         given.Rewards.aRewardList = [.. given.Rewards.aRewardList.OrderBy(reward => Place(me, reward))];
-        if (!ItemSelect.CanSelectItem(box.aID)) return;
+        if (GolfBagItemSelectSpecTable.GetChoice(box.aID) == null) return;
         Late(me);
         me.Choice = new(box.aID, box.aPassPoint, given.Rewards.aRewardList.ConvertAll(reward => new RewardData(reward)));
         given.Final.aBagID = box.aID;
@@ -143,7 +143,7 @@ public sealed class Grants(World world)
     /// <summary>A choice that was never made gives way to the next one: the first club that the player lacks lies in his inbox.</summary>
     void Late(Player me)
     {
-        if (me.Choice is not { } open || ItemSelect.GetChoice(open.aBagId) is not { } choice) return;
+        if (me.Choice is not { } open || GolfBagItemSelectSpecTable.GetChoice(open.aBagId) is not { } choice) return;
         var items = choice.aSelectItemList.Take(choice.GetItemCount()).ToList();
         me.Send(new() { aTitle = MailTitle.cKey, aMessage = "Inbox_Choice", aRewardData = items.Find(item => !me.Clubs.aClubDic.ContainsKey(item.aCode)) ?? items[0] }, world.Now);
     }

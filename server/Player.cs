@@ -32,7 +32,7 @@ public sealed class Player
     [Key("training_slots")] public BuyTrainingSlot TrainingSlots { get; set; } = new() { endDate = TimeUtil.InitDateTime, endDate2 = TimeUtil.InitDateTime };
     [Key("videos")] public AdWatchList Videos { get; set; } = new();
     [Key("abuse", Need.Quiet)] public List<long> AbuseReports { get; set; } = [];
-    [Key("achievements", Need.Quiet)] public List<AchievementManager.SocialAchievement> Achievements { get; set; } = [];
+    [Key("achievements", Need.Quiet)] public List<SocialAchievement> Achievements { get; set; } = [];
 
     /// <summary>Coins won in matches of the week.</summary>
     [Key("league_score", Need.Quiet)] public long LeagueScore { get; set; }

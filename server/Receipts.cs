@@ -5,21 +5,21 @@ public sealed class Receipts(World world)
 {
     /// <summary>Books a receipt and hands out what it is for.</summary>
     /// <param name="product">What the request is about; the receipt must be for the same.</param>
-    public Grants.Given Deliver(Player me, PurchaseManager.PurchaseResultInfo receipt, string product)
+    public Grants.Given Deliver(Player me, PurchaseResultInfo receipt, string product)
     {
         if (product == "" || ProductOf(receipt) != product) throw new GameError(ERRCODE.DBERROR);
         return Deliver(me, receipt, new Grants.Given());
     }
 
     /// <summary>For a delivery that the game never saw: the goods go to the inbox.</summary>
-    public Deal DeliverLate(Player me, PurchaseManager.PurchaseResultInfo receipt)
+    public Deal DeliverLate(Player me, PurchaseResultInfo receipt)
     {
         var deal = Deal.OfProduct(ProductOf(receipt), receipt.vUserPayload) ?? throw new GameError(ERRCODE.DBERROR);
         Deliver(me, receipt, new Grants.Given { Late = deal });
         return deal;
     }
 
-    Grants.Given Deliver(Player me, PurchaseManager.PurchaseResultInfo receipt, Grants.Given given)
+    Grants.Given Deliver(Player me, PurchaseResultInfo receipt, Grants.Given given)
     {
         var product = ProductOf(receipt);
         if (string.IsNullOrEmpty(receipt.vTransactionId) || product == "") throw new GameError(ERRCODE.DBERROR);
@@ -31,10 +31,10 @@ public sealed class Receipts(World world)
     }
 
     /// <summary>The store's token begins with what was bought.</summary>
-    static string ProductOf(PurchaseManager.PurchaseResultInfo receipt) => receipt.vPurchaseToken?.Split(':')[0] ?? "";
+    static string ProductOf(PurchaseResultInfo receipt) => receipt.vPurchaseToken?.Split(':')[0] ?? "";
 
     /// <summary>What is paid in gems comes without a receipt.</summary>
-    public static void None(PurchaseManager.PurchaseResultInfo receipt)
+    public static void None(PurchaseResultInfo receipt)
     {
         if (!string.IsNullOrEmpty(receipt.vTransactionId)) throw new GameError(ERRCODE.DBERROR);
     }

@@ -5,6 +5,9 @@ namespace TeeSurge;
 /// <summary>Where the text of a table comes from, by the table's name.</summary>
 public sealed class TableSource(Func<string, string?> pLoadText)
 {
+    /// <summary>The content pack that holds them.</summary>
+    public const string cPackName = "csv/csv";
+
     /// <summary>For developers: the folder of the authored assets, which is read in place of the content packs.</summary>
     public static string? aAssetFolder { get; set; }
 

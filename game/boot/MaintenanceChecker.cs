@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using static TeeSurge.NoticeColumns;
 
 namespace TeeSurge;
 
@@ -10,23 +11,12 @@ public sealed partial class MaintenanceChecker : SingletonMono<MaintenanceChecke
     public enum eCheckAppVersionType { None, NeedForceUpdate, EarlyBuild }
 
     const string cFile = "maintenance.txt";
-    public const string cNoReviewLine = "maintenance.txt 마지막 줄 앱리뷰용 값 설정 안됨.\n0:일반 유저 라이브 서버로\n1:애플 리뷰용";
     const string cTime = "yyyy-MM-ddTHH:mm:ss";
     const int cFirstNotice = 4, cReviewLine = 20;
     /// <summary>Seconds for all tries together.</summary>
     const double cTimeout = 10;
 
     static readonly TimeSpan sClockTolerance = TimeSpan.FromMinutes(1);
-
-    public const string cKey = "Key";
-    public static readonly IReadOnlyDictionary<LocalizingLanguage, string> cLanguageColNames = new Dictionary<LocalizingLanguage, string>
-    {
-        [LocalizingLanguage.English] = "[en]ENG", [LocalizingLanguage.Korean] = "[kr]KOR", [LocalizingLanguage.Japanese] = "[jp]JP", [LocalizingLanguage.French] = "[fr]FR",
-        [LocalizingLanguage.German] = "[de]DE (German)", [LocalizingLanguage.Italian] = "[it]IT", [LocalizingLanguage.Spanish] = "[es]ES (Latin America)",
-        [LocalizingLanguage.Portuguese] = "[pt]PT (BR)", [LocalizingLanguage.ChineseSimplified] = "[tw]중국어간체", [LocalizingLanguage.ChineseTraditional] = "[cn]중국어번체",
-        [LocalizingLanguage.Russian] = "[ru]RU", [LocalizingLanguage.Indonesian] = "[id]IND", [LocalizingLanguage.Vietnamese] = "[vt]VIETNAM",
-        [LocalizingLanguage.Turkish] = "[tr]TURKEY", [LocalizingLanguage.Thai] = "[th]THAI", [LocalizingLanguage.Hindi] = "[hi]HINDI",
-    };
 
     [Optional] public TextAsset? vNoticeCSV;
 

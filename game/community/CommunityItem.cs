@@ -32,9 +32,9 @@ public sealed class CommunityItem : ScrollViewRecycleListItem
         (mPlay, mTab) = (pPlay, pTab);
         var map = GolfMapSpecTable.get.GetSpec(GolfMapSpec.GetKey(pPlay.vCourse, pPlay.vHole));
         vTextScore.Value = CommunityLogic.GetResultText(pPlay);
-        vRibbon.Sprite = Assets.Load<Sprite>((CommunityLogic.GolfScore)pPlay.vScore switch
+        vRibbon.Sprite = Assets.Load<Sprite>((GolfScore)pPlay.vScore switch
         {
-            CommunityLogic.GolfScore.HoleInOne => "ribbon_gold", CommunityLogic.GolfScore.Albatross => "ribbon_violet", CommunityLogic.GolfScore.Eagle => "ribbon_sky", _ => "ribbon_leaf",
+            GolfScore.HoleInOne => "ribbon_gold", GolfScore.Albatross => "ribbon_violet", GolfScore.Eagle => "ribbon_sky", _ => "ribbon_leaf",
         });
         var name = GolfMapSpecTable.get.GetSpecificMapName(pPlay.vCourse, pPlay.vHole);
         vTextMap.Value = map != null ? $"{name} / {Words.Of("HoleInType_Par")} {map.aPar}" : name;

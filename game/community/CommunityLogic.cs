@@ -5,7 +5,6 @@ namespace TeeSurge;
 /// <summary>The plays of other golfers that the player can watch: recommended ones, the best of championships, and those he searched for.</summary>
 public static partial class CommunityLogic
 {
-    public enum GolfScore { None, HoleInOne, Albatross, Eagle, Birdie, Par, Bogey, DoubleBogey, TripleBogey }
     public enum PlayType { Recommend, Champs, Search }
 
     /// <summary>A list with as many plays asks for no further page.</summary>

@@ -29,7 +29,7 @@ public static class ReplayPlayer
     ];
 
     static MatchInfo.MatchClanBattle? BattleOf(MatchRecord pRecord) =>
-        pRecord.aClanBattleSeason == 0 ? null : new(pRecord.aClanBattleSeason, pRecord.aClanBattleRound, pRecord.aClanBattleStageId) { aHighScore = (CommunityLogic.GolfScore)pRecord.aWinnerScore };
+        pRecord.aClanBattleSeason == 0 ? null : new(pRecord.aClanBattleSeason, pRecord.aClanBattleRound, pRecord.aClanBattleStageId) { aHighScore = (GolfScore)pRecord.aWinnerScore };
 
     /// <summary>Leaves the lobby for the first step.</summary>
     /// <param name="pHold">Keeps the lobby still until the scene changes.</param>

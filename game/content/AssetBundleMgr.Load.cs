@@ -10,7 +10,7 @@ public sealed partial class AssetBundleMgr
 
     public const string cEditorCSVPath = "Assets/AssetData/Bundles/CSV/";
     public const string cResourceBallPath = "Balls/", cResourceMapPath = "maps/", cResourceAssetFontPath = "assetfont/";
-    public const string cCSVAssetKey = "csv/csv", cChampsCSVAssetKey = "champscsv/champscsv", cBallAssetKey = "balls/balls", cFontAssetKey = "assetfont/assetfont";
+    public const string cCSVAssetKey = TableSource.cPackName, cChampsCSVAssetKey = "champscsv/champscsv", cBallAssetKey = "balls/balls", cFontAssetKey = "assetfont/assetfont";
     public const string cSoundCommonAssetKey = "sound/common", cSoundFEAssetKey = "sound/fe", cSoundBEAssetKey = "sound/be", cSoundFemaleAssetKey = "sound/female",
         cSoundMaleAssetKey = "sound/male", cSoundAmbientAssetKey = "sound/ambient";
     public const string cChampsImgAssetKey = "champsimg/champsimg", cTourImgAssetKey = "tourimage/tourimage", cSpecialShotImgAssetKey = "special/special",

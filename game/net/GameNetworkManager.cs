@@ -215,14 +215,8 @@ public sealed partial class GameNetworkManager : Component
         foreach (var listener in mSocketResponseListeners.ToArray()) listener.OnRecvSocketResponse(pResponse);
     }
 
-    public static string Base64Encoding(string pText) => Convert.ToBase64String(Encoding.UTF8.GetBytes(pText));
-
-    /// <summary>Text that doesn't decode becomes empty.</summary>
-    public static string Base64Decoding(string pText)
-    {
-        Span<byte> bytes = new byte[pText.Length];
-        return Convert.TryFromBase64String(pText, bytes, out var count) ? Encoding.UTF8.GetString(bytes[..count]) : "";
-    }
+    public static string Base64Encoding(string pText) => PictureUrl.Base64Encoding(pText);
+    public static string Base64Decoding(string pText) => PictureUrl.Base64Decoding(pText);
 
     /// <summary>This device's addresses, read again only after the system reported a change.</summary>
     internal static string[] GetAddresses() => sAddresses ??= [..

@@ -1,41 +1,30 @@
 namespace TeeSurge;
 
-// What the passes take off.
-
-public sealed partial class GolfBoxSpec
+/// <summary>What the passes take off.</summary>
+public static class PassDiscounts
 {
-    /// <summary>The seconds until this box opens, on request less what the passes take off.</summary>
-    public int GetCoolTime(bool passCalc)
+    extension(GolfBoxSpec pBox)
     {
-        var setting = (BOX_RATING)aBoxRating switch
+        /// <summary>The seconds until this box opens, on request less what the passes take off.</summary>
+        public int GetCoolTime(bool passCalc)
         {
-            BOX_RATING.GREEN => "NormalTime",
-            BOX_RATING.BLUE => "SilverTime",
-            BOX_RATING.GOLD => "GoldTime",
-            BOX_RATING.ROYAL => "PlatinumTime",
-            _ => null,
-        };
-        if (setting == null)
-        {
-            Logger.LogError("GetCoolTime is Error!");
-            return 0;
+            var seconds = pBox.GetCoolTime();
+            return seconds > 0 && passCalc ? GolfPassMgr.main.CalcBoxCoolTime(seconds) : seconds;
         }
-        var seconds = BoxSettingSpecTable.get.GetValue(setting);
-        return seconds > 0 && passCalc ? GolfPassMgr.main.CalcBoxCoolTime(seconds) : seconds;
     }
-}
 
-public sealed partial class GolfClubSpec
-{
-    /// <summary>The coins for this level, less what the second pass takes off.</summary>
-    public int aCoinCost
+    extension(GolfClubSpec pClub)
     {
-        get
+        /// <summary>The coins for this level, less what the second pass takes off.</summary>
+        public int aCoinCost
         {
-            var passes = GolfPassMgr.main;
-            if (passes.aSeasonType != SeasonType.Old || !passes.IsActivePass2()) return pRow.aCost;
-            var discount = PassSpecTable.get.GetSpec(2)?.GetBuffValue((int)GolfPassMgr.ePASSBUFFTYPE.CLUB_UPGRADE_DISCOUNT) ?? 0;
-            return discount < 1 ? pRow.aCost : (int)(Math.Max(0, 100 - discount) * (long)pRow.aCost / 100);
+            get
+            {
+                var passes = GolfPassMgr.main;
+                if (passes.aSeasonType != SeasonType.Old || !passes.IsActivePass2()) return pClub.aCost;
+                var discount = PassSpecTable.get.GetSpec(2)?.GetBuffValue((int)ePASSBUFFTYPE.CLUB_UPGRADE_DISCOUNT) ?? 0;
+                return discount < 1 ? pClub.aCost : (int)(Math.Max(0, 100 - discount) * (long)pClub.aCost / 100);
+            }
         }
     }
 }

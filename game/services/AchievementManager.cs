@@ -18,24 +18,11 @@ public static class SocialManager
 /// <summary>Tells the games service which trophy goals the player reached, each once.</summary>
 public sealed class AchievementManager : MonoSingleton<AchievementManager>
 {
-    /// <summary>One counter of an achievement on a platform.</summary>
-    public class SocialAchievement
-    {
-        [Key("achv_id")] public string? aAchvId { get; set; }
-        [Key("platform")] public string? aPlatform { get; set; }
-        [Key("count")] public int aCount { get; set; }
-
-        public string GetKey() => $"{aAchvId}_{aPlatform}";
-        public JsonObj ToJSON(string pPlayerId) => new() { ["sns_id"] = pPlayerId, ["achv_id"] = aAchvId, ["platform"] = aPlatform, ["count"] = aCount };
-    }
-
     const string cReportAchievement = "cReportAchievement", cAchievementAuthenticationFail = "cAchievementAuthenticationFail", cAchievementAuthenticationLoggedOut = "cAchievementAuthenticationLoggedOut", cSocialId = "cSocialId";
-    const string cPlatform = "android", cNoCode = "0";
+    const string cPlatform = "android";
     const int cWhole = 100;
 
     readonly Dictionary<string, int> mAchvDic = [];
-
-    public static bool IsGoal(QuestSpec pQuest) => pQuest.aAOSCode is not ("" or cNoCode);
 
     /// <summary>Reports what the player reached, once he has opened the page himself.</summary>
     public void ReportMine(GameNetworkProtocol.UserInfo pUser)
@@ -78,7 +65,7 @@ public sealed class AchievementManager : MonoSingleton<AchievementManager>
     {
         foreach (var quest in QuestSpecTable.get.GetQuestSpecSortedList(pQuestVersion)?.aList ?? [])
         {
-            if (!IsGoal(quest) || quest.aTrophyCount > pMaxTrophies) continue;
+            if (!SocialAchievement.IsGoal(quest) || quest.aTrophyCount > pMaxTrophies) continue;
             SocialAchievement reached = new() { aAchvId = quest.aAOSCode, aPlatform = cPlatform, aCount = cWhole };
             if (!pForce && mAchvDic.ContainsKey(reached.GetKey())) continue;
             Logger.Log($"ReportAchievement: questId = {quest.aQuestId}, trophyCount = {quest.aTrophyCount}");

@@ -10,7 +10,7 @@ public sealed class UIPopupAchievements : BasePopup
         ActivePopup();
         SetAction(pClosed);
         if (GameUserData.main.aProfile?.aUserInfo is not { } user) return;
-        var goals = QuestSpecTable.get.GetQuestSpecSortedList(user.aQuestVersion)?.aList.FindAll(AchievementManager.IsGoal) ?? [];
+        var goals = QuestSpecTable.get.GetQuestSpecSortedList(user.aQuestVersion)?.aList.FindAll(SocialAchievement.IsGoal) ?? [];
         vList.Fill(goals, (row, goal) =>
         {
             var isReached = goal.aTrophyCount <= user.aMaxTrophies;

@@ -1,16 +1,25 @@
+using System.Reflection;
+
 namespace TeeSurge;
 
 /// <summary>What must be there before the first scene.</summary>
 public static class GameStart
 {
+    static readonly Assembly[] sAssemblies = [typeof(Logger).Assembly, typeof(GameStart).Assembly];
     static bool sCompiles;
     static readonly string[] sGameScenes = ["Lobby", "Stage", "MapDownload", "Preview", "Screens"];
 
     public static void Prepare()
     {
-        TypeRegistry.Current.Add(typeof(GameStart).Assembly);
+        AddTypes(TypeRegistry.Current);
         Scenes.Opening += BringManagers;
         Scenes.Opening += CompileAhead;
+    }
+
+    /// <summary>The classes that layouts name.</summary>
+    internal static void AddTypes(TypeRegistry pRegistry)
+    {
+        foreach (var assembly in sAssemblies) pRegistry.Add(assembly);
     }
 
     /// <summary>While the hole loads and is introduced, or its first turn would jerk.</summary>
@@ -18,7 +27,7 @@ public static class GameStart
     {
         if (pScene != "Stage" || sCompiles) return;
         sCompiles = true;
-        Ahead.Compile(typeof(Loop).Assembly, typeof(GameStart).Assembly);
+        Ahead.Compile([typeof(Loop).Assembly, .. sAssemblies]);
     }
 
     /// <summary>The loading screen brings the managers along; a scene that is opened past it lacks them.</summary>

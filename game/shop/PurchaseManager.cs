@@ -13,36 +13,13 @@ public partial class PurchaseManager : MonoSingleton<PurchaseManager>
     /// <summary>The result is there only after a success.</summary>
     public delegate void PurchaseResultCallback(PurchaseError pError, PurchaseResultInfo? pResult, int pResponseCode, int pResultCode);
 
-    /// <summary>The store's receipt as the server gets it; all texts are empty for what is paid in gems.</summary>
-    public class PurchaseResultInfo
-    {
-        [Key("transaction_id")] public string? vTransactionId = "";
-        [Key("developer_payload")] public string? vDeveloperPayload = "";
-        [Key("purchase_token")] public string? vPurchaseToken = "";
-        [Key("pay_id")] public string? vPayId = "";
-        [Key("platform")] public string? vPlatform = GetPlatform();
-        [Key("user_payload")] public string? vUserPayload = "";
-        /// <summary>Empty for a purchase of an earlier run.</summary>
-        public string vProductId = "";
-
-        internal static PurchaseResultInfo From(JsonObj? pValue, string pProductId = "")
-        {
-            string Text(string key) => ParseUtil.GetString(pValue, key, "");
-            return new()
-            {
-                vTransactionId = Text("transaction_id"), vDeveloperPayload = Text("developer_payload"), vPurchaseToken = Text("purchase_token"),
-                vPayId = Text("pay_id"), vUserPayload = Text("user_payload"), vProductId = pProductId,
-            };
-        }
-    }
-
     readonly List<PurchaseResultInfo> mUnfinishedPurchaseInfo = [];
     bool mIsUnfinishedPurchaseDone;
     /// <summary>Something may be paid that the player hasn't got yet.</summary>
     bool mIsDeliveryOpen;
     PurchaseResultCallback? mPending;
 
-    public static string GetPlatform() => "android";
+    public static string GetPlatform() => PurchaseResultInfo.cPlatform;
 
     /// <summary>What a player can tell the support about a failure.</summary>
     public static string GetResponseStr(int pResponseCode, int pResultCode) => pResultCode == 0 ? $"P{pResponseCode}" : $"P{pResponseCode}.{pResultCode}";

@@ -1,5 +1,3 @@
-using CHECK_AIM_STATUS = TeeSurge.UIStageCheckAim.CHECK_AIM_STATUS;
-
 namespace TeeSurge.Server;
 
 /// <summary>Plays the turns of a house golfer. The room gets the same events from him as from a person.</summary>
@@ -130,7 +128,7 @@ public static class HouseGolfer
             var rate = Math.Clamp(Normal(chance, seen.Spread), -MostMiss, MostMiss);
             var target = On(course, aim + side * (rate * radius) + way * (Normal(chance, ForceSpread) * (aim - ball).Flat));
             var path = GolfSim.Fly(Input(ball, target, cup, club) with { Shot = true, Wind = wind, Chance = percent => chance.Next(10000) < percent }, course.Ground);
-            return Result(path, ball, aim, cup, club, seen, 1000, (float)rate, UIStageCheckAim.Grade((float)rate, false), tee, false);
+            return Result(path, ball, aim, cup, club, seen, 1000, (float)rate, AimGrade.Of((float)rate, false), tee, false);
         };
     }
 

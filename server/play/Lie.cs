@@ -103,7 +103,7 @@ public sealed class Lie
         (shot.aIsCrossHole, shot.aPickFlag, shot.aChipInScale) = (path.aIsCrossHole, path.aHoleIn.aPickFlag, path.aHoleIn.aChipInScale);
         if (shot.aPlayEventLog is not { } log) return;
         (log.aLastPoint, log.aGroundType) = (shot.aBallPos, shot.aGroundType);
-        (log.aYardMilli, log.aRemainYardMilli) = (StageDataBridge.Milli(shot.aDistance), StageDataBridge.Milli(shot.aRemainDistance));
+        (log.aYardMilli, log.aRemainYardMilli) = (NumberUtil.Milli(shot.aDistance), NumberUtil.Milli(shot.aRemainDistance));
     }
 
     static float Flat(Vector3 a, Vector3 b) => Vector2.Distance(new(a.X, a.Z), new(b.X, b.Z));

@@ -97,7 +97,7 @@ public sealed class Recorder : Area
     }
 
     /// <summary>A hole's result as records name it: 1 is a hole in one, 8 anything from a triple bogey on.</summary>
-    static int Result(MatchInfo match, int strokes) => Math.Min((int)CommunityLogic.GolfScore.TripleBogey,
+    static int Result(MatchInfo match, int strokes) => Math.Min((int)GolfScore.TripleBogey,
         (int)GolfRule.GetInstance(GolfMapSpecTable.get.GetSpec(GolfMapSpec.GetKey(match.aCourse, match.aHole))?.aPar ?? 3, default).GetHoleInType(strokes) + 1);
 
     public List<MatchRecord> List(long gsn, long before, int count) => Read("SELECT doc FROM played WHERE (gsn0 = @0 OR gsn1 = @0) AND idx < @1 ORDER BY idx DESC LIMIT @2", gsn, before > 0 ? before : long.MaxValue, count);

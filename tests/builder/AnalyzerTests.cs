@@ -27,12 +27,12 @@ public class AnalyzerTests
     [InlineData("golf/sim", "Lobby.Open.ToString();", "Lobby")]
     [InlineData("core", "Row.Read();", "Row")]
     [InlineData("golf/sim", "Row.Read(); new C();", null)]
-    [InlineData("lobby", "Row.Show(); Row.Read(); Lobby.Open.ToString();", null)]
+    [InlineData("net", "Row.Show(); Row.Read(); Lobby.Open.ToString();", null)]
     public async Task TheGroundFloorKnowsNoRoomAbove(string room, string code, string? named)
     {
-        var found = await Find(new UpwardReferences(), ($"/it/game/{room}/C.cs", "class C { void M() { " + code + " } }"),
-            ("/it/game/lobby/Lobby.cs", "class Lobby { public static int Open; public void Wait() { } } static partial class Row { public static void Show() { } }"),
-            ("/it/game/tables/Row.cs", "static partial class Row { public static void Read() { } }"));
+        var found = await Find(new UpwardReferences(), ($"/it/common/{room}/C.cs", "class C { void M() { " + code + " } }"),
+            ("/it/common/net/Lobby.cs", "class Lobby { public static int Open; public void Wait() { } } static partial class Row { public static void Show() { } }"),
+            ("/it/common/tables/Row.cs", "static partial class Row { public static void Read() { } }"));
         Assert.Equal(named == null ? [] : [named], found.Select(d => d.GetMessage().Split(' ')[0]).Distinct());
     }
 

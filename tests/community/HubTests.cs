@@ -52,5 +52,5 @@ public sealed class HubTests : UiFixture
     [InlineData("CLAN_BONUS", "broken", "broken")]
     [InlineData("SOMETHING", "two\\nlines", "two\nlines")]
     public void AMailSaysWhyItCame(string pTitle, string pMessage, string pSentence) =>
-        Assert.Equal(pSentence, MailTitle.Sentence(new() { aTitle = pTitle, aMessage = pMessage, aRating = 3, aRewardData = new(REWARD_TYPE.GEM, 0, 1500) }));
+        Assert.Equal(pSentence, MailSentence.Of(new() { aTitle = pTitle, aMessage = pMessage, aRating = 3, aRewardData = new(REWARD_TYPE.GEM, 0, 1500) }));
 }

@@ -13,7 +13,7 @@ public sealed class CoursePictureTests : IDisposable
         Loop.Reset();
         TestWindow.Open();
         Assets.AddSource(mContent);
-        TypeRegistry.Current.Add(typeof(CourseView).Assembly);
+        GameStart.AddTypes(TypeRegistry.Current);
         Scenes.Load("CourseViewer");
         TestWindow.Frame();
     }

@@ -74,7 +74,7 @@ public sealed class OnlineMatchTests : IDisposable
     static BallDragMsg Shot()
     {
         var shot = new BallDragMsg();
-        shot.SetForceInfo(Vector3.One, default, default, 1000, true, UIStageCheckAim.CHECK_AIM_STATUS.GOOD, 0, default);
+        shot.SetForceInfo(Vector3.One, default, default, 1000, true, CHECK_AIM_STATUS.GOOD, 0, default);
         shot.SetSimulateInfo(new(0, 0, 100), 2, false, true, false, false, 10, 20, default);
         shot.SetSplineInfo(new SplineInfo { aPoints = [new(0, 0, 20), new(0, 0, 100)], aHitPoints = [new(0, 0, 100)], aHitPointIndex = [1] });
         return shot;

@@ -81,7 +81,7 @@ sealed class ScriptedView : BareView
     {
         var rest = Cup - new Vector3(0, 0, pPlay.Remain);
         var shot = new BallDragMsg();
-        shot.SetForceInfo(rest, default, default, 1000, true, UIStageCheckAim.CHECK_AIM_STATUS.GOOD, 0, default);
+        shot.SetForceInfo(rest, default, default, 1000, true, CHECK_AIM_STATUS.GOOD, 0, default);
         shot.SetSimulateInfo(rest, 2, pPlay.Holed, false, false, false, 100, pPlay.Remain, default);
         shot.SetSplineInfo(new SplineInfo { aPoints = [rest], aHitPoints = [rest], aHitPointIndex = [0] });
         return shot;
@@ -90,7 +90,7 @@ sealed class ScriptedView : BareView
     BallDragMsg Simulated(GolfHole pHole)
     {
         var shot = new BallDragMsg();
-        shot.SetForceInfo(mTargetInfo!.aSimulationTargetPos, default, new Vector3(0, 0, 1000), 1000, true, UIStageCheckAim.CHECK_AIM_STATUS.GREAT, 0.5f, default);
+        shot.SetForceInfo(mTargetInfo!.aSimulationTargetPos, default, new Vector3(0, 0, 1000), 1000, true, CHECK_AIM_STATUS.GREAT, 0.5f, default);
         SetShotCommandInfo(aPuttingShot, shot, mDragInfo);
         return SetSimulateInfo(shot);
     }

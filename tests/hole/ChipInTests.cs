@@ -14,7 +14,7 @@ public class ChipInTests
             var aim = Vector3.Lerp(hole.GetBallPosition(), hole.aCupPosition, 0.4f + random.NextSingle() * 0.7f);
             var miss = random.NextSingle() * 0.4f - 0.2f;
             var (shot, drag) = (new BallDragMsg(), new ViewGolfHole.DragInfo());
-            shot.SetForceInfo(aim, default, new(0, 0, 1000), 1000, true, UIStageCheckAim.CHECK_AIM_STATUS.PERFECT, miss, default);
+            shot.SetForceInfo(aim, default, new(0, 0, 1000), 1000, true, CHECK_AIM_STATUS.PERFECT, miss, default);
             hole.SetShotCommandInfo(false, shot, drag);
             var path = hole.Simulate(drag, target.aCurrentClub!, target.aCurrentBall, target.aMinDistanceMilli, target.aMinVelocityMilli, true, false, true, true);
             if (path.aHoleIn is { aPoints.Count: > 0 } end && end.aHoleIn == holed && end.aPoints.Min(p => Vector3.Distance(p, hole.aCupPosition)) < 0.085f) return (aim, miss);

@@ -23,7 +23,7 @@ sealed class HoleStage : IDisposable
         LocalizingTable.get.SetLanguage(LocalizingLanguage.English);
         LocalizingTable.get.aFuncLoadCSVText = name => TableSource.Texts.LoadText(name) ?? "";
         LocalizingTable.get.Reload();
-        TypeRegistry.Current.Add(typeof(ViewGolfHole).Assembly);
+        GameStart.AddTypes(TypeRegistry.Current);
         Log.Written += Listen;
         Use(new FolderSource(Path.Combine(ShippedHolesTests.Content(), "builtin")));
         Use(new FolderSource(TestTables.Assets));
@@ -109,7 +109,7 @@ sealed class HoleStage : IDisposable
     {
         ShowPad();
         var shot = new BallDragMsg();
-        shot.SetForceInfo(aim, default, new(0, 0, 1000), force, true, UIStageCheckAim.CHECK_AIM_STATUS.PERFECT, miss, new(0, -400));
+        shot.SetForceInfo(aim, default, new(0, 0, 1000), force, true, CHECK_AIM_STATUS.PERFECT, miss, new(0, -400));
         shot.SetArrowInfo(degrees, 1);
         Tour.OnRecvMsg(shot);
         Until(() => Hole.aIsShot, "the swing", 3);

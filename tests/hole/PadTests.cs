@@ -49,8 +49,8 @@ public class PadTests
     }
 
     [Theory]
-    [InlineData(0, UIStageCheckAim.CHECK_AIM_STATUS.PERFECT), InlineData(-15, UIStageCheckAim.CHECK_AIM_STATUS.HOOK), InlineData(15, UIStageCheckAim.CHECK_AIM_STATUS.SLICE)]
-    public void WhereTheArrowStopsIsTheGrade(float degrees, UIStageCheckAim.CHECK_AIM_STATUS grade)
+    [InlineData(0, CHECK_AIM_STATUS.PERFECT), InlineData(-15, CHECK_AIM_STATUS.HOOK), InlineData(15, CHECK_AIM_STATUS.SLICE)]
+    public void WhereTheArrowStopsIsTheGrade(float degrees, CHECK_AIM_STATUS grade)
     {
         var (stage, device) = Touch();
         using var _ = stage;

@@ -152,7 +152,7 @@ public sealed class BoxShowTests : UiFixture
         var choice = Show.vItemSelect;
         Assert.True(choice.Node.Active);
         Show.OnClickNext();
-        var club = ItemSelect.GetChoice(bag)!.aSelectItemList[1];
+        var club = GolfBagItemSelectSpecTable.GetChoice(bag)!.aSelectItemList[1];
         choice.Answer(ERRCODE.DBERROR, new(), club); // it can be sent again
         Assert.True(choice.Node.Active);
         choice.Answer(ERRCODE.NONE, new() { vFinalAfterReward = new() { aGolfClubDic = new() { aClubDic = { [club.aCode] = new() { aCode = club.aCode, aLevel = 1, aCards = 7 } } } } }, club);

@@ -101,7 +101,7 @@ public sealed class LoanTests : LocalWorld
         Do(() => bag = mWorld.Grants.Open(Me, cChoiceBag));
         var login = Me.Choice!;
         Assert.Equal(bag.Rewards.aRewardList.Select(reward => (reward.aCode, reward.aCount)), login.aItemList.Select(reward => (reward.aCode, reward.aCount)));
-        var legends = ItemSelect.GetChoice(cChoiceBag)!;
+        var legends = GolfBagItemSelectSpecTable.GetChoice(cChoiceBag)!;
         Assert.Null(Ask(new HttpPacketSelectItem { vSelectIndex = legends.GetItemCount() }));
         var final = Ask(new HttpPacketSelectItem { vSelectIndex = 2 })!.vFinalAfterReward!;
         Assert.Equal(Me.Info.aCoins!.aTotal, final.aCoins!.aTotal);
@@ -113,7 +113,7 @@ public sealed class LoanTests : LocalWorld
     [Fact]
     public void ASecondChoiceSendsTheFirstOneByMail()
     {
-        var legends = ItemSelect.GetChoice(cChoiceBag)!.aSelectItemList;
+        var legends = GolfBagItemSelectSpecTable.GetChoice(cChoiceBag)!.aSelectItemList;
         Do(() => mWorld.Grants.Give(Me, legends[0]));
         Do(() => mWorld.Grants.Open(Me, cChoiceBag));
         Assert.Empty(Me.Mails);

@@ -24,7 +24,7 @@ public sealed class SocketTests : NetworkFixture, ISocketResponseListener
         Server.DropAll();
         Until(() => Server.CountFrames("\"refreshlogin\"") == 2);
         Until(() => GameUserData.main.aSessionId == "sid2");
-        Assert.Contains(mHeard, response => response is SocketResponseClose { eSocketIOClientType: SocketIOClient.EType.Center });
+        Assert.Contains(mHeard, response => response is SocketResponseClose { eSocketIOClientType: EType.Center });
     }
 
     /// <summary>What can't be read is left out, and the next event arrives.</summary>

@@ -53,7 +53,7 @@ public sealed class PurchaseTests : UiFixture, IClassFixture<RealServerTests.Sta
     const int cBuy = 0, cFail = 1, cAtWork = 2, cLoseAnswer = 3;
     static readonly string[] sChoices = ["First", "Second", "Third", "Fourth"];
 
-    static readonly Dictionary<string, Func<PurchaseManager.PurchaseResultInfo, HttpPacket>> sRequests = new()
+    static readonly Dictionary<string, Func<PurchaseResultInfo, HttpPacket>> sRequests = new()
     {
         ["gem_1"] = receipt => HttpClient.main!.RequestBuyShopCash(60003, receipt),
         ["start_package"] = receipt => HttpClient.main!.RequestBuyShopSpecialOffer(1101, receipt),

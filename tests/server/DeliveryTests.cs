@@ -21,10 +21,10 @@ public sealed class DeliveryTests : IClassFixture<ServerFixture>
         return [.. Enum.GetValues<DealKind>().SelectMany(Deal.All).Where(deal => deal.IsForMoney)];
     });
 
-    static PurchaseManager.PurchaseResultInfo Receipt(Deal deal, string transaction) =>
+    static PurchaseResultInfo Receipt(Deal deal, string transaction) =>
         new() { vTransactionId = transaction, vPurchaseToken = $"{deal.Product}:{transaction}", vPayId = "1", vUserPayload = deal.Kind == DealKind.Limited ? $"9,{deal.Id}" : $"{deal.Id},0,0" };
 
-    static HttpPacket Request(Deal deal, PurchaseManager.PurchaseResultInfo receipt) => deal.Kind switch
+    static HttpPacket Request(Deal deal, PurchaseResultInfo receipt) => deal.Kind switch
     {
         DealKind.Gems => new HttpPacketBuyShopCash { vShopCashId = deal.Id, vPurchase = receipt },
         DealKind.Bag => new HttpPacketBuyShopGolfBag { vShopBoxId = deal.Id, vPurchase = receipt },

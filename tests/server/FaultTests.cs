@@ -8,7 +8,7 @@ public sealed class ServerFaultTests(ServerFixture server) : IClassFixture<Serve
 {
     const int cGold = 1, cGoldPrice = 60, cGoldCoins = 1000;
 
-    static PurchaseManager.PurchaseResultInfo Receipt(string product, string transaction) =>
+    static PurchaseResultInfo Receipt(string product, string transaction) =>
         new() { vTransactionId = transaction, vPurchaseToken = $"{product}:{transaction}", vPayId = "1" };
 
     [Fact]

@@ -18,7 +18,7 @@ public sealed class MailTests : LocalWorld
         foreach (var mail in mails)
         {
             // Every kind has words of its own on both sides.
-            Assert.NotEqual("", MailTitle.Sentence(mail));
+            Assert.NotEqual("", MailSentence.Of(mail));
             var reply = Ask(new HttpPacketOpenMail { vMailIdx = mail.aIdx });
             Assert.NotNull(reply?.vFinalAfterReward);
             string Purse() => $"{Me.Info.aCoins!.aTotal} {Me.Info.aGems!.aTotal} {Me.Balls.aBallDic.Values.Sum(ball => ball.aCount)} {Me.Clubs.aClubDic.Values.Sum(club => club.aCards)}";

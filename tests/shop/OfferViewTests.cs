@@ -86,7 +86,7 @@ public sealed class OfferViewTests : UiFixture
         Assert.Equal("FreeBag", Now());
         shop.aShopSPData.aSPs[0].aBuyCount = 1;
         Assert.Equal("FreeGem", Now());
-        GolfPlayerPref.aAccount.Set("KvSPFreeGemTooltip", (int)(sNow - DateTime.UnixEpoch).TotalHours);
+        GolfPlayerPref.aAccount!.Set("KvSPFreeGemTooltip", (int)(sNow - DateTime.UnixEpoch).TotalHours);
         Assert.Equal("None", Now());
         // The same day of another year is another day.
         sNow = sNow.AddYears(1);

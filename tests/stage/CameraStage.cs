@@ -25,7 +25,7 @@ sealed class CameraStage : IDisposable
         Loop.Reset();
         Loop.ThrowErrors = true;
         TestTables.Load();
-        TypeRegistry.Current.Add(typeof(StageCamControl).Assembly);
+        GameStart.AddTypes(TypeRegistry.Current);
         var content = Path.Combine(TestWindow.Root, "out/content");
         Use(new FolderSource(Path.Combine(content, "builtin")));
         foreach (var pack in Directory.GetDirectories(Path.Combine(content, "packs/maps"))) Use(new PackFolder(pack));

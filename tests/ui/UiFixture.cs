@@ -12,7 +12,7 @@ public abstract class UiFixture : InputFixture
     {
         Layouts.Forget();
         TypeRegistry.Current = new();
-        TypeRegistry.Current.Add(typeof(Logger).Assembly);
+        GameStart.AddTypes(TypeRegistry.Current);
         Assets.AddSource(sContent);
         Log.Written += Listen;
         PopupLayer = Layouts.Create("Prefab/Canvases")!.Child("Canvas_03_00(PopupLayer)")!;

@@ -13,7 +13,7 @@ namespace TeeSurge.Analyzer;
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class UpwardReferences : DiagnosticAnalyzer
 {
-    static readonly string[] sFloors = ["/game/core/", "/game/tables/", "/game/golf/sim/"];
+    static readonly string[] sFloors = ["/common/core/", "/common/tables/", "/common/golf/sim/"];
 
     static readonly DiagnosticDescriptor sRule = new("TS0002", "The ground floor knows no room above",
         "{0} lies in {1}, above this file: let that side register itself, or move one of the two", "Rooms", DiagnosticSeverity.Error, true);
@@ -56,7 +56,7 @@ public sealed class UpwardReferences : DiagnosticAnalyzer
     static string Room(string file)
     {
         var path = file.Replace('\\', '/');
-        var start = path.LastIndexOf("/game/", StringComparison.Ordinal) + 1;
+        var start = path.LastIndexOf("/common/", StringComparison.Ordinal) + 1;
         return path.Substring(start, path.LastIndexOf('/') - start);
     }
 }

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace TeeSurge;
 
 /// <summary>A named group of stored preferences. The static operations use plain keys, for the whole device.</summary>
-public partial class GolfPlayerPref(string pAuthKey)
+public class GolfPlayerPref(string pAuthKey)
 {
     public static GolfPlayerPref GetInstance(string pAuthKey) => new(pAuthKey);
     public string MakeKey(string pValKey) => $"{pAuthKey}_{pValKey}";

@@ -28,16 +28,6 @@ public sealed class GolfLine
         return ShotData.Config.Floor(new V3(pOrigin.X + x * cos + z * sin, pOrigin.Y, pOrigin.Z + z * cos - x * sin));
     }
 
-    /// <summary>How much of the club's reach a drag asks for.</summary>
-    public float GetDragBallPowerRate(GolfCustomClub pClub, GolfCustomBall? pBall, int pForceMilli, Vector3 pStart, Vector3 pTarget, bool pPutting)
-    {
-        float power = pClub.aGolfClubSpec.aPower;
-        if (!pPutting && pBall != null) power *= 1 + pBall.aGolfBallSpec.aPowerValue / 100f;
-        if (power <= 0) return 0;
-        var distance = FloorNumber(Distance(ProjectionVector(pStart), ProjectionVector(pTarget)) * pForceMilli / 1000);
-        return MathF.Round(distance / power * 100) / 100;
-    }
-
     public float GetHoleCupRadius() => (float)ShotData.Config.Cup;
     public float GetBallRadius() => (float)ShotData.Config.Ball;
     public float GetHoleInDistance() => (float)ShotData.Config.Catch;

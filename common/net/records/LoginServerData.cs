@@ -35,7 +35,7 @@ public static partial class GameNetworkProtocol
         [Key("ld_user", Need.Quiet)] public LDUser? vLDUser { get; set; }
         [Key("ld_max_ranker_count", Need.Quiet)] public int vLDMaxRankerCount { get; set; }
 
-        [Key("social_achv", Need.Quiet)] public List<AchievementManager.SocialAchievement> aSocialAchievements { get; set; } = [];
+        [Key("social_achv", Need.Quiet)] public List<SocialAchievement> aSocialAchievements { get; set; } = [];
 
         void IWireHook.AfterRead(bool pHadObject)
         {

@@ -106,9 +106,9 @@ public static partial class GameNetworkProtocol
         [Key("playeridx")] public int aPlayerIdx { get; set; }
         /// <summary>As <see cref="Recording"/> reads and writes it.</summary>
         [Key("events", Need.Must)] public string? aEvents { get; set; }
-        public List<GolfBehaviour> aGolfBehaviourList { get; private set; } = [];
+        internal List<TurnEvent> Turn { get; private set; } = [];
 
-        void IWireHook.AfterRead(bool pHadObject) => aGolfBehaviourList = Recording.Read(aEvents);
+        void IWireHook.AfterRead(bool pHadObject) => Turn = Recording.Read(aEvents);
     }
 
     public partial class MatchInfo

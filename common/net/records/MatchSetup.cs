@@ -25,7 +25,7 @@ public static partial class GameNetworkProtocol
             public int aStageID { get; set; }
             [Key("round")] public int aRound { get; set; }
             [Key("hole")] public int aHole { get; set; }
-            [Key("highscore")] public CommunityLogic.GolfScore aHighScore { get; set; }
+            [Key("highscore")] public GolfScore aHighScore { get; set; }
 
             public MatchClanBattle() { }
             public MatchClanBattle(int pSeason, int pRound, int pStageID) => (aSeason, aRound, aStageID, aHole) = (pSeason, pRound, pStageID, pStageID % 100);

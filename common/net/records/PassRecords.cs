@@ -74,18 +74,6 @@ public static partial class GameNetworkProtocol
         [Key("item5_get")] public int aItemGet3Double { get; set; }
         [Key("tier_grade")] public int aGrade { get; set; }
         [Key("tier_price")] public int aTierPrice { get; set; }
-
-        static bool IsDouble2 => NewGolfPassMgr.instance.IsActiveSurgePassDouble();
-        static bool IsDouble3 => NewGolfPassMgr.instance.IsActiveSurgePassBDouble();
-
-        public int aItemType2 => IsDouble2 ? aItemType2Double : PlainType2;
-        public int aItemCode2 => IsDouble2 ? aItemCode2Double : PlainCode2;
-        public int aItemAmount2 => IsDouble2 ? aItemAmount2Double : PlainAmount2;
-        public int aItemGet2 => IsDouble2 ? aItemGet2Double : PlainGet2;
-        public int aItemType3 => IsDouble3 ? aItemType3Double : PlainType3;
-        public int aItemCode3 => IsDouble3 ? aItemCode3Double : PlainCode3;
-        public int aItemAmount3 => IsDouble3 ? aItemAmount3Double : PlainAmount3;
-        public int aItemGet3 => IsDouble3 ? aItemGet3Double : PlainGet3;
     }
 
     public class SurgePassGoodsList { [Key("")] public List<SurgePassGoods> aSurgePassGoodsList { get; set; } = []; }

@@ -5,21 +5,16 @@ public static class Recording
 {
     const int cFirstCamera = (int)CAM_EVENT_TYPE.MOVE;
 
-    public static List<GolfBehaviour> Read(string? pPacked)
+    public static List<TurnEvent> Read(string? pPacked)
     {
-        List<GolfBehaviour> behaviours = [];
+        List<TurnEvent> events = [];
         foreach (var text in Packed.Unpack(pPacked ?? throw new FormatException("no recording"), Packed.cRecording).Split('|'))
         {
             if (text.Split(':') is not [var type, ..] pieces || pieces.Length < 4) continue;
-            if ((int)ParseUtil.Strict(type, typeof(int))! < cFirstCamera)
-            {
-                if (PlayEventData.GetInstance(pieces) is { } play && StageDataBridge.GetPlayEventMessage(play) is { } message)
-                    behaviours.Add(GolfBehaviour.GetInstance(message, play.aFrame));
-            }
-            else if (CamEventData.GetInstance(pieces) is { } camera && StageDataBridge.GetCamEventMessage(camera) is { } view)
-                behaviours.Add(GolfBehaviour.GetInstance(view, camera.aFrame));
+            TurnEvent? read = (int)ParseUtil.Strict(type, typeof(int))! < cFirstCamera ? PlayEventData.GetInstance(pieces) : CamEventData.GetInstance(pieces);
+            if (read != null) events.Add(read);
         }
-        return behaviours;
+        return events;
     }
 
     public static string Write(IEnumerable<TurnEvent> pEvents) => Packed.Pack(string.Join('|', pEvents.Select(e => e.ToText())));

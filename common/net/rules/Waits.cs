@@ -9,7 +9,7 @@ public static class Waits
 
     /// <param name="pTotalGames">The first bag of all opens at once, so that nobody has to wait for it.</param>
     public static int Box(GolfBoxSpec pBox, int pTotalGames, int pFasterPercent) =>
-        pBox.aID == cFirstBox && pTotalGames < 2 ? cFirstBoxSeconds : Faster(pBox.GetCoolTime(false), pFasterPercent);
+        pBox.aID == cFirstBox && pTotalGames < 2 ? cFirstBoxSeconds : Faster(pBox.GetCoolTime(), pFasterPercent);
 
     public static int Training(int pTableSeconds, int pPremiumPercent, int pPassPercent) => Faster(Faster(pTableSeconds, pPremiumPercent), pPassPercent);
     public static int Faster(int pSeconds, int pPercent) => Costs.Less(pSeconds, pPercent);

@@ -1,7 +1,7 @@
 namespace TeeSurge;
 
 /// <summary>The events that the server has scheduled. In every search the first row that fits wins.</summary>
-public sealed partial class EventSpecTable : CSVTableSingleton<string, GMEventSpec, EventSpecTable>
+public sealed class EventSpecTable : CSVTableSingleton<string, GMEventSpec, EventSpecTable>
 {
     public EventSpecTable() => aCSVDeserializerDelegate = _DeserializeSpec;
 
@@ -42,7 +42,7 @@ public sealed partial class EventSpecTable : CSVTableSingleton<string, GMEventSp
         }
     }
 
-    GMEventSpec? First(Func<GMEventSpec, bool> pFits)
+    internal GMEventSpec? First(Func<GMEventSpec, bool> pFits)
     {
         foreach (var spec in aSpecs.Values)
             if (pFits(spec)) return spec;

@@ -37,5 +37,9 @@ public sealed class GolfBagItemSelectSpecTable : CSVTableSingleton<int, GolfBagI
 
     public GolfBagItemSelectSpec? GetSpec(int pId) => Find(pId);
 
+    /// <summary>What the player may choose from in a bag; none in most of them.</summary>
+    public static GolfBagItemSelectSpec? GetChoice(int pBagId) =>
+        pBagId != 0 && GolfBoxSpecTable.get.GetSpec(pBagId) is { aItemSelectID: not 0 and var id } ? get.GetSpec(id) : null;
+
     void _DeserializeSpec(byte[]? pBytes) => Fill<GolfBagItemSelectData>(pBytes, r => new(r), s => s.aID, RepeatedKey.KeepFirst);
 }

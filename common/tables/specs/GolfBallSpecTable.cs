@@ -20,7 +20,7 @@ public sealed class GolfBallSpec(GolfBallData pRow)
     public string GetBallNameString() => Words.Of("BallName_" + aCode);
 }
 
-public sealed partial class GolfBallSpecTable : CSVTableSingleton<int, GolfBallSpec, GolfBallSpecTable>
+public sealed class GolfBallSpecTable : CSVTableSingleton<int, GolfBallSpec, GolfBallSpecTable>
 {
     public static readonly string cCSVTablePath = "GolfBallCSV";
 

@@ -9,7 +9,7 @@ public sealed class GolfBoxDetailSpec(ItemBoxDetailData pRow)
     public string aImageName => pRow.aImageName;
 }
 
-public sealed partial class GolfBoxDetailSpecTable : CSVTableSingleton<int, GolfBoxDetailSpec, GolfBoxDetailSpecTable>
+public sealed class GolfBoxDetailSpecTable : CSVTableSingleton<int, GolfBoxDetailSpec, GolfBoxDetailSpecTable>
 {
     public static readonly string cCSVTablePath = "ItemBoxDetailTableCSV";
 

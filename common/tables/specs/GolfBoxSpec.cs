@@ -1,7 +1,7 @@
 namespace TeeSurge;
 
 /// <summary>What a reward box holds.</summary>
-public sealed partial class GolfBoxSpec(ItemBoxData pRow)
+public sealed class GolfBoxSpec(ItemBoxData pRow)
 {
     public enum BOX_RATING
     {
@@ -36,6 +36,22 @@ public sealed partial class GolfBoxSpec(ItemBoxData pRow)
         new((REWARD_TYPE)pRow.aType_2, pRow.aCode_2, pRow.aCardCount_2),
         new((REWARD_TYPE)pRow.aType_3, pRow.aCode_3, pRow.aCardCount_3),
     ];
+
+    /// <summary>The seconds until this box opens, without a pass.</summary>
+    public int GetCoolTime()
+    {
+        var setting = (BOX_RATING)aBoxRating switch
+        {
+            BOX_RATING.GREEN => "NormalTime",
+            BOX_RATING.BLUE => "SilverTime",
+            BOX_RATING.GOLD => "GoldTime",
+            BOX_RATING.ROYAL => "PlatinumTime",
+            _ => null,
+        };
+        if (setting != null) return BoxSettingSpecTable.get.GetValue(setting);
+        Logger.LogError("GetCoolTime is Error!");
+        return 0;
+    }
 
     public string GetTourName() => Words.Of("GolfBags_Club_TourLock", aTourLevel);
 

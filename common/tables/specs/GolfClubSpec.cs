@@ -6,7 +6,7 @@ public enum CLUB_GRADE { NONE, NORMAL, RARE, HERO, LEGEND }
 /// One level of a club. Weather, ground penalty and launch-angle type are set on the table's own rows,
 /// so whoever holds the row sees them; the match sets them anew for each golfer and shot.
 /// </summary>
-public sealed partial class GolfClubSpec(GolfClubData pRow)
+public sealed class GolfClubSpec(GolfClubData pRow)
 {
     public enum ECLUB_TYPE { DRIVER = 1, WOOD, LONG_IRON, MIDDLE_IRON, SHORT_IRON, WEDGE, SAND_WEDGE, PUTTER, MAX }
 
@@ -29,6 +29,8 @@ public sealed partial class GolfClubSpec(GolfClubData pRow)
     public int aIconCode => pRow.aIconCode;
     public int aLevel => pRow.aLevel;
     public int aClubKind => pRow.aClubKind;
+    /// <summary>The coins for this level, without a pass.</summary>
+    public int aCost => pRow.aCost;
     public int aCardCost => pRow.aCards;
     public int aTour => pRow.aTour;
     public CLUB_GRADE aGrade => (CLUB_GRADE)pRow.aGrade;

@@ -34,7 +34,7 @@ static class ClanBattleSamples
             info.vTargetRoundInfos.Add(new() { aSeason = 6, aRound = round, aClanId = round + 1, aTargetClanId = 2, aTotalScore = round == 2 ? 1 : -5, aScores = cTheirs, aResult = 3 - results[round - 1] });
             info.vTargetClanInfos.Add(ClanScreens.Record(round));
         }
-        info.vHoleTopScores = [.. Enumerable.Range(1, 18).Where(hole => hole is not (3 or 8 or 14)).Select(hole => new ClanBattleHoleScoreRanker { aHole = hole, aGSN = hole, aNickname = "Nora Lind", aScorePoint = -1, aGolfScore = CommunityLogic.GolfScore.Birdie, aPlayCount = 1 })];
+        info.vHoleTopScores = [.. Enumerable.Range(1, 18).Where(hole => hole is not (3 or 8 or 14)).Select(hole => new ClanBattleHoleScoreRanker { aHole = hole, aGSN = hole, aNickname = "Nora Lind", aScorePoint = -1, aGolfScore = GolfScore.Birdie, aPlayCount = 1 })];
         return info;
     }
 }

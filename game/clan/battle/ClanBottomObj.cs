@@ -3,18 +3,6 @@ namespace TeeSurge;
 /// <summary>One state of the way into the clan battle.</summary>
 public sealed class ClanBottomObj : Component
 {
-    public enum ClanBottomState
-    {
-        /// <summary>A round runs.</summary>
-        OPEN,
-        /// <summary>Its cards are being counted.</summary>
-        ROUND_TALLY,
-        /// <summary>All rounds are over.</summary>
-        CLANMATCH_SEASON_TALLY,
-        NEXT_SEASON,
-        NO_CLAN_MATCH,
-    }
-
     public ClanBottomState vState;
     [Optional] public Text? vVarText, vRemainTimeText;
 

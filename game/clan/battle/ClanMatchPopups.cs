@@ -103,7 +103,7 @@ public sealed class ClanMatchHighScorePopup : BasePopup
     public void Sample()
     {
         ActivePopup();
-        Create([.. Enumerable.Range(0, 4).Select(i => new ClanBattleHoleScoreRanker { aGSN = i + 1, aNickname = ClanScreens.Members().Members[i].aProfile!.aNickname, aScorePoint = i - 1, aGolfScore = CommunityLogic.GolfScore.Birdie + i, aPlayCount = 1 + i % 2 })]);
+        Create([.. Enumerable.Range(0, 4).Select(i => new ClanBattleHoleScoreRanker { aGSN = i + 1, aNickname = ClanScreens.Members().Members[i].aProfile!.aNickname, aScorePoint = i - 1, aGolfScore = GolfScore.Birdie + i, aPlayCount = 1 + i % 2 })]);
     }
 }
 

@@ -13,12 +13,12 @@ public sealed class ClanMailInfo(List<ClanMail>? pMails, List<Clan>? pClans, Lis
     public List<ClanMailUser>? aClanMailUser { get; } = pUsers;
 
     /// <summary>The highest number that this golfer has read; the server counts all clans' mails together.</summary>
-    static long Latest => long.TryParse(aAccount?.GetText(cLatest), CultureInfo.InvariantCulture, out var read) ? read : 0;
+    static long Latest => long.TryParse(GolfPlayerPref.aAccount?.GetText(cLatest), CultureInfo.InvariantCulture, out var read) ? read : 0;
 
     public int GetNewMailCount() => aClanMail?.Count(mail => mail.aIdx > Latest) ?? 0;
 
     public void SaveLatestClanMailIdx()
     {
-        if (aClanMail is { Count: > 0 } mails) aAccount?.Set(cLatest, Math.Max(Latest, mails.Max(mail => mail.aIdx)).ToString(CultureInfo.InvariantCulture));
+        if (aClanMail is { Count: > 0 } mails) GolfPlayerPref.aAccount?.Set(cLatest, Math.Max(Latest, mails.Max(mail => mail.aIdx)).ToString(CultureInfo.InvariantCulture));
     }
 }

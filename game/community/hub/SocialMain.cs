@@ -95,7 +95,7 @@ public sealed partial class SocialInboxItem : Component
     {
         aMail = pMail;
         vRewardSlot.Init(pMail.aRewardData, pMail.aRating);
-        vMessage.Value = MailTitle.Sentence(pMail);
+        vMessage.Value = MailSentence.Of(pMail);
         vValidTime.Begin(pMail.aValidDate);
     }
 
@@ -196,6 +196,6 @@ public sealed partial class SocialMainReplayItem : Component
             : mine == gaveUp ? Words.Of("Social_Record_Type_Forfeit")
             : mine == lostConnection ? Words.Of("Social_Record_Type_Disconn")
             : pRecord.aShootout > 0 ? Words.Of("Social_Item_ShootOut")
-            : pIsWon && pRecord.aWinnerScore > 0 ? Words.Of($"HoleInType_{(CommunityLogic.GolfScore)pRecord.aWinnerScore}").TrimEnd('!') : "";
+            : pIsWon && pRecord.aWinnerScore > 0 ? Words.Of($"HoleInType_{(GolfScore)pRecord.aWinnerScore}").TrimEnd('!') : "";
     }
 }

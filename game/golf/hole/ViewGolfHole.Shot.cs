@@ -87,7 +87,7 @@ public partial class ViewGolfHole
         pDragInfo.Init(destination, GetSinkingPoint(ball + offset), shot.aForceMilliDirection, default, force);
         ForceLog($"SetShotCommandInfo()= degree: {angle}, deviation: {deviation}, force: {force}");
         ForceLog($"SetShotCommandInfo()= origin: {ball}, {pDragInfo.vLogMessage}, {mTargetInfo?.vLogMessage}");
-        if (force >= cOverPower && shot.aAimStatus == UIStageCheckAim.CHECK_AIM_STATUS.PERFECT && aGolfHole is { } hole)
+        if (force >= cOverPower && shot.aAimStatus == CHECK_AIM_STATUS.PERFECT && aGolfHole is { } hole)
             PlayMatchFeedBack(FeedBackEventMsg.EEventCode.EGameEvent, aIsControl ? 5001 : 5002, hole.aGolfTour);
     }
 
@@ -104,7 +104,7 @@ public partial class ViewGolfHole
             shot.SetForceInfo(pMessage.aDestination, default, pMessage.aArrowMilliDirection, 1000, pMessage.aCanShot, pMessage.aAimStatus, pMessage.aArrowDistRate, default);
         else
             shot.SetForceInfo(pMessage.aDestination, curl ? pMessage.aForceMilliDirection : default, new Vector3(0, 0, 1000), 1000, pMessage.aCanShot,
-                              UIStageCheckAim.CHECK_AIM_STATUS.PERFECT, 0, default);
+                              CHECK_AIM_STATUS.PERFECT, 0, default);
         return shot;
     }
 
@@ -147,7 +147,7 @@ public partial class ViewGolfHole
     {
         if (pPutting || pMessage.aSplineInfo is not { } path) return;
         var landing = path.aHitPoints.Count > 0 ? path.aHitPoints[0] : path.aPoints.Count > 0 ? path.aPoints[^1] : GetBallPosition();
-        vStageCamControl.SetCamPhaseDefine(path.aHoleIn.aHoleIn, path.aIsCrossHole, pMessage.aAimStatus == UIStageCheckAim.CHECK_AIM_STATUS.PERFECT, path.aOutOfBounds,
+        vStageCamControl.SetCamPhaseDefine(path.aHoleIn.aHoleIn, path.aIsCrossHole, pMessage.aAimStatus == CHECK_AIM_STATUS.PERFECT, path.aOutOfBounds,
                                            (GolfGroundSpec.EGROUND_TYPE)(GetHitGroundSpec(path, landing)?.aGroundType ?? 0), (GolfGroundSpec.EGROUND_TYPE)path.aGroundType,
                                            pMessage.aRelativeMilliForce >= cOverPower, pMessage.aForceMilliDirection.X * 0.01f);
     }

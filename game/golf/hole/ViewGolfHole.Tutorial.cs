@@ -143,7 +143,7 @@ public partial class ViewGolfHole
         if (aViewGolfBall.trailAnim is { } trail && trail) trail.Set("Tuto", chips);
         aViewGolfBall.ReadyShot(target.aStartPos, aAimHitPoint, chips ? Quaternion.Identity : GetTeeRotation(aAimHitPoint - GetTeeBall()), HeldBall);
         var message = new BallDragMsg();
-        message.SetForceInfo(aAimHitPoint, default, new(0, 0, 1000), 1000, true, UIStageCheckAim.CHECK_AIM_STATUS.PERFECT, 0, default);
+        message.SetForceInfo(aAimHitPoint, default, new(0, 0, 1000), 1000, true, CHECK_AIM_STATUS.PERFECT, 0, default);
         SetShotCommandInfo(false, message, mDragInfo);
         SetSimulateInfo(message);
         hole.AddSplineInfo(message.aSplineInfo!);

@@ -1,5 +1,3 @@
-using CHECK_AIM_STATUS = TeeSurge.UIStageCheckAim.CHECK_AIM_STATUS;
-
 namespace TeeSurge;
 
 /// <summary>Plays the opponent of an offline match. Its moves are messages like any other golfer's.</summary>
@@ -82,7 +80,7 @@ public sealed class ComputerGolfer(GolfTour pGolfTour)
     BallDragMsg Shoot()
     {
         var rate = Math.Clamp(Spread(cArrowSpread), -cArrowMost, cArrowMost);
-        return Strike((float)rate, (float)rate * cDegreesPerRate, 1000 * (float)(1 + Spread(cForceSpread)), UIStageCheckAim.Grade((float)rate, false));
+        return Strike((float)rate, (float)rate * cDegreesPerRate, 1000 * (float)(1 + Spread(cForceSpread)), AimGrade.Of((float)rate, false));
     }
 
     BallDragMsg Putt()

@@ -114,18 +114,16 @@ public sealed partial class StageDataBridge
     public static PlayEventShot.PlayEventLog ToLog(BallDragMsg m) => new()
     {
         aClubCode = m.aLogClubCode, aAimStatus = (int)m.aAimStatus, aGroundType = m.aGroundType, aAimPoint = m.aDestination, aLastPoint = m.aBallPos,
-        aWindAngleMilli = m.aLogWindAngleMilli, aWindForceMilli = m.aLogWindForceMilli, aYardMilli = Milli(m.aDistance),
-        aRemainYardMilli = Milli(m.aRemainDistance), aRelativeForceMilli = (int)MathF.Floor(m.aRelativeMilliForce),
+        aWindAngleMilli = m.aLogWindAngleMilli, aWindForceMilli = m.aLogWindForceMilli, aYardMilli = NumberUtil.Milli(m.aDistance),
+        aRemainYardMilli = NumberUtil.Milli(m.aRemainDistance), aRelativeForceMilli = (int)MathF.Floor(m.aRelativeMilliForce),
         aElapsedTimeMilli = m.aLogElapsedTurnTimeMilli, aShotGuide = m.aShotGuide ? 1 : 0,
     };
-
-    public static int Milli(float pValue) => NumberUtil.ToInt(MathF.Floor(pValue * 1000));
 
     static BallDragMsg ToShot(PlayEventShot e)
     {
         var shot = new BallDragMsg();
         shot.SetForceInfo(e.aDestination, e.aForceMilliDirection, e.aArrowMilliDirection, e.aRelativeMilliForce, e.aCanShot,
-                          (UIStageCheckAim.CHECK_AIM_STATUS)e.aAimStatus, e.aArrowDistRate, e.aAnchoredInputPosition);
+                          (CHECK_AIM_STATUS)e.aAimStatus, e.aArrowDistRate, e.aAnchoredInputPosition);
         shot.SetArrowInfo(e.aArrowDegree, e.aArrowDir);
         shot.SetSimulateInfo(e.aBallPos, e.aGroundType, e.aHoleIn, e.aTeeShot, e.aPuttingShot, e.aOB, e.aDistance, e.aRemainDistance, e.aBallSpin);
         if (e.aPlayEventLog is { } log)

@@ -34,7 +34,7 @@ public sealed class BoxInfo : Component
         int[] cards = [pBox.aTotalCardCount - pBox.aRareCard - pBox.aHeroCard - pBox.aLegendCard, pBox.aRareCard, pBox.aHeroCard, pBox.aLegendCard];
         if (pIsGuaranteed)
             for (var grade = CLUB_GRADE.NORMAL; grade <= CLUB_GRADE.HERO; grade++) cards[(int)grade - 1] += pBox.GetGuaranteedClubCardCount(grade);
-        if (ItemSelect.GetChoice(pBox.aID)?.aSelectItemList[0] is { } choice && GolfClubSpecTable.get.GetSpec(choice.aCode, 1) is { } club) cards[(int)club.aGrade - 1] += choice.aCount;
+        if (GolfBagItemSelectSpecTable.GetChoice(pBox.aID)?.aSelectItemList[0] is { } choice && GolfClubSpecTable.get.GetSpec(choice.aCode, 1) is { } club) cards[(int)club.aGrade - 1] += choice.aCount;
         return cards;
     }
 

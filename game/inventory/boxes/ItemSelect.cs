@@ -12,10 +12,7 @@ public partial class ItemSelect : Singleton<ItemSelect>
     public void SetItemSelectData(ItemSelectData pData) => (aBagId, aPassPoint, aItemList) = (pData.aBagId, pData.aPassPoint, pData.aItemList);
 
     public bool HasLoginSelectItem() => CanSelectItem(aBagId);
-    public static bool CanSelectItem(int pBagId) => GetChoice(pBagId) != null;
-
-    public static GolfBagItemSelectSpec? GetChoice(int pBagId) =>
-        pBagId != 0 && GolfBoxSpecTable.get.GetSpec(pBagId) is { aItemSelectID: not 0 and var id } ? GolfBagItemSelectSpecTable.get.GetSpec(id) : null;
+    public static bool CanSelectItem(int pBagId) => GolfBagItemSelectSpecTable.GetChoice(pBagId) != null;
 
     /// <summary>The choice is the last thing in its bag.</summary>
     public static void AddItemSelect(List<RewardData>? pList, FinalAfterReward? pFinal)
@@ -28,7 +25,7 @@ public partial class ItemSelect : Singleton<ItemSelect>
         var bag = GolfBoxSpecTable.get.GetSpec(pBagId);
         var fault = pBagId == 0 ? "bagId = 0"
             : bag is null or { aItemSelectID: 0 } ? "bagSpec == null || bagSpec.aItemSelectID == 0"
-            : GetChoice(pBagId) == null ? "selectSpec == null"
+            : GolfBagItemSelectSpecTable.GetChoice(pBagId) == null ? "selectSpec == null"
             : pSelectIndex is < 0 or >= GolfBagItemSelectSpec.cMaxItemCount ? "invalid pSelectIndex = " + pSelectIndex : null;
         if (fault != null)
         {

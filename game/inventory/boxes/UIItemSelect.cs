@@ -18,7 +18,7 @@ public sealed class UIItemSelect : Component
     /// <returns>False if there is nothing to choose from.</returns>
     public bool Init(int pBagId, BoxRewardDirection pCanvas, Action<RewardData, FinalAfterReward?> pCallback)
     {
-        (mBagId, mCanvas, mCallback, mSelectSpec) = (pBagId, pCanvas, pCallback, ItemSelect.GetChoice(pBagId));
+        (mBagId, mCanvas, mCallback, mSelectSpec) = (pBagId, pCanvas, pCallback, GolfBagItemSelectSpecTable.GetChoice(pBagId));
         if (mSelectSpec == null)
         {
             Logger.LogError("UIItemSelect.Init: " + (pBagId == 0 ? "mBagId = 0"

@@ -43,7 +43,7 @@ public sealed class TrainingStartPopup : BasePopup
     public static int GetTime(int pSlot, int pWhole)
     {
         var pass = PassSpecTable.get.GetSpec(NewGolfPassMgr.instance.GetActiveSurgePassBID());
-        return Waits.Training(pWhole, pSlot == cPremium ? TrainingMainSlot.Buff(cPremiumBuff) : 0, pass?.GetBuffValue((int)GolfPassMgr.ePASSBUFFTYPE.TRAINING_SPEED) ?? 0);
+        return Waits.Training(pWhole, pSlot == cPremium ? TrainingMainSlot.Buff(cPremiumBuff) : 0, pass?.GetBuffValue((int)ePASSBUFFTYPE.TRAINING_SPEED) ?? 0);
     }
 
     public void RequestStartTraining()

@@ -1,6 +1,6 @@
 using System.Collections;
 using System.Globalization;
-using Receipt = TeeSurge.PurchaseManager.PurchaseResultInfo;
+using Receipt = TeeSurge.PurchaseResultInfo;
 
 namespace TeeSurge;
 

@@ -1,4 +1,4 @@
-using Receipt = TeeSurge.PurchaseManager.PurchaseResultInfo;
+using Receipt = TeeSurge.PurchaseResultInfo;
 
 namespace TeeSurge;
 

@@ -69,7 +69,7 @@ public partial class ChampionShipPlayHole : BasePopup
         var winner = record?.aMatchInfo.aMatchUsers.ElementAtOrDefault(record.aWinnerPlayerIdx)?.aProfile;
         pView.vButton.Active = winner != null;
         pView.vName.Value = winner?.aUserInfo?.aNickname ?? Words.Of("Championship_NoBestPlay");
-        pView.vResult.Value = winner == null ? "" : CommunityLogic.GetGolfScoreText((CommunityLogic.GolfScore)record!.aWinnerScore).TrimEnd('!');
+        pView.vResult.Value = winner == null ? "" : CommunityLogic.GetGolfScoreText((GolfScore)record!.aWinnerScore).TrimEnd('!');
         if (winner != null) pView.vUserSlot.Init(winner, false, pPlay!.vBaseBot == 1);
         else pView.vUserSlot.SetOriginalImages();
         var user = winner?.aUserInfo;
@@ -91,7 +91,7 @@ public partial class ChampionShipPlayHole : BasePopup
         pView.vGradeColor.Sprite = Assets.Load<Sprite>(new[] { "panel_leaf", "panel_sky", "panel_violet", "panel_sun" }[Math.Clamp(box.aBoxRating, 1, cGrades) - 1]);
     }
 
-    public static string GetGolfScoreText(int pScore) => pScore is >= 1 and <= 6 ? CommunityLogic.GetGolfScoreText((CommunityLogic.GolfScore)pScore).TrimEnd('!') : "";
+    public static string GetGolfScoreText(int pScore) => pScore is >= 1 and <= 6 ? CommunityLogic.GetGolfScoreText((GolfScore)pScore).TrimEnd('!') : "";
 
     static string getScoreText(int pScore) =>
         pScore is >= 1 and <= 5 ? Words.Of("Chams_StartPopUp_Score_" + new[] { "HoleInOne", "Albatross", "Eagle", "Birdie", "Par" }[pScore - 1]) : "";

@@ -108,7 +108,7 @@ public sealed class ChampsHoleCard : Component
         if (GolfMapSpecTable.get.GetSpec(pStage?.GetMapNo ?? 0) is not { } map) return;
         vMap.Init(map);
         vPar.Value = $"{Words.Of("HoleInType_Par")} {map.aPar}";
-        var word = pScore is { } score ? CommunityLogic.GetGolfScoreText((CommunityLogic.GolfScore)ChampsTargets.GetScore(map.aPar + score, map.aPar)).TrimEnd('!') : "";
+        var word = pScore is { } score ? CommunityLogic.GetGolfScoreText((GolfScore)ChampsTargets.GetScore(map.aPar + score, map.aPar)).TrimEnd('!') : "";
         vResult.Value = pIsNext ? Words.Of("Championship_Next") : pScore > 1 ? ChampionShipScoreCardItem.ToPar(pScore.Value) : word;
     }
 }

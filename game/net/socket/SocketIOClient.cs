@@ -11,8 +11,6 @@ public interface ISocketResponseListener
 /// <summary>The base of the channels to the game server.</summary>
 public abstract class SocketIOClient : Component
 {
-    public enum EType { None, Center, Game, GamePing }
-
     readonly record struct Binding(Func<SocketResponse> Create, Action<SocketResponse>? Handler);
 
     readonly Dictionary<string, Binding> mBindings = [];

@@ -1,14 +1,11 @@
 namespace TeeSurge;
 
-public enum SeasonType { Intermediate, Old, New, SeasonEnd }
-
 /// <summary>
 /// The season pass. These are the answers of the quest pass, which gives its goods for points and asks for daily quests;
 /// the running manager has those of the tiers beside them and chooses by the season's type.
 /// </summary>
 public partial class GolfPassMgr
 {
-    public enum ePASSBUFFTYPE { BAG_UNLOCK_SPEED = 1, CHAMPIONSHIP_RANK, PIN_BAG_REWARD_TIMES, CLUB_UPGRADE_DISCOUNT, TRAINING_SLOT, TRAINING_SPEED }
     public enum PassPointType { Tour, Champs, LongDriver, BagReward }
 
     const int cOldPass1 = 1, cOldPass2 = 2;

@@ -18,7 +18,7 @@ static class PassTill
         else Buy(deal, receipt => server.RequestBuySurgePass(season, isDouble, receipt), pBought, pFailed);
     }
 
-    static void Buy<T>(Deal pDeal, Func<PurchaseManager.PurchaseResultInfo, T> pRequest, Action pBought, Action pFailed) where T : HttpPacket =>
+    static void Buy<T>(Deal pDeal, Func<PurchaseResultInfo, T> pRequest, Action pBought, Action pFailed) where T : HttpPacket =>
         Store.Buy(pDeal, pDeal.Id.ToString(), receipt =>
         {
             Pass.SavePurchasePass(pDeal.Id, pDeal.Id);

@@ -27,7 +27,7 @@ public sealed class ShopLegendClubSelect : BasePopup
         (_refreshShopOffer, mUseOnShop, mOnFinish) = (refresh, useOnShop, finish);
         if (aDeal is not { } deal) return;
         vPrice.Value = deal.aPriceText;
-        var codes = ItemSelect.GetChoice(deal.Gives[0].aCode)?.aSelectItemList.Where(choice => choice.aRewardType == REWARD_TYPE.GOLFCLUB).Select(choice => choice.aCode).ToList() ?? [];
+        var codes = GolfBagItemSelectSpecTable.GetChoice(deal.Gives[0].aCode)?.aSelectItemList.Where(choice => choice.aRewardType == REWARD_TYPE.GOLFCLUB).Select(choice => choice.aCode).ToList() ?? [];
         for (var i = 0; i < vClubs.Length; i++)
         {
             var club = i < codes.Count ? GolfCustomClub.GetInstance(GolfClubSpecTable.get.GetSpec(codes[i], 1)) : null;

@@ -1,5 +1,5 @@
 using System.Collections;
-using Receipt = TeeSurge.PurchaseManager.PurchaseResultInfo;
+using Receipt = TeeSurge.PurchaseResultInfo;
 
 namespace TeeSurge;
 

@@ -63,7 +63,7 @@ public partial class StageTester
     {
         var force = vTestMaxPower ? GameConfig.get.aDragMaxForceRate : 1000;
         var shot = new BallDragMsg();
-        shot.SetForceInfo(view.vUIStageAimMarker.moveRoot.Position, default, new(0, 0, force), force, true, UIStageCheckAim.CHECK_AIM_STATUS.PERFECT, 0, default);
+        shot.SetForceInfo(view.vUIStageAimMarker.moveRoot.Position, default, new(0, 0, force), force, true, CHECK_AIM_STATUS.PERFECT, 0, default);
         tour.OnRecvMsg(shot);
     }
 

@@ -86,11 +86,11 @@ public sealed partial class ClanBattles
     static ClanBattleUserSeason Played(ClanState clan, long gsn)
     {
         var words = clan.Battles.SelectMany(card => card.Plays.Where(play => play.Gsn == gsn).Select(play => Word(card, play.Hole, play.Score))).ToList();
-        int Times(CommunityLogic.GolfScore word) => words.Count(other => other == word);
+        int Times(GolfScore word) => words.Count(other => other == word);
         return new()
         {
-            aSeason = Number(clan.BattleWeek), aHolesInOne = Times(CommunityLogic.GolfScore.HoleInOne), aAlbatross = Times(CommunityLogic.GolfScore.Albatross), aEagles = Times(CommunityLogic.GolfScore.Eagle),
-            aBirdies = Times(CommunityLogic.GolfScore.Birdie), aPars = Times(CommunityLogic.GolfScore.Par),
+            aSeason = Number(clan.BattleWeek), aHolesInOne = Times(GolfScore.HoleInOne), aAlbatross = Times(GolfScore.Albatross), aEagles = Times(GolfScore.Eagle),
+            aBirdies = Times(GolfScore.Birdie), aPars = Times(GolfScore.Par),
         };
     }
 

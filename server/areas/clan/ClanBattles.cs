@@ -67,10 +67,10 @@ public sealed partial class ClanBattles : Area
             };
         });
 
-    static CommunityLogic.GolfScore Word(BattleCard card, int hole, int score)
+    static GolfScore Word(BattleCard card, int hole, int score)
     {
-        if (Par(card.Round, hole) + score == 1) return CommunityLogic.GolfScore.HoleInOne;
-        return (CommunityLogic.GolfScore)Math.Clamp((int)CommunityLogic.GolfScore.Par + score, (int)CommunityLogic.GolfScore.Albatross, (int)CommunityLogic.GolfScore.TripleBogey);
+        if (Par(card.Round, hole) + score == 1) return GolfScore.HoleInOne;
+        return (GolfScore)Math.Clamp((int)GolfScore.Par + score, (int)GolfScore.Albatross, (int)GolfScore.TripleBogey);
     }
 
     static ClanBattleStageSpec? Stage(int round, int hole) =>
@@ -90,7 +90,7 @@ public sealed partial class ClanBattles : Area
         return new()
         {
             aChannel = battle.CurrentChannel, aCourse = stage.aCourses, aHole = stage.aHole, aWeatherType = stage.aWeather,
-            aMatchClanBattle = new(at.Season, at.Round.Number, stage.aStageID) { aHighScore = at.Card.Best(hole) is { } best ? Word(at.Card, hole, best) : CommunityLogic.GolfScore.None },
+            aMatchClanBattle = new(at.Season, at.Round.Number, stage.aStageID) { aHighScore = at.Card.Best(hole) is { } best ? Word(at.Card, hole, best) : GolfScore.None },
         };
     }
 
@@ -192,14 +192,14 @@ public sealed partial class ClanBattles : Area
     static ClanBattleRound Count(ClanState clan, BattleCard card, int week)
     {
         var scores = card.Scores;
-        var words = scores.Select((score, i) => score is { } played ? Word(card, i + 1, played) : CommunityLogic.GolfScore.None).ToList();
-        int Times(CommunityLogic.GolfScore word) => words.Count(other => other == word);
+        var words = scores.Select((score, i) => score is { } played ? Word(card, i + 1, played) : GolfScore.None).ToList();
+        int Times(GolfScore word) => words.Count(other => other == word);
         return new()
         {
             aSeason = Number(week), aRound = card.Round, aGroupNo = 1, aClanId = clan.Clan.aID, aTargetClanId = card.Target, aTotalScore = ClanRules.Total(scores),
             aScores = string.Join(',', scores.Select(score => score is { } played ? ParseUtil.Text(played) : "-")), aPlayCount = card.Plays.Count, aPlayers = card.Plays.Select(play => play.Gsn).Distinct().Count(),
-            aHolesInOne = Times(CommunityLogic.GolfScore.HoleInOne), aAlbatross = Times(CommunityLogic.GolfScore.Albatross), aEagles = Times(CommunityLogic.GolfScore.Eagle),
-            aBirdies = Times(CommunityLogic.GolfScore.Birdie), aPars = Times(CommunityLogic.GolfScore.Par),
+            aHolesInOne = Times(GolfScore.HoleInOne), aAlbatross = Times(GolfScore.Albatross), aEagles = Times(GolfScore.Eagle),
+            aBirdies = Times(GolfScore.Birdie), aPars = Times(GolfScore.Par),
         };
     }
 

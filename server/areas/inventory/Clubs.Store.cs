@@ -19,7 +19,7 @@ public sealed partial class Clubs
         });
     }
 
-    (BuyTrainingSlot, UserInfo.Gems?) BuyPlace(Player me, PurchaseManager.PurchaseResultInfo receipt, string product)
+    (BuyTrainingSlot, UserInfo.Gems?) BuyPlace(Player me, PurchaseResultInfo receipt, string product)
     {
         World.Receipts.Deliver(me, receipt, product);
         return (me.TrainingSlots, me.Info.aGems);

@@ -51,7 +51,7 @@ public sealed partial class Clubs : Area
         });
         On<HttpPacketSelectItem>((me, packet) =>
         {
-            if (me.Choice is not { } open || ItemSelect.GetChoice(open.aBagId) is not { } choice || packet.vSelectIndex < 0 || packet.vSelectIndex >= choice.GetItemCount()) throw new GameError(ERRCODE.INVALID_SLOT);
+            if (me.Choice is not { } open || GolfBagItemSelectSpecTable.GetChoice(open.aBagId) is not { } choice || packet.vSelectIndex < 0 || packet.vSelectIndex >= choice.GetItemCount()) throw new GameError(ERRCODE.INVALID_SLOT);
             me.Choice = null;
             packet.vFinalAfterReward = Grants.Give(me, choice.aSelectItemList[packet.vSelectIndex]).Final;
             Grants.Tell(me, open.aItemList, packet.vFinalAfterReward);
@@ -75,11 +75,11 @@ public sealed partial class Clubs : Area
             throw new GameError(ERRCODE.ERRCODE_INVALID_GOLFCLUB);
         if (packet.vPayWith == WithGems)
         {
-            var gems = CoinExchangeSpecTable.get.GetExchangeGem(me.HighestTour, next.aCoinCost);
+            var gems = CoinExchangeSpecTable.get.GetExchangeGem(me.HighestTour, next.aCost);
             if (gems < 0) throw new GameError(ERRCODE.LACK_GEMS);
             me.PayGems(gems);
         }
-        else me.PayCoins(next.aCoinCost);
+        else me.PayCoins(next.aCost);
         club.aCards -= next.aCardCost;
         club.aLevel = next.aLevel;
         (packet.vCoins, packet.vGems, packet.vGolfClub, packet.vCoinOrGem) = (me.Info.aCoins, me.Info.aGems, club, packet.vPayWith);

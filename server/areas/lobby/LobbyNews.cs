@@ -56,7 +56,7 @@ public sealed class LobbyNews : Area
             {
                 aTitle = Text(language, $"News_{row.Name}_Title"),
                 aMessage = best == null ? Text(language, $"News_{row.Name}_Text") : Text(language, $"News_{row.Name}_Text", best.aMatchInfo.aMatchUsers[best.aWinnerPlayerIdx].aProfile?.aUserInfo?.aNickname ?? "",
-                    Text(language, "HoleInType_" + (CommunityLogic.GolfScore)best.aWinnerScore), Hole(language, best.aMatchInfo)),
+                    Text(language, "HoleInType_" + (GolfScore)best.aWinnerScore), Hole(language, best.aMatchInfo)),
             };
         return news;
     }

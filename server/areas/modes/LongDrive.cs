@@ -68,7 +68,7 @@ public sealed class LongDrive : Area
     }
 
     /// <summary>A set of attempts or a single one.</summary>
-    internal void Buy(Player me, PurchaseManager.PurchaseResultInfo receipt, Deal.Game game, int row, int type)
+    internal void Buy(Player me, PurchaseResultInfo receipt, Deal.Game game, int row, int type)
     {
         var deal = Deal.Of(DealKind.Attempts, Deal.AttemptsId(game, row, type == Buys)) ?? throw new GameError(ERRCODE.INVALID_SLOT);
         World.Receipts.Deliver(me, receipt, deal.Product);

@@ -30,10 +30,10 @@ public sealed partial class Passes
     static bool HadB(SurgePassAchieve? pass) => pass is { aBuyPassB: > 0 } or { aBuyPassBDouble: > 0 };
 
     /// <summary>Of 100.</summary>
-    public static int FasterBoxes(Player me) => HasA(me) ? Buff(PassA, GolfPassMgr.ePASSBUFFTYPE.BAG_UNLOCK_SPEED) : 0;
+    public static int FasterBoxes(Player me) => HasA(me) ? Buff(PassA, ePASSBUFFTYPE.BAG_UNLOCK_SPEED) : 0;
     /// <inheritdoc cref="FasterBoxes"/>
-    public static int FasterTraining(Player me) => HasB(me) ? Buff(PassB, GolfPassMgr.ePASSBUFFTYPE.TRAINING_SPEED) : 0;
-    static int Buff(int pass, GolfPassMgr.ePASSBUFFTYPE type) => PassSpecTable.get.GetSpec(pass)?.GetBuffValue((int)type) ?? 0;
+    public static int FasterTraining(Player me) => HasB(me) ? Buff(PassB, ePASSBUFFTYPE.TRAINING_SPEED) : 0;
+    static int Buff(int pass, ePASSBUFFTYPE type) => PassSpecTable.get.GetSpec(pass)?.GetBuffValue((int)type) ?? 0;
 
     static int BonusA(Player me) => me.Pass is { aBuyPassDouble: > 0 } ? BonusGemsDouble : BonusGems;
     static int BonusB(Player me) => me.Pass is { aBuyPassBDouble: > 0 } ? BonusGemsDouble : BonusGems;

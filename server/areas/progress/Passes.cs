@@ -76,7 +76,7 @@ public sealed partial class Passes : Area
     }
 
     /// <summary>Takes nothing for a season that is over: the receipt then opens the present one at the next visit to the lobby.</summary>
-    Grants.Given? Buy(Player me, int season, PurchaseManager.PurchaseResultInfo receipt, string product)
+    Grants.Given? Buy(Player me, int season, PurchaseResultInfo receipt, string product)
     {
         Refresh(me);
         return season == me.Pass!.aSeason ? World.Receipts.Deliver(me, receipt, product) : null;

@@ -72,7 +72,7 @@ public sealed partial class Shop
 
     /// <summary>Takes the price and gives the goods.</summary>
     /// <param name="receipt">For what may cost money; it comes empty with what is paid in gems.</param>
-    Grants.Given Buy(Player me, Deal? deal, PurchaseManager.PurchaseResultInfo? receipt = null)
+    Grants.Given Buy(Player me, Deal? deal, PurchaseResultInfo? receipt = null)
     {
         if (Row(deal).IsForMoney) return World.Receipts.Deliver(me, receipt ?? new(), deal!.Product);
         if (receipt != null) Receipts.None(receipt);

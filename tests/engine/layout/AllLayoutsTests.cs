@@ -8,7 +8,7 @@ public class AllLayoutsTests
     public void NoLayoutHasErrors()
     {
         using var fixture = new LayoutFixture();
-        TypeRegistry.Current.Add(typeof(Logger).Assembly);
+        GameStart.AddTypes(TypeRegistry.Current);
         var content = (string)AppContext.GetData("ContentRoot")!;
         var packs = Path.Combine(content, "packs");
         string[] folders = [Path.Combine(content, "builtin"), .. Directory.Exists(packs) ? Directory.GetDirectories(packs).SelectMany(Directory.GetDirectories) : []];

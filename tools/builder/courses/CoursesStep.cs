@@ -12,7 +12,7 @@ static class CoursesStep
     {
         var themes = Path.Combine(folders.Assets, "courses", Themes);
         // The noise, the shapes of props and the file format are the game's.
-        var code = Directory.GetFiles(Path.Combine(Path.GetDirectoryName(ThisFile())!, "../../../game/golf/sim/course"), "*.cs").Order(StringComparer.Ordinal).ToArray();
+        var code = Directory.GetFiles(Path.Combine(Path.GetDirectoryName(ThisFile())!, "../../../common/golf/sim/course"), "*.cs").Order(StringComparer.Ordinal).ToArray();
         var holes = folders.Sources("courses", "*.json").Where(f => Path.GetFileName(f) != Themes).ToArray();
         foreach (var file in holes) yield return new(folders.Below("courses", file), [file, themes, .. code], to => Build(file, themes, to));
 

@@ -27,9 +27,9 @@ static class NoticeStep
         var texts = pFiles.ToDictionary(f => Path.GetFileNameWithoutExtension(f)[cText.Length..],
             f => Document.Load(File.ReadAllText(f)).Rows.Where(r => r.Cells.Count > 1).DistinctBy(r => r.Cells[0].Text).ToDictionary(r => r.Cells[0].Text, r => r.Cells[1].Text));
         var english = texts["english"];
-        var languages = MaintenanceChecker.cLanguageColNames;
-        List<string> rows = [string.Join(',', [MaintenanceChecker.cKey, .. languages.Values])];
-        foreach (var (key, source) in sKeys.Select(k => (k, k)).Append((Cell(MaintenanceChecker.cNoReviewLine), cBadFile)))
+        var languages = NoticeColumns.cLanguageColNames;
+        List<string> rows = [string.Join(',', [NoticeColumns.cKey, .. languages.Values])];
+        foreach (var (key, source) in sKeys.Select(k => (k, k)).Append((Cell(NoticeColumns.cNoReviewLine), cBadFile)))
         {
             if (!english.TryGetValue(source, out var standard)) throw new SourceError(pFiles[0], 1, $"the text {source} is missing");
             rows.Add(string.Join(',', [key, .. languages.Keys.Select(l => Cell(texts.GetValueOrDefault(l.ToString().ToLowerInvariant())?.GetValueOrDefault(source) ?? standard))]));

@@ -12,7 +12,7 @@ static class TableStep
     public static IEnumerable<BuildJob> Jobs(BuildFolders folders)
     {
         // The columns that a table must have are the game's.
-        var code = Directory.GetFiles(Path.Combine(Path.GetDirectoryName(ThisFile())!, "../../../game/tables/rows"), "*.cs").Order(StringComparer.Ordinal).ToArray();
+        var code = Directory.GetFiles(Path.Combine(Path.GetDirectoryName(ThisFile())!, "../../../common/tables/rows"), "*.cs").Order(StringComparer.Ordinal).ToArray();
         foreach (var file in folders.Sources("tables", "*.csv"))
             yield return new(folders.Below("tables", file), [file, .. MapRows.Inputs(folders, file), .. code], to => WriteTable(folders, file, to));
         foreach (var file in folders.Sources("texts", "*.csv"))
@@ -49,7 +49,7 @@ static class TableStep
         var text = Read(pFile, TableBuilder.GetRowType(name));
         if (name == GolfMapSpecTable.cCSVTablePath) text = MapRows.Fill(pFolders, text);
         var isServers = path.Contains('/');
-        pTo.Write(isServers ? path : Packs.Place(sBuiltIn.Contains(name) ? path : $"packs/{AssetBundleMgr.cCSVAssetKey}/{path}"), text);
+        pTo.Write(isServers ? path : Packs.Place(sBuiltIn.Contains(name) ? path : $"packs/{TableSource.cPackName}/{path}"), text);
     }
 
     /// <summary>The end of a text file's name is its language, and so its pack.</summary>

@@ -67,7 +67,7 @@ public class HttpPacketTrainingLevelUpWithGem : HttpPacket
 [Route("buytrainingslot")]
 public class HttpPacketBuyTrainingSlot : HttpPacket
 {
-    [Form("", As.Same)] public PurchaseManager.PurchaseResultInfo vPurchase = new();
+    [Form("", As.Same)] public PurchaseResultInfo vPurchase = new();
     [Key("trainingslot", Need.Must)] public BuyTrainingSlot? vBuyTrainingSlot;
     [Key("gems", Need.Must)] public UserInfo.Gems? vGems;
 }
@@ -75,7 +75,7 @@ public class HttpPacketBuyTrainingSlot : HttpPacket
 [Route("buyTrainingPremiumSlot")]
 public class HttpPacketBuyTrainingPremiumSlot : HttpPacket
 {
-    [Form("", As.Same)] public PurchaseManager.PurchaseResultInfo vPurchase = new();
+    [Form("", As.Same)] public PurchaseResultInfo vPurchase = new();
     [Key("trainingslot", Need.Must)] public BuyTrainingSlot? buyTrainingSlot;
     [Key("gems", Need.Must)] public UserInfo.Gems? gems;
 }
@@ -83,7 +83,7 @@ public class HttpPacketBuyTrainingPremiumSlot : HttpPacket
 [Route("buyTrainingAdvancedPremiumSlot")]
 public class HttpPacketBuyTrainingAdvancedPremiumSlot : HttpPacket
 {
-    [Form("", As.Same)] public PurchaseManager.PurchaseResultInfo vPurchase = new();
+    [Form("", As.Same)] public PurchaseResultInfo vPurchase = new();
     [Key("trainingslot", Need.Must)] public BuyTrainingSlot? buyTrainingSlot;
     [Key("gems", Need.Must)] public UserInfo.Gems? gems;
 }
@@ -124,6 +124,6 @@ public class HttpPacketBuyRentClub : HttpPacketReward
 {
     [Form("code")] public int vClubCode;
     [Form("inappmetaid")] public int vInAppMetaId;
-    [Form("", As.Same)] public PurchaseManager.PurchaseResultInfo vPurchase = new();
+    [Form("", As.Same)] public PurchaseResultInfo vPurchase = new();
     [Key("shopspecialoffer_id")] public int vCode;
 }

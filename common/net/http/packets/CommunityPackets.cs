@@ -22,12 +22,12 @@ public class HttpPacketReplayEventData : HttpPacket
     [Form("order")] public int vOrder;
     [Key("events", Need.Must)] public string? vEvents;
     [Key("champshistory{0}", Need.Quiet, first: 0, last: 1)] public List<ChampsHistory>[] vChampsHistorys = [[], []];
-    public List<GolfBehaviour> vReplayBehaviours = [];
+    internal List<TurnEvent> Turn { get; private set; } = [];
 
     public override void Parse(JsonObj pReply)
     {
         base.Parse(pReply);
-        vReplayBehaviours = Recording.Read(vEvents);
+        Turn = Recording.Read(vEvents);
     }
 }
 

@@ -68,7 +68,7 @@ public class HttpPacketLDBuyCashShot : HttpPacket
 {
     [Form("inappmetaid")] public int vInAppMetaId;
     [Form("shottype")] public int vShotType;
-    [Form("", As.Same)] public PurchaseManager.PurchaseResultInfo vPurchase = new();
+    [Form("", As.Same)] public PurchaseResultInfo vPurchase = new();
     [Key("ld_user", Need.Must)] public LDUser? vLDUser;
     [Key("ld_max_ranker_count")] public int vLDMaxRankerCount;
 }
@@ -113,7 +113,7 @@ public class HttpPacketPuttBuyCashShot : HttpPacket
 {
     [Form("inappmetaid")] public int vInAppMetaId;
     [Form("shottype")] public int vShotType;
-    [Form("", As.Same)] public PurchaseManager.PurchaseResultInfo vPurchase = new();
+    [Form("", As.Same)] public PurchaseResultInfo vPurchase = new();
     [Key("putt_user", Need.Must)] public PuttUser? vPuttUser;
 }
 
@@ -153,6 +153,6 @@ public class HttpPacketBuySpecialShotCashPayShot : HttpPacket
 {
     [Form("inappmetaid")] public int vInAppMetaId;
     [Form("shottype")] public int vShotType;
-    [Form("", As.Same)] public PurchaseManager.PurchaseResultInfo vPurchase = new();
+    [Form("", As.Same)] public PurchaseResultInfo vPurchase = new();
     [Key("userspecialshot", Need.Must)] public UserSpecialShot? vUserSpecialShot;
 }

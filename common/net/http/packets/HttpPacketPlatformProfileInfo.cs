@@ -8,7 +8,7 @@ public class HttpPacketPlatformProfileInfo : HttpPacket
     [Form("id")] public string vId = "";
     [Form("membershiptype")] public int vMembershipType;
     public string vProfileImageUrl = "";
-    [Form("profileimageurl")] internal string WirePicture { get => GameNetworkManager.Base64Encoding(vProfileImageUrl); set => vProfileImageUrl = GameNetworkManager.Base64Decoding(value); }
+    [Form("profileimageurl")] internal string WirePicture { get => PictureUrl.Base64Encoding(vProfileImageUrl); set => vProfileImageUrl = PictureUrl.Base64Decoding(value); }
     [Form("profileimagetoggle")] public int vProfileImageToggle;
     [Form("push")] public int vPush = 1;
     [Form("os")] public string vOs = "";

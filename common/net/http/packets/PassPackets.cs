@@ -46,7 +46,7 @@ public class HttpPacketBuySurgePass : HttpPacketPassNumbers
 {
     [Form("season")] public int vSeason;
     [Form("buypass_double")] public int vBuyPassDouble;
-    [Form("", As.Same)] public PurchaseManager.PurchaseResultInfo vPurchase = new();
+    [Form("", As.Same)] public PurchaseResultInfo vPurchase = new();
     [Key("golfbox", Need.MustOrNull)] public GolfBox? vGolfBox;
     [Key("inbox", Need.Quiet)] public List<Mail>? vMailList;
 }
@@ -56,7 +56,7 @@ public class HttpPacketBuySurgePassB : HttpPacketPassNumbers
 {
     [Form("season")] public int vSeason;
     [Form("buypass_b_double")] public int vBuyPassDouble;
-    [Form("", As.Same)] public PurchaseManager.PurchaseResultInfo vPurchase = new();
+    [Form("", As.Same)] public PurchaseResultInfo vPurchase = new();
     [Key("trainingslot", Need.Must)] public BuyTrainingSlot? vBuyTrainingSlot;
     [Key("trainingclubs", Need.Quiet)] public TrainingClubs? trainingClubs;
     [Key("inbox", Need.Quiet)] public List<Mail>? vMailList;
@@ -66,7 +66,7 @@ public class HttpPacketBuySurgePassB : HttpPacketPassNumbers
 public class HttpPacketBuySurgePass2 : HttpPacketPassReward
 {
     [Form("season")] public int vSeason;
-    [Form("", As.Same)] public PurchaseManager.PurchaseResultInfo vPurchase = new();
+    [Form("", As.Same)] public PurchaseResultInfo vPurchase = new();
     [Key("monthchanged")] public int vMonthChanged;
     [Key("inbox", Need.Quiet)] public List<Mail>? vMailList;
 }

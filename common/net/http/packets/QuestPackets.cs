@@ -27,7 +27,7 @@ public class HttpPacketAddQuestDailyBagPoint : HttpPacket
 public class HttpPacketBuyQuestPass : HttpPacket
 {
     [Form("pass")] public int vPass;
-    [Form("", As.Same)] public PurchaseManager.PurchaseResultInfo vPurchase = new();
+    [Form("", As.Same)] public PurchaseResultInfo vPurchase = new();
     [Key("monthchanged")] public int vMonthChanged;
     [Key("quest_achieve", Need.Must)] public QuestAchieve? vQuestAchieve;
 }

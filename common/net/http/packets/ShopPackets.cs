@@ -32,7 +32,7 @@ public class HttpPacketBuyShopSPClubCard : HttpPacket
 public class HttpPacketBuyShopGolfBag : HttpPacketReward
 {
     [Form("shopbox_id")] public int vShopBoxId;
-    [Form("", As.Same)] public PurchaseManager.PurchaseResultInfo vPurchase = new();
+    [Form("", As.Same)] public PurchaseResultInfo vPurchase = new();
 }
 
 [Route("buyshopspgolfbag")]
@@ -77,7 +77,7 @@ public class HttpPacketBuyShopSPGold : HttpPacket
 public class HttpPacketBuyShopCash : HttpPacket
 {
     [Form("shopcash_id")] public int vShopCashId;
-    [Form("", As.Same)] public PurchaseManager.PurchaseResultInfo vPurchase = new();
+    [Form("", As.Same)] public PurchaseResultInfo vPurchase = new();
     [Key("gems", Need.Must)] public UserInfo.Gems? vGems;
     [Key("inbox", Need.Quiet)] public List<Mail>? vMailList;
 }
@@ -86,7 +86,7 @@ public class HttpPacketBuyShopCash : HttpPacket
 public class HttpPacketBuyShopSPCash : HttpPacket
 {
     [Form("sp_id")] public int vSpId;
-    [Form("", As.Same)] public PurchaseManager.PurchaseResultInfo vPurchase = new();
+    [Form("", As.Same)] public PurchaseResultInfo vPurchase = new();
     [Key("gems", Need.Must)] public UserInfo.Gems? vGems;
 }
 
@@ -95,14 +95,14 @@ public class HttpPacketBuyLimitedTimeOffer : HttpPacketReward
 {
     [Form("term_uid")] public int vTermUid;
     [Form("goods_uid")] public int vGoodsUid;
-    [Form("", As.Same)] public PurchaseManager.PurchaseResultInfo vPurchase = new();
+    [Form("", As.Same)] public PurchaseResultInfo vPurchase = new();
 }
 
 [Route("buyshopspecialoffer")]
 public class HttpPacketBuyShopSpecialOffer : HttpPacketReward
 {
     [Form("shopspecialoffer_id")] public int vOfferId;
-    [Form("", As.Same)] public PurchaseManager.PurchaseResultInfo vPurchase = new();
+    [Form("", As.Same)] public PurchaseResultInfo vPurchase = new();
     [Key("shopspecialoffer_id")] public int vShopSpecialOfferId;
     [Key("dailyreward", Need.MustOrNull)] public UserDailyReward? vUserDailyReward;
     [Key("inbox", Need.Quiet)] public List<Mail>? vMailList;
@@ -112,7 +112,7 @@ public class HttpPacketBuyShopSpecialOffer : HttpPacketReward
 public class HttpPacketBuyShopSpecialHot : HttpPacketReward
 {
     [Form("hotoffer_id")] public int vOfferId;
-    [Form("", As.Same)] public PurchaseManager.PurchaseResultInfo vPurchase = new();
+    [Form("", As.Same)] public PurchaseResultInfo vPurchase = new();
     [Key("hotoffer_id")] public int vHotOfferId;
 }
 
@@ -129,7 +129,7 @@ public class HttpPacketBuyShopSpecialGold : HttpPacket
 public class HttpPacketBuyShopSpecialGoldOffer : HttpPacketReward
 {
     [Form("shopspecialgold_id")] public int vOfferId;
-    [Form("", As.Same)] public PurchaseManager.PurchaseResultInfo vPurchase = new();
+    [Form("", As.Same)] public PurchaseResultInfo vPurchase = new();
     [Key("shopspecialgold_id")] public int vShopSpecialGoldId;
 }
 
@@ -137,7 +137,7 @@ public class HttpPacketBuyShopSpecialGoldOffer : HttpPacketReward
 public class HttpPacketBuyShopCashPackage : HttpPacketReward
 {
     [Form("cashpackageid")] public int vPackageId;
-    [Form("", As.Same)] public PurchaseManager.PurchaseResultInfo vPurchase = new();
+    [Form("", As.Same)] public PurchaseResultInfo vPurchase = new();
     [Key("cashpackageid")] public int vCashPackageId;
 }
 
@@ -171,7 +171,7 @@ public class HttpPacketRenewalShopClubCards : HttpPacket
 [Route("effectuatePurchase2")]
 public class HttpPacketEffectuatePurchase : HttpPacket
 {
-    [Form("", As.Same)] public PurchaseManager.PurchaseResultInfo vPurchase = new();
+    [Form("", As.Same)] public PurchaseResultInfo vPurchase = new();
     [Form("wait")] public int vWait = 1;
     [Key("product_id")] public string? vProductId = "";
     public double vPrice;

@@ -38,7 +38,7 @@ public static partial class GameNetworkProtocol
         [Key("profile_image_url")] public string? aProfileImageUrl { get; set; }
         [Key("profile_image_toggle")] public int aProfileImageToggle { get; set; }
         [Key("scorepoint")] public int aScorePoint { get; set; }
-        [Key("golfscore")] public CommunityLogic.GolfScore aGolfScore { get; set; }
+        [Key("golfscore")] public GolfScore aGolfScore { get; set; }
         [Key("playcount")] public int aPlayCount { get; set; }
     }
 

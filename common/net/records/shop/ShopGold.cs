@@ -40,8 +40,6 @@ public static partial class GameNetworkProtocol
         {
             if (Get(pSpecialGoldId) is { } gold) gold.aBuyCount++;
         }
-
-        public List<ShopBannerData2> GetBannerDatas() => [.. aShopSpecialGolds.Where(gold => GetSpec(gold.aSpecialGoldId) != null).Select(ShopBannerData2.Create)];
     }
 
     /// <summary>An offer of coins that is paid through the store.</summary>
@@ -66,6 +64,5 @@ public static partial class GameNetworkProtocol
         public ShopDataSpecialGoldOffer? GetSpecialGoldOffer(int pSpecialGoldId) => Get(pSpecialGoldId);
         public static ShopSpecialGoldOfferSpec? GetSpec(int pSpecialGoldId) => ShopSpecialGoldOfferSpecTable.get.GetSpec(pSpecialGoldId);
         public bool NeedNewShopData() => aShopSpecialGoldOffers.Exists(gold => gold.aOfferDate.Day != TimeUtil.ServerUtcNow.Day);
-        public List<ShopBannerData2> GetBannerDatas() => [.. aShopSpecialGoldOffers.Where(gold => GetSpec(gold.aSpecialGoldId) != null).Select(ShopBannerData2.Create)];
     }
 }

@@ -53,9 +53,6 @@ public static partial class GameNetworkProtocol
         protected override int State(ShopDataSpecialLimited pOffer) => pOffer.aState;
 
         public ShopDataSpecialLimited? GetLimitedTimeOffer(int pTermUid) => Get(pTermUid);
-
-        public List<ShopBannerData2> GetBannerDatas() =>
-            [.. aShopLimitedTimeOffers.Where(offer => GameUserData.main.aShopData.aShopLimitedTimeOffersTermData?.GetLimitedTimeOfferTerm(offer.aTermUid) != null).Select(ShopBannerData2.Create)];
     }
 
     /// <summary>When limited-time offers run and which goods they sell.</summary>

@@ -79,7 +79,6 @@ public static partial class GameNetworkProtocol
         public bool NeedNewShopData() => aSpecialOffers.Exists(offer => TimeUtil.ServerUtcNow >= offer.aEndDate);
         public List<ShopDataSpecialOffer> Running() => aSpecialOffers.FindAll(offer => TimeUtil.ServerUtcNow < offer.aEndDate);
         public bool IsThereClosingProduct(double pMinutes) => aSpecialOffers.Exists(offer => offer.aEndDate < TimeUtil.ServerUtcNow.AddMinutes(pMinutes));
-        public List<ShopBannerData2> GetBannerDatas() => aSpecialOffers.ConvertAll(ShopBannerData2.Create);
     }
 
     /// <summary>General offers.</summary>

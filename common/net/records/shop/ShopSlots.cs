@@ -32,25 +32,19 @@ public static partial class GameNetworkProtocol
     /// <summary>The day's slots with special prices, the highest first.</summary>
     public class ShopDataSPData : IWireHook
     {
-        const int cFreeBag = 0, cFreeGem = 1, cGold = 3, cPayGems = 1;
+        internal const int cFreeBag = 0, cFreeGem = 1, cGold = 3, cPayGems = 1;
 
         [Key("")] public List<ShopDataSP> aSPs { get; set; } = [];
 
         void IWireHook.AfterRead(bool pHadObject) => aSPs.Sort((a, b) => b.aSlot.CompareTo(a.aSlot));
 
-        static ShopSpecialSpec? Spec(ShopDataSP pSlot) => ShopSpecialSpecTable.get.GetSpec(pSlot.aID);
+        internal static ShopSpecialSpec? Spec(ShopDataSP pSlot) => ShopSpecialSpecTable.get.GetSpec(pSlot.aID);
 
         /// <summary>The first entry stands in for a slot that doesn't exist.</summary>
         public ShopDataSP? GetShopSP(int pSlot) => aSPs.Find(sp => sp.aSlot == pSlot) ?? GetAny();
         public ShopDataSP? GetAny() => aSPs.FirstOrDefault();
         public bool IsThereFree() => GetShopSP(cFreeBag) is { aBuyCount: 0 };
         public bool IsThereFreeGem() => GetShopSP(cFreeGem) is { aBuyCount: 0, aType: (int)ShopDataSP.eSSPTYPE.GEM };
-
-        public bool CanBuySPGold() =>
-            GetShopSP(cGold) is { aBuyCount: 0, aType: (int)ShopDataSP.eSSPTYPE.COIN } slot && Spec(slot) is { aPayType: cPayGems } spec && GameUserData.main.aTotalGems >= spec.aPrice;
-
-        public bool CanBuyCoinPackage() =>
-            aSPs.Find(sp => sp is { aBuyCount: 0, aType: (int)ShopDataSP.eSSPTYPE.COIN }) is { } slot && (Spec(slot) is not { } spec || GameUserData.main.aMaxTour >= spec.aUnlockTour);
 
         public ShopDataSP? GetShopSPByClubCode(int pCode) => aSPs.Find(sp => (ShopDataSP.eSSPTYPE)sp.aType switch
         {
@@ -78,8 +72,5 @@ public static partial class GameNetworkProtocol
         /// <summary>Midnight after the day of its records.</summary>
         public DateTime aEnd => GetAny() is { } any ? any.aOfferDate.Date.AddDays(1) : TimeUtil.ServerUtcNow;
         public bool NeedNewShopData() => GetNewClubCardDay() != TimeUtil.ServerUtcNow.Day;
-
-        /// <summary>Whether the shop button points at something: an open hot deal, a new day, or a gift not taken.</summary>
-        public bool NeedShopTooltip() => ShopNewSPTooltip.Choose(GameUserData.main.aShopData, TimeUtil.ServerUtcNow) != ShopNewSPTooltip.eShopTooltipType.None;
     }
 }

@@ -14,6 +14,6 @@ public abstract class SocketRequest
 public abstract class SocketResponse
 {
     /// <summary>The channel it came through.</summary>
-    public SocketIOClient.EType eSocketIOClientType { get; internal set; }
+    public EType eSocketIOClientType { get; internal set; }
     public string vEventName => EventAttribute.Of(GetType()).Name;
 }

@@ -5,8 +5,6 @@ namespace TeeSurge;
 /// <summary>Names how well the arrow was stopped.</summary>
 public sealed class UIStageCheckAim : Component
 {
-    public enum CHECK_AIM_STATUS { HOOK, SLICE, GOOD, GREAT, PERFECT, PUTTING }
-
     static readonly (string Key, int Number, int Male, string Suffix, int Female)[] sGrades =
     [
         ("Shot_CheckAim_Hook", 40, 1, "hooked", 0), ("Shot_CheckAim_Slice", 41, 1, "sliced", 0), ("Shot_CheckAim_Good", 39, 2, "goodshot", 0),
@@ -35,24 +33,10 @@ public sealed class UIStageCheckAim : Component
         root.Rect!.Position = Canvas.ToLocal(baseRect, new(screen.X, screen.Y)) ?? default;
     }
 
-    /// <summary>What an error of the arrow counts as; at a threshold the better grade.</summary>
-    public static CHECK_AIM_STATUS Grade(float pAngle, bool pIsPutting)
-    {
-        var config = GameConfig.get;
-        var (perfect, great, good) = pIsPutting
-            ? (config.aCheckAim_Putting_Perfect, config.aCheckAim_Putting_Great, config.aCheckAim_Putting_Good)
-            : (config.aCheckAim_Shot_Perfect, config.aCheckAim_Shot_Great, config.aCheckAim_Shot_Good);
-        var miss = Math.Abs(pAngle);
-        return miss <= perfect * 0.001f ? CHECK_AIM_STATUS.PERFECT
-            : miss <= great * 0.001f ? CHECK_AIM_STATUS.GREAT
-            : miss <= good * 0.001f ? CHECK_AIM_STATUS.GOOD
-            : pIsPutting ? CHECK_AIM_STATUS.PUTTING : pAngle < 0 ? CHECK_AIM_STATUS.HOOK : CHECK_AIM_STATUS.SLICE;
-    }
-
     public void SetAimCheckText(float pAngle, bool pIsPutting, bool pNoUIPutting)
     {
         mNoUIPutting = pNoUIPutting;
-        mAimStatus = Grade(pAngle, pIsPutting);
+        mAimStatus = AimGrade.Of(pAngle, pIsPutting);
         if (vUITextEffectSwitch) vUITextEffectSwitch.SetEffectData(mAimStatus switch { CHECK_AIM_STATUS.PERFECT => 0, CHECK_AIM_STATUS.GREAT => 1, _ => 2 });
         if (mAimStatus < aLeast || mAimStatus == CHECK_AIM_STATUS.PUTTING)
         {

@@ -339,7 +339,7 @@ public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPoin
         {
             vUIStageCheckAim.SetMarkerPos(vUIDirectionArrow.GetAimTarget());
             vUIStageCheckAim.SetAimCheckText(deviation, mIsPutting, noArrow);
-            canShot = mIsPutting || vUIStageCheckAim.mAimStatus <= UIStageCheckAim.CHECK_AIM_STATUS.PERFECT && vUIStageCheckAim.mAimStatus >= mHole.aMode.aLeastAim;
+            canShot = mIsPutting || vUIStageCheckAim.mAimStatus <= CHECK_AIM_STATUS.PERFECT && vUIStageCheckAim.mAimStatus >= mHole.aMode.aLeastAim;
         }
         if (!canShot && !mIsPutting && mHole.aMode.aTeaches)
         {

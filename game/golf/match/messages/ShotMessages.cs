@@ -37,7 +37,7 @@ public sealed class BallDragMsg() : GolfMessage(1003)
     public Vector3 aArrowMilliDirection { get; private set; }
     /// <summary>Thousandths.</summary>
     public float aRelativeMilliForce { get; private set; }
-    public UIStageCheckAim.CHECK_AIM_STATUS aAimStatus { get; private set; }
+    public CHECK_AIM_STATUS aAimStatus { get; private set; }
     /// <summary>How far from the middle the arrow was stopped, with its side; 1 is the rim of the aim marker.</summary>
     public float aArrowDistRate { get; private set; }
     public Vector2 aAnchoredInputPosition { get; private set; }
@@ -66,7 +66,7 @@ public sealed class BallDragMsg() : GolfMessage(1003)
     public int aLogElapsedTurnTimeMilli { get; private set; }
 
     public void SetForceInfo(Vector3 pDestination, Vector3 pForceMilliDirection, Vector3 pArrowMilliDirection, float pRelativeMilliForce, bool pCanShot,
-                             UIStageCheckAim.CHECK_AIM_STATUS pAimStatus, float pArrowDistRate, Vector2 pAnchoredInputPosition)
+                             CHECK_AIM_STATUS pAimStatus, float pArrowDistRate, Vector2 pAnchoredInputPosition)
     {
         (aDestination, aForceMilliDirection, aArrowMilliDirection) = (pDestination, pForceMilliDirection, pArrowMilliDirection);
         (aRelativeMilliForce, aCanShot, aAimStatus) = (pRelativeMilliForce, pCanShot, pAimStatus);
@@ -74,7 +74,7 @@ public sealed class BallDragMsg() : GolfMessage(1003)
     }
 
     public void SetAim(Vector3 pAim) => aAim = pAim;
-    public void SetAimStatus(UIStageCheckAim.CHECK_AIM_STATUS pStatus) => aAimStatus = pStatus;
+    public void SetAimStatus(CHECK_AIM_STATUS pStatus) => aAimStatus = pStatus;
     public void SetArrowInfo(float pDegree, int pDirection) => (aArrowDegree, aArrowDir) = (pDegree, pDirection);
 
     public void SetSimulateInfo(Vector3 pBallPos, int pGroundType, bool pHoleIn, bool pTeeShot, bool pPuttingShot, bool pOB, float pDistance,

@@ -124,7 +124,7 @@ public sealed class LongDriveMode : AttemptMode
         var shot = pGolfHole.TakeEventShot();
         if (aTour.aLongDriverInfo is not { } info) return;
         var log = StageDataBridge.ToLog(shot);
-        int season = info.aGMEventLongDriver?.aEventUid ?? 0, id = info.aGMEventLongDriver?.aID ?? 0, record = shot.aOB ? 0 : StageDataBridge.Milli(shot.aDistance);
+        int season = info.aGMEventLongDriver?.aEventUid ?? 0, id = info.aGMEventLongDriver?.aID ?? 0, record = shot.aOB ? 0 : NumberUtil.Milli(shot.aDistance);
         if (Server is not { } server)
         {
             var tester = aTour.aTester;

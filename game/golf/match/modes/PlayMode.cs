@@ -41,7 +41,7 @@ public abstract class PlayMode
     public virtual bool aStaysOpen => false;
 
     /// <summary>How well the arrow must be stopped to be named, and in a lesson to count.</summary>
-    public virtual UIStageCheckAim.CHECK_AIM_STATUS aLeastAim => default;
+    public virtual CHECK_AIM_STATUS aLeastAim => default;
 
     /// <summary>The bag that everybody plays with; 0 lets each golfer choose.</summary>
     public virtual int aBagSlot => 0;

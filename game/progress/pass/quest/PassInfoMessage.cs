@@ -32,7 +32,7 @@ public sealed class PassInfoMessage : Component
         mIsActive = Pass.IsActivePass2();
         vButtonDisabled.Active = !mIsActive;
         vMsg.Value = PassSpecTable.get.GetSpec(cClubPass) is { } pass
-            ? Words.Of(mIsActive ? "Pass_ClubUpgrade_Popup" : "Pass_Purchase_Popup_Pass2_ClubUpgrade", pass.GetBuffValue((int)GolfPassMgr.ePASSBUFFTYPE.CLUB_UPGRADE_DISCOUNT)) : "";
+            ? Words.Of(mIsActive ? "Pass_ClubUpgrade_Popup" : "Pass_Purchase_Popup_Pass2_ClubUpgrade", pass.GetBuffValue((int)ePASSBUFFTYPE.CLUB_UPGRADE_DISCOUNT)) : "";
     }
 
     public void OnClickPass()

@@ -12,7 +12,7 @@ public sealed class PassLeatherBag : Component
     public void Init()
     {
         var pass = GolfPassMgr.main;
-        var times = PassSpecTable.get.GetSpec(cBagPass)?.GetBuffValue((int)GolfPassMgr.ePASSBUFFTYPE.PIN_BAG_REWARD_TIMES) ?? 0;
+        var times = PassSpecTable.get.GetSpec(cBagPass)?.GetBuffValue((int)ePASSBUFFTYPE.PIN_BAG_REWARD_TIMES) ?? 0;
         Node.Active = pass.aSeasonType == SeasonType.Old && times > 0;
         if (!Node.Active) return;
         var look = pass.IsActivePass1() ? 0 : 1;

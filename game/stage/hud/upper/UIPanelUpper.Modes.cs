@@ -20,10 +20,10 @@ public sealed partial class UIPanelUpper
         Switch(vClanMatchReplayObj, aPlayType == E_PLAY_TYPE.ERECORD_PLAY);
     }
 
-    public static string GetHoleInTypeStringClanMatch(CommunityLogic.GolfScore pScore) => pScore switch
+    public static string GetHoleInTypeStringClanMatch(GolfScore pScore) => pScore switch
     {
-        CommunityLogic.GolfScore.None => Words.Of("BE_ClanMatch_Score_None"),
-        >= CommunityLogic.GolfScore.HoleInOne and <= CommunityLogic.GolfScore.TripleBogey => Words.Of("HoleInType_" + pScore),
+        GolfScore.None => Words.Of("BE_ClanMatch_Score_None"),
+        >= GolfScore.HoleInOne and <= GolfScore.TripleBogey => Words.Of("HoleInType_" + pScore),
         _ => "",
     };
 

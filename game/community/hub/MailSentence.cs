@@ -1,27 +1,14 @@
 using System.Globalization;
 using static TeeSurge.GameNetworkProtocol;
+using static TeeSurge.MailTitle;
 
 namespace TeeSurge;
 
-/// <summary>A mail's title names its kind and values. The server writes it, the inbox makes a sentence of it.</summary>
-public static class MailTitle
+/// <summary>What the inbox makes of a mail's title.</summary>
+public static class MailSentence
 {
-    /// <summary>The mail's message is the key of a text.</summary>
-    public const string cKey = "KEY", cComeback = "COMEBACK", cLeftBehind = "SETTLEQUEST", cClanRoad = "SETTLECLANQUESTGOODS";
-    /// <summary>The rarest play of a day, and the places of a week.</summary>
-    public const string cDailyBest = "DAILYBEST", cWeeklyBest = "WEEKLYBEST";
-    /// <summary>Paid for, and delivered late.</summary>
-    public const string cBought = "EFFECTUATE";
-
-    public static string Of(string pKind, params ReadOnlySpan<object> pValues)
-    {
-        List<string> parts = [pKind];
-        foreach (var value in pValues) parts.Add(Convert.ToString(value, CultureInfo.InvariantCulture) ?? "");
-        return string.Join(',', parts);
-    }
-
     /// <summary>A mail that can't be understood shows its plain message.</summary>
-    public static string Sentence(Mail pMail)
+    public static string Of(Mail pMail)
     {
         var title = (pMail.aTitle ?? "").Split(',');
         var message = (pMail.aMessage ?? "").Split(',');

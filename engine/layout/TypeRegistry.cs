@@ -38,7 +38,7 @@ public sealed class TypeRegistry
         && !Values.Knows(type) && (type.IsValueType || type.GetConstructor([]) != null);
 
     static bool CanBeNamed(Type type) =>
-        type is { IsGenericType: false, IsInterface: false, IsEnum: false } && !(type.IsAbstract && type.IsSealed) && !type.Name.Contains('<')
+        type is { IsGenericType: false, IsInterface: false, IsEnum: false } && !(type.IsAbstract && type.IsSealed) && type.FullName?.Contains('<') == false
         && !typeof(Delegate).IsAssignableFrom(type) && !typeof(Attribute).IsAssignableFrom(type) && !typeof(Exception).IsAssignableFrom(type);
 
     // Asked only for what a file names, since it takes long for thousands of classes.

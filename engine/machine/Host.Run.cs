@@ -35,6 +35,9 @@ public static partial class Host
     /// <summary>Frames a second of a minimised window.</summary>
     const int cUnseenRate = 15;
 
+    /// <summary>Somebody who plays in place of the person before the window, if he was brought along.</summary>
+    internal static Func<IDevice, IPlayer>? Player;
+
     static readonly TaskCompletionSource sSeen = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
     public static bool Developer { get; internal set; }
@@ -66,7 +69,8 @@ public static partial class Host
         using var device = new RaylibDevice(options.Title, options.Width, options.Height);
         var graphics = new RaylibGraphics();
         var script = options.Script is { } play ? new Script(play, device) : null;
-        Display.Device = script?.Device ?? device;
+        var player = Player?.Invoke(device);
+        Display.Device = player?.Device ?? script?.Device ?? device;
         Display.Graphics = graphics;
         if (graphics.Software) (GraphicsApi, Quality) = ("OpenGL ES 3.0 software", 0);
         Quality = options.Quality ?? Math.Clamp(Preferences.GetInt("KvQualityLevel", Quality), 0, 2);
@@ -82,6 +86,7 @@ public static partial class Host
             if (!options.Fixed) NoticeSleep(ref seen);
             device.Next();
             script?.Next();
+            player?.Next();
             Display.Forget();
             var now = Stopwatch.GetTimestamp();
             var passed = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;

@@ -7,7 +7,10 @@ namespace TeeSurge;
 /// <summary>Posts requests one after the other. Each ends exactly once, whatever the server or the network does.</summary>
 public sealed class GameHttpNetwork : Component
 {
-    readonly record struct Reply(HttpStatusCode Status, string Body, string? Error);
+    internal readonly record struct Reply(HttpStatusCode Status, string Body, string? Error);
+
+    /// <summary>A bad line: it is given the address and what sends the request, and says what comes back.</summary>
+    internal static Func<string, Func<Task<Reply>>, Task<Reply>>? Line;
 
     const int cLargestReply = 16 << 20;
     /// <summary>Seconds.</summary>
@@ -132,7 +135,8 @@ public sealed class GameHttpNetwork : Component
     void Post(HttpPacket pPacket)
     {
         mCancel = new();
-        mReply = Task.Run(() => Post(mServerUrl + pPacket.vUrl, pPacket.vForm!, mCancel.Token));
+        var (url, form, cancel) = (mServerUrl + pPacket.vUrl, pPacket.vForm!, mCancel.Token);
+        mReply = Task.Run(() => Line?.Invoke(pPacket.vUrl, () => Post(url, form, cancel)) ?? Post(url, form, cancel));
         Log($"{pPacket.vUrl} {aHttpSeq}");
     }
 

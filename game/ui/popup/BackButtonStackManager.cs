@@ -19,6 +19,7 @@ public sealed class BackButtonStackManager : MonoSingleton<BackButtonStackManage
     }
 
     public void SetBlocked(bool pBlocked) => mBlocked = pBlocked;
+    internal bool aIsBlocked => mBlocked;
 
     public void PushMgr(BackButtonManager pMgr)
     {

@@ -214,7 +214,7 @@ public sealed class GameHttpNetwork : Component
         {
             var reply = Json.Parse(pBody) as JsonObj ?? throw new FormatException("no object");
             var code = reply.TryGetValue("errcode", out var value) && !HttpPacket.Route(pPacket.GetType()).Bare ? (ERRCODE)ParseUtil.Strict(ParseUtil.Text(value), typeof(ERRCODE))! : ERRCODE.NONE;
-            if (code == ERRCODE.NONE) pPacket.Parse(reply);
+            if (code == ERRCODE.NONE) Stock.Read(reply, () => pPacket.Parse(reply));
             return code;
         }
         catch (Exception e)

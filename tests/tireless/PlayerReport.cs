@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace TeeSurge.Tests;
 
 /// <summary>What the tireless player did and found: report.txt, trail.txt, pictures, and how often he used each control.</summary>
-sealed class PlayerReport
+sealed class PlayerReport : IDisposable
 {
     const int cMostPictures = 60, cLastTaps = 14;
 
@@ -30,6 +30,12 @@ sealed class PlayerReport
         if (System.IO.File.Exists(File("uses.json"))) Uses = JsonSerializer.Deserialize<Dictionary<string, int>>(System.IO.File.ReadAllText(File("uses.json")))!;
         (mReport, mTrailFile) = (new(File("report.txt"), true) { AutoFlush = true }, new(File("trail.txt"), true) { AutoFlush = true });
         mStart = Directory.GetFiles(File("seen")).Length;
+    }
+
+    public void Dispose()
+    {
+        mReport.Dispose();
+        mTrailFile.Dispose();
     }
 
     string File(string name) => Path.Combine(mFolder, name);

@@ -5,7 +5,7 @@ namespace TeeSurge.Tests;
 
 /// <summary>
 /// Plays the real game on its own server without a plan: taps what can be hit, seldom used things first, drags, goes back, strikes balls.
-/// <c>tests/player/play.sh SEED MINUTES</c> lets him play; it explains what he reports.
+/// <c>tests/tireless/play.sh SEED MINUTES</c> lets him play; it explains what he reports.
 /// </summary>
 sealed partial class TirelessPlayer : IPlayer
 {

@@ -152,7 +152,11 @@ sealed partial class Watch : IDisposable
             var isEmpty = bubble.IsLive && bubble.vUIAnimControl.aActivate && !bubble.vIconBubble.Active && !bubble.vTextBubble.Active && Sight.IsShown(bubble.Node);
             if (!isEmpty) mEmpty.Remove(bubble);
             else if (mEmpty.TryAdd(bubble, Clock.RealNow)) continue;
-            else if (Clock.RealNow - mEmpty[bubble] > cEmptyBubble) mReport.Fault("bubble", $"{bubble.Node.Name} is empty for over {cEmptyBubble} s");
+            else if (Clock.RealNow - mEmpty[bubble] > cEmptyBubble)
+            {
+                mEmpty[bubble] = double.MaxValue;
+                mReport.Fault("bubble", $"{bubble.Node.Name} is empty for over {cEmptyBubble} s");
+            }
         }
     }
 

@@ -6,7 +6,8 @@
 #   trail.txt    all he did;  uses.json  how often he used each control;  log.txt  the game's log
 # Variables: PLAYER_PACE=4 times as fast as real time at most; PLAYER_TROUBLE=0.05 of the requests get lost, connections break, the computer sleeps;
 #   PLAYER_BAD_LUCK=0.1 of the holes are played badly; PLAYER_FOCUS, PLAYER_MUST, PLAYER_AVOID patterns for controls (as in uses.json)
-#   that he presses often, at once, hardly ever; PLAYER_SERVER='{"WaitFactor":0.002}' what server.json says.
+#   that he presses often, at once, hardly ever; PLAYER_SERVER='{"WaitFactor":0.002}' what server.json says;
+#   PLAYER_BUILT a copy of tests/bin/Release/net10.0, so that he plays on while the next one is built.
 # Ends with 1 if anything was found.
 set -u
 [ $# -ge 2 ] || { sed -n '2,/^set/{/^set/d;s/^# \{0,1\}//;p}' "$0"; exit 2; }
@@ -15,10 +16,8 @@ seed=$1 minutes=$2
 mkdir -p "${3:-$top/out/player/$seed}"
 folder=$(cd "${3:-$top/out/player/$seed}" && pwd)
 data=$folder/data
-tests=$top/tests/bin/Release/net10.0
-if [ -z "${PLAYER_BUILT:-}" ]; then
-    DOTNET_NOLOGO=1 dotnet build "$top/tests" -c Release -v q || exit 2
-fi
+tests=${PLAYER_BUILT:-$top/tests/bin/Release/net10.0}
+[ -n "${PLAYER_BUILT:-}" ] || DOTNET_NOLOGO=1 dotnet build "$top/tests" -c Release -v q || exit 2
 mkdir -p "$data"
 [ -f "$data/preferences.json" ] || echo '{"KvTutorialType":"7"}' >"$data/preferences.json"
 [ -n "${PLAYER_SERVER:-}" ] || [ -f "$data/server.json" ] || PLAYER_SERVER='{"WaitFactor":0.002,"PairAfter":0.3}'

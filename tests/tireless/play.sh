@@ -4,7 +4,7 @@
 #   report.txt   each FAULT with the last taps; "###" how far the golfer is, "---" each minute's totals, "+++" memory at home
 #   seen/        a picture and the tree of each screen; faults have theirs beside the report. "touch FOLDER/peek" saves this moment's
 #   trail.txt    all he did;  uses.json  how often he used each control;  log.txt  the game's log
-# Variables: PLAYER_PACE=4 times as fast as real time at most; PLAYER_TROUBLE=0.05 of the requests get lost, connections break, the computer sleeps;
+# Variables: PLAYER_DAY=1, 10, 40 or 100 begins with a golfer of that day, PLAYER_WEEK=3 that many minutes before his league's week ends; PLAYER_PACE=4 times as fast as real time at most; PLAYER_TROUBLE=0.05 of the requests get lost, connections break, the computer sleeps;
 #   PLAYER_BAD_LUCK=0.1 of the holes are played badly; PLAYER_FOCUS, PLAYER_MUST, PLAYER_AVOID patterns for controls (as in uses.json)
 #   that he presses often, at once, hardly ever; PLAYER_SERVER='{"WaitFactor":0.002}' what server.json says;
 #   PLAYER_BUILT a copy of tests/bin/Release/net10.0, so that he plays on while the next one is built.
@@ -19,9 +19,13 @@ data=$folder/data
 tests=${PLAYER_BUILT:-$top/tests/bin/Release/net10.0}
 [ -n "${PLAYER_BUILT:-}" ] || DOTNET_NOLOGO=1 dotnet build "$top/tests" -c Release -v q || exit 2
 mkdir -p "$data"
-[ -f "$data/preferences.json" ] || echo '{"KvTutorialType":"7"}' >"$data/preferences.json"
 [ -n "${PLAYER_SERVER:-}" ] || [ -f "$data/server.json" ] || PLAYER_SERVER='{"WaitFactor":0.002,"PairAfter":0.3}'
 [ -z "${PLAYER_SERVER:-}" ] || echo "$PLAYER_SERVER" >"$data/server.json"
+if [ ! -f "$data/preferences.json" ]; then
+    echo '{"KvTutorialType":"7"}' >"$data/preferences.json"
+    if [ -n "${PLAYER_DAY:-}" ]; then PLAYER_DATA=$data DOTNET_STARTUP_HOOKS=$tests/Tests.dll "$tests/TeeSurge" || exit 2; fi
+fi
+unset PLAYER_DAY
 before=$(grep -c FAULT "$folder/report.txt" 2>/dev/null)
 export LP_NUM_THREADS=1 PLAYER_FOLDER=$folder DOTNET_STARTUP_HOOKS=$tests/Tests.dll
 screen=()

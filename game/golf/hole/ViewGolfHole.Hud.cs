@@ -69,6 +69,7 @@ public partial class ViewGolfHole
         var place = pAvatar.aGolfHole.aBallPosition;
         if (aMode.aIsReplay && !aTeeShot) place = Below(place)?.aPoint ?? place;
         pAvatar.aUIStageFieldAvatar.SetMarkerPos(pAvatar.aGolfHole.aHoleIn ? aCupPosition : place);
+        pAvatar.aUIStageFieldAvatar.StayClearOfFlag(aCupPosition);
     }
 
     /// <summary>The markers follow the camera.</summary>

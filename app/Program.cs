@@ -65,7 +65,7 @@ int Number() => int.Parse(Next(), CultureInfo.InvariantCulture);
     ("--pictures FOLDER [SUBJECT]", "a picture of every screen, English and Korean", () =>
         (options.Scene, options.Fixed, TeeSurge.ScreenViewer.aPictures, TeeSurge.ScreenViewer.aSubject) = ("Screens", true, Path.GetFullPath(Next()), Perhaps())),
     ("--check [FILE]", "mistakes in all layouts or in one", () => options.Check = Perhaps() ?? ""),
-    ("--bindings", "with --check: what each field of a layout's classes was bound to", () => options.Bindings = true),
+    ("--bindings", "with --check: what each field of a layout's classes was bound to, \"nothing\" for those that may stay empty", () => options.Bindings = true),
     ("--script FILE", "plays by itself; engine/script/Script.cs has the commands", () => options.Script = Next()),
     ("--fixed", "each frame counts 1/60 s, however long it takes", () => options.Fixed = true),
     ("--steady", "the same, but no frame is shorter", () => options.Fixed = options.Steady = true),

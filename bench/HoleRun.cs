@@ -43,9 +43,9 @@ static class HoleRun
         For(60);
 
         var view = new ToggleViewMsg();
-        view.SetViewType(ToggleViewMsg.EViewType.EShot);
+        view.SetViewType(EViewType.EShot);
         tour.OnRecvMsg(view);
-        Until(() => hole.aViewType != ToggleViewMsg.EViewType.ESky && hole.vUIDragBall.aInitialized);
+        Until(() => hole.aViewType != EViewType.ESky && hole.vUIDragBall.aInitialized);
         For(30);
         var shot = new BallDragMsg();
         shot.SetForceInfo(hole.mTargetInfo!.aSimulationTargetPos, default, new(0, 0, 1000), 1000, true, CHECK_AIM_STATUS.PERFECT, 0, new(0, -400));

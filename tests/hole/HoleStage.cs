@@ -98,10 +98,10 @@ sealed class HoleStage : IDisposable
         if (!Hole.aPuttingShot)
         {
             var view = new ToggleViewMsg();
-            view.SetViewType(ToggleViewMsg.EViewType.EShot);
+            view.SetViewType(EViewType.EShot);
             Tour.OnRecvMsg(view);
         }
-        Until(() => Hole.aViewType != ToggleViewMsg.EViewType.ESky && Hole.vUIDragBall.aInitialized, "the pad");
+        Until(() => Hole.aViewType != EViewType.ESky && Hole.vUIDragBall.aInitialized, "the pad");
     }
 
     /// <summary>Lets the ball go as a finger would.</summary>

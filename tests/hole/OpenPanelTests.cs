@@ -22,7 +22,7 @@ public class OpenPanelTests
             stage.Step(8);
             Assert.False(hand.Active);
             stage.Touch(device, new(530, 1840), new(530, 1840), 0.05f);
-            Assert.Equal(ToggleViewMsg.EViewType.EShot, hole.aViewType);
+            Assert.Equal(EViewType.EShot, hole.aViewType);
             stage.Until(() => hand.Active, "the hand", 7);
         }
         Assert.False(hole.aIsShot);

@@ -65,9 +65,9 @@ public class StageHoleTests
             var (place, eye) = (hole.vStageCamControl.mainCam.Node.Position, hole.vStageCamControl.mainCam.Node.Rotation);
             stage.ShowPad();
             var view = new ToggleViewMsg();
-            view.SetViewType(ToggleViewMsg.EViewType.ESky);
+            view.SetViewType(EViewType.ESky);
             stage.Tour.OnRecvMsg(view);
-            stage.Until(() => hole.aViewType == ToggleViewMsg.EViewType.ESky && !hole.vStageCamControl.aIsFlying && !hole.vStageCamControl.inputDisable, "the sky view");
+            stage.Until(() => hole.aViewType == EViewType.ESky && !hole.vStageCamControl.aIsFlying && !hole.vStageCamControl.inputDisable, "the sky view");
             Assert.True(Vector3.Distance(place, hole.vStageCamControl.mainCam.Node.Position) < 0.1f && MathF.Abs(Quaternion.Dot(eye, hole.vStageCamControl.mainCam.Node.Rotation)) > 0.9999f);
 
             hole.ForceTurnTimeOver();
@@ -120,6 +120,26 @@ public class StageHoleTests
         Assert.Empty(stage.Errors);
     }
 
+    /// <summary>On a slow machine another golfer's shot can come while the view still changes for his pull.</summary>
+    [Theory, InlineData(0.05f), InlineData(0.2f), InlineData(0.45f), InlineData(0.55f)]
+    public void AShotIsSeenHoweverSoonItFollowsTheChangeOfView(float after)
+    {
+        using var stage = new HoleStage(112);
+        var hole = stage.Hole;
+        stage.Until(() => hole.aEnableShot, "the turn");
+        stage.Step(1);
+        var view = new ToggleViewMsg();
+        view.SetViewType(EViewType.EShot);
+        stage.Tour.OnRecvMsg(view);
+        stage.Step(after);
+        var shot = new BallDragMsg();
+        shot.SetForceInfo(hole.mTargetInfo!.aSimulationTargetPos, default, new(0, 0, 1000), 1000, true, CHECK_AIM_STATUS.PERFECT, 0, new(0, -400));
+        shot.SetArrowInfo(0, 1);
+        shot.SetSplineInfo(hole.aSplineInfo!);
+        hole.Run(hole.RemoteSetShot(shot));
+        stage.Until(() => hole.aIsShot, "the swing", 5);
+    }
+
     static readonly Vector2 sBall = new(540, 730), sFullPull = new(540, 270);
 
     static void TapToggle(HoleStage stage, TestDevice device)
@@ -148,7 +168,7 @@ public class StageHoleTests
             case "view":
                 TapToggle(stage, device);
                 stage.Step(0.3f);
-                Assert.Equal((ToggleViewMsg.EViewType.EShot, false), (hole.aViewType, hole.vUIDragBall.aInitialized));
+                Assert.Equal((EViewType.EShot, false), (hole.aViewType, hole.vUIDragBall.aInitialized));
                 break;
             case "drag":
                 TapToggle(stage, device);

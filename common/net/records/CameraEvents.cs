@@ -1,5 +1,8 @@
 namespace TeeSurge;
 
+/// <summary>From above, behind the ball, and on the green.</summary>
+public enum EViewType { ESky, EShot, EPutting }
+
 public static partial class GameNetworkProtocol
 {
     public enum CAM_EVENT_TYPE { MOVE = 11, TOGGLE }

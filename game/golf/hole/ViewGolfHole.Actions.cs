@@ -5,7 +5,7 @@ public partial class ViewGolfHole
 {
     public virtual void ActionForceVector(ForceVectorMsg? pMessage)
     {
-        if (pMessage == null || aViewType == ToggleViewMsg.EViewType.ESky || aGolfHole is not { } hole || mTargetInfo is not { aCurrentClub: { } club } target) return;
+        if (pMessage == null || aViewType == EViewType.ESky || aGolfHole is not { } hole || mTargetInfo is not { aCurrentClub: { } club } target) return;
         if (aPuttingShot && !(vStageCamControl.aPuttingCamInit && vUIDragBall.aInitialized))
         {
             aViewGolfBall.lineRendControl.StopGuide();
@@ -55,7 +55,7 @@ public partial class ViewGolfHole
         if (!float.IsFinite(spin.X) || !float.IsFinite(spin.Y)) return;
         mBallSpinInfo.UpdateSpin(Vector2.Clamp(spin, -Vector2.One, Vector2.One));
         if (vBall!.Forward.Z <= 0) mBallSpinInfo.ReverseSpin();
-        if (aPuttingShot || aViewType != ToggleViewMsg.EViewType.ESky || mTargetInfo is not { } target) return;
+        if (aPuttingShot || aViewType != EViewType.ESky || mTargetInfo is not { } target) return;
         aViewGolfBall.lineRendControl.StopGuide();
         SimulationGuide(target.aSimulationTargetPos, true);
     }

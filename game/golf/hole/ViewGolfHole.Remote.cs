@@ -13,10 +13,10 @@ public partial class ViewGolfHole
         if (!aPuttingShot)
         {
             var changing = StopChangeView();
-            if (changing || aViewType == ToggleViewMsg.EViewType.ESky)
+            if (changing || aViewType == EViewType.ESky)
             {
                 if (pMessage.aSplineInfo is { } path) UpdateAimMarkerPos(default, path.aAimPoint, true);
-                yield return ChangeView(ToggleViewMsg.EViewType.EShot, aTeeShot, true);
+                yield return ChangeView(EViewType.EShot, aTeeShot, true);
             }
         }
         if (!vUIDragBall.aInitialized) yield return Wait.Until(() => vUIDragBall.aInitialized || aGolfHole == null);
@@ -53,7 +53,7 @@ public partial class ViewGolfHole
         if (pMessage is not (AimMarkerMsg or CamSyncMsg)) yield break;
         vUISetBallSpin.CloseSpinSetPanel(true, true);
         vUIChangeClub.CloseAllPopup();
-        if (StopChangeView() || aViewType == ToggleViewMsg.EViewType.EShot) yield return ChangeView(ToggleViewMsg.EViewType.ESky, aTeeShot, true);
+        if (StopChangeView() || aViewType == EViewType.EShot) yield return ChangeView(EViewType.ESky, aTeeShot, true);
         OnRecvMsg(pMessage);
     }
 

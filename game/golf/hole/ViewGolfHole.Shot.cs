@@ -7,9 +7,12 @@ public partial class ViewGolfHole
 {
     const float cOverPower = 1010;
 
+    /// <summary>Changes a shot that was pulled before the ball is struck.</summary>
+    internal static Action<ViewGolfHole, BallDragMsg>? Struck;
+
     public virtual void ActionBallDrag(BallDragMsg? pMessage)
     {
-        if (pMessage == null || aViewType == ToggleViewMsg.EViewType.ESky || aGolfHole is not { } hole) return;
+        if (pMessage == null || aViewType == EViewType.ESky || aGolfHole is not { } hole) return;
         CloseSpin();
         if (!pMessage.aCanShot) CancelShot(pMessage);
         else if (!aIsControl) Run(RPCArrowDegree(pMessage));
@@ -49,6 +52,7 @@ public partial class ViewGolfHole
             aViewGolfBall.lineRendControl.StopGuide();
             return false;
         }
+        Struck?.Invoke(this, pMessage);
         SetShotCommandInfo(aPuttingShot, pMessage, mDragInfo);
         SetSimulateInfo(pMessage);
         Launch(pMessage, pHole);

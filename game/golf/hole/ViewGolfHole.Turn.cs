@@ -63,7 +63,7 @@ public partial class ViewGolfHole
         FlushMsg();
         aForceBallChange = false;
         mHitMapInfos.Clear();
-        aViewType = ToggleViewMsg.EViewType.ESky;
+        aViewType = EViewType.ESky;
         aUIMatchResult?.SetActive(false);
         ClearPanels();
     }
@@ -296,7 +296,7 @@ public partial class ViewGolfHole
         vUIStageAimMarker.Node.Active = false;
         aMode.AimPutt(vStageCamControl);
         ShowAvatars(false, true);
-        StartChangeView(ToggleViewMsg.EViewType.EPutting);
+        StartChangeView(EViewType.EPutting);
     }
 
     void StartFullShot(GolfHole pHole)
@@ -322,10 +322,10 @@ public partial class ViewGolfHole
         UpdateClubInfo();
         vStageCamControl.inputDisable = false;
         uIStageInputReceiver.InputOnOff(true);
-        if (aViewType == ToggleViewMsg.EViewType.ESky && vStageCamControl.currentState is StageCamControl.CamState.FlyCam or StageCamControl.CamState.FlyCamSync) return;
+        if (aViewType == EViewType.ESky && vStageCamControl.currentState is StageCamControl.CamState.FlyCam or StageCamControl.CamState.FlyCamSync) return;
         Logger.Log($"StartPlay() = conflict, cam state: {vStageCamControl.currentState}");
-        aViewType = ToggleViewMsg.EViewType.EShot;
-        StartChangeView(ToggleViewMsg.EViewType.ESky);
+        aViewType = EViewType.EShot;
+        StartChangeView(EViewType.ESky);
     }
 
     void PutMarker(Vector3 pAim)

@@ -36,7 +36,7 @@ public partial class ViewGolfHole
             // A missed putt lies where it was hit from: a cut hides the leap.
             vStageCamControl.StartCamPuttingPos(TutorialManager._instance is { } tutorial && tutorial.IsPuttingEnd());
             aViewGolfBall.ResetLines();
-            StartChangeView(ToggleViewMsg.EViewType.EPutting);
+            StartChangeView(EViewType.EPutting);
         }
         else PrepareTutorialAim();
         vUIPanelUpper.PanelOnOff(false);

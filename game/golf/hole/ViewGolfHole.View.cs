@@ -10,7 +10,7 @@ public partial class ViewGolfHole
 
     Wait Seconds(float pSeconds) => ReservedObjPool.GetInstance().GetWaitForSeconds(pSeconds);
 
-    void StartChangeView(ToggleViewMsg.EViewType pView, bool pForce = false)
+    void StartChangeView(EViewType pView, bool pForce = false)
     {
         Stop(mChangeViewRoutine);
         mChangeViewRoutine = null;
@@ -19,7 +19,7 @@ public partial class ViewGolfHole
     }
 
     /// <summary>Forced, it shows the view even when it is shown already: a change that was cut short has left it half done.</summary>
-    public IEnumerator ChangeView(ToggleViewMsg.EViewType pView, bool pTeeShot, bool pForce = false)
+    public IEnumerator ChangeView(EViewType pView, bool pTeeShot, bool pForce = false)
     {
         if (pView == aViewType && !pForce && !aMode.aTeaches) yield break;
         vUIToggleViewButton.MoveButton(false);
@@ -27,8 +27,8 @@ public partial class ViewGolfHole
         aViewType = pView;
         var steps = pView switch
         {
-            ToggleViewMsg.EViewType.ESky => ShowSky(pTeeShot),
-            ToggleViewMsg.EViewType.EShot => ShowShot(pTeeShot, lie),
+            EViewType.ESky => ShowSky(pTeeShot),
+            EViewType.EShot => ShowShot(pTeeShot, lie),
             _ => ShowPutting(pTeeShot, lie),
         };
         yield return steps;
@@ -87,8 +87,8 @@ public partial class ViewGolfHole
             if (aBackupSplineInfo is { aPoints.Count: > 0 } rested && Vector3.Distance(rested.aPoints[0], GetBallPosition()) < 0.1f) aGolfHole!.AddSplineInfo(rested);
         });
         yield return Seconds(AimDuration);
-        // A slow machine may still be on its way.
-        if (!ready) yield return Wait.Until(() => ready || aGolfHole == null);
+        // A slow machine may still be on its way, perhaps since a change of view that was cut short: then that one's end counts.
+        if (!ready) yield return Wait.Until(() => ready || vUIDragBall.aInitialized || aGolfHole == null);
         if (aIsControl) vUIToggleViewButton.MoveButton(true);
     }
 

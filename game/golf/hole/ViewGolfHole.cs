@@ -89,7 +89,7 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
     public DragInfo mDragInfo { get; } = new();
     public VelocityConfig? mVelocityConfig { get; protected set; }
 
-    public ToggleViewMsg.EViewType aViewType { get; private set; }
+    public EViewType aViewType { get; private set; }
     public bool aTeeShot { get; protected set; }
     public bool aPuttingShot { get; protected set; }
     public bool aTutorialChipInShot { get; set; }

@@ -56,7 +56,7 @@ public sealed partial class StageDataBridge
         {
             case CamEventToggle toggle:
                 var view = new ToggleViewMsg();
-                view.SetViewType((ToggleViewMsg.EViewType)toggle.aViewType);
+                view.SetViewType((EViewType)toggle.aViewType);
                 return view;
             case CamEventMove move:
                 var pose = new CamSyncMsg();

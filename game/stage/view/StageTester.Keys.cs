@@ -39,11 +39,11 @@ public partial class StageTester
         else if (Input.Down(Key.Space))
         {
             var toggle = new ToggleViewMsg();
-            toggle.SetViewType(view.aViewType != ToggleViewMsg.EViewType.EShot ? ToggleViewMsg.EViewType.EShot : ToggleViewMsg.EViewType.ESky);
+            toggle.SetViewType(view.aViewType != EViewType.EShot ? EViewType.EShot : EViewType.ESky);
             tour.OnRecvMsg(toggle);
         }
         else if (Input.Down(Key.LeftControl)) Shoot(view, tour);
-        else if (view.aViewType == ToggleViewMsg.EViewType.ESky) Look(view);
+        else if (view.aViewType == EViewType.ESky) Look(view);
     }
 
     void EndTurn(ViewGolfHole view, GolfTour tour)

@@ -101,7 +101,7 @@ public sealed partial class UIDragBall
 
     void CheckDragGuide()
     {
-        if (mIsInput || !aInitialized || !mControl || mHole.aViewType == ToggleViewMsg.EViewType.ESky || mHole.aIsShot || !mHole.aEnableShot || IsCovered)
+        if (mIsInput || !aInitialized || !mControl || mHole.aViewType == EViewType.ESky || mHole.aIsShot || !mHole.aEnableShot || IsCovered)
         {
             HideDragGuide();
             return;

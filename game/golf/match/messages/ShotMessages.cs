@@ -164,8 +164,6 @@ public sealed class CamSyncMsg() : GolfMessage(1006)
 
 public sealed class ToggleViewMsg() : GolfMessage(8001)
 {
-    public enum EViewType { ESky, EShot, EPutting }
-
     public EViewType aViewType { get; private set; }
     public void SetViewType(EViewType pType) => aViewType = pType;
 }

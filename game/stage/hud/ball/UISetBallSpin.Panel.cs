@@ -13,7 +13,7 @@ public sealed partial class UISetBallSpin
     Routine? mFlight;
     Hold? mChoosing;
 
-    bool IsAtTee => IsControl && vViewGolfHole is { aTeeShot: true, aViewType: ToggleViewMsg.EViewType.ESky, aMode.aIsAttempt: false };
+    bool IsAtTee => IsControl && vViewGolfHole is { aTeeShot: true, aViewType: EViewType.ESky, aMode.aIsAttempt: false };
 
     public void OnClickOpenSpinSetPanel()
     {

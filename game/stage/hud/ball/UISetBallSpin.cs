@@ -59,7 +59,7 @@ public sealed partial class UISetBallSpin : Component, IStagePanel
     protected override void EachFrame()
     {
         // In the sky view a touch beside the panel closes it by itself, and goes on to move the view.
-        if (vBeside) vBeside.Active = aIsOpen && vViewGolfHole is { aViewType: not ToggleViewMsg.EViewType.ESky };
+        if (vBeside) vBeside.Active = aIsOpen && vViewGolfHole is { aViewType: not EViewType.ESky };
         if (!aIsOpen || IsControl || syncRotdir == Vector2.Zero) return;
         var target = Tilt(syncRotdir);
         var ball = uIBallModel.ballRotateRoot;

@@ -32,13 +32,13 @@ public sealed class UIChangeClub : Component, IStagePanel
     public void ShowButton(bool pShow, bool pForce)
     {
         if (!Node.ActiveInTree || View is not { } view) return;
-        var atTee = view is { aTeeShot: true, aViewType: ToggleViewMsg.EViewType.ESky };
+        var atTee = view is { aTeeShot: true, aViewType: EViewType.ESky };
         if (!pShow)
         {
             if (pForce || !atTee) animControl.Show(false);
             return;
         }
-        if (view.aViewType != ToggleViewMsg.EViewType.ESky || !pForce && !view.aTeeShot) return;
+        if (view.aViewType != EViewType.ESky || !pForce && !view.aTeeShot) return;
         UpdateSolotText();
         if (view.aEnableShot) animControl.Show(true);
     }

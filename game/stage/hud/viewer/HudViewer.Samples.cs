@@ -6,7 +6,7 @@ public sealed partial class HudViewer
     [
         new("intro", Side.Sky, Intro, 1.2f),
         new("sky", Side.Sky, () => Sky(mOwn)),
-        new("sky-other", Side.Sky, () => { Sky(mOther); Panel<UITurnMessage>().ChangeView(ToggleViewMsg.EViewType.ESky, true); }),
+        new("sky-other", Side.Sky, () => { Sky(mOther); Panel<UITurnMessage>().ChangeView(EViewType.ESky, true); }),
         new("weather", Side.Sky, () => { Sky(mOwn); Panel<UIWindArrowButton>().SetWeatherInformation(1, Club.aGolfClubSpec); }),
         new("out", Side.Sky, () =>
         {
@@ -130,7 +130,7 @@ public sealed partial class HudViewer
         Top(mOwn, 2, 312);
         Wind();
         Panel<UIEmoticonButton>().ShowButton(true);
-        Panel<UIToggleViewButton>().aViewType = ToggleViewMsg.EViewType.EShot;
+        Panel<UIToggleViewButton>().aViewType = EViewType.EShot;
         Panel<UIToggleViewButton>().MoveButton(true);
     }
 

@@ -45,7 +45,7 @@ int Number() => int.Parse(Next(), CultureInfo.InvariantCulture);
     ("--mode NAME", "an event without a server: drive, putt or special", () =>
     {
         TeeSurge.StageSettings.aMode = Next();
-        _ = TeeSurge.StageSettings.GetEntry();
+        _ = TeeSurge.PracticeEntry.Get();
     }),
     ("--golfers NUMBER", "who plays it", () => TeeSurge.StageSettings.aGolfers = Number()),
     ("--computer", "the second golfer plays by itself", () => TeeSurge.StageSettings.aComputer = true),
@@ -109,7 +109,7 @@ if (serves) return LocalServer.Run(settings);
 if (settings.Port == LocalServer.DefaultPort) settings = settings with { PlayersFolder = home };
 // Past the loading screen edited tables show at once; that itself reads what the server sends.
 if (options.Scene != "Launch" || options.Layout != null) TeeSurge.TableSource.aAssetFolder = Path.Combine(options.ContentFolder, "../../../assets");
-if (options.Scene == "Stage") TeeSurge.StageEntry.aCurrent = TeeSurge.StageSettings.GetEntry();
+if (options.Scene == "Stage") TeeSurge.StageEntry.aCurrent = TeeSurge.PracticeEntry.Get();
 // A stage or a layout opened by itself needs nobody to talk to.
 var online = options is { Layout: null or "", Check: null, Bindings: false } && (options.Scene is "Launch" or "Lobby" or "NetworkPanel" or "MapDownload" || options.Scene.Contains("Sample") || TeeSurge.StageSettings.aTutorial);
 // Two games with one data folder would play as the same golfer.

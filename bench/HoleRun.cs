@@ -19,7 +19,7 @@ static class HoleRun
         Preferences.Set(AutoQualityDetect.cQualityPrefKey, quality); // or the game finds its own
         GameStart.Prepare();
         (StageSettings.aMap, StageSettings.aSeed) = (112, 1);
-        StageEntry.aCurrent = StageSettings.GetEntry();
+        StageEntry.aCurrent = PracticeEntry.Get();
         Scenes.Load("Stage");
         frame(null);
         var hole = Node.FindAny<ViewGolfHole>()!;

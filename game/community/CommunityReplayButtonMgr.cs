@@ -35,6 +35,6 @@ public partial class CommunityReplayButtonMgr : Component
 
     void Go(int pOffset)
     {
-        if (Node.FindAny<GolfTour>() is { } tour) ReplayPlayer.Go(tour, tour.aView, pOffset);
+        if (Node.FindAny<GolfTour>() is { } tour) ReplayPlayer.Go(tour, tour.aHoleView!, pOffset);
     }
 }

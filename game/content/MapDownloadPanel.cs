@@ -38,5 +38,5 @@ public sealed class MapDownloadPanel : Component
 
     public void OnClickPlay() => NewAssetBundleMgr.instance.Download(new(ChannelType.Tour, mTour) { mDownloadCompleteCallback = Open });
 
-    static void Open() => StageSettings.GetEntry().Open();
+    static void Open() => PracticeEntry.Get().Open();
 }

@@ -3,7 +3,7 @@ namespace TeeSurge.Tests;
 [Collection("Loop")]
 public sealed class HoleAimTests : IDisposable
 {
-    sealed class View : BareView
+    sealed class View : StillHole
     {
         public void Blow(Vector3 direction, float force) => (aWindDirection, aWindForce) = (direction, force);
     }

@@ -25,7 +25,7 @@ public sealed class OnlineMatchTests : IDisposable
     }
 
     readonly Room mRoom = new();
-    readonly ScriptedView mView;
+    readonly BareView mView;
     readonly GolfTour mTour;
 
     public OnlineMatchTests()
@@ -37,7 +37,7 @@ public sealed class OnlineMatchTests : IDisposable
         StageDataBridge.aOpenRoom = _ => mRoom;
         GameUserData.main.aProfile = Profile(7);
         var stage = new Node("Stage");
-        mView = stage.Add<ScriptedView>();
+        mView = stage.Add<BareView>();
         mView.Script = _ => null;
         mTour = stage.Add<GolfTour>();
         Loop.Step(0.05f);

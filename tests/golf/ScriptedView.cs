@@ -2,11 +2,8 @@ using System.Collections;
 
 namespace TeeSurge.Tests;
 
-/// <summary>A shot as a test wants it to end; null lets the time run out.</summary>
-sealed record Played(float Remain, bool Holed = false, bool Forfeit = false);
-
 /// <summary>Plays the turns of a match as the real hole view does, without course, panels and camera.</summary>
-sealed class ScriptedView : BareView
+sealed class ScriptedView : StillHole
 {
     public static readonly Vector3 Cup = new(0, 0, 200), Tee = new(0, 0, 20);
 
@@ -19,7 +16,7 @@ sealed class ScriptedView : BareView
     public List<(int Stroke, Vector3 Start, GolfRecordData Record)> Turns = [];
     public Queue<GameUserData.ReplayInfo> Replays = [];
     GolfTour Tour => Node.FindAny<GolfTour>()!;
-    PlayMode mMode = new MatchMode();
+    MatchKind mMode = new MatchMode();
 
     protected override void WhenCreated()
     {
@@ -28,7 +25,7 @@ sealed class ScriptedView : BareView
         aCourse = new TestCourse((_, z) => z > 180 ? 6 : 2);
     }
 
-    public override void SetPlayMode(PlayMode pMode) => mMode = pMode;
+    public override void SetPlayMode(MatchKind pKind) => mMode = pKind;
 
     public override void StartGame(TourInfo pTourInfo, GolfHole pHole, bool pIsNewTurn, DateTime pServerUTC, Vector3 pWindDirection, float pWindForce, bool pGuide)
     {
@@ -48,7 +45,7 @@ sealed class ScriptedView : BareView
         target.Init(clubs, club, pHole.aGolfer.aGolfCustomBall, pHole.aBallPosition, aim, 300, 0);
         mTargetInfo = target;
         Seen.Add($"{pHole.aGolfer.aIndex}:{pHole.aTurnCount}{(pIsNewTurn ? "" : "'")}");
-        Turn(pHole, TurnMsg.ETurnState.EIntro);
+        pHole.Turn(aHoleSequence, TurnMsg.ETurnState.EIntro);
         Run(Play(pHole));
     }
 
@@ -57,7 +54,7 @@ sealed class ScriptedView : BareView
         yield return Wait.Seconds(0.5f);
         pHole.InitRecord();
         Turns.Add((pHole.aTurnCount, pHole.aBallPosition, pHole.aRecord));
-        Turn(pHole, TurnMsg.ETurnState.EPlaying);
+        pHole.Turn(aHoleSequence, TurnMsg.ETurnState.EPlaying);
         yield return Wait.Seconds(0.2f);
         if (pHole.aControlType != Golfer.ECONTROL_TYPE.CONTROL) yield break;
         if (Script(pHole) is not { } play) yield break;
@@ -66,25 +63,7 @@ sealed class ScriptedView : BareView
             Tour.OnRecvMsg(new ForfeitMsg());
             yield break;
         }
-        Tour.OnRecvMsg(Simulates ? Simulated(pHole) : Scripted(play));
-    }
-
-    void Turn(GolfHole pHole, TurnMsg.ETurnState pState)
-    {
-        var turn = new TurnMsg();
-        turn.SetTurnState(pState);
-        turn.SetHoleSeq(aHoleSequence);
-        pHole.OnRecvMsg(turn);
-    }
-
-    static BallDragMsg Scripted(Played pPlay)
-    {
-        var rest = Cup - new Vector3(0, 0, pPlay.Remain);
-        var shot = new BallDragMsg();
-        shot.SetForceInfo(rest, default, default, 1000, true, CHECK_AIM_STATUS.GOOD, 0, default);
-        shot.SetSimulateInfo(rest, 2, pPlay.Holed, false, false, false, 100, pPlay.Remain, default);
-        shot.SetSplineInfo(new SplineInfo { aPoints = [rest], aHitPoints = [rest], aHitPointIndex = [0] });
-        return shot;
+        Tour.OnRecvMsg(Simulates ? Simulated(pHole) : play.ToShot(Cup));
     }
 
     BallDragMsg Simulated(GolfHole pHole)
@@ -135,18 +114,7 @@ sealed class ScriptedView : BareView
     IEnumerator Fly(Vector3 pRest, bool pHoled, int pSequence)
     {
         yield return Wait.Seconds(1);
-        End(pRest, pHoled, pSequence);
-    }
-
-    void End(Vector3 pRest, bool pHoled, int pSequence)
-    {
-        var end = new TurnMsg();
-        end.SetTurnType(TurnMsg.ETurnType.EEnd);
-        end.SetTurnEndType(TurnMsg.ETurnEndType.ECompleted);
-        end.SetBallPosition(pRest);
-        end.SetHoleIn(pHoled);
-        end.SetHoleSeq(pSequence);
-        Tour.OnRecvMsg(end);
+        Tour.OnRecvMsg(Played.End(pRest, pHoled, pSequence));
     }
 
     public override void EndGame(TurnMsg pTurnMsg)
@@ -166,7 +134,7 @@ sealed class ScriptedView : BareView
     IEnumerator TimeOver(Vector3 pBall, int pSequence)
     {
         yield return Wait.Seconds(0.5f);
-        End(pBall, false, pSequence);
+        Tour.OnRecvMsg(Played.End(pBall, false, pSequence));
     }
 
     public override void MatchResult(Dictionary<int, MatchResultMsg.UserRewardInfo> pRewardInfo, bool pIsDraw, string pWinnerID, List<GolfHole> pGolfHoles,

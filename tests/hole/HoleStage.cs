@@ -29,7 +29,7 @@ sealed class HoleStage : IDisposable
         Use(new FolderSource(TestTables.Assets));
         Layouts.Forget();
         (StageSettings.aMap, StageSettings.aGolfers, StageSettings.aComputer, StageSettings.aSeed) = (map, golfers, computer, 1);
-        StageEntry.aCurrent = StageSettings.GetEntry();
+        StageEntry.aCurrent = PracticeEntry.Get();
         if (mode != null) StageEntry.aCurrent = StageEntry.aCurrent with { aMode = mode };
         before?.Invoke();
         Scenes.Load("Stage");

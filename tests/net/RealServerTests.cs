@@ -98,7 +98,7 @@ public sealed class RealServerTests : IClassFixture<RealServerTests.StartedServe
         FindMatch();
         GameConfig.get.aOnline = 1;
         var stage = new Node("Stage");
-        var view = stage.Add<ScriptedView>();
+        var view = stage.Add<BareView>();
         view.Script = hole => new Played(hole.aTurnCount < 3 ? 30 : 0, hole.aTurnCount >= 3);
         var tour = stage.Add<GolfTour>();
         for (var i = 0; i < 6000 && view.Result == null; i++)

@@ -46,7 +46,7 @@ sealed class CameraStage : IDisposable
         Lines = Layouts.Create("stage/view/lines", ball)!.Get<StageLineRendControl>()!;
         // It sleeps: this stage moves the ball itself.
         Ball = new Node("Ball view") { Active = false }.Add<ViewGolfBall>();
-        Hole = new Node("Hole").Add<BareView>();
+        Hole = new Node("Hole").Add<StillHole>();
         Hole.aGolfHole = new(new Node("Tour") { Active = false }.Add<GolfTour>(), new Golfer { aControlType = Golfer.ECONTROL_TYPE.CONTROL }, 1);
         (Hole.vBall, Hole.vGoalPos, Hole.vStageFlag) = (ball, pin, pin.Get<StageFlag>()!);
         Ball.lineRendControl = Lines;

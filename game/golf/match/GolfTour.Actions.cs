@@ -3,7 +3,7 @@ namespace TeeSurge;
 public sealed partial class GolfTour
 {
     EmoticonBot? mEmoticonBot;
-    ComputerGolfer? mComputerGolfer;
+    Action<double>? mComputerGolfer;
     int mShootOutMap;
 
     GolfMessageAction BuildActions()
@@ -30,12 +30,12 @@ public sealed partial class GolfTour
         actions.AddAction<ForfeitMsg>(m => Do(m, ActionForfeit));
         actions.AddAction<RematchMsg>(m => Do(m, ActionRematch));
         actions.AddAction<MatchResultMsg>(m => Do(m, ActionMatchResult));
-        actions.AddAction<LongDriverStartMsg>(ActionLongDriverStart);
-        actions.AddAction<LongDriverResetMsg>(ActionLongDriverReset);
-        actions.AddAction<PuttChallengeStartMsg>(ActionPuttChallengeStart);
-        actions.AddAction<PuttChallengeResetMsg>(ActionPuttChallengeReset);
-        actions.AddAction<SpecialShotStartMsg>(ActionSpecialShotStart);
-        actions.AddAction<SpecialShotResetMsg>(ActionSpecialShotReset);
+        actions.AddAction<LongDriverStartMsg>(StartAttempt);
+        actions.AddAction<LongDriverResetMsg>(ResetAttempt);
+        actions.AddAction<PuttChallengeStartMsg>(StartAttempt);
+        actions.AddAction<PuttChallengeResetMsg>(ResetAttempt);
+        actions.AddAction<SpecialShotStartMsg>(StartAttempt);
+        actions.AddAction<SpecialShotResetMsg>(ResetAttempt);
         actions.AddAction<WinningShotMsg>(m => Do(m, ActionWinningShot));
         actions.AddAction<ReturnToFrontMsg>(m => Do(m, ActionReturnToFront));
         actions.AddAction<AliveMsg>(m => { if (m != null && aCurrentGolfHole is { } hole) hole.OnRecvMsg(m); else m?.DoneMessage(); });
@@ -59,8 +59,7 @@ public sealed partial class GolfTour
             aView.OnRecvMsg(pMessage);
             return;
         }
-        if (pMessage is ToggleViewMsg) aView.vUIToggleViewButton.Free();
-        pMessage.DoneMessage();
+        aView.Refuse(pMessage);
     }
 
     /// <summary>A shot, an aim or a camera pose: played where it was made, shown anywhere else.</summary>
@@ -181,7 +180,7 @@ public sealed partial class GolfTour
 
     internal void StartShootOut()
     {
-        if (aMode is not ShootOutMode) aMode = new ShootOutMode(aMode);
+        if (aMode.GetShootOut() is var next && next != aMode) aMode = next;
     }
 
     /// <summary>Goes on with a shoot-out after a draw.</summary>

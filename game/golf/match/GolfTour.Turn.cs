@@ -76,7 +76,7 @@ public sealed partial class GolfTour
     void ActionTurn(TurnMsg? pMessage)
     {
         if (pMessage is not { aTurnType: TurnMsg.ETurnType.EEnd } || aRecvMatchResult) pMessage?.DoneMessage();
-        else if (aView.aTutorialChipInShot) aView.StartTutorialChipIn();
+        else if (aView.TakesTurnEnd()) return;
         else if (pMessage.aHoleSeq != aView.aHoleSequence) aView.SetFade(false);
         else aView.EndGame(pMessage);
     }

@@ -10,9 +10,9 @@ public sealed partial class GolfTour : Component
     GolfMessageAction mActions = null!;
     TurnStartMsg mTurn = new();
     StageTester? mTester;
-    PlayMode mMode = new MatchMode();
+    MatchKind mMode = null!;
 
-    public ViewGolfHole aView { get; private set; } = null!;
+    public IMatchView aView { get; private set; } = null!;
     public StageDataBridge aStageDataBridge { get; private set; } = null!;
     /// <summary>None offline.</summary>
     public IGameRoom? aRoom { get; set; }
@@ -29,7 +29,7 @@ public sealed partial class GolfTour : Component
     public int aWinningShotId { get; private set; } = 1;
 
     /// <summary>What kind of play is on. The session knows it by its numbers.</summary>
-    public PlayMode aMode
+    public MatchKind aMode
     {
         get => mMode;
         internal set
@@ -51,7 +51,7 @@ public sealed partial class GolfTour : Component
 
     protected override void WhenCreated()
     {
-        if (Node.FindAny<ViewGolfHole>() is not { } view)
+        if (Node.FindAny<IMatchView>() is not { } view)
         {
             Logger.LogError($"aView is empty - {this}");
             Enabled = false;
@@ -59,8 +59,8 @@ public sealed partial class GolfTour : Component
         }
         aView = view;
         mTester = Node.FindAny<StageTester>();
-        if (TutorialManager._instance is { } tutorial && tutorial) tutorial.SetViewGolfHole(aView);
-        aMode = StageEntry.aCurrent?.aMode ?? new MatchMode();
+        aView.Open(this);
+        aMode = StageEntry.aCurrent?.aMode ?? aView.GetUsualKind();
         mActions = BuildActions();
         BuildStates();
         aStageDataBridge = new StageDataBridge(this, mTester);
@@ -80,7 +80,7 @@ public sealed partial class GolfTour : Component
         aStageDataBridge.Update();
         UpdateReplay();
         RunRemote();
-        mComputerGolfer?.Update(milliseconds);
+        mComputerGolfer?.Invoke(milliseconds);
         mEmoticonBot?.Update(milliseconds);
     }
 
@@ -142,7 +142,7 @@ public sealed partial class GolfTour : Component
         aRecvMatchResult = aRecvTurnTimeOver = aRematchAgreed = false;
         aView.ClearCaches();
         var bot = mGolfHoles.Find(h => h.aControlType == Golfer.ECONTROL_TYPE.BOT);
-        mComputerGolfer = bot != null && !aIsOnline ? new ComputerGolfer(this) : null;
+        mComputerGolfer = bot != null && !aIsOnline ? aView.GetComputerGolfer(this) : null;
         mEmoticonBot = bot != null ? new EmoticonBot(this, bot) : null;
     }
 

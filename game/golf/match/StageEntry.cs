@@ -15,7 +15,7 @@ public enum StageReason
 /// What the stage is opened for; it goes with the change of scene. The same hole again, the next one, a rematch and a replay are the same call
 /// with another record. An online match learns its map and golfers from its room.
 /// </summary>
-public sealed record StageEntry(PlayMode aMode, int aMap = 0, int aGolfers = 2, bool aOnline = true, StageReason aReason = StageReason.Match)
+public sealed record StageEntry(MatchKind aMode, int aMap = 0, int aGolfers = 2, bool aOnline = true, StageReason aReason = StageReason.Match)
 {
     /// <summary>What is played, or what the next stage will play; none in the lobby.</summary>
     public static StageEntry? aCurrent { get; set; }

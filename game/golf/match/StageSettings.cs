@@ -18,16 +18,6 @@ public static class StageSettings
     /// <summary>Winds and lucky bounces follow from it.</summary>
     public static int? aSeed { get; set; }
 
-    public static StageEntry GetEntry() => new(aMode switch
-    {
-        _ when aTutorial => new LessonMode(aWindLesson),
-        "" => new MatchMode(),
-        "drive" => new LongDriveMode(),
-        "putt" => new PuttChallengeMode(),
-        "special" => new SpecialShotMode(),
-        _ => throw new ArgumentException($"There is no mode {aMode}; there are drive, putt and special"),
-    }, aMap, aGolfers, false, StageReason.Practice);
-
     /// <summary>The hole after this one, after the last the first.</summary>
     public static void NextMap()
     {

@@ -148,7 +148,7 @@ public abstract class AttemptStartPanel : Component
     {
         using var hold = GameLock.Hold(Node.Name, this);
         if (hold == null) yield break;
-        if (aTour.aView.vLoadingToolTip is { } tip && tip)
+        if (aTour.aHoleView!.vLoadingToolTip is { } tip && tip)
         {
             tip.Node.Active = true;
             tip.StartIn();

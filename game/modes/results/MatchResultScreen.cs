@@ -14,7 +14,7 @@ public abstract class MatchResultScreen : Component, IUIMatchResultBase
     /// <summary>The first way out wins: whatever else is pressed or agreed later comes too late.</summary>
     protected bool aIsLeaving { get; private set; }
     protected List<GolfHole> aGolfHoles { get; } = [];
-    [Living] protected ViewGolfHole? aView => aGolfTour is { } tour && tour && tour.aView is { } view && view ? view : null;
+    [Living] protected ViewGolfHole? aView => aGolfTour is { } tour && tour && tour.aHoleView is { } view && view ? view : null;
 
     public bool aInit { get; set; }
     public GolfTour? aGolfTour { get; set; }

@@ -123,7 +123,7 @@ public partial class UIMatchResult : MatchResultScreen
     void Measure(GolfHole? pHole, MatchResultMsg.UserRewardInfo? pReward)
     {
         if (pHole == null || pReward == null) return;
-        if (!pReward.vContainRemainDistance && aGolfTour is not { aMode.aComparesRest: true }) return;
+        if (!pReward.vContainRemainDistance && aGolfTour is not { aPlay.aComparesRest: true }) return;
         var yards = pReward.vContainRemainDistance ? pReward.vRemainDistance : cFarAway;
         if (yards >= cFarAway && aView is { vGoalPos: { } cup } view && view.vStartPos.Child("TeeOffset/BallPos") is { } tee)
             yards = MathF.Floor(FuncUIMatchResult.GetInstance().GetYards(cup.Position, tee.Position, 100) * 100) / 100;
@@ -174,7 +174,7 @@ public partial class UIMatchResult : MatchResultScreen
             (pShot.vValue.Value, pShot.vWord.Value) = ("–", Words.Of("MatchResult_GaveUp"));
             return;
         }
-        if (aGolfTour is { aMode.aComparesRest: true })
+        if (aGolfTour is { aPlay.aComparesRest: true })
         {
             (pShot.vValue.Value, pShot.vWord.Value) = (pHole.aRemainDistance.ToString("0.##", CultureInfo.InvariantCulture), Words.Of("MatchResult_Yards"));
             return;

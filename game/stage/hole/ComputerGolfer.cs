@@ -12,6 +12,8 @@ public sealed class ComputerGolfer(GolfTour pGolfTour)
     Vector3 mAim;
     bool mThinks;
 
+    ViewGolfHole View => pGolfTour.aHoleView!;
+
     public void Update(double pMilliseconds)
     {
         if (pGolfTour.aCurrentGolfHole is not { aControlType: Golfer.ECONTROL_TYPE.BOT, CanChangeView: true } hole)
@@ -24,17 +26,17 @@ public sealed class ComputerGolfer(GolfTour pGolfTour)
             mThinks = true;
             mThink = cShortestThought + mRandom.NextDouble() * (cLongestThought - cShortestThought);
             mAim = GetAim();
-            if (!pGolfTour.aView.aPuttingShot) ShowAim();
+            if (!View.aPuttingShot) ShowAim();
             return;
         }
         if (mThink <= 0 || (mThink -= pMilliseconds) > 0) return;
-        pGolfTour.OnRecvMsg(pGolfTour.aView.aPuttingShot ? Putt() : Shoot());
+        pGolfTour.OnRecvMsg(View.aPuttingShot ? Putt() : Shoot());
     }
 
     /// <summary>With the cup in reach, short of it by as much as the ball will run.</summary>
     Vector3 GetAim()
     {
-        var view = pGolfTour.aView;
+        var view = View;
         if (view.mTargetInfo is not { } target) return view.aCupPosition;
         V3 ball = view.GetBallPosition(), cup = view.aCupPosition, way = cup - ball;
         var distance = way.Flat;
@@ -48,7 +50,7 @@ public sealed class ComputerGolfer(GolfTour pGolfTour)
 
     SplineInfo TryPutt(double pDegrees, double pForce)
     {
-        var view = pGolfTour.aView;
+        var view = View;
         var target = view.mTargetInfo!;
         var aim = GolfLine.GetInstance().GetDirectionRotateVector(view.GetBallPosition(), target.aSimulationTargetPos, (float)pDegrees);
         var drag = new ViewGolfHole.DragInfo();
@@ -67,7 +69,7 @@ public sealed class ComputerGolfer(GolfTour pGolfTour)
     /// <summary>Draws the course along with the aim, which would otherwise slip under the panels.</summary>
     void ShowPan()
     {
-        var view = pGolfTour.aView;
+        var view = View;
         if (view.mTargetInfo is not { } target || view.vStageCamControl is not { } camera || !camera) return;
         var way = (mAim - target.aSimulationTargetPos) with { Y = 0 } * cPan;
         if (way.Length() < 1) return;
@@ -85,16 +87,16 @@ public sealed class ComputerGolfer(GolfTour pGolfTour)
 
     BallDragMsg Putt()
     {
-        var (degrees, force) = PuttSearch.Find(pGolfTour.aView.aCupPosition, TryPutt);
+        var (degrees, force) = PuttSearch.Find(View.aCupPosition, TryPutt);
         return Strike(0, (float)(degrees + Spread(cPuttAngleSpread)), 1000 * (float)(force * (1 + Spread(cPuttForceSpread))), CHECK_AIM_STATUS.PUTTING);
     }
 
     BallDragMsg Strike(float pRate, float pDegrees, float pForce, CHECK_AIM_STATUS pStatus)
     {
         var shot = new BallDragMsg();
-        shot.SetForceInfo(mAim, default, new Vector3(0, 0, 1000), pForce, true, pStatus, pRate, pGolfTour.aView.GetPadPosition(pForce));
+        shot.SetForceInfo(mAim, default, new Vector3(0, 0, 1000), pForce, true, pStatus, pRate, View.GetPadPosition(pForce));
         shot.SetArrowInfo(pDegrees, 1);
-        var view = pGolfTour.aView;
+        var view = View;
         view.SetShotCommandInfo(view.aPuttingShot, shot, view.mDragInfo);
         return view.SetSimulateInfo(shot);
     }

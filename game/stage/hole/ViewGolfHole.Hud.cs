@@ -100,7 +100,7 @@ public partial class ViewGolfHole
     {
         // What is seen again has no result of its own.
         if (pGolfHole.aGolfTour.aMode.aIsReplay) return;
-        aUIMatchResult = pGolfHole.aGolfTour.aMode.GetResult();
+        aUIMatchResult = pGolfHole.aGolfTour.aPlay.GetResult();
         aUIMatchResult.SetGolfHole(pGolfHole);
     }
 

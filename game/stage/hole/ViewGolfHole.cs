@@ -137,10 +137,10 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
             Enabled = false;
             return;
         }
-        var entry = StageEntry.aCurrent ??= StageSettings.GetEntry();
+        var entry = StageEntry.aCurrent ??= PracticeEntry.Get();
         entry.Apply(vStageTester);
         if (vStageTester) vStageTester.TakeChanged();
-        aMode = entry.aMode;
+        aMode = (PlayMode)entry.aMode;
         vUIReconnectPopup.Node.Active = false;
         aViewGolfBall = vBall!.Get<ViewGolfBall>()!;
         if (vStageTester && vStageTester.aIsTestEnv) aGolfMapSpec = GolfMapSpecTable.get.GetSpec(vStageTester.aTestMap);
@@ -204,7 +204,7 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
         {
             if (aGolfHole == null || aPending)
             {
-                Drop(message);
+                Refuse(message);
                 return;
             }
             mDoneProcess = true;
@@ -215,13 +215,7 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
 
     public virtual void FlushMsg()
     {
-        while (PopMsg() is { } message) Drop(message);
-    }
-
-    void Drop(IGolfMessage pMessage)
-    {
-        if (pMessage is ToggleViewMsg) vUIToggleViewButton.Free();
-        pMessage.DoneMessage();
+        while (PopMsg() is { } message) Refuse(message);
     }
 
     public virtual void SetSyncRandom(int pSeed)
@@ -235,9 +229,9 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
     public void SetTutorialEnd() => isTutorialEnd = true;
     public virtual void SetWinningShotId(int pWinningShotId) => aWinningShotId = pWinningShotId;
 
-    public virtual void SetPlayMode(PlayMode pMode)
+    public virtual void SetPlayMode(MatchKind pKind)
     {
-        aMode = pMode;
+        aMode = (PlayMode)pKind;
         vUIPanelUpper.SetPlayType(aPlayType);
     }
 

@@ -44,7 +44,7 @@ public sealed class ViewGroundText
     {
         if (SoundManager.main is not { } sound || !sound) return;
         var ground = (EGROUND_TYPE)(pGround?.aGroundType ?? 0);
-        if (pHoleIn) pHole.aGolfTour.aMode.PlayScore(sound, pHole.GetHoleInType());
+        if (pHoleIn) pHole.aGolfTour.aPlay.PlayScore(sound, pHole.GetHoleInType());
         else if (ground == EGROUND_TYPE.Green)
         {
             if (!pPutting) sound.PlayVox(48, 2, "niceon", 0, 0);

@@ -25,7 +25,7 @@ public sealed class UIShotGuideButton : Component, IStagePanel
     static int Limit => GameUserData.main.aServerCommonSpecDict.GetValueOrDefault(cLimit) is > 0 and var limit ? limit : cUsualLimit;
     static int Free => GameUserData.main.GetUserGameEvent(eUSER_GAME_EVENT_TYPE.SHOTGUIDE)?.count ?? 0;
     static int Owned => GameUserData.main.aGolfShotGuide?.aTotalCount ?? 0;
-    ViewGolfHole? View => vGolfTour && vGolfTour.aView ? vGolfTour.aView : null;
+    ViewGolfHole? View => vGolfTour ? vGolfTour.aHoleView : null;
 
     protected override void WhenCreated() => vGolfTour = Node.FindAny<GolfTour>();
 

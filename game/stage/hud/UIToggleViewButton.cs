@@ -41,7 +41,7 @@ public sealed class UIToggleViewButton : Component, IStagePanel
     /// <summary>Slides it in or out. The first game shows it only when it teaches it.</summary>
     public void MoveButton(bool pShow)
     {
-        if (vGolfTour is { aMode.aMayTakeShot: false })
+        if (vGolfTour is { aPlay.aMayTakeShot: false })
         {
             animControl.Show(false);
             return;
@@ -69,11 +69,11 @@ public sealed class UIToggleViewButton : Component, IStagePanel
 
     public void OnClickToggleButton()
     {
-        if (!aShow || Input.Touches.Count > 1 || vGolfTour is not { aView.aIsMovingMark: false } || GameLock.Hold(Node.Name, this) is not { } hold) return;
+        if (!aShow || Input.Touches.Count > 1 || vGolfTour is not { aHoleView.aIsMovingMark: false } || GameLock.Hold(Node.Name, this) is not { } hold) return;
         mAsked = hold;
         var message = new ToggleViewMsg();
         message.SetViewType(aViewType == EViewType.ESky ? EViewType.EShot : EViewType.ESky);
-        if (message.aViewType == vGolfTour.aView.aViewType)
+        if (message.aViewType == vGolfTour.aHoleView!.aViewType)
         {
             Free();
             return;
@@ -81,7 +81,7 @@ public sealed class UIToggleViewButton : Component, IStagePanel
         aViewType = message.aViewType;
         Logger.Log("OnClickToggleButton - send");
         vGolfTour.OnRecvMsg(message);
-        vGolfTour.aView.aEvents.ViewAsked?.Invoke();
+        vGolfTour.aHoleView!.aEvents.ViewAsked?.Invoke();
     }
 
     public void ShowTutoHighlight(bool pOn) { }

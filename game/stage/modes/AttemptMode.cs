@@ -73,13 +73,15 @@ public abstract class AttemptMode : PlayMode
     /// <summary>Sends the attempt's result; play goes on in any case.</summary>
     protected abstract void Send(GolfHole pGolfHole);
 
-    /// <summary>Begins anew what the next attempt doesn't share with the last.</summary>
-    public virtual void Renew(GolfHole pGolfHole)
+    public override void Renew(GolfHole pGolfHole)
     {
         aTour.ChangeNetState("Resume");
         pGolfHole.SetBallPosition(default); // back to the tee
         DrawWind(pGolfHole);
+        SetCurrentHole(pGolfHole);
     }
+
+    protected abstract void SetCurrentHole(GolfHole pGolfHole);
 
     public sealed override IEnumerator Begin(bool pResumed)
     {

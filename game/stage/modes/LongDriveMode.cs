@@ -103,7 +103,14 @@ public sealed class LongDriveMode : AttemptMode
         else pEnd();
     });
 
-    public void Start(LongDriverStartMsg pMessage)
+    protected override void SetCurrentHole(GolfHole pGolfHole) => aView.SetLongDriverCurrentHole(pGolfHole);
+
+    internal override void StartAttempt(AttemptStartMsg pStart)
+    {
+        if (pStart is LongDriverStartMsg start) Start(start);
+    }
+
+    void Start(LongDriverStartMsg pMessage)
     {
         if (aTour.aLongDriverInfo is not { } info) return;
         if (Server is not { } server) aView.OnRecvMsg(pMessage);

@@ -13,6 +13,6 @@ public sealed class MatchMode : PlayMode
 
     public override void TakeResult(GolfHole? pWinner) => CountWins(aTour, pWinner);
 
-    public override PlayMode For(TourInfo pTourInfo) =>
+    public override MatchKind For(TourInfo pTourInfo) =>
         pTourInfo.aChampionShipTour ? new ChampionshipMode() : pTourInfo.aMatchClanBattle != null ? new ClanBattleMode() : this;
 }

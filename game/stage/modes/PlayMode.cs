@@ -3,39 +3,14 @@ using System.Collections;
 namespace TeeSurge;
 
 /// <summary>
-/// What kind of play is on: a match, a shoot-out, a long drive, a replay, a lesson. Match, hole and panels ask it wherever kinds differ,
-/// so another kind is another class and nothing else. What a class leaves alone is as in a match of two golfers.
+/// How a kind of play looks: hole and panels ask it wherever kinds differ, so another kind is another class and nothing else.
+/// What a class leaves alone is as in a match of two golfers.
 /// </summary>
-public abstract class PlayMode
+public abstract class PlayMode : MatchKind
 {
-    /// <summary>The stage it is played on, from the moment that one opens.</summary>
-    public GolfTour aTour { get; private set; } = null!;
-    protected ViewGolfHole aView => aTour.aView;
+    protected ViewGolfHole aView => aTour.aHoleView!;
 
-    /// <summary>The numbers by which the session, the server and recordings know it.</summary>
-    public virtual E_PLAY_TYPE aPlayType => E_PLAY_TYPE.EPLAY;
-    public virtual E_PLAY_MODE aPlayMode => E_PLAY_MODE.ENORMAL;
-    public virtual E_REPLAY_TYPE aReplayType => E_REPLAY_TYPE.ESOCIALHUB;
-
-    /// <summary>Recorded golfers play; nobody here acts, and nothing is recorded or counted.</summary>
-    public bool aIsReplay => aPlayType == E_PLAY_TYPE.ERECORD_PLAY;
-
-    internal virtual void Enter(GolfTour pTour) => aTour = pTour;
-
-    /// <summary>Puts the match together: with the room that waits for this golfer, otherwise without a server.</summary>
-    public virtual void Join(StageDataBridge pBridge)
-    {
-        if (GameConfig.get.aOnline < 1 || !pBridge.OpenRoom()) pBridge.StartOffline(false);
-    }
-
-    /// <summary>The mode in which this match goes on, now that its tour is known.</summary>
-    public virtual PlayMode For(TourInfo pTourInfo) => this;
-
-    /// <summary>One golfer alone, attempt after attempt: nothing to give up, and nobody to hand over to.</summary>
-    public virtual bool aIsAttempt => false;
-
-    /// <summary>A beginner is led: no time runs, shots fly straight, and only good ones count.</summary>
-    public virtual bool aTeaches => false;
+    public override MatchKind GetShootOut() => new ShootOutMode(this);
 
     /// <summary>Nothing covers the picture between turns: the camera goes on from where it is.</summary>
     public virtual bool aStaysOpen => false;
@@ -100,19 +75,8 @@ public abstract class PlayMode
     /// <summary>The distance left to the pin decides, so that is what is shown after a shot.</summary>
     public virtual bool aComparesRest => false;
 
-    /// <summary>What a holed ball is called, and the voice that says it.</summary>
-    public virtual string GetScoreText(GolfRule.EHOLEIN_TYPE pType) => Words.Of($"HoleInType_{pType}");
+    /// <summary>The voice that says what a holed ball is called.</summary>
     public virtual void PlayScore(SoundManager pSound, GolfRule.EHOLEIN_TYPE pType) => ViewGroundText.PlayScore(pSound, pType);
-
-    /// <summary>A golfer's turn is over: asks whoever keeps the score what comes next.</summary>
-    public virtual void EndTurn(GolfHole pGolfHole, TurnMsg pEnd)
-    {
-        if (aTour.aRoom is not { } room) aTour.OnRecvMsg(aTour.aStageDataBridge.aOfflineMatch!.TurnEnded(pGolfHole));
-        else if (pEnd.aTurnEndType != TurnMsg.ETurnEndType.EForfeit) room.SendShotPlayEnd();
-    }
-
-    /// <summary>The match is decided; none has won a draw.</summary>
-    public virtual void TakeResult(GolfHole? pWinner) { }
 
     /// <summary>The screen that shows how it ended.</summary>
     public virtual IUIMatchResultBase GetResult() => aView.vUIMatchResult;

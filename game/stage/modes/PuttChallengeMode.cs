@@ -75,7 +75,14 @@ public sealed class PuttChallengeMode : AttemptMode
         else pEnd();
     });
 
-    public void Start(PuttChallengeStartMsg pMessage)
+    protected override void SetCurrentHole(GolfHole pGolfHole) => aView.SetPuttChallengeCurrentHole(pGolfHole);
+
+    internal override void StartAttempt(AttemptStartMsg pStart)
+    {
+        if (pStart is PuttChallengeStartMsg start) Start(start);
+    }
+
+    void Start(PuttChallengeStartMsg pMessage)
     {
         if (aTour.aPuttChallengeInfo is not { } info) return;
         if (Server is not { } server) aView.OnRecvMsg(pMessage);

@@ -17,9 +17,9 @@ public sealed class ReplayMode(PlayMode pPlayed, E_REPLAY_TYPE pType = E_REPLAY_
         mPlayed.Enter(pTour);
     }
 
-    public override PlayMode For(TourInfo pTourInfo)
+    public override MatchKind For(TourInfo pTourInfo)
     {
-        mPlayed = mPlayed.For(pTourInfo);
+        mPlayed = (PlayMode)mPlayed.For(pTourInfo);
         return this;
     }
 

@@ -15,9 +15,11 @@ public sealed class ShootOutMode(PlayMode pMatch) : PlayMode
         mMatch.Enter(pTour);
     }
 
-    public override PlayMode For(TourInfo pTourInfo)
+    public override MatchKind GetShootOut() => this;
+
+    public override MatchKind For(TourInfo pTourInfo)
     {
-        mMatch = mMatch.For(pTourInfo);
+        mMatch = (PlayMode)mMatch.For(pTourInfo);
         return this;
     }
 

@@ -76,7 +76,14 @@ public sealed class SpecialShotMode(bool pHard = false) : AttemptMode
     /// <summary>It may have begun on the other hole, so the server hears where it goes on.</summary>
     protected override void GoOn() => aTour.OnRecvMsg(NewStart());
 
-    public void Start(SpecialShotStartMsg pMessage)
+    protected override void SetCurrentHole(GolfHole pGolfHole) => aView.SetSpecialShotCurrentHole(pGolfHole);
+
+    internal override void StartAttempt(AttemptStartMsg pStart)
+    {
+        if (pStart is SpecialShotStartMsg start) Start(start);
+    }
+
+    void Start(SpecialShotStartMsg pMessage)
     {
         if (aTour.aSpecialShotInfo is not { } info) return;
         if (Server is not { } server) aView.OnRecvMsg(pMessage);

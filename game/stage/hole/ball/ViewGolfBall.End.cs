@@ -85,7 +85,7 @@ public sealed partial class ViewGolfBall
 
     IEnumerator ShowYards()
     {
-        var shootOut = mGolfTour.aMode.aComparesRest;
+        var shootOut = mGolfTour.aPlay.aComparesRest;
         if (!IsLongDrive)
         {
             if (shootOut)
@@ -142,7 +142,7 @@ public sealed partial class ViewGolfBall
 
     IEnumerator HandOver()
     {
-        if (mGolfTour.aMode.GetLastWords() is { } words) yield return words;
+        if (mGolfTour.aPlay.GetLastWords() is { } words) yield return words;
         if (mHole.aStaysOpen) yield break;
         yield return Phase(vPhaseThree, false);
         vFadeScreen.Set("Active", true);

@@ -17,7 +17,7 @@ public sealed class UIChangeClub : Component, IStagePanel
     GolfTour? vGolfTour;
     EChangeType aChangeType = EChangeType.EClose;
 
-    ViewGolfHole? View => vGolfTour && vGolfTour.aView ? vGolfTour.aView : null;
+    ViewGolfHole? View => vGolfTour ? vGolfTour.aHoleView : null;
     GolfHole? CurrentHole => View is { } view ? view.aGolfHole : null;
     bool IsControl => CurrentHole is { aControlType: Golfer.ECONTROL_TYPE.CONTROL };
 

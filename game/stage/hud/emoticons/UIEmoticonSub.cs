@@ -97,7 +97,7 @@ public sealed class UIEmoticonSub : Component
         vEmoticionSub.Active = true;
         vUIAnimControl.Restart();
         aIsPop = true;
-        if (vBeside) vBeside.Active = vGolfTour is { aView.aViewType: not EViewType.ESky };
+        if (vBeside) vBeside.Active = vGolfTour is { aHoleView.aViewType: not EViewType.ESky };
     }
 
     public void OnClose() => HideSub(false);

@@ -93,12 +93,23 @@ public partial class FETopInfo : Component
     public void UpdateTopInfo()
     {
         var user = GameUserData.main;
-        if (!(vTextNumAnim && vTextNumAnim.aIsAnim)) vCoin.Value = Words.Of(user.aTotalCoins - user.aTempCoin);
-        if (!(vGemNumAnim && vGemNumAnim.aIsAnim)) vGem.Value = Words.Of(user.aTotalGems - user.aTempGem);
+        ShowTotal(vCoin, vTextNumAnim, user.aTotalCoins - user.aTempCoin);
+        ShowTotal(vGem, vGemNumAnim, user.aTotalGems - user.aTempGem);
         ShowClanEmblem();
         if (!vCommonUserSlot || user.aProfile is not { } own || mFaceOf == user.aGSN) return;
         mFaceOf = user.aGSN;
         vCommonUserSlot.Init(own, false);
+    }
+
+    /// <summary>A running count goes on, unless something was paid meanwhile: it would end at too much.</summary>
+    static void ShowTotal(Text pText, UITextNumAnim? pCounter, long pTotal)
+    {
+        if (pCounter && pCounter.aIsAnim)
+        {
+            if (pTotal >= pCounter.aEndVal) return;
+            pCounter.ForceStop();
+        }
+        pText.Value = Words.Of(pTotal);
     }
 
     public void StartCoinAnim(long pAddCoin, float pDefaultWaitTime)

@@ -81,8 +81,7 @@ public partial class GolfFront
             }
             if (mMainMenus.TryGetValue(pOld, out var old)) yield return Try(pOld.ToString(), pOld == menu ? old.MenuReselect() : old.MenuDisable(), cPagePatience);
             if (flight - (Clock.Now - start) is > 0 and var rest) yield return Wait.Seconds(rest);
-            FadeOutStopSecondBGM();
-            StartMainBGM();
+            ChangeSong(true);
             mNowMenu = menu;
             yield return Try(menu.ToString(), pPage.MenuEnable(pEnableType, pCode, pJumpType), cPagePatience);
             BackButtonStackManager.instance.SetBlocked(false);

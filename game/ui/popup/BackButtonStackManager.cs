@@ -71,7 +71,7 @@ public sealed class BackButtonStackManager : MonoSingleton<BackButtonStackManage
         Logger.Log($"{cTag} object name = {PathOf(top.Node)}");
         if (top.vQuitCheck && countMgr() == 1 && IsPlayPage())
         {
-            UIPopupComm.MessageBox("", "Popup_QuitMsg", pOKCallback: _ => GameManager.main!.QuitApp(), pTitle: Words.Of("GameTitle"), pPrefabPath: "popup/quit");
+            UIPopupComm.AskToQuit(GameManager.main!.QuitApp);
             return;
         }
         Click(top, true);

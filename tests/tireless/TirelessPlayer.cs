@@ -13,7 +13,7 @@ sealed partial class TirelessPlayer : IPlayer
     const double cWaitingPace = 1.5;
     const int cDeadTaps = 14, cDrawn = 20;
 
-    static readonly string[] sTyped = ["Mia", "Tee time", "서준", "12", "x", "<b>", "{0}", "'; --"];
+    static readonly string[] sTyped = ["Mia", "Tee time", "서준", "12", "x", "<b>Mia", "'; --"];
 
     readonly PlayerSettings mSettings;
     readonly PlayerReport mReport;

@@ -92,7 +92,8 @@ sealed partial class Watch : IDisposable
         if (Node.FindAny<SurgePassMain>() is { IsLive: true }) text.Append("/pass");
         foreach (var popup in Popups()) text.Append('/').Append(popup.GetType().Name);
         if (BoxRewardDirection.aIsOpen) text.Append("/opening");
-        if (Scenes.Active == "Stage" && Sight.Find("Result").Count > 0) text.Append("/result");
+        if (Scenes.Active == "Stage" && GameManager.main is { } game && game) text.Append('/').Append(game.aPlayMode);
+        if (Node.FindAll<MatchResultScreen>().Any(result => result.GetActiveSelf())) text.Append("/result");
         return text.ToString();
     }
 

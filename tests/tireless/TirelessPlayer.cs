@@ -38,7 +38,7 @@ sealed partial class TirelessPlayer : IPlayer
     public TirelessPlayer(IDevice window, PlayerSettings settings)
     {
         (mSettings, mHands, mRandom, mReport) = (settings, new(window), new(settings.Seed), new(settings.Folder));
-        (mWatch, mBooks) = (new(mReport) { HasTrouble = settings.Trouble > 0 }, new(mReport, Host.DataFolder));
+        (mWatch, mBooks) = (new(mReport) { HasTrouble = settings.Trouble > 0 }, new(mReport, settings.Store ?? Host.DataFolder));
         if (settings.Trouble > 0) (mBadLine = new(mReport, settings.Trouble, settings.Seed)).Begin();
         ViewGolfHole.Struck = Strike;
         mSteps = Play().GetEnumerator();

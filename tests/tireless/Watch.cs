@@ -116,7 +116,7 @@ sealed partial class Watch : IDisposable
         if (mSlow.Lasts(Clock.Scale != 1, cStillness)) mReport.Fault("time", $"time runs at {Clock.Scale} for over {cStillness} s");
         if (Clock.Frame % 15 != 0) return;
         var (screen, popups) = (Where(), Popups());
-        if (screen != mScreen) (mScreen, mScreenSince) = (screen, Clock.RealNow);
+        if (screen != mScreen || GameLock.GetInstance().aIsLock) (mScreen, mScreenSince) = (screen, Clock.RealNow);
         else if (Clock.RealNow - mScreenSince > cSeen) mReport.Seen(screen);
         LookAtTexts();
         LookAtBubbles();

@@ -288,7 +288,7 @@ public sealed class ServerEventTests : IAsyncLifetime
             Assert.Equal(ERRCODE.NONE, await me.Ask(info));
             if (!seasons.Contains(info.vPuttSeason)) seasons.Add(info.vPuttSeason);
             Assert.True(consumed < 600, "The season never ended");
-            await Task.Delay(100);
+            await mServer.Live(0.5);
         }
         // The numbers begin anew after a thousand seasons.
         Assert.Equal([1, 1], seasons.Skip(1).Zip(seasons, (next, last) => (next - last + 1000) % 1000));

@@ -70,6 +70,7 @@ public partial class StageCamControl
         GetShootingLineGroundHeight(path);
         FindRestPlace();
         int last = movePosList.Count - 1, first = Math.Min(path.aHitPointIndex[FindLanding(path)], last);
+        LookForFlag(path, first, false);
         pMoveDatas = new(last, (int)MathF.Round(first / 2f), first, Math.Min(path.aHitPointIndex[^1], last));
         isMoveing = true;
         for (var i = 0; i < film.Phase.Count; i++)

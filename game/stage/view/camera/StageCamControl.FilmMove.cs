@@ -67,6 +67,7 @@ public partial class StageCamControl
         };
         ResetTurn();
         currentPhaseTime = 0;
+        mFlagPlace = phase.camMoveType == Phase.CamMoveType.PathFollow ? FindFlagView(movePosList[pMoveDatas.boundFistIndex], GetPathFollowMovePos(phase, 1)) : null;
         (camForwardDest, camForwardCamPos) = (GetGroundPos(BallPosition), camMoveRoot.Position);
     }
 
@@ -90,7 +91,7 @@ public partial class StageCamControl
         Phase.CamMoveType.FixedWorldPos => phase.cMoveFixedPos,
         Phase.CamMoveType.ToObject when phaseMoveTargetObj => phaseMoveTargetObj!.Position,
         Phase.CamMoveType.CamForward => Vector3.Lerp(camForwardDest, camForwardCamPos, Part(phase.sPosCamForwardDist)),
-        Phase.CamMoveType.PathFollow => GetPathFollowMovePos(phase, part),
+        Phase.CamMoveType.PathFollow => mFlagPlace ?? GetPathFollowMovePos(phase, part),
         _ => phaseMoveDestination,
     };
 

@@ -55,6 +55,7 @@ public partial class StageCamControl
         (isHoleIn, isCross, isTrancedPhase3) = (pIsScore, pIsCrossHole, false);
         currentMoveTime = 0;
         moveData = GetCamMoveData(path);
+        LookForFlag(path, moveData.firstBoundPosIndex, pCamState == CamState.ShotPuttingStart);
         FindRestPlace();
         isMoveing = true;
         shotStartRot = camMoveRoot.Rotation;
@@ -197,6 +198,7 @@ public partial class StageCamControl
 
     void TurnTo(Quaternion wanted)
     {
+        wanted = WithFlag(wanted);
         var from = camMoveRoot.Rotation;
         var degrees = float.RadiansToDegrees(2 * MathF.Acos(Math.Min(MathF.Abs(Quaternion.Dot(from, wanted)), 1)));
         var part = Part(Clock.Delta * Math.Min(cTurnSpeed, cFastestTurn / Math.Max(degrees, 0.1f)));
@@ -241,7 +243,7 @@ public partial class StageCamControl
         var place = found ? hit.Point : default;
         if (found) place.Y = hit.Point.Y < ball.Y * setup.phaseTwoHeightMulty ? ball.Y * setup.phaseTwoHeightMulty : hit.Point.Y + 1 + height * setup.phaseTwoHeightMulty;
         place.Y = Math.Max(place.Y, hit.Point.Y + setup.phaseTwoHeight);
-        return FindClearView(place, landing, side);
+        return FindFlagView(landing) ?? FindClearView(place, landing, side);
     }
 
     /// <summary>
@@ -371,11 +373,10 @@ public partial class StageCamControl
     void ZoomToBall() => SetFieldOfView(float.Lerp(mainCam.FieldOfView, GetLandingField(), Part(Clock.Delta * cFieldSpeed / 2)));
 
     /// <summary>Narrower from afar, so that one sees where the ball lands and rolls.</summary>
-    float GetLandingField()
-    {
-        var wide = 2 * float.RadiansToDegrees(MathF.Atan(cShownAround / Math.Max(Vector3.Distance(BallPosition, camMoveRoot.Position), 0.1f)));
-        return Math.Clamp(wide, controlSetup.fovLanding, controlSetup.fovShotTrack);
-    }
+    float GetLandingField() => GetLandingField(Vector3.Distance(BallPosition, camMoveRoot.Position));
+
+    float GetLandingField(float away) =>
+        Math.Clamp(2 * float.RadiansToDegrees(MathF.Atan(cShownAround / Math.Max(away, 0.1f))), controlSetup.fovLanding, controlSetup.fovShotTrack);
 
     /// <summary>A point under the ball, by which the course stays in the picture; but never so far down that the ball leaves it at the top.</summary>
     Vector3 LowerLook(Vector3 point)

@@ -199,10 +199,11 @@ public partial class ViewGolfHole
     public virtual bool CancelDrag()
     {
         if (!vUIDragBall.IsActiveBall()) return false;
-        vUIDragBall.CancelDrag();
+        if (aMode.aTeaches) vUIDragBall.Refuse(PullEnd.TooShort);
+        else vUIDragBall.CancelDrag();
         if (aPuttingShot) PutFlagBack();
         aViewGolfBall.lineRendControl.StopGuide();
-        if (aIsControl && !aPuttingShot) vUIToggleViewButton.MoveButton(true);
+        if (aIsControl && !aPuttingShot && !aMode.aTeaches) vUIToggleViewButton.MoveButton(true);
         return true;
     }
 

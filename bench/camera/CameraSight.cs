@@ -8,7 +8,7 @@ namespace TeeSurge.Bench;
 /// <summary>
 /// Whether one sees the ball: strokes on all holes through the real stage, new ones each time. CAMERA_SEED repeats some, CAMERA_HOLES
 /// chooses holes, CAMERA_STROKES says how many there are on each. With a folder in CAMERA_FILM, and a display, it saves four pictures a second;
-/// then CAMERA_ONLY may name the strokes.
+/// then CAMERA_ONLY may name the strokes, and CAMERA_WEATHER=1 is bad weather.
 /// </summary>
 public static class CameraSight
 {
@@ -80,7 +80,7 @@ public static class CameraSight
         List<Stroke>? strokes = null;
         for (var next = 0; strokes == null || next < strokes.Count;)
         {
-            var stage = new StageRun(map);
+            var stage = new StageRun(map, int.Parse(Set("CAMERA_WEATHER", 0)));
             strokes ??= [.. Stroke.Of(map, CourseView.Current!.Course!, stage.Hole.GetBallPosition(), stage.Hole.aCupPosition, int.Parse(Set("CAMERA_STROKES", cStrokes)), seed).Where(s => only.Length == 0 || only.Contains(s.Number))];
             // The tee is where a new hole begins, and a golfer has so many strokes on one.
             for (var here = 0; next < strokes.Count && here < 3 && !stage.IsOver && (here == 0 || strokes[next].Ball != null); here++, next++)

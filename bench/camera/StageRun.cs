@@ -13,7 +13,7 @@ sealed class StageRun
 
     public bool IsOver => mTour.aRecvMatchResult;
 
-    public StageRun(int map)
+    public StageRun(int map, int weather = 0)
     {
         Loop.Reset();
         TestTables.Load();
@@ -22,7 +22,7 @@ sealed class StageRun
         LocalizingTable.get.Reload();
         TypeRegistry.Current.Add(typeof(ViewGolfHole).Assembly);
         Layouts.Forget();
-        (StageSettings.aMap, StageSettings.aSeed) = (map, 1);
+        (StageSettings.aMap, StageSettings.aWeather, StageSettings.aSeed) = (map, weather, 1);
         StageEntry.aCurrent = StageSettings.GetEntry();
         Scenes.Load("Stage");
         Loop.Step(cFrame);
@@ -45,20 +45,22 @@ sealed class StageRun
         }
     }
 
-    /// <summary>One stroke, from the view of the turn to that of the next.</summary>
-    public StrokeView Play(Stroke stroke, Action frame)
+    /// <summary>Ends the turn as if the ball had come to rest there.</summary>
+    public void PutBall(Vector3 place)
     {
-        if (stroke.Ball is { } place)
-        {
-            var turn = Hole.aHoleSequence;
-            var end = new TurnMsg();
-            end.SetTurnType(TurnMsg.ETurnType.EEnd);
-            end.SetTurnEndType(TurnMsg.ETurnEndType.ECompleted);
-            end.SetBallPosition(place);
-            end.SetHoleSeq(turn);
-            mTour.OnRecvMsg(end);
-            Until(() => Hole.aEnableShot && Hole.aHoleSequence > turn, "the turn from there");
-        }
+        var turn = Hole.aHoleSequence;
+        var end = new TurnMsg();
+        end.SetTurnType(TurnMsg.ETurnType.EEnd);
+        end.SetTurnEndType(TurnMsg.ETurnEndType.ECompleted);
+        end.SetBallPosition(place);
+        end.SetHoleSeq(turn);
+        mTour.OnRecvMsg(end);
+        Until(() => Hole.aEnableShot && Hole.aHoleSequence > turn, "the turn from there");
+    }
+
+    /// <summary>Goes behind the ball, from where it can be hit.</summary>
+    public void ShowPad()
+    {
         if (!Hole.aPuttingShot)
         {
             var view = new ToggleViewMsg();
@@ -66,6 +68,13 @@ sealed class StageRun
             mTour.OnRecvMsg(view);
         }
         Until(() => Hole.aViewType != ToggleViewMsg.EViewType.ESky && Hole.vUIDragBall.aInitialized, "the pad");
+    }
+
+    /// <summary>One stroke, from the view of the turn to that of the next.</summary>
+    public StrokeView Play(Stroke stroke, Action frame)
+    {
+        if (stroke.Ball is { } place) PutBall(place);
+        ShowPad();
         var shot = new BallDragMsg();
         shot.SetForceInfo(stroke.Aim ?? Hole.mTargetInfo!.aSimulationTargetPos, new(stroke.Curl, 0, 0), new(0, 0, 1000), stroke.Force, true, UIStageCheckAim.CHECK_AIM_STATUS.PERFECT, stroke.Miss, new(0, -400));
         shot.SetArrowInfo(0, 1);

@@ -67,7 +67,6 @@ public partial class StageCamControl
         };
         ResetTurn();
         currentPhaseTime = 0;
-        mFlagPlace = phase.camMoveType == Phase.CamMoveType.PathFollow ? FindFlagView(movePosList[pMoveDatas.boundFistIndex], GetPathFollowMovePos(phase, 1)) : null;
         (camForwardDest, camForwardCamPos) = (GetGroundPos(BallPosition), camMoveRoot.Position);
     }
 

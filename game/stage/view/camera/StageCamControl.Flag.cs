@@ -13,7 +13,7 @@ public partial class StageCamControl
     const float cGivesUp = 8, cFlagSpeed = 1.2f;
 
     // Around the landing: metres away and above it.
-    static readonly Vector2[] sFlagPlaces = [new(17, 4.5f), new(17, 8), new(23, 5), new(23, 9), new(30, 6), new(30, 10), new(30, 14), new(13, 3.2f), new(38, 11), new(48, 14)];
+    static readonly Vector2[] sFlagPlaces = [new(17, 4.5f), new(17, 8), new(23, 5), new(23, 9), new(30, 6), new(30, 10), new(30, 14), new(20, 17), new(28, 20), new(13, 3.2f), new(38, 11), new(48, 14)];
 
     readonly List<(float Cost, Vector3 Place)> mFlagViews = [];
     Vector3? mFlagPlace;
@@ -75,7 +75,9 @@ public partial class StageCamControl
     }
 
     /// <summary>Metres above the ground; and degrees by which a camera in flight may turn on its way.</summary>
-    const float cLowestView = 2.5f, cMostTurned = 110;
+    const float cLowestView = 2.5f, cMostTurned = 80;
+    /// <summary>Where a film usually goes: the share of the way to the landing, and metres above that.</summary>
+    const float cOverPath = 0.8f, cOverHeight = 14;
 
     /// <summary>Turns a view of the ball so far that the flag is in it too, if both have room.</summary>
     Quaternion WithFlag(Quaternion wanted)

@@ -21,7 +21,7 @@ public partial class StageCamControl
     const float cShownAround = 8;
     const int cTrees = 1 << 11;
     // Where the camera may stand at the ball at rest, the usual place first: metres above and behind it, and degrees around it from the line to the flag.
-    static readonly Vector2[] sRestPlaces = [new(1, 5), new(1.1f, 3.8f), new(2, 4.5f), new(0.9f, 2.8f)];
+    static readonly Vector2[] sRestPlaces = [new(1, 5), new(1.1f, 3.8f), new(2, 4.5f), new(0.9f, 2.8f), new(3.4f, 3.8f), new(5.5f, 3)];
     static readonly float[] sRestSides = [0, 40, -40, 80, -80, 120, -120];
 
     readonly List<Vector3> movePosList = [];
@@ -305,10 +305,12 @@ public partial class StageCamControl
     }
 
     const float cCloseLeaves = 12;
+    /// <summary>Metres above the ground: lower ones behind the lip of a bunker are hidden.</summary>
+    const float cSeenBall = 0.12f;
 
     bool IsGroundBetween(Vector3 ball, Vector3 eye)
     {
-        ball.Y += 0.3f;
+        ball.Y += cSeenBall;
         return Vector3.Distance(ball, eye) is > 1e-4f and var length && Rays.Cast(new(ball, eye - ball), length + 0.5f, layerMask, out _);
     }
 
@@ -333,7 +335,7 @@ public partial class StageCamControl
     /// <summary>Whether ground or trees hide a ball from the camera, or surround that.</summary>
     bool IsBetween(Vector3 ball, Vector3 eye)
     {
-        ball.Y += 0.3f;
+        ball.Y += cSeenBall;
         return Vector3.Distance(ball, eye) is > 1e-4f and var length && Rays.Cast(new(ball, eye - ball), length + 0.5f, layerMask | cTrees, out _);
     }
 

@@ -21,7 +21,11 @@ public partial class FETopInfo : Component
     long mFaceOf;
     bool mIsActivedAnimControl = true;
 
+    const int cMostScreens = 4;
+
     bool IsBackShown => vPrevButton && vPrevButton.Node.Active;
+    /// <summary>An arrow leads back from a screen over the page.</summary>
+    public static bool aLeadsBack => sInst && sInst.IsBackShown;
 
     protected override void WhenCreated() => sInst = this;
 
@@ -63,6 +67,12 @@ public partial class FETopInfo : Component
     public static void ForceClickPrev()
     {
         if (sInst) sInst.OnClickPrev();
+    }
+
+    /// <summary>Leaves one screen after the other, down to the page below them.</summary>
+    public static void LeaveScreens()
+    {
+        for (var left = cMostScreens; left > 0 && aLeadsBack; left--) ForceClickPrev();
     }
 
     void ShowClanEmblem()
@@ -171,7 +181,6 @@ public partial class FETopInfo : Component
 
     void ToShop(EMainMenuEnableType pSection)
     {
-        OnClickPrev();
         if (GameNetworkManager.sMain is { vConnectionServer: ConnectionServer.DQ }) AccountBindNoticeMgr.instance.ClearLastOpenTime();
         if (GolfFront.sMain is { } front && front) front.StartMenu(EMainMenu.EShop, pSection, EMainMenuJumpType.ENone, false, 0);
     }

@@ -19,6 +19,7 @@ public sealed class BackButtonStackManager : MonoSingleton<BackButtonStackManage
     }
 
     public void SetBlocked(bool pBlocked) => mBlocked = pBlocked;
+    internal bool aIsBlocked => mBlocked;
 
     public void PushMgr(BackButtonManager pMgr)
     {
@@ -61,7 +62,7 @@ public sealed class BackButtonStackManager : MonoSingleton<BackButtonStackManage
     protected override void EachFrame()
     {
         if (!Input.Up(Key.Escape) || mBlocked || GuideMask.aIsOpen || GameLock.GetInstance().aIsLock) return;
-        if (TutorialManager._instance && TutorialManager._instance.IsTutorialOn() || TrainingTutorialManager.instance.mIsTutorialOn) return;
+        if (TutorialHooks.IsAny) return;
         if (peekTop() is not { } top)
         {
             Logger.Log($"{cTag} has nothing to peek");

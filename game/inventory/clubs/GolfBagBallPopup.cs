@@ -46,7 +46,7 @@ public sealed class GolfBagBallPopup : BasePopup
     void ShowBalls()
     {
         var user = GameUserData.main;
-        var balls = user.aGolfInven.GetBallList();
+        var balls = user.aGolfInven.GetKnownBallList();
         for (var i = 0; i < vRows.Count; i++) vRows[i].Active = i * cInRow < balls.Count;
         for (var i = 0; i < vBalls.Count; i++)
         {
@@ -54,6 +54,7 @@ public sealed class GolfBagBallPopup : BasePopup
             vBalls[i].Node.Parent!.Active = ball != null;
             if (ball == null) continue;
             vBalls[i].InitBall(ball, mShown?.aBallCode ?? 0, Look);
+            vBalls[i].ShowMissing(ball is { aIsDefaultBall: false, aBallCount: 0 });
             vNames[i].Value = ball.aBallName;
             vInBag[i].Active = ball.aBallCode == user.aSelectedBall?.aBallCode;
         }

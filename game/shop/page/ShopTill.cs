@@ -17,7 +17,8 @@ public static class ShopTill
     static ShopTill() => Loop.Resetting += () => sNext = 0;
 
     /// <param name="answered">However it went, unless nothing was sent: the popup can close.</param>
-    public static void Buy(Deal deal, Action<PayResult>? answered = null)
+    /// <param name="leave">The player goes for more gems.</param>
+    public static void Buy(Deal deal, Action<PayResult>? answered = null, Action? leave = null)
     {
         if (HttpClient.main is not { } server || Clock.RealNow < sNext) return;
         sNext = Clock.RealNow + cRepeat;
@@ -40,7 +41,7 @@ public static class ShopTill
             default: Logger.LogError($"{deal.Kind} {deal.Id} can't be bought here"); break;
         }
 
-        void Gems<T>(Func<T> request) where T : HttpPacket => Pay.Gems(deal.Gems, request, (result, reply) => Answer(result, reply));
+        void Gems<T>(Func<T> request) where T : HttpPacket => Pay.Gems(deal.Gems, request, (result, reply) => Answer(result, reply), leave);
 
         void Answer(PayResult result, HttpPacket? reply = null)
         {

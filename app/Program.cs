@@ -122,4 +122,7 @@ if (beside != null) beside.Moved += TeeSurge.GameNetworkManager.FollowServer;
 TeeSurge.GameNetworkManager.ServerStart = beside?.Ready();
 TeeSurge.GameNetworkManager.StartServerAgain = beside == null ? null : beside.StartAgain;
 TeeSurge.GameNetworkManager.ServerAddress = server ?? beside?.Address.ToString() ?? TeeSurge.GameNetworkManager.ServerAddress;
-return Host.Run(options);
+var code = Host.Run(options);
+// The next start may begin while our server still writes its copy.
+Host.Release();
+return code;

@@ -3,6 +3,9 @@ namespace TeeSurge.Server;
 /// <summary>One account: the records that the client knows, and what only the server keeps. Stored as it is written here.</summary>
 public sealed class Player
 {
+    /// <summary>A mail waits so long.</summary>
+    public const int MailDays = 30;
+
     /// <summary>What the device signs in with; none for a former account.</summary>
     [Key("login")] public string? Login { get; set; }
     /// <summary>The hash of what the device proves that id with; none before the first login that brings one.</summary>
@@ -121,6 +124,11 @@ public sealed class Player
     [Key("bags_won", Need.Quiet)] public int BagsWon { get; set; }
     [Key("first_bag", Need.Quiet)] public bool HasFirstBag { get; set; }
     [Key("last_house", Need.Quiet)] public long LastHouseGolfer { get; set; }
+    /// <summary>The form of the next house golfer, which follows the player's: better after a victory, worse after a defeat.</summary>
+    [Key("house_form", Need.Quiet)] public int HouseForm { get; set; } = 1;
+    [Key("lost_in_row", Need.Quiet)] public int LostInRow { get; set; }
+    /// <summary>The map of his last match.</summary>
+    [Key("last_hole", Need.Quiet)] public int LastHole { get; set; }
 
     public long Gsn => Info.aGSN;
     public int HighestTour => Tours.aUserTourDic.Keys.Where(tour => tour < GolfTourSpecTable.cChampionShipChannelStart).DefaultIfEmpty(1).Max();
@@ -130,6 +138,14 @@ public sealed class Player
     {
         foreach (var tour in GolfTourSpecTable.get.GetAllSpec())
             if (tour is { IsChampionShipTour: false, aCourses.Count: > 0 } && TourPrice.IsOpen(tour, Accum.aTotalTrophies, false)) Tours.aUserTourDic.TryAdd(tour.aTour, 0);
+    }
+
+    /// <summary>After a match against another golfer.</summary>
+    public void Fared(bool won)
+    {
+        (LostInRow, HouseForm) = won ? (0, Math.Min(HouseGolfer.Best, HouseForm + 1)) : (LostInRow + 1, Math.Max(0, HouseForm - 1));
+        if (won) Accum.aWin++;
+        else Accum.aLose++;
     }
 
     public void PayCoins(long amount)
@@ -151,7 +167,7 @@ public sealed class Player
 
     public void Send(Mail mail, DateTime now)
     {
-        (mail.aIdx, mail.aRecvDate, mail.aValidDate, mail.aRewardData) = (++LastMail, now, now.AddDays(30), Grants.Packed(this, mail.aRewardData));
+        (mail.aIdx, mail.aRecvDate, mail.aValidDate, mail.aRewardData) = (++LastMail, now, now.AddDays(MailDays), Grants.Packed(this, mail.aRewardData));
         Mails.Add(mail);
     }
 

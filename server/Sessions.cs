@@ -35,6 +35,7 @@ public sealed class Sessions
 
     public Presence? Find(long gsn) => presences.GetValueOrDefault(gsn);
     public bool IsOnline(long gsn) => Find(gsn)?.Lobby != null;
+    public bool IsAnybodyElseOnline(long gsn) => presences.Any(one => one.Key != gsn && one.Value.Lobby != null);
 
     /// <summary>A new login: session ids given out before no longer count.</summary>
     public void Begin(long gsn, string token)

@@ -123,6 +123,7 @@ public sealed class Rooms : Area
             line.Send(Messages.Frame(new SocketResponseErrMsg { vErrCode = who < 0 ? ERRCODE.INVALID_ROOM : ERRCODE.GAMEROOM_MATCH_FINISHED }));
             return;
         }
+        World.Area<Matchmaker>().Told(message.aGSN, room.Id);
         var link = LinkOf(room);
         if (link.Lines[who] is { } old && old != line) old.Close();
         link.Lines[who] = line;
@@ -202,7 +203,9 @@ public sealed class Rooms : Area
         var (id, phase, state) = (room.Id, link.Phase, HouseGolfer.Look(room));
         Task.Run(() => HouseGolfer.Play(World.Settings.ContentFolder, state, (played, after) => World.Later(after, () =>
         {
-            if (link.Phase == phase && World.Rooms.Peek(id) is { } now) Play(now, who, played);
+            if (link.Phase != phase || World.Rooms.Peek(id) is not { } now) return;
+            if (played is CamEventData camera) Pass(now, who, camera, new SocketResponseCamera { vCamEventData = camera });
+            else Play(now, who, (PlayEventData)played);
         })));
     }
 

@@ -125,4 +125,7 @@ TeeSurge.GameNetworkManager.ServerStart = beside?.Ready();
 TeeSurge.GameNetworkManager.StartServerAgain = beside == null ? null : beside.StartAgain;
 TeeSurge.GameNetworkManager.ServerAddress = server ?? beside?.Address.ToString() ?? TeeSurge.GameNetworkManager.ServerAddress;
 if (online && options.Fixed) options.TimeOfDay = new TeeSurge.SharedTime().Next;
-return Host.Run(options);
+var code = Host.Run(options);
+// The next start may begin while our server still writes its copy.
+Host.Release();
+return code;

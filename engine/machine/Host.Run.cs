@@ -148,7 +148,7 @@ public static partial class Host
     {
         try
         {
-            Directory.CreateDirectory(DataFolder);
+            OwnFolder.Make(DataFolder);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -44,6 +44,13 @@ public sealed class Sessions
         presences[gsn] = new(token);
     }
 
+    /// <summary>Whatever is still open for this account, nothing that comes from there counts any more.</summary>
+    public void End(long gsn)
+    {
+        if (Find(gsn)?.Lobby is { } lobby) lobby.Belong(0);
+        presences.Remove(gsn);
+    }
+
     /// <summary>The caller has made sure whose connection it is.</summary>
     public Presence Join(long gsn, Connection lobby)
     {

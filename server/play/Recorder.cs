@@ -5,18 +5,21 @@ public sealed class Recorder : Area
 {
     const int Kept = 50, RoomDays = 2, Page = 20, MostLogs = 8, HousePlays = 120, LostConnection = 1, Played = 2, GaveUp = 3;
 
+    const string LooseTurns = "DELETE FROM turn WHERE idx NOT IN (SELECT idx FROM played) AND idx NOT IN (SELECT json_extract(doc, '$.idx') FROM room)";
+
     long lastIndex;
 
     public override void Register()
     {
-        lastIndex = World.Store.One("SELECT MAX(idx) FROM played") as long? ?? 0;
+        // A match that was broken off has its number, too, and may go on.
+        lastIndex = World.Store.One("SELECT MAX(idx) FROM (SELECT idx FROM played UNION ALL SELECT idx FROM turn UNION ALL SELECT json_extract(doc, '$.idx') FROM room)") as long? ?? 0;
         foreach (var row in World.Store.Rows("SELECT gsn FROM player"))
             foreach (var old in World.Store.Rows("SELECT idx FROM played WHERE gsn0 = @0 OR gsn1 = @0 ORDER BY idx DESC LIMIT -1 OFFSET @1", row[0], Kept))
                 Drop((long)old[0], (long)row[0]);
         // They come from a version that kept other results; new ones take their place.
         World.Store.Run("DELETE FROM played WHERE gsn0 <= 0 AND gsn1 <= 0 AND json_extract(doc, '$.feat') IS NULL");
-        World.Store.Run("DELETE FROM turn WHERE idx NOT IN (SELECT idx FROM played) AND idx < @0", lastIndex);
         World.Store.Run("DELETE FROM room WHERE json_extract(doc, '$.made') < @0", ParseUtil.Text(Now.AddDays(-RoomDays)));
+        World.Store.Run(LooseTurns);
         World.Store.Commit();
 
         Reads<HttpPacketReplayList>((me, packet) => packet.vMatchRecords = List(me.Gsn, packet.vIdx, Page));
@@ -44,7 +47,7 @@ public sealed class Recorder : Area
     {
         const string House = "FROM played WHERE gsn0 <= 0 AND gsn1 <= 0";
         World.Write($"DELETE {House} AND idx NOT IN (SELECT idx {House} ORDER BY idx DESC LIMIT {HousePlays}) AND idx NOT IN (SELECT MAX(idx) {House} GROUP BY course, hole)");
-        World.Write("DELETE FROM turn WHERE idx NOT IN (SELECT idx FROM played) AND idx NOT IN (SELECT json_extract(doc, '$.idx') FROM room)");
+        World.Write(LooseTurns);
     }
 
     public long NextIndex() => ++lastIndex;

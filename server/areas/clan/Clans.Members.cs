@@ -170,9 +170,15 @@ public sealed partial class Clans
         return written;
     }
 
-    void Join(ClanState clan, long gsn, eClanUserAuth auth, DateTime? at = null)
+    public void DropRequests(long gsn)
     {
         foreach (var other in All().Where(other => other.Requests.Exists(mail => mail.aGSN == gsn)).ToList()) World.Clans.Get(other.Clan.aID)!.Requests.RemoveAll(mail => mail.aGSN == gsn);
+    }
+
+    void Join(ClanState clan, long gsn, eClanUserAuth auth, DateTime? at = null)
+    {
+        if (World.Players.Peek(gsn) is { Deleted: true }) throw new GameError(ERRCODE.ERRCODE_CLANJOINRQUEST_NOT_EXIST);
+        DropRequests(gsn);
         clan.Members.Add(new() { aGSN = gsn, aClanID = clan.Clan.aID, aRegDate = at ?? Now, aAuth = auth });
         clan.Clan.aMemNo = clan.Members.Count;
         Sign(clan);

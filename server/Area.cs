@@ -13,6 +13,13 @@ public abstract class Area
         Register();
     }
 
+    /// <summary>
+    /// Whether a day that was kept is still running. One ahead counts too, so that nothing comes twice when the clock
+    /// is set back over midnight; one that lies farther ahead comes from a wrong clock.
+    /// </summary>
+    protected bool IsToday(DateTime kept) => IsToday(kept, Now);
+    protected static bool IsToday(DateTime kept, DateTime now) => (kept.Date - now.Date).Days is 0 or 1;
+
     public abstract void Register();
 
     /// <summary>Gives a new player what he starts with.</summary>

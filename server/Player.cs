@@ -3,6 +3,9 @@ namespace TeeSurge.Server;
 /// <summary>One account: the records that the client knows, and what only the server keeps. Stored as it is written here.</summary>
 public sealed class Player
 {
+    /// <summary>A mail waits so long.</summary>
+    public const int MailDays = 30;
+
     /// <summary>What the device signs in with; none for a former account.</summary>
     [Key("login")] public string? Login { get; set; }
     /// <summary>The hash of what the device proves that id with; none before the first login that brings one.</summary>
@@ -171,7 +174,7 @@ public sealed class Player
 
     public void Send(Mail mail, DateTime now)
     {
-        (mail.aIdx, mail.aRecvDate, mail.aValidDate, mail.aRewardData) = (++LastMail, now, now.AddDays(30), Grants.Packed(this, mail.aRewardData));
+        (mail.aIdx, mail.aRecvDate, mail.aValidDate, mail.aRewardData) = (++LastMail, now, now.AddDays(MailDays), Grants.Packed(this, mail.aRewardData));
         Mails.Add(mail);
     }
 

@@ -16,6 +16,8 @@ public sealed class RunOptions
     public string ContentFolder = "", DataFolder = "";
     /// <summary>None for a window as the player left it. What is only saved or tested doesn't depend on the screen.</summary>
     public int Width, Height;
+    /// <summary>Only tells something: a small window in the middle of the screen, since the kept place may be another one's.</summary>
+    public bool IsNotice;
     public int? Quality;
     /// <summary>Every frame counts 1/60 s, however long it takes.</summary>
     public bool Fixed;
@@ -34,6 +36,9 @@ public static partial class Host
     const int SeenWhileWaiting = 4;
     /// <summary>Frames a second of a minimised window.</summary>
     const int cUnseenRate = 15;
+
+    /// <summary>Somebody who plays in place of the person before the window, if he was brought along.</summary>
+    internal static Func<IDevice, IPlayer>? Player;
 
     static readonly TaskCompletionSource sSeen = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
@@ -58,15 +63,16 @@ public static partial class Host
         if (options.Check is { } check) return LayoutCheck.Run(check, options.Bindings) == 0 ? 0 : 1;
         if (options.Layout == null && Layouts.Markup($"scenes/{options.Scene}") == null)
         {
-            Log.Error($"There is no scene {options.Scene}");
+            Log.Tell($"There is no scene {options.Scene}");
             return 2;
         }
         Read(options.First);
         if (options.Width == 0 && (options.Fixed || options.Script != null || options.PictureAfter >= 0)) (options.Width, options.Height) = (540, 960);
-        using var device = new RaylibDevice(options.Title, options.Width, options.Height);
+        using var device = new RaylibDevice(options.Title, options.Width, options.Height, options.IsNotice);
         var graphics = new RaylibGraphics();
         var script = options.Script is { } play ? new Script(play, device) : null;
-        Display.Device = script?.Device ?? device;
+        var player = Player?.Invoke(device);
+        Display.Device = player?.Device ?? script?.Device ?? device;
         Display.Graphics = graphics;
         if (graphics.Software) (GraphicsApi, Quality) = ("OpenGL ES 3.0 software", 0);
         Quality = options.Quality ?? Math.Clamp(Preferences.GetInt("KvQualityLevel", Quality), 0, 2);
@@ -82,6 +88,7 @@ public static partial class Host
             if (!options.Fixed) NoticeSleep(ref seen);
             device.Next();
             script?.Next();
+            player?.Next();
             Display.Forget();
             var now = Stopwatch.GetTimestamp();
             var passed = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
@@ -145,7 +152,7 @@ public static partial class Host
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"{DataFolder} can't be made: {e.Message}");
+            Log.Tell($"{DataFolder} can't be made: {e.Message}");
         }
     }
 
@@ -163,7 +170,7 @@ public static partial class Host
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"{file} can't be read: {e.Message}");
+            Log.Tell($"{file} can't be read: {e.Message}");
         }
         DeviceId = Array.Find([stored, Preferences.GetString(copy), DeviceId], id => Guid.TryParseExact(id, "N", out _)) ?? Guid.NewGuid().ToString("N");
         Preferences.Set(copy, DeviceId);
@@ -174,7 +181,7 @@ public static partial class Host
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"{file} can't be kept: {e.Message}");
+            Log.Tell($"{file} can't be kept: {e.Message}");
         }
     }
 

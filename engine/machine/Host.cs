@@ -66,6 +66,11 @@ public static partial class Host
             Log.Warning($"Only web pages are opened, not {url}");
             return;
         }
+        if (Player != null)
+        {
+            Log.Info($"OPENS {address}");
+            return;
+        }
         try
         {
             if (OperatingSystem.IsWindows()) Process.Start(new ProcessStartInfo(address) { UseShellExecute = true });

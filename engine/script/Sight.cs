@@ -38,7 +38,7 @@ static class Sight
         return node.mFrame is null && node.GetBelow<MeshView>() is { IsLive: true };
     }
 
-    static bool IsDrawn(CanvasItem item)
+    public static bool IsDrawn(CanvasItem item)
     {
         if (!item.Node || item.Alpha < 0.01f || item.Graphic is { Color.A: < 0.01f } or { Mesh.Count: 0 }) return false;
         if (item.Graphic == null || item.Node.Rect is not { } rect || item.Node.mFrame?.mFrameSource is not Canvas canvas) return true;

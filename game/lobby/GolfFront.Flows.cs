@@ -61,7 +61,7 @@ public partial class GolfFront
         var champs = Node.Get<GolfChampionship>();
         if (!champs) champs = Node.Add<GolfChampionship>();
         if (pUIControl) ShowBars(false);
-        yield return champs.Check(pRequestPacket);
+        yield return champs.Show(pRequestPacket);
         if (pUIControl) ShowBars(true);
     }
 

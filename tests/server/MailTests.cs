@@ -28,4 +28,21 @@ public sealed class MailTests : LocalWorld
         }
         Assert.Empty(Me.Mails);
     }
+
+    /// <summary>A purchase whose answer got lost, and a gift beside it: after months away, and without looking for weeks.</summary>
+    [Fact]
+    public void WhatWasPaidForNeverRunsOut()
+    {
+        Begin();
+        var deal = Deal.Of(DealKind.Gems, 60003)!;
+        Do(() => mWorld.Receipts.DeliverLate(Me, new() { vTransactionId = "lost", vPurchaseToken = deal.Product + ":1", vUserPayload = "60003,0,0" }));
+        Do(() => Me.Send(new() { aTitle = MailTitle.cKey, aMessage = "Inbox_Gift_Feed", aRewardData = new(REWARD_TYPE.GEM, 0, 5) }, mNow));
+        mNow = mNow.AddDays(100);
+        var mail = Assert.Single(Ask(new HttpPacketInbox())!.vMailList!);
+        Assert.Equal(mNow.AddDays(30), mail.aValidDate);
+        mNow = mNow.AddDays(31);
+        var gems = Me.Info.aGems!.aTotal;
+        Assert.NotNull(Ask(new HttpPacketOpenMail { vMailIdx = mail.aIdx }));
+        Assert.Equal(gems + deal.Gives[0].aCount, Me.Info.aGems.aTotal);
+    }
 }

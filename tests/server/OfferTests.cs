@@ -77,6 +77,34 @@ public sealed class OfferTests : LocalWorld
         Assert.Equal(940, Buy()!.vGems!.aTotal);
     }
 
+    /// <summary>Who has every card of every club is sold none, also when the last one came at noon; who lacks one is.</summary>
+    [Fact]
+    public void NoCardsAreSoldThatNobodyNeeds()
+    {
+        Begin();
+        Reach(9);
+        var clubs = GolfClubSpecTable.get.aSpecs.Values.Where(club => club is { aLevel: 1, aTour: > 0 }).Select(club => club.aCode).ToList();
+        List<int> Sold()
+        {
+            var shop = Ask(new HttpPacketShopData())!.vShopData!;
+            Assert.Equal(6, shop.aShopSPData!.aSPs.Count);
+            return [.. shop.aShopClubCardData!.aClubCards.Select(card => card.aCode), .. shop.aShopSPData.aSPs.Select(slot => slot.aDeal!.Gives[0]).Where(goods => goods.aRewardType == REWARD_TYPE.GOLFCLUB).Select(goods => goods.aCode)];
+        }
+        void Own(int code, int lacking) => Do(() =>
+        {
+            var needed = Enumerable.Range(2, 9).Sum(level => GolfClubSpecTable.get.GetSpec(code, level)?.aCardCost ?? 0);
+            Me.Clubs.aClubDic[code] = new(code, 1, 0) { aCards = needed - lacking };
+        });
+        HashSet<int> before = [], after = [];
+        for (var day = 0; day < 40; day++, mNow = mNow.AddDays(1)) before.UnionWith(Sold());
+        Assert.Contains(before, code => GolfClubSpecTable.get.GetSpec(code, 1)!.aGrade == CLUB_GRADE.LEGEND);
+        foreach (var code in clubs) Own(code, 0);
+        Assert.Empty(Sold());
+        Own(1409, 1);
+        for (var day = 0; day < 40; day++, mNow = mNow.AddDays(1)) after.UnionWith(Sold());
+        Assert.Equal([1409], after);
+    }
+
     /// <summary>The paid package runs out unsold; on the eighth day the free one waits for twenty more trophies, and then gives seven gifts in seven days.</summary>
     [Fact]
     public void TheFreePackageFollowsThePaidOne()

@@ -149,7 +149,9 @@ public partial class NewGolfMatching : MatchingFlow
 
     protected virtual void StopLobby()
     {
-        if (GolfFront.sMain is { } front && front) front.StopFrontAMB();
+        if (GolfFront.sMain is not { } front || !front) return;
+        front.StopFrontAMB();
+        front.ChangeSong(false);
     }
 
     void ShowTour(GolfTourSpec? pTour)

@@ -148,9 +148,7 @@ public sealed class ModeSelectTour : PlaySub
     void ComeBack()
     {
         Show();
-        if (GolfFront.sMain is not { } front || !front) return;
-        front.ShowTop(true);
-        front.StartMainBGM();
+        if (GolfFront.sMain is { } front && front) front.ShowTop(true);
     }
 
     public override void OnRecvPlayPromotionEvent(UserGameEvent pPlayPromotionEvent, bool pIsExpired)

@@ -91,7 +91,7 @@ public sealed class ShopGolfBagSetter : ShopSection
         Lay(bags.Where(bag => bag.aPriceTier == 0).Select(bag => Deal.Of(DealKind.Bag, bag.aShopBoxID)!).ToList(), (slot, deal) => slot.Fill(deal, Buy));
     }
 
-    public void OnClickGolfBagProbURL() => Host.OpenAddress(GameConfig.get.aProbabilityDetailURL);
+    public void OnClickGolfBagProbURL() => QJFacade.OpenPage(GameConfig.get.aProbabilityDetailURL);
 }
 
 /// <summary>Each ball in its small pack.</summary>
@@ -124,6 +124,7 @@ public sealed class ShopSpecialBallSetter : ShopGolfBallSetter
     public override void Fill()
     {
         base.Fill();
-        if (DateTime.TryParse(GameConfig.get.aChristmas_Event_Shop_EventBall_Closedate, System.Globalization.CultureInfo.InvariantCulture, out var end)) vRemainTime.Begin(end, () => Node.Active = false);
+        var config = GameConfig.get;
+        if (GameConfig.GetSpan(config.aChristmas_Event_Shop_EventBall_Opendate, config.aChristmas_Event_Shop_EventBall_Closedate) is var (_, end)) vRemainTime.Begin(end, () => Node.Active = false);
     }
 }

@@ -56,14 +56,33 @@ public sealed partial class GameConfig
     public void Load() => _LoadTable();
 
     /// <summary>Whether it is now between two times in UTC, both included.</summary>
-    public static bool IsCurrentTime(string pOpenDate, string pCloseDate)
+    public static bool IsCurrentTime(string pOpenDate, string pCloseDate) => GetSpan(pOpenDate, pCloseDate) is var (open, close) && TimeUtil.UtcNow is var now && open <= now && now <= close;
+
+    /// <summary>
+    /// Two times in UTC; none if one of them doesn't read. Two days without a year, such as "12-01" and "01-10", come
+    /// back every year: it is the span that runs, or the next one, and its last day belongs to it.
+    /// </summary>
+    public static (DateTime Open, DateTime Close)? GetSpan(string pOpenDate, string pCloseDate)
     {
         const DateTimeStyles style = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
-        if (!DateTime.TryParse(pOpenDate, CultureInfo.InvariantCulture, style, out var open)) return false;
-        if (!DateTime.TryParse(pCloseDate, CultureInfo.InvariantCulture, style, out var close)) return false;
-        var now = TimeUtil.UtcNow;
-        return open <= now && now <= close;
+        if (DayOfYear(pOpenDate) is { } first && DayOfYear(pCloseDate) is { } last)
+        {
+            var now = TimeUtil.UtcNow;
+            for (var year = now.Year - 1; ; year++)
+            {
+                DateTime open = first.AddYears(year - cAnyYear), close = last.AddYears(year - cAnyYear + (last < first ? 1 : 0)).AddDays(1);
+                if (now <= close) return (open, close);
+            }
+        }
+        if (!DateTime.TryParse(pOpenDate, CultureInfo.InvariantCulture, style, out var start)) return null;
+        return DateTime.TryParse(pCloseDate, CultureInfo.InvariantCulture, style, out var end) ? (start, end) : null;
     }
+
+    /// <summary>A leap year, which has all days.</summary>
+    const int cAnyYear = 2000;
+
+    static DateTime? DayOfYear(string pDate) =>
+        DateTime.TryParseExact($"{cAnyYear}-{pDate}", "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var day) ? day : null;
 
     void _LoadTable()
     {

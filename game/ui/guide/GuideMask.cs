@@ -26,9 +26,12 @@ public sealed class GuideMask : Graphic, IPointerDown, IPointerUp
     static GuideMask? sLast;
 
     /// <summary>A guide waits for a tap; no key leads past it.</summary>
-    public static bool aIsOpen => sLast && sLast.mPanes.Length > 0 && !IsCovered;
+    public static bool aIsOpen => sLast && sLast.mPanes.Length > 0 && !sLast.IsCovered;
 
-    static bool IsCovered => UIPopupComm.aOpenBox is { } box && box;
+    /// <summary>Something lies over its page: until that is closed it waits.</summary>
+    bool IsCovered => UIPopupComm.aOpenBox is { } box && box || BoxRewardDirection.aIsOpen || FrontPopupMgr.aIsOpen && !IsPartOfPopup(Node) && !Array.Exists(mPanes, pane => pane.Step.vTarget && IsPartOfPopup(pane.Step.vTarget.Node));
+
+    static bool IsPartOfPopup(Node pNode) => pNode.GetAbove<BasePopup>() is { aActiveStatus: true };
 
     /// <summary>Taps count from the end of this routine on. A second window waits as the first does.</summary>
     public IEnumerator Open(GuideStep pStep, GuideStep? pSecond = null)

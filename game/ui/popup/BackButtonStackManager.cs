@@ -19,6 +19,7 @@ public sealed class BackButtonStackManager : MonoSingleton<BackButtonStackManage
     }
 
     public void SetBlocked(bool pBlocked) => mBlocked = pBlocked;
+    internal bool aIsBlocked => mBlocked;
 
     public void PushMgr(BackButtonManager pMgr)
     {
@@ -61,7 +62,7 @@ public sealed class BackButtonStackManager : MonoSingleton<BackButtonStackManage
     protected override void EachFrame()
     {
         if (!Input.Up(Key.Escape) || mBlocked || GuideMask.aIsOpen || GameLock.GetInstance().aIsLock) return;
-        if (TutorialManager._instance && TutorialManager._instance.IsTutorialOn() || TrainingTutorialManager.instance.mIsTutorialOn) return;
+        if (TutorialHooks.IsAny) return;
         if (peekTop() is not { } top)
         {
             Logger.Log($"{cTag} has nothing to peek");
@@ -70,7 +71,7 @@ public sealed class BackButtonStackManager : MonoSingleton<BackButtonStackManage
         Logger.Log($"{cTag} object name = {PathOf(top.Node)}");
         if (top.vQuitCheck && countMgr() == 1 && IsPlayPage())
         {
-            UIPopupComm.MessageBox("", "Popup_QuitMsg", pOKCallback: _ => GameManager.main!.QuitApp(), pTitle: Words.Of("GameTitle"), pPrefabPath: "popup/quit");
+            UIPopupComm.AskToQuit(GameManager.main!.QuitApp);
             return;
         }
         Click(top, true);

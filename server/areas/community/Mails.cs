@@ -8,7 +8,7 @@ public sealed class Mails : Area
         On<HttpPacketOpenMail>((me, packet) =>
         {
             var mail = me.Mails.Find(m => m.aIdx == packet.vMailIdx);
-            if (mail == null || mail.aValidDate <= Now) throw new GameError(ERRCODE.ERRCODE_INVALID_DATE_MAIL);
+            if (mail == null || mail.aValidDate <= Now && !IsPaid(mail)) throw new GameError(ERRCODE.ERRCODE_INVALID_DATE_MAIL);
             me.Mails.Remove(mail);
             Fill(packet, me, Grants.Give(me, mail.aRewardData));
         });
@@ -37,8 +37,12 @@ public sealed class Mails : Area
 
     public override void Lobby(Player me, HttpPacketLobbyInfo to) => to.vLobbyInfo.aMailList = Valid(me);
 
+    /// <summary>What was paid for never runs out.</summary>
+    static bool IsPaid(Mail mail) => mail.aTitle?.Split(',')[0] == MailTitle.cBought;
+
     List<Mail> Valid(Player me)
     {
+        foreach (var mail in me.Mails.Where(IsPaid)) mail.aValidDate = Now.AddDays(Player.MailDays);
         me.Mails.RemoveAll(mail => mail.aValidDate <= Now);
         foreach (var mail in me.Mails) mail.aRewardData = Grants.Packed(me, mail.aRewardData);
         return me.Mails;

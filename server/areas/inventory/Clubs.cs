@@ -127,15 +127,16 @@ public sealed partial class Clubs : Area
     {
         var config = GameConfig.get;
         if (me.Videos.aAdWatchList.Find(video => video.aType == (int)place) is not { } watched) me.Videos.aAdWatchList.Add(watched = new() { aType = (int)place, aCoolTime = TimeUtil.InitDateTime });
-        if (Day(me, watched.aCoolTime) != Day(me, Now)) watched.aCount = 0;
+        var last = watched.aCoolTime;
+        if (!IsToday(Local(me, last), Local(me, Now))) (last, watched.aCount) = (Now, 0);
         if (watched.aCount >= config.aAdTrainingWatchTargetCnt * config.aAdTrainingMaxLoopCnt) throw new GameError(ERRCODE.INVALID_REWARDED_VIDEO_COUNT);
-        if (watched.aCount > 0 && watched.aCount % config.aAdTrainingWatchTargetCnt == 0 && watched.aCoolTime.AddHours(config.aAdTrainingCoolTimeHour) > Now)
+        if (watched.aCount > 0 && watched.aCount % config.aAdTrainingWatchTargetCnt == 0 && last.AddHours(config.aAdTrainingCoolTimeHour) > Now)
             throw new GameError(ERRCODE.INVALID_REWARDED_VIDEO_COOLTIME);
-        (watched.aCount, watched.aCoolTime) = (watched.aCount + 1, Now);
+        (watched.aCount, watched.aCoolTime) = (watched.aCount + 1, last > Now ? last : Now);
         return watched;
     }
 
-    static DateTime Day(Player me, DateTime time) => time.AddMinutes(me.Info.aTimeZoneOffset).Date;
+    static DateTime Local(Player me, DateTime time) => time.AddMinutes(me.Info.aTimeZoneOffset);
 
     /// <summary>A pass that was bought meanwhile shortens what is left of each training.</summary>
     /// <param name="faster">Of 100, and what it was before.</param>

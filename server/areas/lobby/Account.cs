@@ -45,8 +45,9 @@ public sealed class Account : Area
         // Each is told once, when it is reached.
         On<SocketRequestSocialAchv>((me, message) =>
         {
+            var goals = QuestSpecTable.get.GetQuestSpecSortedList(me.Info.aQuestVersion)?.aList.FindAll(AchievementManager.IsGoal) ?? [];
             foreach (var told in message.vAchvList.Select(Wire.Read<AchievementManager.SocialAchievement>))
-                if (QuestSpecTable.get.aSpecs.Values.Any(quest => AchievementManager.IsGoal(quest) && quest.aAOSCode == told.aAchvId) && !me.Achievements.Exists(known => known.GetKey() == told.GetKey())) me.Achievements.Add(told);
+                if (goals.Exists(quest => quest.aAOSCode == told.aAchvId) && !me.Achievements.Exists(known => known.GetKey() == told.GetKey())) me.Achievements.Add(told);
         });
         Nothing<HttpPacketAdmobLog>();
         Nothing<HttpPacketAdmobESLog>();

@@ -97,6 +97,8 @@ public sealed class LongDrive : Area
     internal int Renew(EventUser user, int lastDay)
     {
         var today = World.Tables.Calendar.Cycle(1, Now);
+        // Nor do they come again when the clock is set back over midnight.
+        if (lastDay == today + 1) return lastDay;
         if (today != lastDay) user.aFreeShot = FreeADay;
         return today;
     }

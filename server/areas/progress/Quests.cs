@@ -81,6 +81,6 @@ public sealed class Quests : Area
 
     void Day(Player me)
     {
-        if (me.QuestDay.aQuestDate.Date != Now.Date) me.QuestDay = new(Now.Date, 0, 0, 0, me.QuestDay.aDailyBagCountACC);
+        if (!IsToday(me.QuestDay.aQuestDate)) me.QuestDay = new(Now.Date, 0, 0, 0, me.QuestDay.aDailyBagCountACC);
     }
 }

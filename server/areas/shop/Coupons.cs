@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace TeeSurge.Server;
 
-/// <summary>Codes that give a bag once to each golfer. A row with dates comes back every year.</summary>
+/// <summary>Codes that give a bag of the highest tour once to each golfer. A row with dates comes back every year.</summary>
 public sealed class Coupons : Area
 {
-    sealed record Row(string Code, int Box, string From, string To);
+    sealed record Row(string Code, int Grade, string From, string To);
 
     List<Row> rows = [];
 
@@ -25,8 +25,8 @@ public sealed class Coupons : Area
         if (me.Coupons.Contains(used)) throw new GameError(ERRCODE.COUPON_USED);
         if (!Runs(row)) throw new GameError(ERRCODE.COUPON_EXPIRED);
         me.Coupons.Add(used);
-        packet.vRewardBoxId = row.Box;
-        Fill(packet, me, Grants.Open(me, row.Box));
+        packet.vRewardBoxId = Grants.Packed(me, new(REWARD_TYPE.GOLFBOX_RATE, row.Grade, 1)).aCode;
+        Fill(packet, me, Grants.Open(me, packet.vRewardBoxId));
     }
 
     /// <summary>Month and day, both ends included.</summary>

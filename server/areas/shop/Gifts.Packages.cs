@@ -30,7 +30,7 @@ public sealed partial class Gifts
     {
         // It can begin as soon as there are enough trophies.
         if (me.Packages.Find(package => package is { aAssetId: Free, aLoginDay: 1, aStatus: 0 }) is { } free && me.Accum.aTotalTrophies >= me.FreePackage?.max_trophy) free.aStatus = PackageReady;
-        if (me.PackagesDay.Date == Now.Date && !World.Settings.Everything) return;
+        if (IsToday(me.PackagesDay) && !World.Settings.Everything) return;
         me.PackagesDay = Now.Date;
         FreePackage(me);
         foreach (var package in me.Packages.Where(package => package.aStatus == PackageToday)) (package.aLoginDay, package.aStatus) = (package.aLoginDay + 1, PackageReady);

@@ -39,20 +39,21 @@ public sealed partial class Gifts
     void Video(Player me)
     {
         var config = GameConfig.get;
-        if (me.Info.aRewardedVideoWatched.Date != Now.Date) me.Info.aRewardedVideoCount = 0;
+        var watched = me.Info.aRewardedVideoWatched;
+        if (!IsToday(watched)) (watched, me.Info.aRewardedVideoCount) = (Now, 0);
         if (me.Info.aRewardedVideoCount >= config.aFreeGemDailyCount * config.aFreeGemWatchCount) throw new GameError(ERRCODE.INVALID_REWARDED_VIDEO_COUNT);
-        if (me.Info.aRewardedVideoCount > 0 && me.Info.aRewardedVideoCount % config.aFreeGemWatchCount == 0 && me.Info.aRewardedVideoWatched.AddHours(config.aFreeGemCoolTimeHour) > Now)
+        if (me.Info.aRewardedVideoCount > 0 && me.Info.aRewardedVideoCount % config.aFreeGemWatchCount == 0 && watched.AddHours(config.aFreeGemCoolTimeHour) > Now)
             throw new GameError(ERRCODE.INVALID_REWARDED_VIDEO_COOLTIME);
         me.Info.aRewardedVideoCount++;
-        me.Info.aRewardedVideoWatched = Now;
+        me.Info.aRewardedVideoWatched = watched > Now ? watched : Now;
     }
 
     /// <summary>Counts a video of a kind that has its own counter.</summary>
     public static AdWatchList.AdWatchData Watch(Player me, AdWatchList.AD_TYPE kind, DateTime now, int mostToday)
     {
         if (me.Videos.aAdWatchList.Find(video => video.aType == (int)kind) is not { } watched) me.Videos.aAdWatchList.Add(watched = new() { aType = (int)kind, aCoolTime = TimeUtil.InitDateTime });
-        if (watched.aCoolTime > now) throw new GameError(ERRCODE.INVALID_REWARDED_VIDEO_COOLTIME);
-        if (watched.aCoolTime.Date != now.Date) watched.aCount = 0;
+        if (!IsToday(watched.aCoolTime, now)) watched.aCount = 0;
+        else if (watched.aCoolTime > now) throw new GameError(ERRCODE.INVALID_REWARDED_VIDEO_COOLTIME);
         if (watched.aCount >= mostToday) throw new GameError(ERRCODE.INVALID_REWARDED_VIDEO_COUNT);
         watched.aCount++;
         watched.aCoolTime = now;

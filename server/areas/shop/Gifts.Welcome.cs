@@ -18,7 +18,7 @@ public sealed partial class Gifts
     /// <summary>One more gift each day.</summary>
     void WelcomeDay(Player me)
     {
-        if (me.WelcomeDay.Date == Now.Date) return;
+        if (IsToday(me.WelcomeDay)) return;
         me.WelcomeDay = Now.Date;
         NextWelcome(me);
     }

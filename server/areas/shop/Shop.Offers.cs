@@ -35,19 +35,21 @@ public sealed partial class Shop
     /// <summary>Makes what is due.</summary>
     void Renew(Player me, bool isEntry)
     {
+        Day(me);
         var (shop, tour, everything) = (me.Shop, me.HighestTour, World.Settings.Everything);
-        shop.Offers.RemoveAll(offer => offer.aType == EventType && offer.aOfferDate.Date != Now.Date);
         shop.Limited.RemoveAll(term => term.aTermUid != Term.aUid);
         if (everything) Offer(me, StartPackage);
         if (tour < FirstTour) return;
         foreach (var row in ShopSpecialOffersSpecTable.get.aSpecs.Values)
             if (row.aType == TourType && row.aTypeCheck == tour && (row.aShard == 0 || tour != TourWithoutSmall)) Offer(me, row.aSpecialOffersID, row.aShard == 0);
-        Offer(me, FirstSmall + Today % Smalls);
-        Offer(me, FirstLarge + Today % Larges);
-        if (shop.Gold?.aOfferDate.Date != Now.Date)
-            shop.Gold = new() { aGsn = me.Gsn, aSpecialGoldId = tour, aOfferDate = Now.Date, aState = (int)ShopDataSpecialGoldData.eSHOPSPECIALGOLD.CAN_BUY };
+        if (!shop.Offers.Exists(offer => offer.aType == EventType))
+        {
+            Offer(me, FirstSmall + Today % Smalls);
+            Offer(me, FirstLarge + Today % Larges);
+        }
+        shop.Gold ??= new() { aGsn = me.Gsn, aSpecialGoldId = tour, aOfferDate = Now.Date, aState = (int)ShopDataSpecialGoldData.eSHOPSPECIALGOLD.CAN_BUY };
         if (IsLimitedTime && shop.Limited.Count == 0) shop.Limited.Add(new() { aGsn = me.Gsn, aTermUid = Term.aUid, aActive = 1, aState = (int)eSHOP_OFFER_STATE.NOW_OFFER });
-        if (!isEntry || shop.Hot.Exists(hot => hot.aOfferDate.Date == Now.Date) || !everything && Today % 2 != 0) return;
+        if (!isEntry || shop.Hot.Exists(hot => IsToday(hot.aOfferDate)) || !everything && Today % 2 != 0) return;
         var type = hotTypes[Today / 2 % hotTypes.Length];
         if (ShopSpecialHotSpecTable.get.aSpecs.Values.Where(row => row.aHotType == type && row.aHotOfferId % 100 <= tour + 1).MaxBy(row => row.aHotOfferId) is { } club)
             shop.Hot = [new()
@@ -83,12 +85,12 @@ public sealed partial class Shop
     /// <summary>What is open now. At most one offer is new, and only when the player enters the lobby.</summary>
     ShopData Offers(Player me, bool isEntry = false)
     {
-        Day(me);
         Renew(me, isEntry);
+        LeaveOutComplete(me);
         var (shop, data, isTold) = (me.Shop, ShopData.Empty(), false);
         data.aShopClubCardData = new([.. shop.Cards], shop.Renewals);
         data.aShopSPData = new() { aSPs = [.. shop.Slots] };
-        if (shop.Gold is { } gold && gold.aOfferDate.Date == Now.Date) data.aShopSpecialGoldData!.aShopSpecialGolds.Add(gold);
+        if (shop.Gold is { } gold) data.aShopSpecialGoldData!.aShopSpecialGolds.Add(gold);
         foreach (var offer in shop.Offers.Where(offer => offer.aType == PackageType)) Add(offer, data.aShopSpecialPackageData!);
         // Of a tour's two packages the bought one stays, asleep, as long as the other can be bought.
         var tour = shop.Offers.FindAll(offer => offer.aType == TourType && offer.aTypeCheck == me.HighestTour);

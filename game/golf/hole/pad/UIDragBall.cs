@@ -179,7 +179,8 @@ public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPoin
         if (mReady && !e.Dragging && !mIsInput && !mIsPutting && mHole.aMode.aTeaches) Refuse(PullEnd.TooShort);
     }
 
-    void Refuse(PullEnd pEnd)
+    /// <summary>Ends a pull without a shot; the lesson shows again how it is done.</summary>
+    public void Refuse(PullEnd pEnd)
     {
         mHole.aEvents.PullEnded?.Invoke(pEnd);
         CancelDrag();

@@ -79,7 +79,7 @@ public partial class StageCamControl
             var rise = Part(phase.cMoveSpeedYCurve.At(moved));
             place.Y = phase.useExtendYCurve ? float.Lerp(from.Y, to.Y + to.Y * rise, moved) : float.Lerp(from.Y, to.Y, rise);
         }
-        camMoveRoot.Position = place;
+        camMoveRoot.Position = RiseWithBall(place);
         StayAboveGround();
     }
 

@@ -13,6 +13,8 @@ public partial class StageCamControl
     const float cComeCloser = 0.2f, cClosest = 2.3f, cSteepest = 0.42f;
     /// <summary>Seconds from one shot to the view of the next, and how much of the way the camera rises on it.</summary>
     const float cFromPicture = 0.9f, cRiseOfWay = 0.06f;
+    /// <summary>Degrees per second on that way, and how long it may take for them.</summary>
+    const float cCalmTurn = 60, cLongestTurn = 1.9f;
 
     Vector3 preMoveRootPos, aimRot;
     Quaternion preMoveRootAngle, preYawAngle, prePitchRotAngle, preMasterRoorAngle;
@@ -66,14 +68,17 @@ public partial class StageCamControl
             Quaternion rootTo = camMoveRoot.LocalRotation, yawTo = camYawRoot.LocalRotation, pitchTo = camPitchRoot.LocalRotation;
             var field = mainCam.FieldOfView;
             Vector2 fog = new(Surroundings.FogStart, Surroundings.FogEnd);
+            // The caddie's line stands longer than this; a fast turn on the spot makes giddy.
+            var seconds = Math.Clamp(Degrees(kept.Pose.Rotation, to.Rotation) / cCalmTurn, cFromPicture, cLongestTurn);
             var rise = cRiseOfWay * Vector3.Distance(kept.Pose.Place, to.Place);
             inputDisable = true;
             camYawRoot.LocalRotation = camPitchRoot.LocalRotation = Quaternion.Identity;
-            for (var elapsed = 0f; elapsed < cFromPicture; elapsed += Clock.Delta)
+            for (var elapsed = 0f; elapsed < seconds; elapsed += Clock.Delta)
             {
-                var t = Part(controlSetup.changeFlyVelocity.At(elapsed / cFromPicture));
+                var t = Part(controlSetup.changeFlyVelocity.At(elapsed / seconds));
                 camMoveRoot.Position = Vector3.Lerp(kept.Pose.Place, to.Place, t) + new Vector3(0, rise * MathF.Sin(t * MathF.PI), 0);
-                camMoveRoot.Rotation = Blend(kept.Pose.Rotation, to.Rotation, t);
+                // Even: a blend of the numbers would whirl through the middle of a half turn.
+                camMoveRoot.Rotation = Quaternion.Slerp(kept.Pose.Rotation, to.Rotation, t);
                 SetFieldOfView(float.Lerp(kept.Field, field, t));
                 var between = Vector2.Lerp(kept.Fog, fog, t);
                 (Surroundings.FogStart, Surroundings.FogEnd) = (between.X, between.Y);
@@ -88,6 +93,8 @@ public partial class StageCamControl
             inputDisable = false;
         }
     }
+
+    static float Degrees(Quaternion a, Quaternion b) => 2 * float.RadiansToDegrees(MathF.Acos(Math.Min(1, MathF.Abs(Quaternion.Dot(a, b)))));
 
     /// <summary>At once, it cuts from the picture that was kept; else it moves on from there.</summary>
     public void StartCamPuttingPos(bool pAtOnce = false)

@@ -1,0 +1,63 @@
+namespace TeeSurge.Tests;
+
+/// <summary>The server's clock is that of the machine, and anybody can set it.</summary>
+public sealed class ClockTests : LocalWorld
+{
+    /// <summary>All that a day gives for nothing, taken as often as the server lets somebody.</summary>
+    int TakeAll()
+    {
+        var taken = 0;
+        void Try(object? reply) => taken += reply == null ? 0 : 1;
+        HttpPacketLobbyInfo lobby = new() { vWantLobbyLogin = 1 };
+        Do(() => mWorld.Area<Server.Account>().LoginData(Me));
+        Ask(lobby);
+        for (var i = 0; i < 12; i++)
+        {
+            Try(Ask(new HttpPacketRewardedVideoFree()));
+            Try(Ask(new HttpPacketAddQuestDailyPoint()));
+            Try(Ask(new HttpPacketWelcomeReward()));
+            Try(Ask(new HttpPacketAdPassPoint()));
+            Ask(new HttpPacketFeedReward());
+        }
+        foreach (var slot in Ask(new HttpPacketShopData())!.vShopData!.aShopSPData!.aSPs.Where(slot => slot.aDeal!.IsFree))
+            Try(slot.aDeal!.Gives[0].aRewardType == REWARD_TYPE.GEM ? Ask(new HttpPacketBuyShopSPCash { vSpId = slot.aID }) : Ask(new HttpPacketBuyShopSPGolfBag { vSpId = slot.aID }));
+        return taken + Me.Mails.Count;
+    }
+
+    /// <summary>Fifteen seconds over midnight and back, again and again: nothing comes a second time, nor when the day really comes.</summary>
+    [Fact]
+    public void GiftsComeOnceHoweverTheClockIsSet()
+    {
+        Begin();
+        mNow = new(2030, 5, 3, 23, 50, 0, DateTimeKind.Utc);
+        Assert.True(TakeAll() > 5);
+        mNow = mNow.AddMinutes(11);
+        var mails = Me.Mails.Count;
+        Assert.True(TakeAll() > mails);
+        mails = Me.Mails.Count;
+        foreach (var minutes in (int[])[-11, 11, -11, 11, 60])
+        {
+            mNow = mNow.AddMinutes(minutes);
+            Assert.Equal(mails, TakeAll());
+            // Goods of another day would be asked for again and again.
+            Assert.False(Ask(new HttpPacketShopData())!.vShopData!.NeedNewShopData());
+        }
+        mNow = mNow.AddDays(1);
+        Assert.True(TakeAll() > mails);
+    }
+
+    /// <summary>A day that was kept months ahead doesn't stop the gifts until then.</summary>
+    [Fact]
+    public void AWrongClockOfOnceStopsNothing()
+    {
+        Begin();
+        mNow = mNow.AddDays(200);
+        TakeAll();
+        mNow = mNow.AddDays(-199);
+        var mails = Me.Mails.Count;
+        Assert.True(TakeAll() > mails);
+        mNow = mNow.AddDays(1);
+        mails = Me.Mails.Count;
+        Assert.True(TakeAll() > mails + 1);
+    }
+}

@@ -64,10 +64,10 @@ sealed class StageRun
         if (!Hole.aPuttingShot)
         {
             var view = new ToggleViewMsg();
-            view.SetViewType(ToggleViewMsg.EViewType.EShot);
+            view.SetViewType(EViewType.EShot);
             mTour.OnRecvMsg(view);
         }
-        Until(() => Hole.aViewType != ToggleViewMsg.EViewType.ESky && Hole.vUIDragBall.aInitialized, "the pad");
+        Until(() => Hole.aViewType != EViewType.ESky && Hole.vUIDragBall.aInitialized, "the pad");
     }
 
     /// <summary>One stroke, from the view of the turn to that of the next.</summary>
@@ -76,7 +76,7 @@ sealed class StageRun
         if (stroke.Ball is { } place) PutBall(place);
         ShowPad();
         var shot = new BallDragMsg();
-        shot.SetForceInfo(stroke.Aim ?? Hole.mTargetInfo!.aSimulationTargetPos, new(stroke.Curl, 0, 0), new(0, 0, 1000), stroke.Force, true, UIStageCheckAim.CHECK_AIM_STATUS.PERFECT, stroke.Miss, new(0, -400));
+        shot.SetForceInfo(stroke.Aim ?? Hole.mTargetInfo!.aSimulationTargetPos, new(stroke.Curl, 0, 0), new(0, 0, 1000), stroke.Force, true, CHECK_AIM_STATUS.PERFECT, stroke.Miss, new(0, -400));
         shot.SetArrowInfo(0, 1);
         mTour.OnRecvMsg(shot);
         var (ball, sequence) = (Hole.aViewGolfBall, Hole.aHoleSequence);

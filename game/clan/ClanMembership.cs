@@ -12,13 +12,10 @@ public static class ClanMembership
     /// <param name="joined">Runs once either is done.</param>
     public static IEnumerator Join(Component owner, ClanInfoData clan, Action? joined = null)
     {
-        if (HttpClient.main is not { } server) yield break;
-        using var hold = GameLock.Hold("RequestClanJoin", owner);
-        if (hold == null) yield break;
-        var reply = server.RequestJoinClan(clan.aClanID);
-        yield return reply;
-        hold.Dispose();
-        if (reply.aCode != ERRCODE.NONE) yield break;
+        using var ask = owner.Ask(server => server.RequestJoinClan(clan.aClanID));
+        yield return ask;
+        ask.Dispose();
+        if (ask.aReply is not { } reply) yield break;
         if (reply.vClan is { } entered) Enter(new(entered), "Clan_Join");
         else if (reply.vClanMail is { } request)
         {
@@ -50,13 +47,10 @@ public static class ClanMembership
     /// <summary>All about a clan, with what the player can do about it.</summary>
     public static IEnumerator ShowProfile(Component owner, ClanInfoData clan, ClanMail? mail)
     {
-        if (HttpClient.main is not { } server) yield break;
-        using var hold = GameLock.Hold("RequestClanDeatilInfo", owner);
-        if (hold == null) yield break;
-        var reply = server.RequestClanDeatilInfo(clan.aClanID, false);
-        yield return reply;
-        if (reply.aCode == ERRCODE.NONE) FrontPopupMgr.ShowClanProfilePopup(clan, mail, reply.vLeagueSeason, reply.vLeagueRanking, reply.vClanLeague);
-        else if (reply.aCode == ERRCODE.ERRCODE_CLAN_DISBAND) UIPopupComm.MessageBox("", "Clan_Already_Disband");
+        using var ask = owner.Ask(server => server.RequestClanDeatilInfo(clan.aClanID, false));
+        yield return ask;
+        if (ask.aReply is { } reply) FrontPopupMgr.ShowClanProfilePopup(clan, mail, reply.vLeagueSeason, reply.vLeagueRanking, reply.vClanLeague);
+        else if (ask.aCode == ERRCODE.ERRCODE_CLAN_DISBAND) UIPopupComm.MessageBox("", "Clan_Already_Disband");
     }
 
     /// <summary>The player is in a clan from now on.</summary>
@@ -101,15 +95,14 @@ public static class ClanMembership
 
     static IEnumerator Decide(ClanCommPopup question, Func<HttpClient, long, HttpPacket> request, Action? done)
     {
-        if (HttpClient.main is not { } server || GameUserData.main.aMyDetailClanUserProfile?.aClanInfoData is not { } clan) yield break;
-        using var hold = GameLock.Hold("ClanDecision", question);
-        if (hold == null) yield break;
-        var reply = request(server, clan.aClanID);
-        yield return reply;
-        hold.Dispose();
+        if (GameUserData.main.aMyDetailClanUserProfile?.aClanInfoData is not { } clan) yield break;
+        using var ask = question.Ask(server => request(server, clan.aClanID));
+        if (!ask.aIsSent) yield break;
+        yield return ask;
+        ask.Dispose();
         question.OnClickClose();
-        if (reply.aCode == ERRCODE.NONE) done?.Invoke();
-        else if (reply.aCode < ERRCODE.NO_SERVER) UIPopupComm.MessageBox("", "Clan_Restart_Refused");
+        if (ask.aReply != null) done?.Invoke();
+        else if (ask.aIsRefused) UIPopupComm.MessageBox("", "Clan_Restart_Refused");
         Refresh(); // also after a refusal: somebody else was faster
     }
 
@@ -124,13 +117,10 @@ public static class ClanMembership
 
     static IEnumerator Go(ClanCommPopup question, ClanInfoData clan, Action? left)
     {
-        if (HttpClient.main is not { } server) yield break;
-        using var hold = GameLock.Hold("RequestLeaveClan", question);
-        if (hold == null) yield break;
-        var reply = server.RequestLeaveClan(clan.aClanID);
-        yield return reply;
-        hold.Dispose();
-        if (reply.aCode != ERRCODE.NONE) yield break;
+        using var ask = question.Ask(server => server.RequestLeaveClan(clan.aClanID));
+        yield return ask;
+        ask.Dispose();
+        if (ask.aReply == null) yield break;
         GameUserData.main.RemoveClanInfo();
         Change();
         question.OnClickClose();

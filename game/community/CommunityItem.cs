@@ -122,12 +122,11 @@ public sealed class CommunityItem : ScrollViewRecycleListItem
 
     System.Collections.IEnumerator ShowProfile(CommunityLogic.CommunityPlay pPlay)
     {
-        using var hold = GameLock.Hold("Community_Profile", this);
-        if (hold == null || HttpClient.main?.RequestProfile(pPlay.vGSN) is not { } reply) yield break;
-        yield return reply;
-        if (reply.aCode != ERRCODE.NONE || reply.vProfile is not { aUserInfo: { } user }) yield break;
+        using var ask = this.Ask(server => server.RequestProfile(pPlay.vGSN));
+        yield return ask;
+        if (ask.aReply is not { vProfile.aUserInfo: { } user } reply) yield break;
         (user.aNickname, user.aProfileImageUrl) = (pPlay.vNick, pPlay.vProfileImageUrl);
-        hold.Dispose();
+        ask.Dispose();
         PlayerProfilePopupMgr.ShowPlayerProfile(reply.vProfile, pBattles: reply.vClanBattleUserSeasonHistory);
     }
 }

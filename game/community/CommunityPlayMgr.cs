@@ -89,12 +89,12 @@ public partial class CommunityPlayMgr : MonoSingleton<CommunityPlayMgr>
     IEnumerator StartCommunityPlay(CommunityPlay pPlay)
     {
         Logger.Log("!!! startCommunityPlay");
-        using var hold = GameLock.Hold("Community_Download_EventData", this);
-        if (hold == null || HttpClient.main?.RequestCommunityReplayEventData(pPlay.vMatchIdx, pPlay.vBaseBot, pPlay.vPlayerIdx, pPlay.vShootout, null) is not { } reply) yield break;
+        using var ask = this.Ask(server => server.RequestCommunityReplayEventData(pPlay.vMatchIdx, pPlay.vBaseBot, pPlay.vPlayerIdx, pPlay.vShootout, null));
+        if (!ask.aIsSent) yield break;
         aFetched = pPlay.GetKey();
-        yield return reply;
+        yield return ask;
         aFetched = "";
-        if (reply.aCode == ERRCODE.NONE && TakeSteps(pPlay, reply)) yield return GotoStage(pPlay, mTabIndex, hold);
+        if (ask.aReply is { } reply && TakeSteps(pPlay, reply)) yield return GotoStage(pPlay, mTabIndex, ask.aHold!);
         else UIPopupComm.MessageBox("This play can't be shown just now.", "Community_Play_Fail");
     }
 

@@ -43,13 +43,13 @@ public sealed class MenuCommunity : PlayListPage
 
     IEnumerator FetchFirst()
     {
-        using var hold = GameLock.Hold("Community_First", this);
-        if (hold == null || HttpClient.main?.RequestCommunityRecommends(0) is not { } reply) yield break;
+        using var ask = this.Ask(server => server.RequestCommunityRecommends(0));
+        if (!ask.aIsSent) yield break;
         vEmpty.Show(false);
         vLoading.Show(true);
-        yield return reply;
+        yield return ask;
         vLoading.Show(false);
-        if (reply.aCode == ERRCODE.NONE && vCommunityPlay[PlayType.Recommend].Count == 0) AppendRecommendPacket(reply);
+        if (ask.aReply is { } reply && vCommunityPlay[PlayType.Recommend].Count == 0) AppendRecommendPacket(reply);
         Fill();
     }
 
@@ -68,13 +68,13 @@ public sealed class MenuCommunity : PlayListPage
 
     IEnumerator FetchChamps()
     {
-        using var hold = GameLock.Hold("MenuCommunity_initPlayPageCR", this);
-        if (hold == null || HttpClient.main?.RequestCommunityChampionshipBest(GameUserData.main.aProfile?.aUserInfo?.aDivisionForChamps ?? 1) is not { } reply) yield break;
+        using var ask = this.Ask(server => server.RequestCommunityChampionshipBest(GameUserData.main.aProfile?.aUserInfo?.aDivisionForChamps ?? 1));
+        if (!ask.aIsSent) yield break;
         vEmpty.Show(false);
         vLoading.Show(true);
-        yield return reply;
+        yield return ask;
         vLoading.Show(false);
-        if (reply.aCode == ERRCODE.NONE)
+        if (ask.aReply is { } reply)
         {
             vCommunityFlag.SetFlag(PlayType.Champs, false);
             ParseChampsBestPacket(reply);

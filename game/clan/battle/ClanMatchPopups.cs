@@ -39,15 +39,13 @@ public sealed class ClanMatchScoreConfirmPopup : BasePopup
 
     IEnumerator Open()
     {
-        if (HttpClient.main is not { } server) yield break;
-        using var hold = GameLock.Hold("OpenClanScore", this);
-        if (hold == null) yield break;
+        using var ask = this.Ask(server => server.RequestClanBattleScoreOpen(mRound, mHole));
+        if (!ask.aIsSent) yield break;
         vCostButton.SetButtonActive(false, true);
-        var reply = server.RequestClanBattleScoreOpen(mRound, mHole);
-        yield return reply;
-        hold.Dispose();
+        yield return ask;
+        ask.Dispose();
         var data = ClanMatchData.main;
-        if (reply.aCode == ERRCODE.NONE)
+        if (ask.aReply is { } reply)
         {
             if (reply.vCoins != null) GameUserData.main.UpdateCoins(reply.vCoins);
             if (reply.vMyClanBattleRound != null) data.UpdateMyClanBattleRound(reply.vMyClanBattleRound);
@@ -58,10 +56,10 @@ public sealed class ClanMatchScoreConfirmPopup : BasePopup
             if (reply.vState != 0) UIPopupComm.MessageBox("", "ClanMatch_RefreshData");
             yield break;
         }
-        Logger.LogError($"A clan's score stays covered: {reply.aCode}");
+        Logger.LogError($"A clan's score stays covered: {ask.aCode}");
         OnClickClose();
-        if (reply.aCode != ERRCODE.ERRCODE_CLANBATTLE_CANNOT_OPEN_SCORE) yield break;
-        mCompleteAction?.Invoke(reply.aCode);
+        if (ask.aCode != ERRCODE.ERRCODE_CLANBATTLE_CANNOT_OPEN_SCORE) yield break;
+        mCompleteAction?.Invoke(ask.aCode);
         UIPopupComm.MessageBox("", "ClanMatch_RefreshData");
         if (Node.FindAny<ClanMainMatch>() is { } home && home) home.RequestClanBattleMainInfo();
     }

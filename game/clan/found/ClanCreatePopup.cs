@@ -80,20 +80,17 @@ public sealed class ClanCreatePopup : Component
 
     IEnumerator Found(ClanDraft draft)
     {
-        if (HttpClient.main is not { } server) yield break;
-        using var hold = GameLock.Hold("RequestCreateClan", this);
-        if (hold == null) yield break;
         var e = draft.aEmblem;
-        var reply = server.RequestCreateClan(draft.aName, draft.aNation, draft.aTendency, draft.aJoinType, draft.aIntroduce, e[0], e[1], e[2], e[3], null);
-        yield return reply;
-        hold.Dispose();
-        if (reply.aCode == ERRCODE.NONE)
+        using var ask = this.Ask(server => server.RequestCreateClan(draft.aName, draft.aNation, draft.aTendency, draft.aJoinType, draft.aIntroduce, e[0], e[1], e[2], e[3], null));
+        yield return ask;
+        ask.Dispose();
+        if (ask.aReply is { } reply)
         {
             GameUserData.main.UpdateGems(reply.vGems);
             mDraft = null;
             mFounded?.Invoke(reply.vClan!);
         }
-        else if (reply.aCode == ERRCODE.DBERROR) UIPopupComm.MessageBox("", "Clan_Create_Refused");
+        else if (ask.aCode == ERRCODE.DBERROR) UIPopupComm.MessageBox("", "Clan_Create_Refused");
     }
 
     public void Sample() => Sample(0);

@@ -70,13 +70,10 @@ public sealed class ClanCreateName : ClanCreateText
             Say(fault, false, word);
             yield break;
         }
-        if (HttpClient.main is not { } server) yield break;
-        using var hold = GameLock.Hold("RequestCheckClanName", this);
-        if (hold == null) yield break;
-        var reply = server.RequestCheckClanName(name);
-        yield return reply;
-        hold.Dispose();
-        if (reply.aCode != ERRCODE.NONE || vInput.Value != name) yield break;
+        using var ask = this.Ask(server => server.RequestCheckClanName(name));
+        yield return ask;
+        ask.Dispose();
+        if (ask.aReply is not { } reply || vInput.Value != name) yield break;
         Say(reply.vClanExist ? "Clan_Create_Name_Rule_Duplication" : "Clan_Create_Name_Rule_Change", !reply.vClanExist);
         if (!reply.vClanExist) good();
     }

@@ -109,26 +109,21 @@ public sealed class ClanProfilePopup : BasePopup
 
     IEnumerator Save(ClanDraft draft)
     {
-        if (HttpClient.main is not { } server) yield break;
-        using var hold = GameLock.Hold("RequestChangeClanInfo", this);
-        if (hold == null) yield break;
         var e = draft.aEmblem;
-        var reply = server.RequestChangeClanInfo(mData.aClanID, draft.aNation, draft.aTendency, draft.aJoinType, draft.aIntroduce, e[0], e[1], e[2], e[3], null);
-        yield return reply;
-        hold.Dispose();
-        if (reply.aCode == ERRCODE.NONE) ShowClan(new(reply.vClan!));
-        else if (reply.aCode < ERRCODE.NO_SERVER) UIPopupComm.MessageBox("", "Clan_Create_Refused");
+        using var ask = this.Ask(server => server.RequestChangeClanInfo(mData.aClanID, draft.aNation, draft.aTendency, draft.aJoinType, draft.aIntroduce, e[0], e[1], e[2], e[3], null));
+        if (!ask.aIsSent) yield break;
+        yield return ask;
+        ask.Dispose();
+        if (ask.aReply is { } reply) ShowClan(new(reply.vClan!));
+        else if (ask.aIsRefused) UIPopupComm.MessageBox("", "Clan_Create_Refused");
         ClanMembership.Refresh();
     }
 
     IEnumerator Cancel()
     {
-        if (HttpClient.main is not { } server) yield break;
-        using var hold = GameLock.Hold("RequestCancelJoinClan", this);
-        if (hold == null) yield break;
-        var reply = server.RequestCancelJoinClan(mData.aClanID);
-        yield return reply;
-        if (reply.aCode != ERRCODE.NONE || reply.vClanMail is not { } mail) yield break;
+        using var ask = this.Ask(server => server.RequestCancelJoinClan(mData.aClanID));
+        yield return ask;
+        if (ask.aReply is not { vClanMail: { } mail }) yield break;
         ClanMembership.Forget(mail);
         OnClickClose();
     }
@@ -140,12 +135,9 @@ public sealed class ClanProfilePopup : BasePopup
             UIPopupComm.MessageBox("", "Clan_Already_Disband");
             yield break;
         }
-        if (HttpClient.main is not { } server) yield break;
-        using var hold = GameLock.Hold("RequestOtherClanInfo", this);
-        if (hold == null) yield break;
-        var reply = server.RequestOtherClanInfo(mData.aClanID);
-        yield return reply;
-        if (reply.aCode == ERRCODE.NONE) FrontPopupMgr.ShowClanMemberListPopup(ClanInnerMember.Join(reply.vClanUsers, reply.vClanUserProfiles, reply.vClanLeagueUsers), reply.vDetailClanUserProfiles ?? [], mData.aMemberMax);
+        using var ask = this.Ask(server => server.RequestOtherClanInfo(mData.aClanID));
+        yield return ask;
+        if (ask.aReply is { } reply) FrontPopupMgr.ShowClanMemberListPopup(ClanInnerMember.Join(reply.vClanUsers, reply.vClanUserProfiles, reply.vClanLeagueUsers), reply.vDetailClanUserProfiles ?? [], mData.aMemberMax);
     }
 
     public void Sample()

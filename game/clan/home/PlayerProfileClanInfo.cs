@@ -62,12 +62,10 @@ public sealed class PlayerProfileClanInfo : Component
 
     IEnumerator ShowClan()
     {
-        if (HttpClient.main is not { } server || mClan is not { } clan) yield break;
-        using var hold = GameLock.Hold("RequestClanDeatilInfo", this);
-        if (hold == null) yield break;
-        var reply = server.RequestClanDeatilInfo(clan.aID, true);
-        yield return reply;
-        if (reply.aCode == ERRCODE.NONE) FrontPopupMgr.ShowClanLeagueProfilePopup(new(reply.vClan!), reply.vLeagueSeason, reply.vLeagueRanking, reply.vClanLeague);
+        if (mClan is not { } clan) yield break;
+        using var ask = this.Ask(server => server.RequestClanDeatilInfo(clan.aID, true));
+        yield return ask;
+        if (ask.aReply is { } reply) FrontPopupMgr.ShowClanLeagueProfilePopup(new(reply.vClan!), reply.vLeagueSeason, reply.vLeagueRanking, reply.vClanLeague);
     }
 
     public void OnClickChangePosition()

@@ -22,12 +22,9 @@ public sealed class ClanMailBoxBtn : Component
 
     IEnumerator Open()
     {
-        if (HttpClient.main is not { } server) yield break;
-        using var hold = GameLock.Hold("RequestClanMail", this);
-        if (hold == null) yield break;
-        var reply = server.RequestClanMail();
-        yield return reply;
-        if (reply.aCode != ERRCODE.NONE || GameUserData.main.aClanMailInfo is not { } mails) yield break;
+        using var ask = this.Ask(server => server.RequestClanMail());
+        yield return ask;
+        if (ask.aReply == null || GameUserData.main.aClanMailInfo is not { } mails) yield break;
         FrontPopupMgr.ShowClanMail(mails);
         mails.SaveLatestClanMailIdx();
         ShowBadge();

@@ -28,14 +28,12 @@ public sealed class ClanMailPopup : BasePopup
 
     IEnumerator Send(ClanMailListItem row, ClanMail mail, bool accept)
     {
-        if (HttpClient.main is not { } server || GameUserData.main.aMyDetailClanUserProfile?.aClanInfoData is not { } clan) yield break;
-        using var hold = GameLock.Hold(accept ? "RequestClanJoinAccept" : "RequestClanJoinReject", this);
-        if (hold == null) yield break;
-        HttpPacket reply = accept ? server.RequestAcceptClanJoin(clan.aClanID, mail.aGSN) : server.RequestRejectClanJoin(clan.aClanID, mail.aGSN);
-        yield return reply;
-        hold.Dispose();
-        var mails = (reply as HttpPacketAcceptClanJoin)?.vClanMails ?? (reply as HttpPacketRejectClanJoin)?.vClanMails;
-        if (reply.aCode != ERRCODE.NONE || mails is not [{ } answered] || answered.aGSN != mail.aGSN) yield break;
+        if (GameUserData.main.aMyDetailClanUserProfile?.aClanInfoData is not { } clan) yield break;
+        using var ask = this.Ask<HttpPacket>(server => accept ? server.RequestAcceptClanJoin(clan.aClanID, mail.aGSN) : server.RequestRejectClanJoin(clan.aClanID, mail.aGSN));
+        yield return ask;
+        ask.Dispose();
+        var mails = (ask.aReply as HttpPacketAcceptClanJoin)?.vClanMails ?? (ask.aReply as HttpPacketRejectClanJoin)?.vClanMails;
+        if (mails is not [{ } answered] || answered.aGSN != mail.aGSN) yield break;
         mail.SetState(answered.aState);
         if (row.aMail == mail) row.ShowState();
         if (accept) ClanMembership.Refresh();

@@ -69,17 +69,14 @@ public sealed class ClanInnerPoint : Component
 
     IEnumerator Take(ClanQuestListItem item, ClanQuestReward step)
     {
-        if (HttpClient.main is not { } server) yield break;
         if (EventSpecTable.get.GetActiveEvent(GMEVENT.CLANLEAGUE) is not GMEventClanLeague league)
         {
             Logger.LogError("lClanLeagueEvent is null");
             yield break;
         }
-        using var hold = GameLock.Hold("RequestGainClanQuestGoods", this);
-        if (hold == null) yield break;
-        var reply = server.RequestGainClanQuestGoods(league.aClanSeason, step.aID);
-        yield return reply;
-        if (reply.aCode != ERRCODE.NONE) yield break;
+        using var ask = this.Ask(server => server.RequestGainClanQuestGoods(league.aClanSeason, step.aID));
+        yield return ask;
+        if (ask.aReply is not { } reply) yield break;
         step.aItemGet = 1;
         item.ShowState();
         if (GameUserData.main.aClanQuestSortedtList is { } steps) FindNext(steps, GameUserData.main.aClanQuestPoint);

@@ -98,19 +98,13 @@ public partial class MenuSocialHub : MainPage
 
     IEnumerator OpenMail(SocialInboxItem pItem, Mail pMail)
     {
-        if (HttpClient.main is not { } server) yield break;
-        using var hold = GameLock.Hold("OpenMail", this);
-        if (hold == null) yield break;
+        using var ask = this.Ask(server => server.RequestOpenMail(pMail.aIdx));
+        if (!ask.aIsSent) yield break;
         pItem.SetOpening(true);
-        var reply = server.RequestOpenMail(pMail.aIdx);
-        yield return reply;
+        yield return ask;
         pItem.SetOpening(false);
-        hold.Dispose();
-        switch (reply.aCode)
-        {
-            case ERRCODE.NONE: Give(pMail, reply); break;
-            case ERRCODE.ERRCODE_INVALID_DATE_MAIL: UIPopupComm.MessageBox("", "Inbox_TimeLimit_Popup_desc"); break;
-        }
+        if (ask.aReply is { } reply) Give(pMail, reply);
+        else if (ask.aCode == ERRCODE.ERRCODE_INVALID_DATE_MAIL) UIPopupComm.MessageBox("", "Inbox_TimeLimit_Popup_desc");
         if (vMain) vMain.Show(GameUserData.main.aMatchRecords, false);
     }
 

@@ -55,7 +55,7 @@ public sealed class GolfBagDoublePopup : GolfBagSinglePopup
         if (mSelectClub is not { } club) return;
         vSelectInfo.ShowRentTime(club);
         if (club.rentGolfClub is { } rent && rent.aEndDateTime <= TimeUtil.ServerUtcNow) UIPopupComm.MessageBox("", "Rent_Legendary_Popup_Timeover");
-        else if (HttpClient.main is { } server) Run(PutIntoBag(server, club));
+        else if (HttpClient.main != null) Run(PutIntoBag(club));
         else
         {
             User.GetCurrentGolfBag()?.SetClub(club);
@@ -63,13 +63,11 @@ public sealed class GolfBagDoublePopup : GolfBagSinglePopup
         }
     }
 
-    IEnumerator PutIntoBag(HttpClient pServer, GolfCustomClub pClub)
+    IEnumerator PutIntoBag(GolfCustomClub pClub)
     {
-        using var hold = GameLock.Hold("ChangeGolfBag", this);
-        if (hold == null) yield break;
-        var reply = pServer.RequestChangeGolfBag(User.aSelectGolfBagIdx, pClub.aClubType, pClub.aClubCode);
-        yield return reply;
-        if (reply.aCode != ERRCODE.NONE || reply.vGolfBag == null) yield break;
+        using var ask = this.Ask(server => server.RequestChangeGolfBag(User.aSelectGolfBagIdx, pClub.aClubType, pClub.aClubCode));
+        yield return ask;
+        if (ask.aReply?.vGolfBag == null) yield break;
         if (TutorialManager._instance is { } tutorial) tutorial.saveTutorialChangeClub();
         Leave();
     }

@@ -61,11 +61,10 @@ public sealed class UIPopupAccountDelete : BasePopup
     /// <summary>The client tells how it went, and begins anew if the account is gone.</summary>
     IEnumerator Delete()
     {
-        using var hold = GameLock.Hold("DeleteAccount", this);
-        if (hold == null || HttpClient.main is not { } server) yield break;
+        using var ask = this.Ask(server => server.RequestAccountDeleteStart());
+        if (!ask.aIsSent) yield break;
         loadingIcon.Active = true;
-        var reply = server.RequestAccountDeleteStart();
-        yield return reply;
+        yield return ask;
         loadingIcon.Active = false;
         base.OnClickClose();
     }

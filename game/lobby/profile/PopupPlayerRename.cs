@@ -25,10 +25,10 @@ public sealed class PopupPlayerRename : TextEntryPopup
 
     IEnumerator Rename(string pName)
     {
-        using var hold = GameLock.Hold("Rename", this);
-        if (hold == null || HttpClient.main?.RequestChangeNickname(pName) is not { } reply) yield break;
-        yield return reply;
-        if (reply.aCode != ERRCODE.NONE)
+        using var ask = this.Ask(server => server.RequestChangeNickname(pName));
+        if (!ask.aIsSent) yield break;
+        yield return ask;
+        if (ask.aReply == null)
         {
             UIPopupComm.MessageBox("", "ChangeNamePopup_Err");
             yield break;

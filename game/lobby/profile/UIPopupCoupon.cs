@@ -20,15 +20,16 @@ public sealed class UIPopupCoupon : TextEntryPopup
 
     IEnumerator Use(string pCode)
     {
-        if (HttpClient.main?.RequestUseCoupon(pCode) is not { } reply) yield break;
-        yield return reply;
-        if (reply.aCode == ERRCODE.NONE)
+        using var ask = this.Ask(server => server.RequestUseCoupon(pCode));
+        if (!ask.aIsSent) yield break;
+        yield return ask;
+        if (ask.aReply is { } reply)
         {
             OnClickClose();
             if (GolfBoxSpecTable.get.GetSpec(reply.vRewardBoxId) is { } box) Rewards.Show(reply, box.aBoxRating);
             yield break;
         }
-        Tell(reply.aCode switch
+        Tell(ask.aCode switch
         {
             ERRCODE.COUPON_USED or ERRCODE.COUPON_ALREADY_TRIED => "Coupon_AlreadyUsed",
             ERRCODE.COUPON_EXPIRED => "Coupon_TimeLimit",

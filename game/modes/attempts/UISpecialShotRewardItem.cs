@@ -43,11 +43,10 @@ public sealed class UISpecialShotRewardItem : Component
 
     IEnumerator Take()
     {
-        using var hold = GameLock.Hold("SpecialShotReward", this);
-        if (hold == null || HttpClient.main is not { } server) yield break;
-        var reply = server.RequestExchangeSpecialShotReward(mRing);
-        yield return reply;
-        if (reply.aCode == ERRCODE.NONE) Rewards.Show(reply, mBox?.aBoxRating ?? 1);
+        using var ask = this.Ask(server => server.RequestExchangeSpecialShotReward(mRing));
+        if (!ask.aIsSent) yield break;
+        yield return ask;
+        if (ask.aReply is { } reply) Rewards.Show(reply, mBox?.aBoxRating ?? 1);
         mTaken?.Invoke();
     }
 }

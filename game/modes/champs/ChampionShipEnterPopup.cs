@@ -41,23 +41,25 @@ public sealed class ChampionShipEnterPopup : BasePopup
     /// <summary>The server takes the fee; that the player is in comes as a message of its own, which fills the page anew.</summary>
     IEnumerator Enter()
     {
-        using var hold = GameLock.Hold("ReqChampsEnter", this);
-        if (hold == null || HttpClient.main is not { } server) yield break;
         var manager = ChampsManager.instance;
-        manager.SetEnterDelayCallback(true);
-        var reply = server.RequestChampionShipEnter(mSelectDivision);
-        yield return reply;
+        using var ask = this.Ask(server =>
+        {
+            manager.SetEnterDelayCallback(true);
+            return server.RequestChampionShipEnter(mSelectDivision);
+        });
+        if (!ask.aIsSent) yield break;
+        yield return ask;
         AppsFlyerManager.instance.SendChampsEnterEvent(mSelectDivision);
         OnClickClose();
-        if (reply.aCode == ERRCODE.NONE)
+        if (ask.aReply != null)
         {
             while (manager.aIsEntering) yield return null;
             FETopInfo.UpdateUserInfo();
             yield break;
         }
         manager.SetEnterDelayCallback(false);
-        if ((int)reply.aCode == cWrongDivision) UIPopupComm.MessageBoxGoToLoading(Words.Of("Championship_Invalid_Division"));
-        else if (reply.aCode is not (ERRCODE.NO_SERVER or ERRCODE.NOT_SENT)) UIPopupComm.MessageBox(Words.Of("Championship_Enter_Error", (int)reply.aCode));
+        if ((int)ask.aCode == cWrongDivision) UIPopupComm.MessageBoxGoToLoading(Words.Of("Championship_Invalid_Division"));
+        else if (ask.aCode is not (ERRCODE.NO_SERVER or ERRCODE.NOT_SENT)) UIPopupComm.MessageBox(Words.Of("Championship_Enter_Error", (int)ask.aCode));
     }
 
     public void Sample() => Init(2);

@@ -42,23 +42,23 @@ public class ChampsReplayManager : MonoSingleton<ChampsReplayManager>
 
     IEnumerator Play(int pIndex, Action pClose)
     {
-        if (GetChampsReplayInfo(pIndex) is not { } info || HttpClient.main is not { } server) yield break;
-        using var hold = GameLock.Hold("Champs_Download_EventData", this);
-        if (hold == null) yield break;
+        if (GetChampsReplayInfo(pIndex) is not { } info) yield break;
         var record = info.vMatchRecord;
-        var reply = server.RequestCommunityReplayEventData(record.aIdx, info.vBaseBot, 0, 0, null);
-        yield return reply;
-        var steps = reply.aCode != ERRCODE.NONE ? [] : ReplayPlayer.Join(record, reply.eventdata.Select(played => (played.aOrder, played.aGolfBehaviourList))).Take(GetWinningShotCount(record)).ToList();
+        using var ask = this.Ask(server => server.RequestCommunityReplayEventData(record.aIdx, info.vBaseBot, 0, 0, null));
+        if (!ask.aIsSent) yield break;
+        yield return ask;
+        var reply = ask.aReply;
+        var steps = reply == null ? [] : ReplayPlayer.Join(record, reply.eventdata.Select(played => (played.aOrder, played.aGolfBehaviourList))).Take(GetWinningShotCount(record)).ToList();
         if (steps.Count == 0)
         {
             UIPopupComm.MessageBox("This play can't be shown just now.", "Community_Play_Fail");
             yield break;
         }
-        for (var i = 0; i < Math.Min(record.aMatchInfo.aMatchUsers.Count, reply.vChampsHistorys.Length); i++)
+        for (var i = 0; i < Math.Min(record.aMatchInfo.aMatchUsers.Count, reply!.vChampsHistorys.Length); i++)
             if (record.aMatchInfo.aMatchUsers[i].aProfile is { } profile) profile.aChampsHistory = reply.vChampsHistorys[i];
         ChampsManager.instance.aLastReplayRound = EventSpecTable.get.GetActiveChampionShipEvent()?.aRound ?? -1;
         pClose();
-        yield return ReplayPlayer.Start(E_REPLAY_TYPE.ECHAMPS, E_PLAY_MODE.ENORMAL, steps, hold);
+        yield return ReplayPlayer.Start(E_REPLAY_TYPE.ECHAMPS, E_PLAY_MODE.ENORMAL, steps, ask.aHold);
     }
 
     /// <summary>How many strokes the result took.</summary>

@@ -16,16 +16,14 @@ public abstract class AttemptCard : EventCard
     /// <summary>The server puts the golfer into this season's group.</summary>
     IEnumerator Go()
     {
-        using var hold = GameLock.Hold("EventCard", this);
-        if (hold == null || HttpClient.main is not { } server) yield break;
-        var reply = Enter(server);
-        yield return reply;
-        if (reply.aCode != ERRCODE.NONE)
+        using var ask = this.Ask(Enter);
+        yield return ask;
+        if (ask.aReply == null)
         {
-            if (reply.aCode is not (ERRCODE.NO_SERVER or ERRCODE.NOT_SENT)) UIPopupComm.MessageBox("", reply.aCode is ERRCODE.LONGDRIVE_SEASON_OVER or ERRCODE.PUTT_SEASON_OVER ? "Common_Event_End_Msg" : "LongDriver_No_Available");
+            if (ask.aCode is not (ERRCODE.NO_SERVER or ERRCODE.NOT_SENT)) UIPopupComm.MessageBox("", ask.aCode is ERRCODE.LONGDRIVE_SEASON_OVER or ERRCODE.PUTT_SEASON_OVER ? "Common_Event_End_Msg" : "LongDriver_No_Available");
             yield break;
         }
-        hold.Dispose(); // the way to the stage has one of its own
+        ask.Dispose(); // the way to the stage has one of its own
         GolfFront.ToStage(new(NewMode(), aGolfers: 1));
     }
 }

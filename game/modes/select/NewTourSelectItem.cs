@@ -151,11 +151,9 @@ public class NewTourSelectItem : Component
 
     IEnumerator TakeReward(GolfBoxSpec box)
     {
-        using var hold = GameLock.Hold("TourTrophyReward", this);
-        if (hold == null || HttpClient.main is not { } server) yield break;
-        var reply = server.RequestTourTrophyReward(mTour.aTour);
-        yield return reply;
-        if (reply.aCode != ERRCODE.NONE) yield break;
+        using var ask = this.Ask(server => server.RequestTourTrophyReward(mTour.aTour));
+        yield return ask;
+        if (ask.aReply is not { } reply) yield break;
         ShowReward();
         Rewards.Show(reply, box.aBoxRating);
     }

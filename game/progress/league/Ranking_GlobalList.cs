@@ -33,10 +33,8 @@ public sealed class Ranking_GlobalList : Component
 
     IEnumerator ShowProfile(long pGolfer)
     {
-        using var hold = GameLock.Hold("Globallist", this);
-        if (hold == null || HttpClient.main is not { } server) yield break;
-        var reply = server.RequestProfile(pGolfer);
-        yield return reply;
-        if (reply.aCode == ERRCODE.NONE) PlayerProfilePopupMgr.ShowPlayerProfile(reply.vProfile);
+        using var ask = this.Ask(server => server.RequestProfile(pGolfer));
+        yield return ask;
+        if (ask.aReply is { } reply) PlayerProfilePopupMgr.ShowPlayerProfile(reply.vProfile);
     }
 }

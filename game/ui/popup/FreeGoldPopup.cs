@@ -28,14 +28,12 @@ public sealed class FreeGoldPopup : BasePopup
 
     IEnumerator Claim()
     {
-        if (HttpClient.main is not { } server) yield break;
-        using var hold = GameLock.Hold("OnRequestFreeGold", this);
-        if (hold == null) yield break;
-        var reply = server.RequestFreeGameFee();
-        yield return reply;
+        using var ask = this.Ask(server => server.RequestFreeGameFee());
+        if (!ask.aIsSent) yield break;
+        yield return ask;
         OnClickClose();
         SeenToday.Mark(cGiven);
-        if (reply.aCode == ERRCODE.NONE) Rewards.Fly(GameNetworkProtocol.REWARD_TYPE.COIN, reply.vAddCoin);
+        if (ask.aReply is { } reply) Rewards.Fly(GameNetworkProtocol.REWARD_TYPE.COIN, reply.vAddCoin);
         else UIPopupComm.MessageBox("", "Common_Request_Failed");
         while (aActiveStatus) yield return null;
     }

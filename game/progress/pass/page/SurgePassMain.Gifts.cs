@@ -20,16 +20,12 @@ public sealed partial class SurgePassMain
 
     IEnumerator Claim(int pTier, int pSlot)
     {
-        if (HttpClient.main is not { } server || Pass.GetGoods(pTier) is not { } tier) yield break;
+        if (Pass.GetGoods(pTier) is not { } tier) yield break;
         var (gift, from, season) = (PassGift.Of(tier, pSlot), Pass.aStanding, Pass.GetSeasonId());
-        HttpPacketGainSurgePassGoods reply;
-        using (var hold = GameLock.Hold("__playGetReward", this))
-        {
-            if (hold == null) yield break;
-            reply = server.RequestGainSurgePassGoods(pTier, pSlot);
-            yield return reply;
-        }
-        if (reply.aCode != ERRCODE.NONE) yield break;
+        using var ask = this.Ask(server => server.RequestGainSurgePassGoods(pTier, pSlot));
+        yield return ask;
+        ask.Dispose();
+        if (ask.aReply is not { } reply) yield break;
         Pass.UpdateData(reply);
         if (pSlot == 0) AccountBindNoticeMgr.instance.SurgePassIndex = true;
         var isShown = false;

@@ -117,7 +117,7 @@ if (online && !Host.Claim(options.DataFolder, 1.5)) (options.Scene, options.IsNo
 if (options is { Scene: "Launch", Layout: null }) (options.First, options.Next) = (["fonts", "first_", "title/"], ["ui_"]);
 else options.First = ["fonts", "ui_"];
 // Whoever only plays is told what he can do something about, and finds the rest in a file.
-Log.Open(options.DataFolder, options is { Developer: false, Script: null, Check: null, Layout: null });
+Log.Open(options.IsNotice ? null : options.DataFolder, options is { Developer: false, Script: null, Check: null, Layout: null });
 TeeSurge.GameStart.Prepare();
 using var beside = online && server == null ? new ServerCopy(settings, Host.Seen) : null;
 if (beside != null) beside.Moved += TeeSurge.GameNetworkManager.FollowServer;

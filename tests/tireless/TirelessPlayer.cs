@@ -9,8 +9,6 @@ namespace TeeSurge.Tests;
 /// </summary>
 sealed partial class TirelessPlayer : IPlayer
 {
-    /// <summary>Who waits for a server can't be faster than it.</summary>
-    const double cWaitingPace = 1.5;
     const int cDeadTaps = 14, cDrawn = 20;
 
     static readonly string[] sTyped = ["Mia", "Tee time", "서준", "12", "x", "<b>Mia", "'; --"];
@@ -50,7 +48,8 @@ sealed partial class TirelessPlayer : IPlayer
         if (mEnded) return;
         // Now and then one is drawn, so that what can't be drawn is noticed.
         Host.DrawsFrames = Clock.Frame % cDrawn == 0;
-        KeepPace();
+        mDue = Math.Max(mDue, Real - 0.1) + 1 / 60.0 / mSettings.Pace;
+        if (mDue - Real > 0.004) Thread.Sleep((int)((mDue - Real) * 1000));
         mReport.SavePicture();
         mWatch.Frame();
         CompareNowAndThen();
@@ -61,13 +60,6 @@ sealed partial class TirelessPlayer : IPlayer
             Summary();
         }
         if (Real > mSettings.Minutes * 60) End();
-    }
-
-    void KeepPace()
-    {
-        var isWaiting = Watch.Waiting > 0 || GameLock.GetInstance().aIsLock || MatchingFlow.aCurrent || Scenes.Active is not ("Lobby" or "Stage") || Scenes.Active == "Lobby" && !GolfFront.IsStarted();
-        mDue = Math.Max(mDue, Real - 0.1) + 1 / 60.0 / (isWaiting ? Math.Min(mSettings.Pace, cWaitingPace) : mSettings.Pace);
-        if (mDue - Real > 0.004) Thread.Sleep((int)((mDue - Real) * 1000));
     }
 
     void End()

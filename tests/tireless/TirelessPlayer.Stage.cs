@@ -21,7 +21,6 @@ partial class TirelessPlayer
             mReport.Step($"hole {mMood}");
         }
         foreach (var s in IsMyTurn(out var toggle) && mRandom.Next(4) > 0 ? Shoot(toggle) : Await()) yield return s;
-        if (Scenes.Active != "Stage") mIsPlaying = false;
     }
 
     static bool IsMyTurn(out Node? toggle)

@@ -50,6 +50,7 @@ sealed partial class TirelessPlayer : IPlayer
         Host.DrawsFrames = Clock.Frame % cDrawn == 0;
         mDue = Math.Max(mDue, Real - 0.1) + 1 / 60.0 / mSettings.Pace;
         if (mDue - Real > 0.004) Thread.Sleep((int)((mDue - Real) * 1000));
+        if (Scenes.Active != "Stage") mIsPlaying = false;
         mReport.SavePicture();
         mWatch.Frame();
         CompareNowAndThen();

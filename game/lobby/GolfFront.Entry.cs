@@ -110,7 +110,9 @@ public partial class GolfFront
         var (mode, isReplay, replay) = GameManager.main is { } game && game
             ? (game.aPlayMode, game.aPlayType == E_PLAY_TYPE.ERECORD_PLAY || CommunityPlayMgr.instance.vLastPlayType == E_PLAY_TYPE.ERECORD_PLAY, game.aReplayType)
             : (E_PLAY_MODE.ENORMAL, false, E_REPLAY_TYPE.ESOCIALHUB);
-        var first = ChooseFirst(store.GetString(GameSceneManager.cPrevScene) == "Stage", mode, isReplay, replay, CommunityLogic.NeedToJumpToCommunity(), !TutorialHooks.IsAny && ModeSelectTour.aHasNewTour, toGems);
+        var isFromStage = store.GetString(GameSceneManager.cPrevScene) == "Stage";
+        if (!isFromStage) CommunityLogic.ClearLastSearchCond(); // another golfer may be here by now
+        var first = ChooseFirst(isFromStage, mode, isReplay, replay, CommunityLogic.NeedToJumpToCommunity(), !TutorialHooks.IsAny && ModeSelectTour.aHasNewTour, toGems);
         TakeWinnings(first.Winnings);
         if (first.Jump != EMainMenuJumpType.ECommunity) CommunityLogic.ClearRecommendReason();
         if (first.Menu != EMainMenu.ENone) StartMenu(first.Menu, EMainMenuEnableType.ENone, first.Jump, false, 0);

@@ -81,8 +81,15 @@ partial class TirelessPlayer
         foreach (var name in way)
         {
             Vector2? at = null;
-            for (var end = Clock.RealNow + 5; at == null && Clock.RealNow < end && Scenes.Active == "Lobby";)
+            var (end, escape) = (Clock.RealNow + 8, Clock.RealNow + 2);
+            while (at == null && Clock.RealNow < end && Scenes.Active == "Lobby")
             {
+                // Something has come up by itself.
+                if (Clock.RealNow > escape && Watch.Popups().Count > 0)
+                {
+                    escape = Clock.RealNow + 2;
+                    foreach (var s in mHands.Strike(Key.Escape)) yield return s;
+                }
                 if (!GameLock.GetInstance().aIsLock && Sight.Find(name).FindAll(Sight.IsShown) is { Count: > 0 } nodes) at = Sight.Reach(nodes[mRandom.Next(nodes.Count)]);
                 yield return true;
             }

@@ -26,6 +26,9 @@ sealed partial class Watch : IDisposable
         }
     }
 
+    /// <summary>A coupon that nobody gave out, something that the server refuses, a platform's sheet put away, a course that a busy machine draws late.</summary>
+    static readonly string[] sFine = ["RequestUseCoupon", "DBERROR", "BrumeCancelException", "without its course"];
+
     readonly PlayerReport mReport;
     readonly Dictionary<UIEmoticon, double> mEmpty = [];
     Lasting mLock, mSlow, mBlocked, mQuiet;
@@ -61,8 +64,7 @@ sealed partial class Watch : IDisposable
         Lines++;
         if (text.StartsWith("OPENS")) mReport.Step(text);
         if (level == LogLevel.Info || level == LogLevel.Warning && !text.Contains("Exception")) return;
-        // He types coupons that nobody ever gave out.
-        if (text.StartsWith("RequestUseCoupon") || HasTrouble && (text.Contains(BadLine.Mark) || text.Contains("pErrCode ="))) return;
+        if (Array.Exists(sFine, text.Contains) || HasTrouble && (text.Contains(BadLine.Mark) || text.Contains("pErrCode ="))) return;
         var lines = text.Split('\n');
         var place = Array.Find(lines, line => line.Contains("TeeSurge.") && line.Contains(".cs:"));
         mReport.Fault("log", WithoutNumbers(lines[0]) + (place == null ? "" : " | " + place.Trim()), text);
@@ -89,7 +91,7 @@ sealed partial class Watch : IDisposable
             text.Append('/').Append(front.mNowMenu);
             if (GolfFront.isPlaySubActive()) text.Append("/sub");
         }
-        if (Node.FindAny<SurgePassMain>() is { IsLive: true }) text.Append("/pass");
+        if (GolfPass.IsPassShowing) text.Append("/pass");
         foreach (var popup in Popups()) text.Append('/').Append(popup.GetType().Name);
         if (BoxRewardDirection.aIsOpen) text.Append("/opening");
         if (Scenes.Active == "Stage" && GameManager.main is { } game && game) text.Append('/').Append(game.aPlayMode);

@@ -117,7 +117,7 @@ if (online && !Host.Claim(options.DataFolder, 1.5)) (options.Scene, options.IsNo
 if (options is { Scene: "Launch", Layout: null }) (options.First, options.Next) = (["fonts", "first_", "title/"], ["ui_"]);
 else options.First = ["fonts", "ui_"];
 // Whoever only plays is told what he can do something about, and finds the rest in a file.
-Log.Open(options.DataFolder, options is { Developer: false, Script: null, Check: null, Layout: null });
+Log.Open(options.IsNotice ? null : options.DataFolder, options is { Developer: false, Script: null, Check: null, Layout: null });
 TeeSurge.GameStart.Prepare();
 using var beside = online && server == null ? new ServerCopy(settings, Host.Seen) : null;
 if (beside != null) beside.Moved += TeeSurge.GameNetworkManager.FollowServer;
@@ -125,4 +125,7 @@ TeeSurge.GameNetworkManager.ServerStart = beside?.Ready();
 TeeSurge.GameNetworkManager.StartServerAgain = beside == null ? null : beside.StartAgain;
 TeeSurge.GameNetworkManager.ServerAddress = server ?? beside?.Address.ToString() ?? TeeSurge.GameNetworkManager.ServerAddress;
 if (online && options.Fixed) options.TimeOfDay = new TeeSurge.SharedTime().Next;
-return Host.Run(options);
+var code = Host.Run(options);
+// The next start may begin while our server still writes its copy.
+Host.Release();
+return code;

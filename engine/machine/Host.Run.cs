@@ -54,7 +54,9 @@ public static partial class Host
     public static int Run(RunOptions options)
     {
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        Title = options.Title;
         Developer = options.Developer;
+        DesktopNotice.IsOff = options.Script != null;
         DataFolder = Path.GetFullPath(options.DataFolder);
         MakeDataFolder();
         Preferences.Open(Path.Combine(DataFolder, "preferences.json"));
@@ -67,6 +69,8 @@ public static partial class Host
             return 2;
         }
         Read(options.First);
+        // The window opens in the time that this takes.
+        if (options.Layout == null) Task.Run(() => Layouts.PrepareScene(options.Scene));
         if (options.Width == 0 && (options.Fixed || options.Script != null || options.PictureAfter >= 0)) (options.Width, options.Height) = (540, 960);
         using var device = new RaylibDevice(options.Title, options.Width, options.Height, options.IsNotice);
         var graphics = new RaylibGraphics();
@@ -148,7 +152,7 @@ public static partial class Host
     {
         try
         {
-            Directory.CreateDirectory(DataFolder);
+            OwnFolder.Make(DataFolder);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

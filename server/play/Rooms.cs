@@ -271,7 +271,7 @@ public sealed class Rooms : Area
         if (golfer.IsHouse) return true;
         if (LinkOf(room).Course is { IsFaulted: true, Exception: var error })
         {
-            Console.Error.WriteLine($"Shots of match {room.Id} can't be checked: {error!.InnerException!.Message}");
+            ServerLog.Write($"Shots of match {room.Id} can't be checked: {error!.InnerException!.Message}");
             return false;
         }
         Lie lie = new(LinkOf(room).Course.Result, room.Match, room.ShootOut > 0, room.Turn, golfer.Ball, golfer.Ground, golfer.BallCode, room.WindDirection, room.WindForce);

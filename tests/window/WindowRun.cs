@@ -148,6 +148,8 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
     // The runner leaves a process that ends no time to delete so much itself.
     static WindowRun() => AppDomain.CurrentDomain.ProcessExit += (_, _) => Process.Start("rm", ["-rf", .. sFolders.Except(sBad)]);
 
+    public static string Top => sTop;
+
     static string FindTop()
     {
         var folder = AppContext.BaseDirectory;

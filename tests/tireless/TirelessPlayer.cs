@@ -23,8 +23,6 @@ sealed partial class TirelessPlayer : IPlayer
     readonly IEnumerator<bool> mSteps;
     readonly long mBegan = Stopwatch.GetTimestamp();
     readonly Dictionary<string, double> mPressed = [];
-    /// <summary>How often a control did nothing that could be noticed.</summary>
-    readonly Dictionary<string, (int Silent, int All)> mSilent = [];
     double mDue, mNextSummary = 60, mElsewhere;
     int mActions, mUnmoved;
     bool mEnded;
@@ -74,8 +72,8 @@ sealed partial class TirelessPlayer : IPlayer
 
     void Summary()
     {
-        mReport.Line($"--- {DateTime.Now:HH:mm:ss} game {Clock.RealNow / 60:0.0} min, real {Real / 60:0.0} min, {mActions} taps, {mShots} shots, {mHoles} holes, {mHomes} times home, "
-            + $"{mBooks.Compared} compared, {mReport.Uses.Count} controls, {Process.GetCurrentProcess().WorkingSet64 / 1e6:0} MB");
+        mReport.Line($"--- {DateTime.Now:HH:mm:ss} game {Clock.RealNow / 60:0.0} min, real {Real / 60:0.0} min, {mActions} taps, {mShots} shots, "
+            + $"{mHoles} holes, {mHomes} times home, {mBooks.Compared} compared, {mReport.Uses.Count} controls, {Process.GetCurrentProcess().WorkingSet64 / 1e6:0} MB");
         mReport.SaveUses();
     }
 
@@ -145,8 +143,10 @@ sealed partial class TirelessPlayer : IPlayer
         // Now and then the next tap comes before the answer.
         if (mRandom.Next(6) > 0) foreach (var s in Settle()) yield return s;
         mUnmoved = Look() == before && lines == mWatch.Lines ? mUnmoved + 1 : 0;
-        if (mUnmoved == cDeadTaps) mReport.Fault("dead", $"{cDeadTaps} taps without any effect ({Watch.Where()})", string.Join('\n', spots.Select(s => s.Name)));
+        if (mUnmoved == cDeadTaps) mReport.Fault("dead", $"{cDeadTaps} taps without any effect ({Watch.Where()})", Names(spots));
     }
+
+    static string Names(List<Hands.Spot> spots) => string.Join('\n', spots.Select(spot => spot.Name));
 
     Hands.Spot Choose(List<Hands.Spot> spots)
     {

@@ -70,7 +70,8 @@ sealed partial class Watch : IDisposable
         mReport.Fault("log", WithoutNumbers(lines[0]) + (place == null ? "" : " | " + place.Trim()), text);
     }
 
-    public static int Waiting => GameNetworkManager.sMain is { } network && network && network.vHttpClient && network.vHttpClient.Node.Get<GameHttpNetwork>() is { } http ? http.aWaiting : 0;
+    public static int Waiting => GameNetworkManager.sMain is { } network && network && network.vHttpClient
+        && network.vHttpClient.Node.Get<GameHttpNetwork>() is { } http ? http.aWaiting : 0;
 
     public static List<Component> Popups()
     {
@@ -100,11 +101,12 @@ sealed partial class Watch : IDisposable
     }
 
     /// <summary>The Play page, with nothing over it.</summary>
-    public static bool IsHome => Scenes.Active == "Lobby" && GolfFront.IsStarted() && GolfFront.sMain is { } front && front && front.IsCanClickPlay() && !GolfFront.isPlaySubActive()
-        && Popups().Count == 0 && !BoxRewardDirection.aIsOpen && !FrontPopupMgr.aShowsAnything && !GuideMask.aIsOpen && Sight.Find("Match").Exists(match => Sight.Reach(match) != null);
+    public static bool IsHome => Scenes.Active == "Lobby" && GolfFront.IsStarted() && GolfFront.sMain is { } front && front && front.IsCanClickPlay()
+        && !GolfFront.isPlaySubActive() && Popups().Count == 0 && !BoxRewardDirection.aIsOpen && !FrontPopupMgr.aShowsAnything && !GuideMask.aIsOpen && Sight.Find("Match").Exists(match => Sight.Reach(match) != null);
 
     /// <summary>A lobby in which nothing is under way, whatever page is open.</summary>
-    public static bool IsIdle => Scenes.Active == "Lobby" && GolfFront.IsStarted() && Popups().Count == 0 && !BoxRewardDirection.aIsOpen && Waiting == 0 && !GameLock.GetInstance().aIsLock && !MatchingFlow.aCurrent;
+    public static bool IsIdle => Scenes.Active == "Lobby" && GolfFront.IsStarted() && Popups().Count == 0 && !BoxRewardDirection.aIsOpen
+        && Waiting == 0 && !GameLock.GetInstance().aIsLock && !MatchingFlow.aCurrent;
 
     public static IEnumerable<CanvasItem> Items()
     {
@@ -145,14 +147,16 @@ sealed partial class Watch : IDisposable
     void LookAtTexts()
     {
         foreach (var item in Items())
-            if (item.Graphic is Text { Value: { Length: > 3 } value } text && Raw().IsMatch(value) && Sight.IsDrawn(item)) mReport.Fault("text", $"\"{value}\" at {Hands.NameOf(text.Node)}");
+            if (item.Graphic is Text { Value: { Length: > 3 } value } text && Raw().IsMatch(value) && Sight.IsDrawn(item))
+                mReport.Fault("text", $"\"{value}\" at {Hands.NameOf(text.Node)}");
     }
 
     void LookAtBubbles()
     {
         foreach (var bubble in Node.FindAll<UIEmoticon>())
         {
-            var isEmpty = bubble.IsLive && bubble.vUIAnimControl.aActivate && !bubble.vIconBubble.Active && !bubble.vTextBubble.Active && Sight.IsShown(bubble.Node);
+            var isEmpty = bubble.IsLive && bubble.vUIAnimControl.aActivate && !bubble.vIconBubble.Active && !bubble.vTextBubble.Active
+                && Sight.IsShown(bubble.Node);
             if (!isEmpty) mEmpty.Remove(bubble);
             else if (mEmpty.TryAdd(bubble, Clock.RealNow)) continue;
             else if (Clock.RealNow - mEmpty[bubble] > cEmptyBubble)

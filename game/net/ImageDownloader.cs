@@ -99,7 +99,7 @@ public sealed class ImageDownloader : MonoSingleton<ImageDownloader>
             Fail(pRequest, "is no address");
             yield break;
         }
-        var loading = Task.Run(() => isNew ? Load(pRequest.Url, file) : File.ReadAllBytesAsync(file!));
+        var loading = Underway.Count(Task.Run(() => isNew ? Load(pRequest.Url, file) : File.ReadAllBytesAsync(file!)));
         while (!loading.IsCompleted) yield return null;
         if (loading.Exception?.InnerException is { } error)
         {

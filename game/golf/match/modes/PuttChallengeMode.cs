@@ -10,6 +10,7 @@ public sealed class PuttChallengeMode : AttemptMode
     public override bool Has(Component pPanel) => pPanel is not (UIEmoticonButton or UIShotGuideButton);
 
     public override bool aReadsGreen => true;
+    protected override bool aLooksOn => false;
     public override List<BETextInfo> GetOpening() => [ViewIntroText.Line("PuttingChallenge_BE_Start_Msg")];
     /// <summary>Nobody has played a hole here.</summary>
     public override string GetScoreText(GolfRule.EHOLEIN_TYPE pType) => Words.Of("PuttingChallenge_Holed");

@@ -2,6 +2,7 @@ namespace TeeSurge;
 
 /// <summary>Moves the ball along its path. It is the clock of a shot: camera and trail move when the ball has moved.</summary>
 [Order(-10)]
+[CompletesItself]
 public sealed partial class ViewGolfBall : Component
 {
     public enum CLAP_SOUND_STATE { NONE, WAIT, CLAP }

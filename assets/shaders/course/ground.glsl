@@ -136,8 +136,8 @@ vec3 wet(vec3 c, vec3 up, vec4 inside, vec4 fine, float pixel) {
   // From afar so many would be a pattern.
   float near = smoothstep(30.0, 10.0, far)*smoothstep(9.0, 3.0, eye.y - place.y);
   depth -= 0.16*(1.0 - stands); // it gets shallow towards a slope, and ends nowhere in a line
-  c *= 1.0 - 0.20*near*smoothstep(0.650, 0.735, depth);
-  float puddle = near*smoothstep(0.71, 0.80, depth);
+  c *= 1.0 - 0.20*near*smoothstep(0.650, 0.735, depth)*smoothstep(0.0, 0.3, stands);
+  float puddle = near*smoothstep(0.71, 0.80, depth)*smoothstep(0.0, 0.3, stands);
   // From above one sees the drowned grass, from the side the sky with its clouds, and from low down the dark trees.
   float mirrors = 0.30 + 0.68*pow(1.0 - view.y, 1.6);
   vec3 ripple = normalize(vec3(0.10*(fine.g - 0.5), 1.0, 0.10*(fine.b - 0.5)));

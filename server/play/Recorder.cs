@@ -13,7 +13,8 @@ public sealed class Recorder : Area
 
     public override void Register()
     {
-        lastIndex = World.Store.One("SELECT MAX(idx) FROM played") as long? ?? 0;
+        // A match that was broken off has its number, too, and may go on.
+        lastIndex = World.Store.One("SELECT MAX(idx) FROM (SELECT idx FROM played UNION ALL SELECT idx FROM turn UNION ALL SELECT json_extract(doc, '$.idx') FROM room)") as long? ?? 0;
         // They come from a version that kept other results; new ones take their place.
         World.Store.Run("DELETE FROM played WHERE gsn0 <= 0 AND gsn1 <= 0 AND json_extract(doc, '$.feat') IS NULL");
         Clear(World.Store.Run);

@@ -103,7 +103,8 @@ public sealed class CommunityMessage : Component
         var (recommend, record) = (mRecommend!, mMatchRecord!);
         using (GameLock.Hold("CommunityMessage_Click", this)) yield return Wait.Seconds(vAfterClickAniDuration);
         var isShootOut = recommend.aRecommendReason == 2;
-        (CommunityPlayMgr.instance.vGotoMatchIdx, CommunityPlayMgr.instance.vLastPlayKey) = (recommend.aMatchIdx, "");
+        var plays = CommunityPlayMgr.instance;
+        (plays.vGotoMatchIdx, plays.vGotoPlay, plays.vLastPlayKey) = (recommend.aMatchIdx, CommunityLogic.CommunityPlay.Of(recommend, record, false), "");
         CommunityLogic.vCommunityFlag.SetFlag(CommunityLogic.PlayType.Recommend, true);
         (CommunityLogic.vMessageType, CommunityLogic.vRecommendReason) = (mMessageType, recommend.aRecommendReason);
         HttpClient.main?.RequestESCommunity(cLogTap, isShootOut ? record.aWinningShotCourse : record.aMatchInfo.aCourse, isShootOut ? record.aWinningShotHole : record.aMatchInfo.aHole, record.aWinnerScore, cLogBehaviour);

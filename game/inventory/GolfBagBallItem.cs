@@ -6,7 +6,8 @@ public partial class GolfBagBallItem : Component
     [Optional] public Image? vBallIcon, vBallBG;
     [Optional] public Text? vBallCount, vPack;
     [Optional] public Node? vSelect;
-    public Color vUnknownColor = new(0x5f / 255f, 0x77 / 255f, 0xa6 / 255f, 0.6f);
+    static readonly Color sDark = new(0.5f, 0.54f, 0.64f);
+
     Action<GolfCustomBall>? mAction;
 
     public GolfCustomBall? aGolfCustomBall { get; private set; }
@@ -21,11 +22,11 @@ public partial class GolfBagBallItem : Component
         ShowSelected(pSelectedCode);
     }
 
-    /// <summary>As a club that is still to be found.</summary>
-    public void ShowMissing(bool pIsMissing)
+    /// <summary>There are none of them.</summary>
+    public void ShowEmpty(bool pIsEmpty)
     {
-        if (vBallIcon) vBallIcon.Color = pIsMissing ? vUnknownColor : Color.White;
-        if (pIsMissing && vBallBG) vBallBG.Sprite = Assets.Load<Sprite>("panel_inset");
+        if (vBallIcon) vBallIcon.Color = pIsEmpty ? sDark : Color.White;
+        if (vBallBG) vBallBG.Color = pIsEmpty ? sDark : Color.White;
     }
 
     public void ShowSelected(int pCode)

@@ -81,7 +81,8 @@ public partial class GolfFront
     {
         var user = GameUserData.main;
         if (user.aLongDriverEventInfo is not { } result) yield break;
-        // Told once. The long drive stays closed as long as a season is being counted.
+        GolfPlayerPref.aAccount?.Set(HttpClient.cShownDrives, result.vSeason);
+        // The long drive stays closed as long as a season is being counted.
         user.SetLDEventInfo(result.vSeason, result.vNo, 0, null, null, 0, result.vGroupCount);
         var asset = EventSpecTable.get.GetActiveEvent(GMEVENT.LONGDRIVER) is GMEventLongDriver season ? LongDriverAssetSpecTable.get.GetSpec(season.aID) : null;
         if (asset != null && LongDriverRewardRankSpecTable.get.GetSpec(asset.aRewardRank, user.aMaxTour) is { } rewards)

@@ -52,6 +52,26 @@ public sealed class WidgetTests : UiFixture
         Assert.Equal(-320 * 4, carousel.panel.Position.X);
     }
 
+    /// <summary>Touchpads send parts of a notch.</summary>
+    [Theory]
+    [InlineData(new[] { -1f }, 2), InlineData(new[] { 1f }, 0), InlineData(new[] { -1f, -1f }, 3), InlineData(new[] { -0.4f, -0.4f, -0.4f }, 2), InlineData(new[] { 1f, 1f, 1f }, 0)]
+    public void ANotchOfTheWheelIsACard(float[] notches, int card)
+    {
+        var carousel = Make<HorizonSnapCustom>("widget/carousel");
+        for (var i = 0; i < 5; i++) Panel($"Card{i}", carousel.panel.Node, 540, 960, 300, 300);
+        Frames();
+        carousel.Init(null, 1);
+        carousel.UpdateButtonIdx(1);
+        Frames();
+        foreach (var notch in notches)
+        {
+            carousel.Node.Get<ScrollView>()!.Roll(notch);
+            Frames(2);
+        }
+        Seconds(2);
+        Assert.Equal((card, -320f * card), (carousel.aSelectIdx, carousel.panel.Position.X));
+    }
+
     [Fact]
     public void SlotsWithoutARowOrAPictureKeepTheirOwn()
     {

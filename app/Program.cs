@@ -1,9 +1,10 @@
 using System.Globalization;
 using TeeSurge.Server;
 
-// The build names the folder of its content. A program that was moved has it beside itself.
-if (!Directory.Exists(AppContext.GetData("ContentRoot") as string)) AppContext.SetData("ContentRoot", Path.Combine(AppContext.BaseDirectory, "content/"));
-var content = (string)AppContext.GetData("ContentRoot")!;
+// A published program has its content beside itself, a built one below the top. What the build says is last: its folder may have been copied.
+string[] places = [.. new[] { "content/", "../../../../out/content/" }.Select(place => Path.GetFullPath(place, AppContext.BaseDirectory)), AppContext.GetData("ContentRoot") as string ?? ""];
+var content = Array.Find(places, Directory.Exists) ?? places[0];
+AppContext.SetData("ContentRoot", content);
 if (!Directory.Exists(content))
 {
     Console.Error.WriteLine($"The game's content is missing: {content}");
@@ -65,10 +66,9 @@ int Number() => int.Parse(Next(), CultureInfo.InvariantCulture);
     ("--pictures FOLDER [SUBJECT]", "a picture of every screen, English and Korean", () =>
         (options.Scene, options.Fixed, TeeSurge.ScreenViewer.aPictures, TeeSurge.ScreenViewer.aSubject) = ("Screens", true, Path.GetFullPath(Next()), Perhaps())),
     ("--check [FILE]", "mistakes in all layouts or in one", () => options.Check = Perhaps() ?? ""),
-    ("--bindings", "with --check: what each field of a layout's classes was bound to", () => options.Bindings = true),
+    ("--bindings", "with --check: what each field of a layout's classes was bound to, \"nothing\" for those that may stay empty", () => options.Bindings = true),
     ("--script FILE", "plays by itself; engine/script/Script.cs has the commands", () => options.Script = Next()),
-    ("--fixed", "each frame counts 1/60 s, however long it takes", () => options.Fixed = true),
-    ("--steady", "the same, but no frame is shorter", () => options.Fixed = options.Steady = true),
+    ("--fixed", "each frame counts 1/60 s, however long it takes, and the server's clock follows", () => options.Fixed = true),
 
     ("--server ADDRESS", "a server that runs already", () => server = Next().TrimEnd('/') + "/"),
     ("--serve", "only the server", () => serves = true),
@@ -102,7 +102,7 @@ catch (Exception e) when (e is ArgumentException or FormatException or OverflowE
 }
 // Whoever asks for a hole wants to play it at once.
 if (options.Scene == "") options.Scene = args.Any(a => a is "--map" or "--mode" or "--golfers" or "--computer" or "--seed" or "--weather") ? "Stage" : "Launch";
-settings = settings with { DataFolder = options.DataFolder, ContentFolder = Path.Combine(options.ContentFolder, ".."), Developer = options.Developer };
+settings = settings with { DataFolder = options.DataFolder, ContentFolder = Path.Combine(options.ContentFolder, ".."), Developer = options.Developer, FollowsGames = options.Fixed };
 if (serves) return LocalServer.Run(settings);
 // Windows with data folders of their own share a server, and each must find its golfer again whichever of them it ends with.
 if (settings.Port == LocalServer.DefaultPort) settings = settings with { PlayersFolder = home };
@@ -112,14 +112,20 @@ if (options.Scene == "Stage") TeeSurge.StageEntry.aCurrent = TeeSurge.StageSetti
 // A stage or a layout opened by itself needs nobody to talk to.
 var online = options is { Layout: null or "", Check: null, Bindings: false } && (options.Scene is "Launch" or "Lobby" or "NetworkPanel" or "MapDownload" || options.Scene.Contains("Sample") || TeeSurge.StageSettings.aTutorial);
 // Two games with one data folder would play as the same golfer.
-if (online && !Host.Claim(options.DataFolder, 1.5)) (options.Scene, online) = ("AlreadyOpen", false);
+if (online && !Host.Claim(options.DataFolder, 1.5)) (options.Scene, options.IsNotice, online) = ("AlreadyOpen", true, false);
 // The loading screen has small pictures of its own.
 if (options is { Scene: "Launch", Layout: null }) (options.First, options.Next) = (["fonts", "first_", "title/"], ["ui_"]);
 else options.First = ["fonts", "ui_"];
+// Whoever only plays is told what he can do something about, and finds the rest in a file.
+Log.Open(options.IsNotice ? null : options.DataFolder, options is { Developer: false, Script: null, Check: null, Layout: null });
 TeeSurge.GameStart.Prepare();
 using var beside = online && server == null ? new ServerCopy(settings, Host.Seen) : null;
 if (beside != null) beside.Moved += TeeSurge.GameNetworkManager.FollowServer;
 TeeSurge.GameNetworkManager.ServerStart = beside?.Ready();
 TeeSurge.GameNetworkManager.StartServerAgain = beside == null ? null : beside.StartAgain;
 TeeSurge.GameNetworkManager.ServerAddress = server ?? beside?.Address.ToString() ?? TeeSurge.GameNetworkManager.ServerAddress;
-return Host.Run(options);
+if (online && options.Fixed) options.TimeOfDay = new TeeSurge.SharedTime().Next;
+var code = Host.Run(options);
+// The next start may begin while our server still writes its copy.
+Host.Release();
+return code;

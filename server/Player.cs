@@ -57,6 +57,10 @@ public sealed class Player
     [Key("last_drives", Need.Quiet)] public DriveSeason? LastDrives { get; set; }
     /// <summary>The key of the attempt under way, 0 for none.</summary>
     [Key("ld_key", Need.Quiet)] public int LongDriveKey { get; set; }
+    /// <summary>When the last attempt of each event began.</summary>
+    [Key("ld_begun", Need.Quiet)] public DateTime LongDriveBegun { get; set; }
+    [Key("putt_begun", Need.Quiet)] public DateTime PuttBegun { get; set; }
+    [Key("special_begun", Need.Quiet)] public DateTime SpecialBegun { get; set; }
     [Key("putt_user", Need.Quiet)] public PuttUser PuttShots { get; set; } = new() { aFreeShot = 1 };
     [Key("putt", Need.Quiet)] public Putt Putt { get; set; } = new();
     [Key("putt_key", Need.Quiet)] public int PuttKey { get; set; }
@@ -124,6 +128,11 @@ public sealed class Player
     [Key("bags_won", Need.Quiet)] public int BagsWon { get; set; }
     [Key("first_bag", Need.Quiet)] public bool HasFirstBag { get; set; }
     [Key("last_house", Need.Quiet)] public long LastHouseGolfer { get; set; }
+    /// <summary>The form of the next house golfer, which follows the player's: better after a victory, worse after a defeat.</summary>
+    [Key("house_form", Need.Quiet)] public int HouseForm { get; set; } = 1;
+    [Key("lost_in_row", Need.Quiet)] public int LostInRow { get; set; }
+    /// <summary>The map of his last match.</summary>
+    [Key("last_hole", Need.Quiet)] public int LastHole { get; set; }
 
     public long Gsn => Info.aGSN;
     public int HighestTour => Tours.aUserTourDic.Keys.Where(tour => tour < GolfTourSpecTable.cChampionShipChannelStart).DefaultIfEmpty(1).Max();
@@ -133,6 +142,17 @@ public sealed class Player
     {
         foreach (var tour in GolfTourSpecTable.get.GetAllSpec())
             if (tour is { IsChampionShipTour: false, aCourses.Count: > 0 } && TourPrice.IsOpen(tour, Accum.aTotalTrophies, false)) Tours.aUserTourDic.TryAdd(tour.aTour, 0);
+    }
+
+    /// <summary>Balls that are sold are used up; the plain one never is.</summary>
+    public bool HasBall(int code) => Balls.aBallDic.GetValueOrDefault(code) is { } ball && (ball.aCount > 0 || code == Account.PlainBall);
+
+    /// <summary>After a match against another golfer.</summary>
+    public void Fared(bool won)
+    {
+        (LostInRow, HouseForm) = won ? (0, Math.Min(HouseGolfer.Best, HouseForm + 1)) : (LostInRow + 1, Math.Max(0, HouseForm - 1));
+        if (won) Accum.aWin++;
+        else Accum.aLose++;
     }
 
     public void PayCoins(long amount)

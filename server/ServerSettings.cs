@@ -15,12 +15,15 @@ public sealed record ServerSettings
     /// <summary>Ends when its standard input closes, so that it never outlives the game that started it.</summary>
     public bool EndsWithInput { get; init; }
 
+    /// <summary>Time passes as the games on it say.</summary>
+    public bool FollowsGames { get; init; }
+
     /// <summary>Hours that the server's clock runs ahead.</summary>
     public double ClockShift { get; init; }
     /// <summary>Boxes, trainings and seasons take this part of their time.</summary>
     public double WaitFactor { get; init; } = 1;
-    /// <summary>Seconds until a lone golfer meets a house golfer.</summary>
-    public double PairAfter { get; init; } = 4;
+    /// <summary>Seconds until a golfer who is alone online meets a house golfer; with others there it takes somewhat longer.</summary>
+    public double PairAfter { get; init; } = 2.5;
     /// <summary>Seconds that a golfer has for a shot; 0 leaves it to the configuration.</summary>
     public double TurnTime { get; init; }
     /// <summary>Every popup of the lobby is due.</summary>

@@ -35,6 +35,7 @@ public sealed class Sessions
 
     public Presence? Find(long gsn) => presences.GetValueOrDefault(gsn);
     public bool IsOnline(long gsn) => Find(gsn)?.Lobby != null;
+    public bool IsAnybodyElseOnline(long gsn) => presences.Any(one => one.Key != gsn && one.Value.Lobby != null);
 
     /// <summary>A new login: session ids given out before no longer count.</summary>
     public void Begin(long gsn, string token)
@@ -52,6 +53,19 @@ public sealed class Sessions
         presence.Ids.Add(lobby.Id);
         lobby.Belong(gsn);
         return presence;
+    }
+
+    /// <summary>Nobody speaks for this account any more. His connection stays open, so that he can read on.</summary>
+    /// <returns>Puts all back.</returns>
+    public Action End(long gsn)
+    {
+        if (!presences.Remove(gsn, out var ended)) return () => { };
+        ended.Lobby?.Belong(0);
+        return () =>
+        {
+            presences[gsn] = ended;
+            ended.Lobby?.Belong(gsn);
+        };
     }
 
     public void Leave(Connection lobby)

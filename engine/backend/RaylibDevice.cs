@@ -8,31 +8,34 @@ namespace Engine.Backend;
 sealed unsafe partial class RaylibDevice : IDevice, IDisposable
 {
     public const int LeastWidth = 270, LeastHeight = 480;
+    const string cNoWindow = "No window could be opened. Is there a display, and does it know OpenGL 3.3?";
+    const string cNoGraphics = "The game needs OpenGL 3.3, which the graphics driver of this computer doesn't offer. A newer driver may help; a remote desktop often has none.";
 
     static readonly Key[] sKeys = [.. Enum.GetValues<Key>().Where(k => k != Engine.Key.None)];
 
     readonly Stroke[] mStrokes = new Stroke[(int)sKeys[^1] + 1];
     readonly Queue<int> mCharacters = [];
-    readonly bool mHasEvents, mIsPlaced;
+    readonly bool mHasEvents, mKeepsPlace;
     float mWheelSum;
     bool mWasFocused = true;
 
     /// <summary>Without a size the window lies where the player left it.</summary>
-    public RaylibDevice(string title, int width = 0, int height = 0)
+    public RaylibDevice(string title, int width = 0, int height = 0, bool isNotice = false)
     {
-        mIsPlaced = width == 0;
+        var isPlaced = width == 0;
+        mKeepsPlace = isPlaced && !isNotice;
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow | (mIsPlaced ? ConfigFlags.HiddenWindow : 0));
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow | (isPlaced ? ConfigFlags.HiddenWindow : 0));
         // Where it finds no display the library goes on and crashes.
         Raylib.SetTraceLogCallback(&WatchStart);
-        Raylib.InitWindow(mIsPlaced ? LeastWidth : width, mIsPlaced ? LeastHeight : height, title);
+        Raylib.InitWindow(isPlaced ? LeastWidth : width, isPlaced ? LeastHeight : height, title);
         Raylib.SetTraceLogCallback(null);
         if (!Raylib.IsWindowReady()) GiveUp();
         Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
         Raylib.SetExitKey(KeyboardKey.Null);
         mHasEvents = MouseEvents.Watch();
         WindowIcon.Show();
-        if (mIsPlaced) WindowPlace.Restore();
+        if (isPlaced) WindowPlace.Restore(isNotice);
     }
 
     public int Width => Raylib.GetRenderWidth();
@@ -93,7 +96,7 @@ sealed unsafe partial class RaylibDevice : IDevice, IDisposable
 
     public void KeepPlace()
     {
-        if (mIsPlaced) WindowPlace.Keep();
+        if (mKeepsPlace) WindowPlace.Keep();
     }
 
     public void Dispose()
@@ -108,14 +111,14 @@ sealed unsafe partial class RaylibDevice : IDevice, IDisposable
         if (level < (int)TraceLogLevel.Warning) return;
         var line = Logging.GetLogMessage((nint)text, (nint)arguments);
         Log.Warning(line);
+        if (line.Contains("Failed to create")) GiveUp(cNoGraphics);
         if (line.Contains("Failed to initialize")) GiveUp();
     }
 
-    static void GiveUp()
+    static void GiveUp(string why = cNoWindow)
     {
-        const string cWhy = "No window could be opened. Is there a display, and does it know OpenGL 3.3?";
-        Log.Error(cWhy);
-        if (OperatingSystem.IsWindows()) ShowBox(0, cWhy, "Tee Surge", 0x10);
+        Log.Tell(why);
+        if (OperatingSystem.IsWindows()) ShowBox(0, why, Host.Title, 0x10);
         Environment.Exit(1);
     }
 

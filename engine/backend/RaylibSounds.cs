@@ -5,7 +5,7 @@ using Raylib_cs;
 namespace Engine.Backend;
 
 /// <summary>Short sounds are decoded once; recordings, long and looping ones are decoded while they play, by a thread that no slow frame holds up.</summary>
-sealed unsafe class RaylibSounds : ISoundDevice, IDisposable
+sealed unsafe partial class RaylibSounds : ISoundDevice, IDisposable
 {
     const float cLong = 8;
     /// <summary>Twice so many samples wait to be played: a busy machine may let the thread wait for a fifth of a second.</summary>
@@ -46,15 +46,12 @@ sealed unsafe class RaylibSounds : ISoundDevice, IDisposable
     public static RaylibSounds? Open()
     {
         if (OperatingSystem.IsLinux() && !HasCardOrServer()) return null; // asking would only print a page of complaints
+        AskForLatency();
         Raylib.InitAudioDevice();
         if (!Raylib.IsAudioDeviceReady()) return null;
         Raylib.SetAudioStreamBufferSizeDefault(cAhead);
         return new();
     }
-
-    static bool HasCardOrServer() =>
-        Directory.Exists("/dev/snd") || Environment.GetEnvironmentVariable("PULSE_SERVER") != null
-        || Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is { } folder && File.Exists(Path.Combine(folder, "pulse", "native"));
 
     void Feed()
     {
@@ -64,6 +61,7 @@ sealed unsafe class RaylibSounds : ISoundDevice, IDisposable
             {
                 foreach (var voice in mVoices)
                     if (voice is { IsStream: true, Paused: false }) Raylib.UpdateMusicStream(voice.Stream);
+                FollowServer();
             }
             Thread.Sleep(10);
         }
@@ -217,8 +215,8 @@ sealed unsafe class RaylibSounds : ISoundDevice, IDisposable
         mClosed = true;
         mFeeder.Join();
         for (var i = 1; i < mSources.Count; i++) Unload(i);
-        // A sound server that died meanwhile would be waited for without end.
-        Task.Run(Raylib.CloseAudioDevice).Wait(sLongestEnd);
+        // A sound server that is gone would be waited for without end.
+        if (mStill < cStill) Task.Run(Raylib.CloseAudioDevice).Wait(sLongestEnd);
     }
 
     /// <summary>From one kind of file to another, told by their endings.</summary>

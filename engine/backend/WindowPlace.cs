@@ -7,9 +7,9 @@ namespace Engine.Backend;
 static unsafe partial class WindowPlace
 {
     const string cKey = "WindowPlace", cMaximized = "WindowMaximized";
-    const float cPartOfHeight = 0.9f;
+    const float cPartOfHeight = 0.9f, cNotice = 0.55f;
 
-    public static void Restore()
+    public static void Restore(bool isNotice)
     {
         var screens = new Area[Math.Max(1, Raylib.GetMonitorCount())];
         for (var i = 0; i < screens.Length; i++)
@@ -17,11 +17,11 @@ static unsafe partial class WindowPlace
             var at = Raylib.GetMonitorPosition(i);
             screens[i] = new(at.X, at.Y, Raylib.GetMonitorWidth(i), Raylib.GetMonitorHeight(i));
         }
-        var place = Choose(Preferences.GetString(cKey), screens, Free(screens[0]));
+        var place = isNotice ? First(Free(screens[0]), cNotice) : Choose(Preferences.GetString(cKey), screens, Free(screens[0]));
         Raylib.SetWindowSize((int)place.Width, (int)place.Height);
         Raylib.SetWindowPosition((int)place.X, (int)place.Y);
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
-        if (Preferences.GetInt(cMaximized) != 0) Raylib.MaximizeWindow();
+        if (!isNotice && Preferences.GetInt(cMaximized) != 0) Raylib.MaximizeWindow();
         Raylib.PollInputEvents();
     }
 
@@ -48,7 +48,12 @@ static unsafe partial class WindowPlace
                 if (screen.Contains(new(place.Center.X, y)) && w <= screen.Width && h <= screen.Height) return place;
             if (w <= free.Width && h <= free.Height * cPartOfHeight) return Middle(free, w, h);
         }
-        var height = Math.Max(RaylibDevice.LeastHeight, (int)(Math.Min(free.Height * cPartOfHeight, free.Width * 16 / 9)));
+        return First(free, cPartOfHeight);
+    }
+
+    static Area First(Area free, float part)
+    {
+        var height = Math.Max(RaylibDevice.LeastHeight, (int)(Math.Min(free.Height * part, free.Width * 16 / 9)));
         return Middle(free, height * 9 / 16, height);
     }
 

@@ -28,7 +28,8 @@ sealed partial class Binder
 
         Filling? Missing()
         {
-            if (!member.Optional) scope.Unbound.Add(scope.Prefix + member.Name);
+            if (member.Optional) report.Bound(scope.Part, scope.Prefix + member.Name, "nothing");
+            else scope.Unbound.Add(scope.Prefix + member.Name);
             return null;
         }
     }

@@ -16,11 +16,13 @@ public sealed class RunOptions
     public string ContentFolder = "", DataFolder = "";
     /// <summary>None for a window as the player left it. What is only saved or tested doesn't depend on the screen.</summary>
     public int Width, Height;
+    /// <summary>Only tells something: a small window in the middle of the screen, since the kept place may be another one's.</summary>
+    public bool IsNotice;
     public int? Quality;
     /// <summary>Every frame counts 1/60 s, however long it takes.</summary>
     public bool Fixed;
-    /// <summary>Frames of a fixed length take at least that long: a server beside them keeps up.</summary>
-    public bool Steady;
+    /// <summary>Gives the time of day before each frame of a fixed length.</summary>
+    public Func<DateTime>? TimeOfDay;
     public bool Developer;
     /// <summary>Beginnings of the names of textures that the first picture needs, and of those that are read once it is seen. Reading takes as long as opening the window.</summary>
     public string[] First = [], Next = [];
@@ -30,10 +32,13 @@ public sealed class RunOptions
 
 public static partial class Host
 {
-    /// <summary>While a script waits at a pace of its own, one of so many frames is drawn.</summary>
-    const int SeenWhileWaiting = 4;
+    /// <summary>While a script plays at a pace of its own, one of so many frames is drawn, and those that it saves.</summary>
+    const int SeenWhilePlaying = 30;
     /// <summary>Frames a second of a minimised window.</summary>
     const int cUnseenRate = 15;
+
+    /// <summary>Somebody who plays in place of the person before the window, if he was brought along.</summary>
+    internal static Func<IDevice, IPlayer>? Player;
 
     static readonly TaskCompletionSource sSeen = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
@@ -49,7 +54,9 @@ public static partial class Host
     public static int Run(RunOptions options)
     {
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        Title = options.Title;
         Developer = options.Developer;
+        DesktopNotice.IsOff = options.Script != null;
         DataFolder = Path.GetFullPath(options.DataFolder);
         MakeDataFolder();
         Preferences.Open(Path.Combine(DataFolder, "preferences.json"));
@@ -58,15 +65,18 @@ public static partial class Host
         if (options.Check is { } check) return LayoutCheck.Run(check, options.Bindings) == 0 ? 0 : 1;
         if (options.Layout == null && Layouts.Markup($"scenes/{options.Scene}") == null)
         {
-            Log.Error($"There is no scene {options.Scene}");
+            Log.Tell($"There is no scene {options.Scene}");
             return 2;
         }
         Read(options.First);
+        // The window opens in the time that this takes.
+        if (options.Layout == null) Task.Run(() => Layouts.PrepareScene(options.Scene));
         if (options.Width == 0 && (options.Fixed || options.Script != null || options.PictureAfter >= 0)) (options.Width, options.Height) = (540, 960);
-        using var device = new RaylibDevice(options.Title, options.Width, options.Height);
+        using var device = new RaylibDevice(options.Title, options.Width, options.Height, options.IsNotice);
         var graphics = new RaylibGraphics();
         var script = options.Script is { } play ? new Script(play, device) : null;
-        Display.Device = script?.Device ?? device;
+        var player = Player?.Invoke(device);
+        Display.Device = player?.Device ?? script?.Device ?? device;
         Display.Graphics = graphics;
         if (graphics.Software) (GraphicsApi, Quality) = ("OpenGL ES 3.0 software", 0);
         Quality = options.Quality ?? Math.Clamp(Preferences.GetInt("KvQualityLevel", Quality), 0, 2);
@@ -79,9 +89,11 @@ public static partial class Host
         var seen = DateTime.UtcNow;
         while (!Loop.Quitting)
         {
-            if (!options.Fixed) NoticeSleep(ref seen);
+            if (options.Fixed) while (Underway.Any) Thread.Sleep(1);
+            NoticeSleep(ref seen, options.Fixed ? options.TimeOfDay?.Invoke() ?? seen : DateTime.UtcNow);
             device.Next();
             script?.Next();
+            player?.Next();
             Display.Forget();
             var now = Stopwatch.GetTimestamp();
             var passed = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
@@ -95,7 +107,7 @@ public static partial class Host
             if (Developer && Input.Down(Key.F4)) Log.Info(Sight.At(Input.Mouse) is { } node ? TreeText.Describe(node) : "There is nothing of a canvas");
             Preferences.SaveSoon();
             Loop.Advance(options.Fixed ? 1 / 60f : passed);
-            var isSeen = DrawsFrames && (options.Fixed ? script is not { Waits: true } || Clock.Frame % SeenWhileWaiting == 0 : !device.Minimized);
+            var isSeen = DrawsFrames && (options.Fixed ? script is not { Ended: false } || Clock.Frame % SeenWhilePlaying == 0 : !device.Minimized);
             if (isSeen) Display.Draw();
             else Display.Skip();
             Loop.Finish();
@@ -108,7 +120,7 @@ public static partial class Host
                 SavePicture(options.PictureFile);
                 Quit();
             }
-            if (!options.Fixed || options.Steady) Rest(device, last);
+            if (!options.Fixed) Rest(device, last);
         }
         script?.End();
         Loop.Tell(Hook.Quitting);
@@ -125,9 +137,8 @@ public static partial class Host
     }
 
     /// <summary>Only a sleeping computer goes without a frame for so long. The wall clock tells, since others sleep too.</summary>
-    static void NoticeSleep(ref DateTime seen)
+    static void NoticeSleep(ref DateTime seen, DateTime now)
     {
-        var now = DateTime.UtcNow;
         if (now - seen > TimeSpan.FromSeconds(10))
         {
             Loop.Tell(Hook.Paused, true);
@@ -141,11 +152,11 @@ public static partial class Host
     {
         try
         {
-            Directory.CreateDirectory(DataFolder);
+            OwnFolder.Make(DataFolder);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"{DataFolder} can't be made: {e.Message}");
+            Log.Tell($"{DataFolder} can't be made: {e.Message}");
         }
     }
 
@@ -163,7 +174,7 @@ public static partial class Host
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"{file} can't be read: {e.Message}");
+            Log.Tell($"{file} can't be read: {e.Message}");
         }
         DeviceId = Array.Find([stored, Preferences.GetString(copy), DeviceId], id => Guid.TryParseExact(id, "N", out _)) ?? Guid.NewGuid().ToString("N");
         Preferences.Set(copy, DeviceId);
@@ -174,7 +185,7 @@ public static partial class Host
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"{file} can't be kept: {e.Message}");
+            Log.Tell($"{file} can't be kept: {e.Message}");
         }
     }
 

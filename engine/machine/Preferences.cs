@@ -111,7 +111,7 @@ public static class Preferences
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
-                Log.Error($"Preferences can't be saved to {file}: {e.Message}");
+                Log.Tell($"Preferences can't be saved to {file}: {e.Message}");
                 return false;
             }
         }
@@ -143,7 +143,7 @@ public static class Preferences
         }
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {
-            Log.Error($"Preferences in {file} can't be read: {e.Message}");
+            Log.Tell($"Preferences in {file} can't be read: {e.Message}");
             if (e is JsonException) KeepDamaged(file);
             return null;
         }
@@ -157,7 +157,7 @@ public static class Preferences
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"{file} can't be put aside: {e.Message}");
+            Log.Tell($"{file} can't be put aside: {e.Message}");
         }
     }
 }

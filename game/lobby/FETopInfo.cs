@@ -21,7 +21,11 @@ public partial class FETopInfo : Component
     long mFaceOf;
     bool mIsActivedAnimControl = true;
 
+    const int cMostScreens = 4;
+
     bool IsBackShown => vPrevButton && vPrevButton.Node.Active;
+    /// <summary>An arrow leads back from a screen over the page.</summary>
+    public static bool aLeadsBack => sInst && sInst.IsBackShown;
 
     protected override void WhenCreated() => sInst = this;
 
@@ -35,6 +39,14 @@ public partial class FETopInfo : Component
     public static void UpdateUserInfo()
     {
         if (sInst) sInst.UpdateTopInfo();
+    }
+
+    /// <summary>The golfer looks different now.</summary>
+    public static void ShowFace()
+    {
+        if (!sInst) return;
+        sInst.mFaceOf = 0;
+        sInst.UpdateTopInfo();
     }
 
     public static void SetPlayerProfile()
@@ -55,6 +67,12 @@ public partial class FETopInfo : Component
     public static void ForceClickPrev()
     {
         if (sInst) sInst.OnClickPrev();
+    }
+
+    /// <summary>Leaves one screen after the other, down to the page below them.</summary>
+    public static void LeaveScreens()
+    {
+        for (var left = cMostScreens; left > 0 && aLeadsBack; left--) ForceClickPrev();
     }
 
     void ShowClanEmblem()
@@ -83,12 +101,23 @@ public partial class FETopInfo : Component
     public void UpdateTopInfo()
     {
         var user = GameUserData.main;
-        if (!(vTextNumAnim && vTextNumAnim.aIsAnim)) vCoin.Value = Words.Of(user.aTotalCoins - user.aTempCoin);
-        if (!(vGemNumAnim && vGemNumAnim.aIsAnim)) vGem.Value = Words.Of(user.aTotalGems - user.aTempGem);
+        ShowTotal(vCoin, vTextNumAnim, user.aTotalCoins - user.aTempCoin);
+        ShowTotal(vGem, vGemNumAnim, user.aTotalGems - user.aTempGem);
         ShowClanEmblem();
         if (!vCommonUserSlot || user.aProfile is not { } own || mFaceOf == user.aGSN) return;
         mFaceOf = user.aGSN;
         vCommonUserSlot.Init(own, false);
+    }
+
+    /// <summary>A running count goes on, unless something was paid meanwhile: it would end at too much.</summary>
+    static void ShowTotal(Text pText, UITextNumAnim? pCounter, long pTotal)
+    {
+        if (pCounter && pCounter.aIsAnim)
+        {
+            if (pTotal >= pCounter.aEndVal) return;
+            pCounter.ForceStop();
+        }
+        pText.Value = Words.Of(pTotal);
     }
 
     public void StartCoinAnim(long pAddCoin, float pDefaultWaitTime)
@@ -152,7 +181,6 @@ public partial class FETopInfo : Component
 
     void ToShop(EMainMenuEnableType pSection)
     {
-        OnClickPrev();
         if (GameNetworkManager.sMain is { vConnectionServer: ConnectionServer.DQ }) AccountBindNoticeMgr.instance.ClearLastOpenTime();
         if (GolfFront.sMain is { } front && front) front.StartMenu(EMainMenu.EShop, pSection, EMainMenuJumpType.ENone, false, 0);
     }

@@ -44,7 +44,7 @@ public partial class GolfFront
             return;
         }
         if (pMenu == EMainMenu.EShop && mNowMenu == EMainMenu.EShop && pEnableType != EMainMenuEnableType.ENone) pForce = true;
-        if (mNowMenu != EMainMenu.ENone && pMenu == mNowMenu && !pForce && !(pMenu == EMainMenu.EPlay && isPlaySubActive())) return;
+        if (mNowMenu != EMainMenu.ENone && pMenu == mNowMenu && !pForce && !(pMenu == EMainMenu.EPlay && FETopInfo.aLeadsBack)) return;
         if (UIPrefabLoader.instance is { } loader && loader)
         {
             RegistMainMenu(loader.Get_GolfBagUIRoot());
@@ -57,7 +57,8 @@ public partial class GolfFront
             Logger.LogError("StartMenu() = not found menu :" + pMenu);
             return;
         }
-        inactivePlaySub(pMenu);
+        if (inactivePlaySub(pMenu)) FETopInfo.UpdatePrevClickDelegate(null);
+        FETopInfo.LeaveScreens();
         Run(_MenuChange(mNowMenu, page, pEnableType, pJumpType, pCode));
     }
 
@@ -80,11 +81,9 @@ public partial class GolfFront
             }
             if (mMainMenus.TryGetValue(pOld, out var old)) yield return Try(pOld.ToString(), pOld == menu ? old.MenuReselect() : old.MenuDisable(), cPagePatience);
             if (flight - (Clock.Now - start) is > 0 and var rest) yield return Wait.Seconds(rest);
-            FadeOutStopSecondBGM();
-            StartMainBGM();
+            ChangeSong(true);
             mNowMenu = menu;
             yield return Try(menu.ToString(), pPage.MenuEnable(pEnableType, pCode, pJumpType), cPagePatience);
-            BackButtonStackManager.instance.SetBlocked(false);
             while (vBottomButton && vBottomButton.AnimatingSelectMenu) yield return Wait.FrameEnd;
         }
         _menuChanging = false;
@@ -108,6 +107,23 @@ public partial class GolfFront
         if (TutorialHooks.IsAny || TrainingTutorialManager.instance.mIsTutorialOn || !vBottomButton) return;
         var news = mMainMenus.Values.OrderBy(page => page.aAlarmSort).FirstOrDefault(page => page.aMenu != mNowMenu && page.aAlarmColor);
         vBottomButton.AlarmMenu(news?.aMenu ?? EMainMenu.ENone);
+    }
+
+    const float cLostPatience = 2;
+    float mLost;
+
+    /// <summary>Whatever has failed: a lobby that neither bar nor arrow leads on from goes back to its first page.</summary>
+    protected override void EachFrame()
+    {
+        var isLost = mGolfFrontStarted && !_menuChanging && vBottomUIAnimControl is { aActivate: false } && !FETopInfo.aLeadsBack && !GameLock.GetInstance().aIsLock
+            && !MatchingFlow.aCurrent && !BoxRewardDirection.aIsOpen && !TutorialHooks.IsAny && !FrontPopupMgr.aShowsAnything;
+        mLost = isLost ? mLost + Clock.Delta : 0;
+        if (mLost < cLostPatience) return;
+        mLost = 0;
+        Logger.LogError($"Nothing leads on from the lobby's page {mNowMenu}");
+        ShowTop(true);
+        ShowBottom(true);
+        StartMenu(EMainMenu.EPlay, EMainMenuEnableType.ENone, EMainMenuJumpType.ENone, true, 0);
     }
 
     public static LobbyCamMoveData.PosType GetPosType(EMainMenu pMenu) => pMenu switch

@@ -5,6 +5,7 @@ namespace TeeSurge;
 public partial class GolfFront
 {
     static SoundManager? Music => SoundManager.main is { } sound && sound ? sound : null;
+    bool mIsMainSong = true;
 
     public void LoadBGM() => With(m => m.LoadFEBgm());
     public void StartMainBGM() => With(m => m.PlayFEBgm(true));
@@ -14,6 +15,22 @@ public partial class GolfFront
     public void StartFrontAMB() => With(m => m.LoadPlayFEFXBgm("AMB_fe", SOUND_CATEGORY.FE));
     public void StopFrontAMB() => With(m => m.StopFEFXBgm());
     public void PlayFrontAMB() => With(m => m.PlayFEFXBgm());
+
+    /// <summary>The pages have the main song; modes, tours and the versus page have the second one.</summary>
+    public void ChangeSong(bool pIsMain)
+    {
+        mIsMainSong = pIsMain;
+        if (pIsMain)
+        {
+            FadeOutStopSecondBGM();
+            StartMainBGM();
+        }
+        else
+        {
+            FadeOutStopMainBGM();
+            StartSecondBGM();
+        }
+    }
 
     public void StopBGM() => With(m =>
     {
@@ -32,12 +49,26 @@ public partial class GolfFront
         if (!Quiet.aIsQuiet)
         {
             StartFrontAMB();
-            StartMainBGM();
+            ChangeSong(mIsMainSong);
             return;
         }
         StopFrontAMB();
         FadeOutStopMainBGM();
         FadeOutStopSecondBGM();
+    }
+
+    /// <summary>To a hole that needs no opponent. From elsewhere than the lobby it opens at once.</summary>
+    public static void ToStage(StageEntry pEntry)
+    {
+        if (sMain is { } front && front) front.Run(front.GoToStage(pEntry));
+        else pEntry.Open();
+    }
+
+    IEnumerator GoToStage(StageEntry pEntry)
+    {
+        // The change of scene takes the lock.
+        using (GameLock.Hold("StartStageIntro", this)) yield return StartStageIntro();
+        pEntry.Open();
     }
 
     /// <summary>The way to the stage: the scene loads, the lobby falls silent, the tips cover it. Wait for it, then change the scene.</summary>

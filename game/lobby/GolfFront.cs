@@ -19,6 +19,9 @@ public partial class GolfFront : Component
     [Optional] public Node? vLaunchBG;
     /// <summary>Where balls fly to.</summary>
     [Optional] public Node? vFakeBallTargetObj;
+    /// <summary>A copy of the bar of pages, which comes in for them over screens that have none.</summary>
+    [Optional] public FEBottomButton? vFakeBottomButton;
+    [Optional] public UIAnimControl? vFakeBottomUIAnimControl;
     /// <summary>Shown while requests wait.</summary>
     [Optional] public Node? vNetworkLoad;
     /// <summary>Shown while the game finds out which holes must be downloaded.</summary>
@@ -89,6 +92,28 @@ public partial class GolfFront : Component
         if (!vBottomUIAnimControl || vBottomUIAnimControl.aActivate == pShown) return;
         if (pShown) vBottomUIAnimControl.ActivateAnim();
         else vBottomUIAnimControl.DeactivateAnim();
+    }
+
+    /// <summary>Balls fly to the bags: if their button isn't there, it comes in, and leaves with the last ball.</summary>
+    internal Node? ShowWhereBallsGo(ref Action? pEndAction)
+    {
+        if (vBottomUIAnimControl is not { aActivate: false } || !vFakeBottomButton) return vFakeBallTargetObj;
+        StartFakeBottomButton(true);
+        pEndAction += () => { if (this) StartFakeBottomButton(false); };
+        return vFakeBottomButton.vUnderButton[(int)EMainMenu.EGolfBags].Node;
+    }
+
+    public void StartFakeBottomButton(bool pActive)
+    {
+        if (!vFakeBottomButton || !vFakeBottomUIAnimControl) return;
+        if (!pActive)
+        {
+            vFakeBottomUIAnimControl.DeactivateAnim();
+            return;
+        }
+        vFakeBottomButton.Node.Active = true;
+        vFakeBottomButton.FakeSelectMenu(EMainMenu.EGolfBags);
+        if (!vFakeBottomUIAnimControl.aActivate) vFakeBottomUIAnimControl.ActivateAnim();
     }
 
     public void ShowTop(bool pShown)

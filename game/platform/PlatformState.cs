@@ -107,7 +107,7 @@ public sealed class PlatformState
         }
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {
-            Log.Error($"{pFile} can't be read and is put aside: {e.Message}");
+            Log.Tell($"{pFile} can't be read and is put aside: {e.Message}");
             FileSystemHelper.RenameFile(pFile, pFile + ".broken");
             return null;
         }
@@ -129,7 +129,7 @@ public sealed class PlatformState
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"{File} can't be saved: {e.Message}");
+            Log.Tell($"{File} can't be saved: {e.Message}");
             sMemory = this;
             FileSystemHelper.DeleteFile(fresh);
         }

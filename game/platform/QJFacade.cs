@@ -179,4 +179,7 @@ public class QJFacade
 
     /// <summary>One of the server's small pages.</summary>
     public static void OpenPage(string pName) => Host.OpenAddress($"{GameNetworkManager.ServerAddress.TrimEnd('/')}/pages/{pName}");
+
+    /// <summary>What the law asks for differs from country to country.</summary>
+    public static void OpenLegalPage(string pName) => OpenPage($"{pName}?nation_cd={(LocalizingTable.get.aLanguage == LocalizingLanguage.Korean ? "KR" : "EN")}");
 }

@@ -18,7 +18,7 @@ public sealed partial class GameUserData
     /// <inheritdoc cref="aOtherSelectGolfBagIdx"/>
     public GolfCustomBall? aOtherMatchedBall { get; private set; }
 
-    public GolfShotGuide? aGolfShotGuide { get; set; }
+    public GolfShotGuide? aGolfShotGuide { get; set => field = value?.IsOlderThan(field) == true ? field : value; }
     /// <summary>From 1 on the account number chooses among the sets of arrows.</summary>
     public int aArrowBalance { get; private set; }
 

@@ -56,7 +56,7 @@ public sealed partial class GameUserData
         aGolfInven = new();
         var owned = pData.aGolfClubDic.aClubDic;
         foreach (var record in owned.Values)
-            if (GolfCustomClub.GetInstance(record.aCode, record.aLevel, record.aCards, record.aImpactLevel) is { } club) aGolfInven.AddClub(club, false);
+            if (GolfCustomClub.GetInstance(record.aCode, record.aLevel, record.aCards, record.aImpactLevel) is { } club && aGolfInven.Take(record.aCode, record)) aGolfInven.AddClub(club, false);
         foreach (var record in pData.aGolfClubRentalDic.aClubDic.Values)
         {
             if (record.aState == cRentalOver || owned.ContainsKey(record.aCode)) continue;

@@ -19,19 +19,19 @@ public sealed partial class GameUserData
 
     public void UpdateCoins(UserInfo.Coins? pCoins)
     {
-        if (pCoins == null || aProfile?.aUserInfo is not { } user) return;
+        if (pCoins == null || aProfile?.aUserInfo is not { } user || pCoins.IsOlderThan(user.aCoins)) return;
         user.aCoins = pCoins;
         Changed.Raise();
     }
 
     public void UpdateGems(UserInfo.Gems? pGems)
     {
-        if (pGems == null || aProfile?.aUserInfo is not { } user) return;
+        if (pGems == null || aProfile?.aUserInfo is not { } user || pGems.IsOlderThan(user.aGems)) return;
         user.aGems = pGems;
         Changed.Raise();
     }
 
-    /// <summary>What the player owns after a reward takes the place of what was known.</summary>
+    /// <summary>What the player owns after a reward takes the place of what was known, but for what the server has told since.</summary>
     public void UpdateAfterReward(FinalAfterReward pFinal)
     {
         if (pFinal.aGolfClubDic is { } clubs)

@@ -8,6 +8,7 @@ public class GolfInven
     const string cNewMark = "club_new_", cUpgradableMark = "club_upgradable_";
 
     readonly SortedDictionary<ECLUB_TYPE, Dictionary<int, GolfCustomClub>> mClubs = [];
+    readonly Dictionary<int, Stock> mTold = [];
     bool mMarksChanged;
 
     public Dictionary<int, GolfCustomBall> mBalls { get; } = [];
@@ -32,9 +33,18 @@ public class GolfInven
         if (pClub.aIsEnoughCard) Mark(cUpgradableMark, pClub, true);
     }
 
+    /// <summary>Says false when something newer is known of it.</summary>
+    public bool Take(int pCode, Stock pTold)
+    {
+        if (pTold.IsOlderThan(mTold.GetValueOrDefault(pCode))) return false;
+        mTold[pCode] = pTold;
+        return true;
+    }
+
     /// <summary>A club that was rented until now becomes the player's own.</summary>
     public void UpdateClub(GolfClub pRecord)
     {
+        if (!Take(pRecord.aCode, pRecord)) return;
         var club = GetClub(pRecord.aCode);
         if (club is { rentGolfClub: null })
         {
@@ -62,6 +72,7 @@ public class GolfInven
 
     public void UpdateBall(GolfBall pRecord)
     {
+        if (!Take(pRecord.aCode, pRecord)) return;
         if (GetBall(pRecord.aCode) is { } ball) ball.UpdateBall(pRecord.aCount);
         else if (GolfCustomBall.GetInstance(pRecord.aCode, pRecord.aCount) is { } added) mBalls.Add(pRecord.aCode, added);
     }
@@ -72,6 +83,15 @@ public class GolfInven
     /// <inheritdoc cref="GetBallList"/>
     public static List<GolfCustomBall> Listed(Dictionary<int, GolfCustomBall> pBalls) =>
         [.. pBalls.Values.Where(b => !b.aIsEventBall || b.aBallCount >= 1).OrderByDescending(b => b.aIsDefaultBall).ThenByDescending(b => b.aBallCode)];
+
+    /// <summary>Those, and the usual ones that the player has never had, with a count of 0.</summary>
+    public List<GolfCustomBall> GetKnownBallList()
+    {
+        var known = new Dictionary<int, GolfCustomBall>(mBalls);
+        for (var code = GolfCustomBall.cDefaultBall + 1; code <= GolfCustomBall.cLastShopBall; code++)
+            if (!known.ContainsKey(code) && GolfCustomBall.GetInstance(code) is { } ball) known.Add(code, ball);
+        return Listed(known);
+    }
 
     public bool IsThereBall(int pCode) => GetBall(pCode) is { aBallCount: >= 1 };
     public bool IsTherePayBall() => mBalls.Values.Any(ball => ball is { aIsDefaultBall: false, aBallCount: >= 1 });

@@ -77,7 +77,7 @@ public partial class TutorialManager
         OpenStage();
     }
 
-    void OpenStage() => new StageEntry(new LessonMode(IsWind), GetTutorialMapNo(), 1, false).Open();
+    void OpenStage() => GolfFront.ToStage(new(new LessonMode(IsWind), GetTutorialMapNo(), 1, false));
 
     /// <summary>The picture is there: the first step begins.</summary>
     public void StartIntro()

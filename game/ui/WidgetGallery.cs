@@ -59,7 +59,7 @@ public sealed class WidgetGallery : Component
     public void OpenBox() => UIPopupComm.MessageBox("Do you want to replace the driver in this bag?", pThirdCallback: _ => { }, pTitle: "Replace club", pButtonText: "Replace");
     public void OpenAlert() => AlertUI.ShowInlineNotice("The course closes for maintenance in 30 minutes.");
 
-    public void AskToQuit() => UIPopupComm.MessageBox("", "Popup_QuitMsg", pOKCallback: _ => Host.Quit());
+    public void AskToQuit() => UIPopupComm.AskToQuit(Host.Quit);
 
     public void OpenPopup()
     {

@@ -6,10 +6,24 @@ namespace TeeSurge.Server;
 public static class HouseGolfer
 {
     const int Putter = (int)GolfClubSpec.ECLUB_TYPE.PUTTER, Green = (int)GolfGroundSpec.EGROUND_TYPE.Green, Fringe = 5, MostTries = 30_000;
-    const double WorstSpread = 0.45, BestSpread = 0.2, FirstMatchSpread = 0.6, MostMiss = 1.2, DegreesPerRate = 10, ForceSpread = 0.02, PuttAngleSpread = 0.5, PuttForceSpread = 0.03;
+    const double WorstSpread = 0.45, BestSpread = 0.2, MostMiss = 1.2, FirstAim = 0.75, DegreesPerRate = 10, ForceSpread = 0.02, PuttAngleSpread = 0.5, PuttForceSpread = 0.03;
+
+    /// <summary>How good he is today.</summary>
+    /// <param name="Spread">Of the arrow's stop. Who stops it badly putts badly, too.</param>
+    /// <param name="Trusts">From the fairway he aims where the game does at first, as a beginner would.</param>
+    public readonly record struct Form(double Spread, bool Trusts = false);
+
+    /// <summary>From the weakest on. After the last one comes what his tour asks for.</summary>
+    static readonly Form[] forms = [new(0.9, true), new(0.7, true), new(0.8), new(0.6)];
+    public static int Best => forms.Length;
+
+    /// <summary>Trophies from which on a golfer has clubs of his tour.</summary>
+    const int OwnClubs = 1500;
+
+    public static Form Of(int form, int tour) => form < forms.Length ? forms[form] : new(WorstSpread + (BestSpread - WorstSpread) * (Math.Clamp(tour, 1, 9) - 1) / 8);
 
     /// <summary>What he sees at the start of his turn.</summary>
-    public sealed record Situation(int Map, int Channel, int WinningShot, Vector3 Ball, int Ground, Vector3 WindDirection, int WindForce, int Strokes, double Spread, int Weather = 0)
+    public sealed record Situation(int Map, int Channel, int WinningShot, Vector3 Ball, int Ground, Vector3 WindDirection, int WindForce, int Strokes, Form Form, int Weather = 0)
     {
         /// <summary>His clubs by their kind; starter ones where there is none.</summary>
         public IReadOnlyDictionary<int, GolfClubSpec> Clubs { get; init; } = new Dictionary<int, GolfClubSpec>();
@@ -19,16 +33,12 @@ public static class HouseGolfer
     /// <summary>The hole in the match's weather.</summary>
     sealed record Course(HoleCourse Hole, CourseGround Ground);
 
-    public static Situation Look(RoomState room)
-    {
-        var tour = Math.Clamp(room.Match.aChannel, 1, 9);
-        var first = room.Match.aMatchUsers.Exists(user => user.aProfile?.aAccumRecord?.aTotalGames == 0);
-        return new(GolfMapSpec.GetKey(room.Match.aCourse, room.Match.aHole), room.Match.aChannel, room.ShootOut > 0 ? room.Match.aWinningShotID : 0, room.Current.Ball, room.Current.Ground,
-            room.WindDirection, room.WindForce, room.Current.Strokes, first ? FirstMatchSpread : WorstSpread + (BestSpread - WorstSpread) * (tour - 1) / 8, room.Match.aWeatherType)
+    public static Situation Look(RoomState room) =>
+        new(GolfMapSpec.GetKey(room.Match.aCourse, room.Match.aHole), room.Match.aChannel, room.ShootOut > 0 ? room.Match.aWinningShotID : 0, room.Current.Ball, room.Current.Ground,
+            room.WindDirection, room.WindForce, room.Current.Strokes, Of(room.Current.Form ?? Best, room.Match.aChannel), room.Match.aWeatherType)
         {
             Clubs = Bag(room.Match.aMatchUsers[room.Turn]),
         };
-    }
 
     static Dictionary<int, GolfClubSpec> Bag(MatchUser user) =>
         (from club in user.aGolfClubDic.aClubDic.Values
@@ -44,7 +54,7 @@ public static class HouseGolfer
         user.aGolfBallDic.aBallDic[2001] = new(2001);
         for (var type = 1; type <= Putter; type++)
         {
-            var club = ClubOf(type, golfer.Skill > 40 ? tour : 0);
+            var club = ClubOf(type, golfer.Trophies >= OwnClubs ? tour : 0);
             (bag.aClubs[type], bag.aRentalClubs[type]) = (club.aCode, 0);
             user.aGolfClubDic.aClubDic[club.aCode] = new(club.aCode, 1, 0);
         }
@@ -56,32 +66,39 @@ public static class HouseGolfer
 
     /// <summary>Thinks the turn through, then hands over each event with the seconds until it happens.</summary>
     /// <param name="wish">The stroke is played again until it is fulfilled, and not at all if it never is.</param>
-    public static void Play(string content, Situation seen, Action<PlayEventData, double> act, Func<PlayEventShot, bool?>? wish = null)
+    public static void Play(string content, Situation seen, Action<TurnEvent, double> act, Func<PlayEventShot, bool?>? wish = null)
     {
         try
         {
             var hole = HoleCourse.Get(content, seen.Map).Result;
             Course course = new(hole, hole.In(seen.Weather));
             Random chance = new();
-            var at = 2 + chance.NextDouble() * 2;
             V3 cup = hole.Cup, ball = seen.Ball != default ? seen.Ball : hole.Start(seen.Channel, seen.WinningShot);
             ball = On(course, ball);
             var putts = seen.Ground is Green or Fringe && seen.Ball != default || seen.WinningShot > 0 && (cup - ball).Flat < GameConfig.get.aPuttChallengeCanShotYard;
             var strike = putts ? Putt(course, ball, cup, seen, chance) : Fly(course, ball, cup, seen, chance);
             if (Chosen(strike, wish) is not { } shot) return;
+            // The others still read whose turn it is.
+            var at = (putts ? PuttOpens : Announced) + chance.NextDouble() * 0.5;
             if (!putts)
-                for (var i = chance.Next(2, 5); i > 0; i--)
+            {
+                for (var i = chance.Next(1, 3); i > 0; i--)
                 {
                     act(new PlayEventAim { aHitPoint = shot.aAimPoint + new Vector3(chance.NextSingle() - 0.5f, 0, chance.NextSingle() - 0.5f) * i * 3, aEndDrag = i == 1 }, at);
-                    at += 0.3 + chance.NextDouble() / 2;
+                    at += 0.25 + chance.NextDouble() / 4;
                 }
+                act(new CamEventToggle { aViewType = (int)ToggleViewMsg.EViewType.EShot }, at);
+                at += ShotView;
+            }
             const int steps = 8;
             for (var i = 1; i <= steps; i++)
             {
-                act(new PlayEventForceVector { aMilliForce = new(0, 0, 1000f * i / steps), aPos = shot.aAimPoint, aPowerRate = shot.aRelativeMilliForce / 1000 * i / steps }, at);
-                at += 0.1;
+                var pull = shot.aRelativeMilliForce * i / steps;
+                var finger = Finger(pull, putts);
+                act(new PlayEventForceVector { aMilliForce = new(pull, 0, 0), aPos = shot.aAimPoint, aPowerRate = pull / 1000, aCurrentDistance = -finger.Y, aSourceDistance = FullPull(putts), aMinDistance = LeastPull(putts), aMaxDistance = MostPull(putts), aInputPosition = finger }, at);
+                at += 0.07;
             }
-            act(shot, at + 0.2 + chance.NextDouble() / 2);
+            act(shot, at + 0.1);
         }
         catch (Exception e)
         {
@@ -89,6 +106,15 @@ public static class HouseGolfer
             ServerLog.Write($"A house golfer can't play map {seen.Map}", e);
         }
     }
+
+    /// <summary>Seconds until a turn has been announced, until the view behind the ball stands, and until the one for a putt does.</summary>
+    const double Announced = 3.5, ShotView = 0.6, PuttOpens = 4.5;
+
+    /// <summary>Where a finger stands that pulls straight back with this force, on the canvas.</summary>
+    static float FullPull(bool putt) => putt ? 560 : 460;
+    static float LeastPull(bool putt) => putt ? 136 : 103;
+    static float MostPull(bool putt) => putt ? 660 : 560;
+    static Vector2 Finger(float force, bool putt) => new(0, -FullPull(putt) * (0.28f + 0.72f * Math.Clamp(force / 1000, 0, 1)));
 
     static PlayEventShot? Chosen(Func<PlayEventShot> strike, Func<PlayEventShot, bool?>? wish)
     {
@@ -113,8 +139,9 @@ public static class HouseGolfer
         double reach = clubs[^1].aNPower, left = (cup - ball).Flat;
         var ways = course.Hole.Ways.Select(point => (V3)point);
         var aim = left <= reach ? cup : ways.Where(point => (point - cup).Flat < left && (point - ball).Flat <= reach).OrderBy(point => (point - cup).Flat).Cast<V3?>().FirstOrDefault() ?? ball + (cup - ball) * (reach / left);
+        if (seen.Form.Trusts && !tee) aim = On(course, ball + (cup - ball) * Math.Min(FirstAim, reach / Math.Max(0.01, left)));
         var club = clubs.Find(one => one.aNPower >= (aim - ball).Flat) ?? clubs[^1];
-        if (left <= reach)
+        if (!seen.Form.Trusts && left <= reach)
         {
             // Short of the cup by as much as the ball will run.
             var trial = GolfSim.Fly(Input(ball, aim, cup, club) with { Shot = true }, course.Ground);
@@ -127,7 +154,7 @@ public static class HouseGolfer
         var wind = (V3)seen.WindDirection * (radius * seen.WindForce / Math.Max(1, ShotData.Config.StandardWind) * 0.5);
         return () =>
         {
-            var rate = Math.Clamp(Normal(chance, seen.Spread), -MostMiss, MostMiss);
+            var rate = Math.Clamp(Normal(chance, seen.Form.Spread), -MostMiss, MostMiss);
             var target = On(course, aim + side * (rate * radius) + way * (Normal(chance, ForceSpread) * (aim - ball).Flat));
             var path = GolfSim.Fly(Input(ball, target, cup, club) with { Shot = true, Wind = wind, Chance = percent => chance.Next(10000) < percent }, course.Ground);
             return Result(path, ball, aim, cup, club, seen, 1000, (float)rate, UIStageCheckAim.Grade((float)rate, false), tee, false);
@@ -141,7 +168,7 @@ public static class HouseGolfer
         SplineInfo Try(double degrees, double force, bool shot) => GolfSim.Putt(Input(ball, Turn(ball, cup, degrees), cup, club) with { Force = force, Shot = shot, GreenFriction = map?.aFrictionWeightMilli ?? 1000 }, course.Ground);
         var best = PuttSearch.Find(cup, (degrees, force) => Try(degrees, force, false));
         // Who stops the arrow badly putts badly, too.
-        var nerves = seen.Spread / BestSpread;
+        var nerves = seen.Form.Spread / BestSpread;
         return () =>
         {
             var struck = (Degrees: best.Degrees + Normal(chance, PuttAngleSpread * nerves), Force: best.Force * (1 + Normal(chance, PuttForceSpread * nerves)));
@@ -167,7 +194,7 @@ public static class HouseGolfer
         return new()
         {
             aCanShot = true, aStroke = seen.Strokes + 1, aDestination = (Vector3)aim, aForceMilliDirection = new(0, 0, 1000), aRelativeMilliForce = force, aAimStatus = (int)status, aArrowDistRate = rate,
-            aArrowDegree = (float)(rate * DegreesPerRate), aArrowDir = 1, aBallPos = last, aHoleIn = path.aHoleIn.aHoleIn, aTeeShot = tee, aPuttingShot = putt, aOB = path.aOutOfBounds,
+            aAnchoredInputPosition = Finger(force, putt), aArrowDegree = (float)(rate * DegreesPerRate), aArrowDir = 1, aBallPos = last, aHoleIn = path.aHoleIn.aHoleIn, aTeeShot = tee, aPuttingShot = putt, aOB = path.aOutOfBounds,
             aDistance = line.MeterToYard(distance), aRemainDistance = line.MeterToYard(left), aGroundType = path.aGroundType, aAimPoint = (Vector3)aim, aPoints = path.aPoints,
             aHoleInPoints = path.aHoleIn.aPoints, aHitPoints = path.aHitPoints, aHitPointIndex = path.aHitPointIndex, aIsCrossHole = path.aHoleIn.aCross,
             aPlayEventLog = new()

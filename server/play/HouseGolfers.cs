@@ -6,10 +6,11 @@ namespace TeeSurge.Server;
 /// <param name="Skill">Of 100.</param>
 public sealed record HouseGolferRow(long Gsn, string Name, string Picture, int Nation, int Skill)
 {
-    const int TrophiesPerSkill = 37;
+    const double MostTrophies = 4000, TrophySteepness = 2.5;
     const int PlainDrive = 200;
 
-    public int Trophies => Skill * TrophiesPerSkill;
+    /// <summary>Few are at the top, and every beginner finds some who have as few as he.</summary>
+    public int Trophies => (int)(MostTrophies * Math.Pow(Skill / 100.0, TrophySteepness));
 
     public UserProfile Profile
     {

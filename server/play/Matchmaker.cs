@@ -3,7 +3,7 @@ namespace TeeSurge.Server;
 /// <summary>Brings golfers together who want the same, or a house golfer to whoever waits alone.</summary>
 public sealed class Matchmaker : Area
 {
-    const double AgainEvery = 2, ShortestWait = 0.6, LongestWait = 1.5;
+    const double AgainEvery = 2, ShortestWait = 0.6, LongestWait = 1.5, WithOthers = 1.6;
     const int AlikeGolfers = 20, LargestSeed = 1000, WinningShots = 3, BadWeatherPercent = 20;
 
     sealed record Waiting(long Gsn, int Channel, int Bag, int Ball, object Ticket);
@@ -15,13 +15,24 @@ public sealed class Matchmaker : Area
     public override void Register()
     {
         On<SocketRequestEnterChannel>(Enter);
-        On<SocketRequestQuitChannel>((me, _) => World.Tell(me.Gsn, new SocketResponseQuitChannel { vResult = queue.RemoveAll(one => one.Gsn == me.Gsn) > 0 || me.Room == null }));
+        On<SocketRequestQuitChannel>((me, message) =>
+        {
+            if (message.vRematch == true) World.Area<Rooms>().CallOff(me);
+            var left = queue.RemoveAll(one => one.Gsn == me.Gsn) > 0 || me.Room == null;
+            World.Tell(me.Gsn, new SocketResponseQuitChannel { vResult = left, vCoins = message.vRematch == true ? me.Info.aCoins : null });
+        });
         On<SocketRequestGameSvrConnect>((me, _) =>
         {
             untold.Remove(me.Gsn);
             if (me.Room == null || World.Rooms.Get(me.Room) is not { } room) throw new GameError(ERRCODE.INVALID_ROOM);
             World.Tell(me.Gsn, new SocketResponseGameSvrConnect { vUrl = World.Url("room"), vMatchId = room.Id, vSecret = room.SecretOf(me.Gsn) });
         });
+    }
+
+    /// <summary>He has found his room.</summary>
+    public void Told(long gsn, string room)
+    {
+        if (untold.GetValueOrDefault(gsn) == room) untold.Remove(gsn);
     }
 
     public bool IsWaiting(long gsn) => queue.Exists(one => one.Gsn == gsn) || untold.ContainsKey(gsn);
@@ -36,7 +47,7 @@ public sealed class Matchmaker : Area
             return;
         }
         if (GolfTourSpecTable.get.GetSpec(wish.vChannel) is not { aCourses.Count: > 0 } tour || wish.vChannel >= GolfTourSpecTable.cChampionShipChannelStart || !TourPrice.IsOpen(tour, me.Accum.aTotalTrophies, me.Tours.aUserTourTotalGameDic.ContainsKey(tour.aTour))
-            || !me.Bags.aBagDic.ContainsKey(wish.vBagId) || !me.Balls.aBallDic.ContainsKey(wish.vGolfBallCode)) throw new GameError(ERRCODE.CANNOT_ENTER_CHANNEL);
+            || !me.Bags.aBagDic.ContainsKey(wish.vBagId) || !me.HasBall(wish.vGolfBallCode)) throw new GameError(ERRCODE.CANNOT_ENTER_CHANNEL);
         if (!IsFree(me, match => match.aChannel == wish.vChannel)) return;
         if (!me.Info.aCoins!.CanPay(Price(me, tour).Fee))
         {
@@ -46,6 +57,14 @@ public sealed class Matchmaker : Area
         // Asked again after a reconnect, it stays one entry.
         queue.RemoveAll(one => one.Gsn == me.Gsn);
         Wait(new(me.Gsn, wish.vChannel, wish.vBagId, wish.vGolfBallCode, new()));
+    }
+
+    /// <summary>The account is gone.</summary>
+    public void Forget(Player me)
+    {
+        queue.RemoveAll(one => one.Gsn == me.Gsn);
+        untold.Remove(me.Gsn);
+        if (me.Room is { } id && World.Rooms.Get(id) is { IsOver: false } room) World.Area<Rooms>().Drop(room, me.Gsn);
     }
 
     /// <summary>Ends what the golfer still plays. False if the match that he wants is made already and only the answer got lost: he is told again.</summary>
@@ -74,7 +93,8 @@ public sealed class Matchmaker : Area
             return;
         }
         queue.Add(mine);
-        World.Later(World.Settings.PairAfter * (ShortestWait + Random.Shared.NextDouble() * (LongestWait - ShortestWait)), () =>
+        var patience = World.Settings.PairAfter * (World.Sessions.IsAnybodyElseOnline(mine.Gsn) ? WithOthers : 1);
+        World.Later(patience * (ShortestWait + Random.Shared.NextDouble() * (LongestWait - ShortestWait)), () =>
         {
             if (queue.Remove(mine)) Pair(mine, null);
         });
@@ -102,6 +122,16 @@ public sealed class Matchmaker : Area
         return new() { Gsn = me.LastHouseGolfer, Ready = true, Bag = 1 };
     }
 
+    /// <summary>How good a house golfer is against a player: a beginner wins early, later the tour decides, and nobody loses for ever.</summary>
+    public static int FormAgainst(Player player)
+    {
+        const int welcome = 3, learning = 30, patience = 3;
+        var played = player.Accum.aWin + player.Accum.aLose;
+        if (played < welcome) return 0;
+        if (played < learning) return player.HouseForm;
+        return player.LostInRow > patience ? 0 : player.LostInRow == patience ? 1 : HouseGolfer.Best;
+    }
+
     bool CanPay(Player player, int channel) => player.Info.aCoins!.CanPay(Price(player, GolfTourSpecTable.get.GetSpec(channel)!).Fee);
 
     /// <summary>Whether a golfer is free and can pay for another match.</summary>
@@ -116,21 +146,45 @@ public sealed class Matchmaker : Area
         foreach (var golfer in golfers.Where(golfer => !golfer.IsHouse))
         {
             var player = World.Players.Get(golfer.Gsn)!;
+            // Before a rematch the last one may have been played.
+            if (!player.HasBall(golfer.BallCode)) golfer.BallCode = Account.PlainBall;
             // What counts now is kept: the promotion may end during the hole.
             var price = Price(player, tour);
             (golfer.Fee, golfer.Prize, golfer.Promotion) = (price.Fee, price.Prize, price.Promotion);
             player.PayCoins(golfer.Fee);
             if (golfer.Promotion != null) World.Area<Promotions>().Use(player, golfer.Promotion);
         }
-        if (Random.Shared.Next(2) == 0) golfers.Reverse();
-        var courses = tour.aCourses!.FindAll(course => GolfMapSpecTable.get.GetTourGroup(course) is { Count: > 0 });
-        var holes = GolfMapSpecTable.get.GetTourGroup(courses[Random.Shared.Next(courses.Count)])!;
-        var hole = holes[Random.Shared.Next(holes.Count)];
+        if (golfers.Find(golfer => golfer.IsHouse) is { } house)
+        {
+            // Nobody needs to wait for a house golfer's first stroke.
+            golfers = [golfers.Find(golfer => !golfer.IsHouse)!, house];
+            house.Form = FormAgainst(World.Players.Peek(golfers[0].Gsn)!);
+        }
+        else if (Random.Shared.Next(2) == 0) golfers.Reverse();
+        var hole = Draw(tour, golfers);
         Open(new()
         {
-            aChannel = channel, aCourse = hole.aCourse, aHole = hole.aHole, aWeatherType = Random.Shared.Next(100) < BadWeatherPercent ? 1 : 0,
+            aChannel = channel, aCourse = hole.aCourse, aHole = hole.aHole, aWeatherType = Random.Shared.Next(100) < BadWeatherPercent ? BadWeather(hole) : 0,
             aWinningShotID = Random.Shared.Next(1, WinningShots + 1), aRandomSeed = Random.Shared.Next(LargestSeed),
         }, golfers);
+    }
+
+    /// <summary>One of the tour's courses, then one of its holes; none that either golfer has just played, as long as there is another.</summary>
+    GolfMapSpec Draw(GolfTourSpec tour, List<RoomGolfer> golfers)
+    {
+        var played = golfers.Where(golfer => !golfer.IsHouse).Select(golfer => World.Players.Peek(golfer.Gsn)!.LastHole).ToHashSet();
+        var courses = tour.aCourses!.Select(course => GolfMapSpecTable.get.GetTourGroup(course) ?? []).ToList();
+        var fresh = courses.ConvertAll(holes => holes.FindAll(hole => !played.Contains(GolfMapSpec.GetKey(hole.aCourse, hole.aHole))));
+        var open = (fresh.Exists(holes => holes.Count > 0) ? fresh : courses).FindAll(holes => holes.Count > 0);
+        var drawn = open[Random.Shared.Next(open.Count)];
+        return drawn[Random.Shared.Next(drawn.Count)];
+    }
+
+    int BadWeather(GolfMapSpec hole)
+    {
+        var course = HoleCourse.Get(World.Settings.ContentFolder, GolfMapSpec.GetKey(hole.aCourse, hole.aHole));
+        Task.WaitAny(course);
+        return course.IsFaulted ? 1 : course.Result.BadWeather;
     }
 
     public void Open(MatchInfo match, List<RoomGolfer> golfers)
@@ -146,7 +200,8 @@ public sealed class Matchmaker : Area
         });
         foreach (var golfer in golfers.Where(golfer => !golfer.IsHouse))
         {
-            World.Players.Get(golfer.Gsn)!.Room = id;
+            var player = World.Players.Get(golfer.Gsn)!;
+            (player.Room, player.LastHole) = (id, GolfMapSpec.GetKey(match.aCourse, match.aHole));
             Announce(golfer.Gsn, id);
         }
         World.Area<Rooms>().Await(id);
@@ -178,6 +233,8 @@ public sealed class Matchmaker : Area
                 return;
             }
             World.Tell(gsn, new SocketResponsePreMatchInfo { vPreMatchInfo = new(state.Match) });
+            // With the address at hand he needn't ask for it once the opponent has been shown.
+            World.Tell(gsn, new SocketResponseGameSvrConnect { vUrl = World.Url("room"), vMatchId = state.Id, vSecret = state.SecretOf(gsn) });
             if (!repeats) World.Later(AgainEvery, Tell);
         }
     }

@@ -66,18 +66,14 @@ public sealed class Results : Area
         }
         if (!room.IsSolo)
         {
+            player.Fared(won);
             if (won)
             {
-                total.aWin++;
                 player.Info.aWinStreak++;
                 player.Info.aCoins!.aCoins += golfer.Prize ?? tour?.aPrize ?? 0;
                 total.aTotalEarned += golfer.Prize ?? tour?.aPrize ?? 0;
             }
-            else
-            {
-                total.aLose++;
-                player.Info.aWinStreak = 0;
-            }
+            else player.Info.aWinStreak = 0;
         }
         // Each match costs one of the sold balls.
         if (player.Balls.aBallDic.GetValueOrDefault(golfer.BallCode) is { } ball && GolfBallSpecTable.get.GetSpec(ball.aCode)?.aGetType != Unlimited && ball.aCount > 0) ball.aCount--;

@@ -33,6 +33,8 @@ public sealed class RoomGolfer
     [Key("ready")] public bool Ready { get; set; }
     [Key("watched")] public bool Watched { get; set; }
     [Key("rematch")] public bool Rematch { get; set; }
+    /// <summary>How good a house golfer is in this match.</summary>
+    [Key("form", Need.Quiet)] public int? Form { get; set; }
     /// <summary>The result as it was sent.</summary>
     [Key("result", Need.Quiet)] public string? Result { get; set; }
 

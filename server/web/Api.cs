@@ -71,7 +71,7 @@ public sealed class Api(World world)
         if (world.Handlers.Find(packet.GetType()) is not { } action) throw new GameError(ERRCODE.DBERROR);
         action(me, packet);
         var members = Wire.Members(packet);
-        if (!HttpPacket.Route(packet.GetType()).Bare) members.Insert(0, ("errcode", 0));
+        if (!HttpPacket.Route(packet.GetType()).Bare) members.InsertRange(0, [("errcode", 0), (Stock.cOrder, Messages.NextOrder())]);
         return Encoding.UTF8.GetBytes(Json.Text(members));
     }
 

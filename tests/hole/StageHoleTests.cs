@@ -120,6 +120,26 @@ public class StageHoleTests
         Assert.Empty(stage.Errors);
     }
 
+    /// <summary>On a slow machine another golfer's shot can come while the view still changes for his pull.</summary>
+    [Theory, InlineData(0.05f), InlineData(0.2f), InlineData(0.45f), InlineData(0.55f)]
+    public void AShotIsSeenHoweverSoonItFollowsTheChangeOfView(float after)
+    {
+        using var stage = new HoleStage(112);
+        var hole = stage.Hole;
+        stage.Until(() => hole.aEnableShot, "the turn");
+        stage.Step(1);
+        var view = new ToggleViewMsg();
+        view.SetViewType(ToggleViewMsg.EViewType.EShot);
+        stage.Tour.OnRecvMsg(view);
+        stage.Step(after);
+        var shot = new BallDragMsg();
+        shot.SetForceInfo(hole.mTargetInfo!.aSimulationTargetPos, default, new(0, 0, 1000), 1000, true, UIStageCheckAim.CHECK_AIM_STATUS.PERFECT, 0, new(0, -400));
+        shot.SetArrowInfo(0, 1);
+        shot.SetSplineInfo(hole.aSplineInfo!);
+        hole.Run(hole.RemoteSetShot(shot));
+        stage.Until(() => hole.aIsShot, "the swing", 5);
+    }
+
     static readonly Vector2 sBall = new(540, 730), sFullPull = new(540, 270);
 
     static void TapToggle(HoleStage stage, TestDevice device)

@@ -54,6 +54,46 @@ public sealed class LobbyPageTests : UiFixture
         Assert.Equal((EMainMenu.EClan, false), (mLobby.mNowMenu, GameLock.GetInstance().aIsLock));
     }
 
+    /// <summary>A list over the Play page, and what was found in it over that.</summary>
+    [Fact]
+    public void AnotherPageLeavesAllScreensThatLieOverTheOldOne()
+    {
+        List<string> left = [];
+        Bars();
+        Go(EMainMenu.EPlay);
+        Seconds(1);
+        var play = mPages[EMainMenu.EPlay];
+        Action back = () =>
+        {
+            left.Add("list");
+            play.LeaveSub();
+        };
+        play.EnterSub(back);
+        FETopInfo.UpdatePrevClickDelegate(() =>
+        {
+            left.Add("found");
+            FETopInfo.UpdatePrevClickDelegate(back);
+        });
+        Assert.True(FETopInfo.aLeadsBack);
+        Go(EMainMenu.EShop);
+        Seconds(1);
+        Assert.Equal(["found", "list"], left);
+        Assert.Equal((false, true), (FETopInfo.aLeadsBack, mLobby.vBottomUIAnimControl!.aActivate));
+        Assert.Equal([EMainMenu.EShop], Shown);
+    }
+
+    void Bars()
+    {
+        var top = new Node("Top", PopupLayer).Add<FETopInfo>();
+        (top.vCoin, top.vGem) = (new Node("Coins", top.Node).Add<Text>(), new Node("Gems", top.Node).Add<Text>());
+        top.vPrevButton = new Node("Back", top.Node) { Active = false }.Add<BaseButton>();
+        var bar = new Node("Bar", PopupLayer);
+        var animator = bar.Add<Animator>();
+        var shown = mLobby.vBottomUIAnimControl = bar.Add<UIAnimControl>();
+        (shown.anim, shown.activeController, shown.deactiveController) = (animator, Assets.Load<Controller>("panel/show"), Assets.Load<Controller>("panel/hide"));
+        mLobby.vBottomUIAnimControl.ActivateAnim();
+    }
+
     [Theory, InlineData(true, false), InlineData(false, true)]
     public void APageThatHangsOrFailsDoesNotHoldTheLobby(bool pHangs, bool pThrows)
     {

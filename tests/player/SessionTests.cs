@@ -29,6 +29,34 @@ public sealed class SessionTests : IDisposable
         Assert.Equal((40, 5), (user.aTotalCoins, user.aTotalGems));
     }
 
+    /// <summary>Two bags are shown one after the other; the first one's totals are written last.</summary>
+    [Fact]
+    public void WhatTheServerToldLastCountsHoweverLateAnOlderAnswerIsWritten()
+    {
+        var user = GameUserData.main;
+        user.SetServerData(Record());
+        FinalAfterReward older = Answer(50, 800, 3, 12), newer = Answer(51, 900, 9, null);
+        user.UpdateAfterReward(newer);
+        user.UpdateAfterReward(older);
+        Assert.Equal((900, 9, 12), (user.aTotalCoins, user.aGolfInven.GetClub(cDriver)!.aCardCount, user.aGolfInven.GetBall(2003)!.aBallCount));
+        // What the game reckons itself counts from then on, until the server speaks again.
+        user.UpdateCoins(new() { aCoins = 850 });
+        Assert.Equal(850, user.aTotalCoins);
+        user.UpdateAfterReward(Answer(52, 10, 1, 0));
+        Assert.Equal((10, 1, 0), (user.aTotalCoins, user.aGolfInven.GetClub(cDriver)!.aCardCount, user.aGolfInven.GetBall(2003)!.aBallCount));
+
+        static FinalAfterReward Answer(long order, long coins, int cards, int? balls)
+        {
+            FinalAfterReward given = new() { aCoins = new() { aCoins = coins }, aGolfClubDic = new() { aClubDic = { [cDriver] = new(cDriver, 1, 0) { aCards = cards } } } };
+            if (balls is { } count) given.aGolfBallDic = new() { aBallDic = { [2003] = new(2003) { aCount = count } } };
+            var answer = (JsonObj)Json.Parse(Json.Text(Wire.Members(given)))!;
+            answer[Stock.cOrder] = order;
+            FinalAfterReward read = new();
+            Stock.Read(answer, () => Wire.Fill(read, answer));
+            return read;
+        }
+    }
+
     /// <summary>As it comes from the server: each call reads a new copy.</summary>
     LoginServerData Record()
     {

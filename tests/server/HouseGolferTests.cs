@@ -19,7 +19,7 @@ public sealed class HouseGolferTests
             while (!holed && strokes < MatchRules.cMaxStrokes)
             {
                 PlayEventShot? shot = null;
-                HouseGolfer.Play(ShippedHolesTests.Content(), new(map, 1, 0, ball, ground, Vector3.UnitX, 1500, strokes, 0.45), (what, _) => shot = what as PlayEventShot ?? shot);
+                HouseGolfer.Play(ShippedHolesTests.Content(), new(map, 1, 0, ball, ground, Vector3.UnitX, 1500, strokes, new(0.45)), (what, _) => shot = what as PlayEventShot ?? shot);
                 strokes++;
                 Assert.NotNull(shot);
                 if (!shot.aOB) (ball, ground, holed) = (shot.aBallPos, shot.aGroundType, shot.aHoleIn);

@@ -111,6 +111,23 @@ public sealed class PassSeasonTests : LocalWorld
                 .Select(gift => $"{gift.aRewardType} {gift.aCode} {gift.aCount}")));
     }
 
+    /// <summary>A clock that once ran months ahead leaves no season of months. One that is only set back over midnight, or a journey to the west, changes nothing.</summary>
+    [Theory]
+    [InlineData(-270, true)]
+    [InlineData(-1, false)]
+    public void ASeasonDoesNotBeginInTheFuture(int days, bool anew)
+    {
+        Begin(0);
+        var (season, start) = (Look().aSeason, mNow.Date);
+        Buy("pass_a");
+        Play(true);
+        var points = Look().aTierPoint;
+        mNow = mNow.AddDays(days);
+        var now = Look();
+        Assert.Equal((season, points, anew ? mNow.Date : start, cSeason), (now.aSeason, now.aTierPoint, now.aStartDate, (now.aEndDate - now.aStartDate).Days));
+        Assert.True(now.aBuyPass > 0);
+    }
+
     /// <summary>After the last tier each ten points fill a box, for either pass once; without a pass they count for nothing.</summary>
     [Fact]
     public void TheBonusFillsForWhoHoldsAPass()

@@ -72,6 +72,29 @@ public sealed class GuideMaskTests : UiFixture
         Assert.Equal(1, mBelow);
     }
 
+    /// <summary>It had been opened a moment before the guide began.</summary>
+    [Fact]
+    public void AGuideWaitsWhileAPopupLiesOverItsPage()
+    {
+        LoadTables();
+        BackButtonStackManager.Init();
+        Node.Find("Canvas_04_00(PopupLayer)/ScaleMatchRoot")!.Add<FrontPopupMgr>();
+        var below = Button("Below", 0);
+        var mask = Make<GuideMask>("tutorial/mask");
+        mask.Tapped.Add(() => mTapped++);
+        mask.Lost.Add(() => mLost++);
+        mask.Run(mask.Open(new() { vTarget = below.Rect }));
+        FrontPopupMgr.ShowCouponPopup();
+        Seconds(11);
+        Tap(below);
+        Assert.Equal((false, 0, 0), (GuideMask.aIsOpen, mTapped, mLost));
+        Strike(Key.Escape);
+        Seconds(0.5f);
+        Assert.Equal((false, true), (FrontPopupMgr.aIsOpen, GuideMask.aIsOpen));
+        Tap(below);
+        Assert.Equal(1, mTapped);
+    }
+
     sealed class Tour : GuideOverlay
     {
         public readonly List<int> Shown = [];

@@ -23,7 +23,7 @@ in vec2 at;
 out vec4 shown;
 void main() {
   // One that the camera passes closely dissolves, as leaves do.
-  if (smoothstep(2.0, 4.5, length(place - eye)) <= speckle(gl_FragCoord.xy)) discard;
+  if (smoothstep(0.9, 1.6, length(place - eye)) <= speckle(gl_FragCoord.xy)) discard;
   vec3 n = normalize(facing);
   if (dot(n, eye - place) < 0.0) n = -n;
   float sun = 0.55 + 0.45*abs(dot(n, toSun));

@@ -6,6 +6,7 @@ uniform vec3 cameraRight, cameraUp;
 uniform vec4 _WindDirection = vec4(1.0, 0.0, 1.0, 0.0);
 uniform float _GlobalWind = 0.5;
 uniform float _ClearTo = 3.7; // metres before the camera
+uniform vec4 _Sight = vec4(0.0); // the ball, and how many metres around it show through what stands before it
 
 #vertex
 layout(location=0) in vec3 position;
@@ -34,6 +35,9 @@ out vec4 shown;
 void main() {
   // Leaves and trunks right before the camera would hide the ball. The grain lets them dissolve without sorting.
   if (smoothstep(_ClearTo - 0.6, _ClearTo, length(place - eye)) <= speckle(gl_FragCoord.xy)) discard;
+  vec3 sight = _Sight.xyz - eye, off = place - eye;
+  float part = dot(off, sight)/max(dot(sight, sight), 1e-6);
+  if (part > 0.0 && part < 1.0 && length(off - sight*part) < _Sight.w*part*(0.8 + 0.4*speckle(gl_FragCoord.xy))) discard;
   vec2 leaf = texture(leaves, at).ra; // grey, alpha
   vec2 dx = dFdx(at)*vec2(1024.0, 512.0), dy = dFdy(at)*vec2(1024.0, 512.0);
   float mip = max(0.0, 0.5*log2(max(dot(dx, dx), dot(dy, dy))));

@@ -23,8 +23,8 @@ public sealed class BgmSound : Component
         if (SoundManager.main is { } sound) sound.aOnUpdateMusicVolumeDelegate -= SetVolume;
     }
 
-    void SetVolume(float pVolume)
+    void SetVolume(float _)
     {
-        if (vAudioSource) vAudioSource.Volume = pVolume;
+        if (vAudioSource && SoundManager.main is { } sound) vAudioSource.Volume = sound.GetMusicVolume(vAudioSource);
     }
 }

@@ -35,6 +35,9 @@ public sealed partial class SoundManager
         if (!vFESecondBgmAudio.Clip) vFESecondBgmAudio.Clip = LoadOrWarn("BGM_02", SOUND_CATEGORY.BGM);
     }
 
+    /// <summary>How loud a speaker of music or air is meant to be: the lobby's songs lie below its voices.</summary>
+    public float GetMusicVolume(Speaker pSpeaker) => pSpeaker == vFEMainBgmAudio || pSpeaker == vFESecondBgmAudio ? vBGMVolume * aMusicVolume : aMusicVolume;
+
     Speaker Track(bool pIsMain) => pIsMain ? vFEMainBgmAudio : vFESecondBgmAudio;
 
     /// <summary>Fades a lobby track in, also one that is just fading out.</summary>
@@ -77,7 +80,7 @@ public sealed partial class SoundManager
         }
         while (true)
         {
-            var target = vBGMVolume * aMusicVolume;
+            var target = GetMusicVolume(pTrack);
             pTrack.Volume = Math.Min(target, pTrack.Volume + Clock.StepTime * cFadeSpeed);
             if (pTrack.Volume >= target) break;
             yield return null;

@@ -17,4 +17,6 @@ public sealed class CourseObstacles : Surface
         hit = new(ray.From + ray.Direction * far * part, normal, far * part, Node, tag);
         return true;
     }
+
+    public override bool IsNear(Vector3 center, float radius) => Node.GetAbove<CourseView>() is { Course: { } course } && course.IsNearObstacle(center, radius);
 }

@@ -69,6 +69,7 @@ public partial class ViewGolfHole
         var place = pAvatar.aGolfHole.aBallPosition;
         if (aMode.aIsReplay && !aTeeShot) place = Below(place)?.aPoint ?? place;
         pAvatar.aUIStageFieldAvatar.SetMarkerPos(pAvatar.aGolfHole.aHoleIn ? aCupPosition : place);
+        pAvatar.aUIStageFieldAvatar.StayClearOfFlag(aCupPosition);
     }
 
     /// <summary>The markers follow the camera.</summary>
@@ -198,10 +199,11 @@ public partial class ViewGolfHole
     public virtual bool CancelDrag()
     {
         if (!vUIDragBall.IsActiveBall()) return false;
-        vUIDragBall.CancelDrag();
+        if (aMode.aTeaches) vUIDragBall.Refuse(PullEnd.TooShort);
+        else vUIDragBall.CancelDrag();
         if (aPuttingShot) PutFlagBack();
         aViewGolfBall.lineRendControl.StopGuide();
-        if (aIsControl && !aPuttingShot) vUIToggleViewButton.MoveButton(true);
+        if (aIsControl && !aPuttingShot && !aMode.aTeaches) vUIToggleViewButton.MoveButton(true);
         return true;
     }
 

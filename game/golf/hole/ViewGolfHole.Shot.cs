@@ -7,6 +7,9 @@ public partial class ViewGolfHole
 {
     const float cOverPower = 1010;
 
+    /// <summary>Changes a shot that was pulled before the ball is struck.</summary>
+    internal static Action<ViewGolfHole, BallDragMsg>? Struck;
+
     public virtual void ActionBallDrag(BallDragMsg? pMessage)
     {
         if (pMessage == null || aViewType == ToggleViewMsg.EViewType.ESky || aGolfHole is not { } hole) return;
@@ -49,6 +52,7 @@ public partial class ViewGolfHole
             aViewGolfBall.lineRendControl.StopGuide();
             return false;
         }
+        Struck?.Invoke(this, pMessage);
         SetShotCommandInfo(aPuttingShot, pMessage, mDragInfo);
         SetSimulateInfo(pMessage);
         Launch(pMessage, pHole);

@@ -87,8 +87,8 @@ public partial class ViewGolfHole
             if (aBackupSplineInfo is { aPoints.Count: > 0 } rested && Vector3.Distance(rested.aPoints[0], GetBallPosition()) < 0.1f) aGolfHole!.AddSplineInfo(rested);
         });
         yield return Seconds(AimDuration);
-        // A slow machine may still be on its way.
-        if (!ready) yield return Wait.Until(() => ready || aGolfHole == null);
+        // A slow machine may still be on its way, perhaps since a change of view that was cut short: then that one's end counts.
+        if (!ready) yield return Wait.Until(() => ready || vUIDragBall.aInitialized || aGolfHole == null);
         if (aIsControl) vUIToggleViewButton.MoveButton(true);
     }
 

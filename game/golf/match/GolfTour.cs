@@ -87,7 +87,9 @@ public sealed partial class GolfTour : Component
     /// <summary>Whoever looks away loses the drag under way, as the touches are gone with the window's focus.</summary>
     protected override void WhenFocused(bool focused)
     {
-        if (!focused && !aMode.aTeaches && !aRecvMatchResult && aView.CancelDrag()) aView.FlushMsg();
+        if (focused || aRecvMatchResult || !aView.CancelDrag()) return;
+        // Lessons wait for messages of their own.
+        if (!aMode.aTeaches) aView.FlushMsg();
     }
 
     /// <summary>The computer slept while the other golfer played on.</summary>

@@ -39,8 +39,6 @@ sealed class Opening(GolfRewardList? rewards, FinalAfterReward? final, int grade
         {
             if (totals == null) continue;
             user.UpdateAfterReward(totals);
-            user.UpdateCoins(totals.aCoins);
-            user.UpdateGems(totals.aGems);
             user.aGolfShotGuide = totals.aGolfShotGuide ?? user.aGolfShotGuide;
         }
         if (!isSeen || IsAlreadyAdded || Finals is [null]) return;

@@ -47,7 +47,7 @@ public sealed class GolfBagBallPopup : BasePopup
     void ShowBalls()
     {
         var user = GameUserData.main;
-        var balls = All();
+        var balls = GameUserData.main.aGolfInven.GetKnownBallList();
         for (var i = 0; i < vRows.Count; i++) vRows[i].Active = i * cInRow < balls.Count;
         for (var i = 0; i < vBalls.Count; i++)
         {
@@ -60,15 +60,6 @@ public sealed class GolfBagBallPopup : BasePopup
             vInBag[i].Active = ball.aBallCode == user.aSelectedBall?.aBallCode;
         }
         if (mShown is { } shown) ShowBall(shown);
-    }
-
-    /// <summary>Those that the shop always has are there before one owns any.</summary>
-    static List<GolfCustomBall> All()
-    {
-        Dictionary<int, GolfCustomBall> balls = new(GameUserData.main.aGolfInven.mBalls);
-        foreach (var code in ShopGolfBallSpecTable.get.GetBall_IDs())
-            if (!balls.ContainsKey(code) && GolfCustomBall.GetInstance(code) is { } ball) balls.Add(code, ball);
-        return GolfInven.Listed(balls);
     }
 
     static bool CanPlay(GolfCustomBall pBall) => pBall.aIsDefaultBall || pBall.aBallCount > 0;
@@ -120,7 +111,7 @@ public sealed class GolfBagBallPopup : BasePopup
     public void Recount()
     {
         if (!aActiveStatus) return;
-        mShown = All().Find(ball => ball.aBallCode == mShown?.aBallCode) ?? mShown;
+        mShown = GameUserData.main.aGolfInven.GetKnownBallList().Find(ball => ball.aBallCode == mShown?.aBallCode) ?? mShown;
         ShowBalls();
     }
 }

@@ -29,7 +29,7 @@ public partial class TrainingTutorialManager : Singleton<TrainingTutorialManager
     /// <returns>Whether it runs now.</returns>
     public bool CheckTutorialStart()
     {
-        if (mIsTutorialOn || !CanShowTutorial() || FrontPopupMgr.aPopupRoot is not { Parent: { } layer }) return false;
+        if (mIsTutorialOn || FrontPopupMgr.aShowsAnything || !CanShowTutorial() || FrontPopupMgr.aPopupRoot is not { Parent: { } layer }) return false;
         if (Layouts.Create("Prefab/UI/N_TrainingTutorialMask", layer) is not { } node || node.Get<UITrainingTutorial>() is not { } guide) return false;
         mIsTutorialOn = true;
         SeenOnce.Mark(cDone);

@@ -112,9 +112,8 @@ public partial class NewPopupOption : BasePopup
     }
 
     static bool IsKorean => LocalizingTable.get.aLanguage == LocalizingLanguage.Korean;
-    static string Nation => IsKorean ? "nation_cd=KR" : "nation_cd=EN";
 
     public void OnClickCustomerCenter() => QJPlugController.Instance.OpenCustomerCenter(IsKorean ? "KO" : "EN", "b");
-    public void OnClickTerms() => Host.OpenAddress(GameConfig.get.aCorvaneSoftwareURL + Nation);
-    public void OnClickPrivacy() => Host.OpenAddress((IsKorean ? GameConfig.get.aCorvanePrivacySummaryURL_KR : GameConfig.get.aCorvanePrivacySummaryURL) + Nation);
+    public void OnClickTerms() => QJFacade.OpenLegalPage(GameConfig.get.aCorvaneSoftwareURL);
+    public void OnClickPrivacy() => QJFacade.OpenLegalPage(IsKorean ? GameConfig.get.aCorvanePrivacySummaryURL_KR : GameConfig.get.aCorvanePrivacySummaryURL);
 }

@@ -209,14 +209,12 @@ public sealed class ChampionShipIcon : Component
         if (vIcon) vIcon.Sprite = Assets.Load<Sprite>($"championship_icon_{pDivision:D2}");
         if (vCup) vCup.Sprite = Assets.Load<Sprite>($"cup_{pDivision}");
         if (!vDivision) return;
-        if (League(pDivision) is { } league) GolfRanking.SetDivisionName(vDivision, league);
+        if (LeagueOf(pDivision) is { } league) GolfRanking.SetDivisionName(vDivision, league);
         vDivision.Value = Words.Of(GetKey(pDivision));
     }
 
-    static GolfLeagueSpec? League(int pDivision) => GolfLeagueSpecTable.get.GetSpec((int)ChampionShipAssetSpecTable.ConvertDivision((ChampionShipAssetSpecTable.EDivision)pDivision));
-
-    /// <summary>That of its league, for letters on a dark ground.</summary>
-    public static Color GetColor(int pDivision) => League(pDivision)?.aNameColor ?? Color.White;
+    /// <summary>The league on the same level, whose colour the division's name has.</summary>
+    public static GolfLeagueSpec? LeagueOf(int pDivision) => GolfLeagueSpecTable.get.GetSpec((int)ChampionShipAssetSpecTable.ConvertDivision((ChampionShipAssetSpecTable.EDivision)pDivision));
 
     /// <summary>The key of a division's name.</summary>
     public static string GetKey(int pDivision) => "Championship_Division_" + pDivision switch { 2 => "Pro", 3 => "Expert", 4 => "Master", _ => "Rookie" };

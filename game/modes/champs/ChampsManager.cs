@@ -104,7 +104,7 @@ public sealed class ChampsManager : MonoSingleton<ChampsManager>
             yield return Renew(true, true);
             if (!aServerOpen) continue;
             champs.CalculateRoundSession();
-            if (aGolfTourSelectActive && Node.FindAny<GolfChampionship>() is { } flow && flow) yield return flow.Check(true);
+            if (aGolfTourSelectActive && Node.FindAny<GolfChampionship>() is { } flow && flow) yield return flow.Show(true);
         }
     }
 }

@@ -15,6 +15,11 @@ public sealed class GolfChampionship : Component
     /// <summary>A stage has ended whose result this device hasn't shown.</summary>
     public bool IsChangeRound => Champs.CheckPrevData();
 
+    Routine? mShow;
+
+    /// <summary>Runs in the lobby, whatever page it was asked for on: a page that is left must not take trophy and bag along.</summary>
+    public Routine Show(bool pRequestPacket) => mShow is { Ended: false } ? mShow : mShow = Run(Check(pRequestPacket));
+
     public IEnumerator Check(bool pRequestPacket) => IsChangeRound ? ShowChampsResult(pRequestPacket) : CheckChampsRank(pRequestPacket);
 
     public IEnumerator RequestMyChampsInfo() => ChampsManager.instance.Renew(IsChangeRound);

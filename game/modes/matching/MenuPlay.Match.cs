@@ -54,7 +54,7 @@ public partial class MenuPlay
     {
         if (vUIAnimControl) vUIAnimControl.ActivateAnim();
         ShowBars(true);
-        if (GolfFront.sMain is { } front && front) front.StartMainBGM();
+        if (GolfFront.sMain is { } front && front) front.ChangeSong(true);
     }
 
     static void ShowBars(bool pShown)

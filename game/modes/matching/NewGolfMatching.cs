@@ -70,7 +70,7 @@ public partial class NewGolfMatching : MatchingFlow
     public Node vFlash = null!, vGrey = null!;
     public Node vRewardStartPos = null!, vRewardMiddlePos = null!, vRewardTargetPos = null!;
     /// <summary>Seconds from the end of the search until the fees are paid, for that, and from the room's answer until the tips.</summary>
-    public float fWaitMatchingAnim = 1.2f, fWaitCoinCenter = 2.2f, vMoveToStageWaitTime = 0.3f;
+    public float fWaitMatchingAnim = 1.2f, fWaitCoinCenter = 1.9f, vMoveToStageWaitTime = 0.1f;
 
     Animator? mAnim;
     Sprite? mMapImgBackup;
@@ -149,7 +149,9 @@ public partial class NewGolfMatching : MatchingFlow
 
     protected virtual void StopLobby()
     {
-        if (GolfFront.sMain is { } front && front) front.StopFrontAMB();
+        if (GolfFront.sMain is not { } front || !front) return;
+        front.StopFrontAMB();
+        front.ChangeSong(false);
     }
 
     void ShowTour(GolfTourSpec? pTour)

@@ -11,9 +11,9 @@ public abstract class AttemptCard : EventCard
 
     protected override int aFreeShot => aUser?.aFreeShot ?? 0;
     protected sealed override int aPayShot => aUser?.aPayShot ?? 0;
-    protected sealed override void Play() => Run(Go());
+    protected sealed override void Play() => EventHole.Fetch(this, aChannel, mMap.Course, mMap.Hole, () => Run(Go()));
 
-    /// <summary>The server puts the golfer into this season's group, then the hole is fetched.</summary>
+    /// <summary>The server puts the golfer into this season's group.</summary>
     IEnumerator Go()
     {
         using var hold = GameLock.Hold("EventCard", this);
@@ -25,9 +25,7 @@ public abstract class AttemptCard : EventCard
             if (reply.aCode is not (ERRCODE.NO_SERVER or ERRCODE.NOT_SENT)) UIPopupComm.MessageBox("", reply.aCode is ERRCODE.LONGDRIVE_SEASON_OVER or ERRCODE.PUTT_SEASON_OVER ? "Common_Event_End_Msg" : "LongDriver_No_Available");
             yield break;
         }
-        var (course, hole) = mMap;
-        if (course > 0) yield return aChannel == NewAssetBundleMgr.ChannelType.LongDriver ? NewAssetBundleMgr.instance.DownloadLongDriver(course, hole) : NewAssetBundleMgr.instance.DownloadPuttChallenge(course, hole);
-        hold.Dispose(); // the change of scene takes the lock
-        new StageEntry(NewMode(), aGolfers: 1).Open();
+        hold.Dispose(); // the way to the stage has one of its own
+        GolfFront.ToStage(new(NewMode(), aGolfers: 1));
     }
 }

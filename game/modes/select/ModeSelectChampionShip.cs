@@ -148,7 +148,7 @@ public sealed class ModeSelectChampionShip : Component
             if (hold == null) yield break;
             if (!Champs.CheckPrevData()) yield return ChampsManager.instance.Renew(false);
         }
-        if (Champs.CheckPrevData() && Node.FindAny<GolfChampionship>() is { } flow && flow) yield return flow.Check(true);
+        if (Champs.CheckPrevData() && Node.FindAny<GolfChampionship>() is { } flow && flow) yield return flow.Show(true);
         if (this && Node.ActiveInTree && CanEnter()) page.OnClickChamps();
     }
 

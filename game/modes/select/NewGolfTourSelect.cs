@@ -44,6 +44,7 @@ public sealed class NewGolfTourSelect : PlaySub
         {
             vMenuPlay = pMenuPlay;
             pMenuPlay.EnterSub(OnClickBackBtn);
+            if (GolfFront.sMain is { } front && front) front.ChangeSong(false);
         }
         if (pJumpType == EMainMenuJumpType.ETour) JumpToTourChannel();
         else if (pJumpType == EMainMenuJumpType.EChamps) JumpToChamps();
@@ -181,6 +182,7 @@ public sealed class NewGolfTourSelect : PlaySub
         GoOut();
         Fly(LobbyCamMoveData.PosType.Menu2);
         if (vMenuPlay) vMenuPlay.LeaveSub();
+        if (GolfFront.sMain is { } front && front) front.ChangeSong(true);
     }
 
     public override void OnRecvPlayPromotionEvent(UserGameEvent pPlayPromotionEvent, bool pIsExpired)

@@ -5,8 +5,6 @@ namespace TeeSurge;
 /// <summary>One difficulty of the special shot: its hole and wind, the bag that can be won, and the way to its tee.</summary>
 public sealed class SpecialShotDifficult : Component
 {
-    /// <summary>Courses below come with the game.</summary>
-    const int cFirstLoadedCourse = 30;
     const int cLeastTour = 3, cWidestWind = 100;
 
     public SPECIALSHOT_DIFFICULT vDifficult = SPECIALSHOT_DIFFICULT.NORMAL;
@@ -71,9 +69,7 @@ public sealed class SpecialShotDifficult : Component
 
     public void OnClickGotoSpecialShot()
     {
-        if (vDownload.Active) return;
-        if (mCourses < cFirstLoadedCourse) DownloadCompleteAction();
-        else NewAssetBundleMgr.instance.Download(new(NewAssetBundleMgr.ChannelType.LongDriver, 0, mCourses, mHole) { mDownloadCompleteCallback = () => { if (this) DownloadCompleteAction(); } });
+        if (!vDownload.Active) EventHole.Fetch(this, NewAssetBundleMgr.ChannelType.LongDriver, mCourses, mHole, DownloadCompleteAction);
     }
 
     void DownloadCompleteAction()
@@ -84,7 +80,7 @@ public sealed class SpecialShotDifficult : Component
         else
         {
             main.aSpecialShotDifficult = vDifficult;
-            new StageEntry(new SpecialShotMode(vDifficult == SPECIALSHOT_DIFFICULT.HARD), aGolfers: 1).Open();
+            GolfFront.ToStage(new(new SpecialShotMode(vDifficult == SPECIALSHOT_DIFFICULT.HARD), aGolfers: 1));
         }
     }
 }

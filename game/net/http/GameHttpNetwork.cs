@@ -7,7 +7,10 @@ namespace TeeSurge;
 /// <summary>Posts requests one after the other. Each ends exactly once, whatever the server or the network does.</summary>
 public sealed class GameHttpNetwork : Component
 {
-    readonly record struct Reply(HttpStatusCode Status, string Body, string? Error);
+    internal readonly record struct Reply(HttpStatusCode Status, string Body, string? Error);
+
+    /// <summary>A bad line: it is given the address and what sends the request, and says what comes back.</summary>
+    internal static Func<string, Func<Task<Reply>>, Task<Reply>>? Line;
 
     const int cLargestReply = 16 << 20;
     /// <summary>Seconds.</summary>
@@ -132,7 +135,8 @@ public sealed class GameHttpNetwork : Component
     void Post(HttpPacket pPacket)
     {
         mCancel = new();
-        mReply = Task.Run(() => Post(mServerUrl + pPacket.vUrl, pPacket.vForm!, mCancel.Token));
+        var (url, form, cancel) = (mServerUrl + pPacket.vUrl, pPacket.vForm!, mCancel.Token);
+        mReply = Underway.Count(Task.Run(() => Line?.Invoke(pPacket.vUrl, () => Post(url, form, cancel)) ?? Post(url, form, cancel)));
         Log($"{pPacket.vUrl} {aHttpSeq}");
     }
 
@@ -210,7 +214,7 @@ public sealed class GameHttpNetwork : Component
         {
             var reply = Json.Parse(pBody) as JsonObj ?? throw new FormatException("no object");
             var code = reply.TryGetValue("errcode", out var value) && !HttpPacket.Route(pPacket.GetType()).Bare ? (ERRCODE)ParseUtil.Strict(ParseUtil.Text(value), typeof(ERRCODE))! : ERRCODE.NONE;
-            if (code == ERRCODE.NONE) pPacket.Parse(reply);
+            if (code == ERRCODE.NONE) Stock.Read(reply, () => pPacket.Parse(reply));
             return code;
         }
         catch (Exception e)

@@ -2,7 +2,7 @@ namespace TeeSurge;
 
 public static partial class GameNetworkProtocol
 {
-    public class GolfBall
+    public class GolfBall : Stock
     {
         [Key("code")] public int aCode { get; set; }
         [Key("count")] public int aCount { get; set; }
@@ -13,7 +13,7 @@ public static partial class GameNetworkProtocol
 
     public class GolfBallDic { [Key("")] public Dictionary<int, GolfBall> aBallDic { get; set; } = []; }
 
-    public class GolfClub
+    public class GolfClub : Stock
     {
         [Key("code")] public int aCode { get; set; }
         [Key("level")] public int aLevel { get; set; }
@@ -78,7 +78,7 @@ public static partial class GameNetworkProtocol
 
     public class GolfBagDic { [Key("")] public Dictionary<int, GolfBag> aBagDic { get; set; } = []; }
 
-    public class GolfShotGuide
+    public class GolfShotGuide : Stock
     {
         [Key("count")] public int aCount { get; set; }
         [Key("pay_count")] public int aPayCount { get; set; }

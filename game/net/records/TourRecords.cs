@@ -76,7 +76,16 @@ public static partial class GameNetworkProtocol
 
         void IWireHook.AfterRead(bool pHadObject) => aChampsHistory.Sort((a, b) => a.aId.CompareTo(b.aId));
 
-        public void UpdateUserInfo(UserInfo pUserInfo) => aUserInfo = pUserInfo;
+        public void UpdateUserInfo(UserInfo pUserInfo)
+        {
+            if (aUserInfo is { } known && known.aGSN == pUserInfo.aGSN)
+            {
+                if (pUserInfo.aCoins?.IsOlderThan(known.aCoins) != false) pUserInfo.aCoins = known.aCoins;
+                if (pUserInfo.aGems?.IsOlderThan(known.aGems) != false) pUserInfo.aGems = known.aGems;
+            }
+            aUserInfo = pUserInfo;
+        }
+
         public void UpdateAccumRecord(AccumulatedRecord pAccumRecord) => aAccumRecord = pAccumRecord;
     }
 

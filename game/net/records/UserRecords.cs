@@ -7,7 +7,7 @@ public static partial class GameNetworkProtocol
     {
         public const int cFixedShardLimit = 100;
 
-        public class Coins
+        public class Coins : Stock
         {
             [Key("coins")] public long aCoins { get; set; }
             [Key("pay_coins")] public long aPayCoins { get; set; }
@@ -17,7 +17,7 @@ public static partial class GameNetworkProtocol
             public override string ToString() => $"Coins:{aCoins},PayCoins:{aPayCoins}";
         }
 
-        public class Gems
+        public class Gems : Stock
         {
             [Key("gems")] public long aGems { get; set; }
             [Key("pay_gems")] public long aPayGems { get; set; }

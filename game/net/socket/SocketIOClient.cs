@@ -77,7 +77,7 @@ public abstract class SocketIOClient : Component
         {
             var response = binding.Create();
             response.eSocketIOClientType = eType;
-            if (pData != null) Wire.Fill(response, pData as JsonObj);
+            if (pData != null) Stock.Read(pData as JsonObj, () => Wire.Fill(response, pData as JsonObj));
             binding.Handler?.Invoke(response);
             mNetworkManager.OnRecvSocketResponse(response);
         }

@@ -91,7 +91,7 @@ public sealed class ShopGolfBagSetter : ShopSection
         Lay(bags.Where(bag => bag.aPriceTier == 0).Select(bag => Deal.Of(DealKind.Bag, bag.aShopBoxID)!).ToList(), (slot, deal) => slot.Fill(deal, Buy));
     }
 
-    public void OnClickGolfBagProbURL() => Host.OpenAddress(GameConfig.get.aProbabilityDetailURL);
+    public void OnClickGolfBagProbURL() => QJFacade.OpenPage(GameConfig.get.aProbabilityDetailURL);
 }
 
 /// <summary>Each ball in its small pack.</summary>

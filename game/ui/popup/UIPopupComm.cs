@@ -181,6 +181,9 @@ public partial class UIPopupComm : Component
         if (vAutoDestroy) Destroy(Node);
     }
 
+    public static void AskToQuit(Action pQuit) => MessageBox("", "Popup_QuitMsg", pOKCallback: _ => pQuit(), pThirdCallback: _ => { }, pTitle: Words.Of("Popup_QuitTitle"),
+        pButtonText: Words.Of("Common_Quit_Button"), pThirdButtonText: Words.Of("Common_Stay_Button"), pPrefabPath: "popup/quit");
+
     public static void UnderContruction()
     {
         if (!GameLock.GetInstance().aIsLock) MessageBox("", "Common_ComingSoon");

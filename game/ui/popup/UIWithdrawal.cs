@@ -26,7 +26,7 @@ public sealed class UIWithdrawal : Component
         if (pLanguage == LocalizingLanguage.Korean) localtxtWithDrawal.aKey = "Shop_BuyWithdrawal_Msg";
     }
 
-    public void OnClickWithdrawal() => Host.OpenAddress(GameConfig.get.aCorvaneCoolingOffUrl);
+    public void OnClickWithdrawal() => QJFacade.OpenPage(GameConfig.get.aCorvaneCoolingOffUrl);
     public void OnClickJapanLawFund() => OpenLaw("Fund.png");
     public void OnClickJapanLawTransactions() => OpenLaw("Transactions.png");
 

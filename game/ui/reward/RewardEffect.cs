@@ -32,6 +32,8 @@ public sealed class RewardEffect : Component
 
     public static int checkCreateObjectCnt(int pAmount) => Math.Min(pAmount, cMostItems);
     public bool IsPlayAnimation() => mCreatePool.Count > 0;
+    /// <summary>The counter itself may have come in only meanwhile.</summary>
+    public Vector3 WhereIs(Vector3 pTarget) => mTarget ? mTarget.Position : pTarget;
     public void SetEndAction(Action? pAction) => mEndAction = pAction;
 
     public void ShowRewardEffectNew(int pAmount, int pLayer, REWARD_TYPE pType, REWARD_EFFECT_SETUP pKind, Vector3[] pStarts, Vector3[] pMiddles, Node? pParent, Vector3 pTarget, Node? pTargetNode, int pBallCode = 0) =>

@@ -79,7 +79,7 @@ public sealed class RewardEffectItem : Component
             mIsOnLastLeg = true;
             // They arrive one after the other.
             var place = UIGradientUtils.Share((aID + 1f) / mMgr.aCreatedCount);
-            Fly(vTarget, float.Lerp(aSetupInfo.fMiddleToTargetTimeMin, aSetupInfo.fMiddleToTargetTimeMax, place));
+            Fly(mMgr.WhereIs(vTarget), float.Lerp(aSetupInfo.fMiddleToTargetTimeMin, aSetupInfo.fMiddleToTargetTimeMax, place));
             passed = 0;
         }
         if (mIsOnLastLeg && passed > mTime)

@@ -99,7 +99,7 @@ public sealed class RewardEffectMgr : KeptSingleton<RewardEffectMgr>
 
     public void ShowRewardEffectBall(int pAmount, int pBallCode, int pLayer, REWARD_EFFECT_SETUP pKind, Action? pStartAction, Action? pEndAction, Node[]? pStarts, Node[]? pMiddles, Node? pTarget, Node? pParent)
     {
-        if (!pTarget && GolfFront.sMain is { } front && Node.FindAny<FEBottomButton>() is { vUnderButton.Count: > 0 }) pTarget = front.vFakeBallTargetObj;
+        if (!pTarget && GolfFront.sMain is { } front && front) pTarget = front.ShowWhereBallsGo(ref pEndAction);
         pStartAction?.Invoke();
         if (pEndAction != null) checkRewardPooling(REWARD_TYPE.GOLFBALL).SetEndAction(pEndAction);
         Show(pAmount, pLayer == 0 ? cLayer : pLayer, REWARD_TYPE.GOLFBALL, pKind, Positions(pStarts, Starts), Positions(pMiddles, Middles), pTarget, pParent, pBallCode);

@@ -86,6 +86,8 @@ public sealed partial class Passes
         var today = Local(me).Date;
         if (me.Pass is { } old && old.aEndDate > today)
         {
+            // Only a clock that ran ahead begins one later than tomorrow. What was bought and reached in it stays.
+            if (old.aStartDate > today.AddDays(1)) Begin(old, today);
             Book(old, Standing(old, today).Open(Track(old, today)));
             return;
         }
@@ -93,10 +95,14 @@ public sealed partial class Passes
         me.PassTaken = [];
         me.Pass = new()
         {
-            aSeason = (me.Pass?.aSeason ?? FirstSeason - 1) + 1, aYear = today.Year, aMonth = today.Month - 1, aStartDate = today, aEndDate = today.AddDays(Days),
+            aSeason = (me.Pass?.aSeason ?? FirstSeason - 1) + 1,
             aPassType = 1, aVersion = 1, aTierBuff = HeadStartTier, aPrevBuyPass = World.Settings.Everything || HadA(me.Pass) || HadB(me.Pass) ? 1 : 0,
         };
+        Begin(me.Pass, today);
     }
+
+    static void Begin(SurgePassAchieve pass, DateTime day) =>
+        (pass.aYear, pass.aMonth, pass.aStartDate, pass.aEndDate) = (day.Year, day.Month - 1, day, day.AddDays(Days));
 
     /// <summary>Gifts that were reached and not taken come by mail, each kind of goods in one.</summary>
     void LeaveBehind(Player me)

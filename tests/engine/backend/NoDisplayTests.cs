@@ -20,4 +20,13 @@ public class NoDisplayTests
         Assert.Equal(1, game.ExitCode);
         Assert.Contains("Is there a display", errors + await output);
     }
+
+    /// <summary>Old drivers, remote desktops and virtual machines have none.</summary>
+    [Fact]
+    public void WithoutOpenGlTheGameSaysSo()
+    {
+        var run = WindowRun.ScriptWith(new() { ["MESA_GL_VERSION_OVERRIDE"] = "2.1" }, "wait 1", "--layout", "popup/FreeGoldPopup");
+        Assert.Equal(1, run.ExitCode);
+        Assert.Contains("needs OpenGL 3.3", run.Output);
+    }
 }

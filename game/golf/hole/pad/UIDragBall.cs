@@ -7,6 +7,7 @@ namespace TeeSurge;
 /// returns as a message, like the other golfer's drag.
 /// </summary>
 [Order(-30)]
+[CompletesItself]
 public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPointerDown, IPointerUp, IDragBegin, IDrag, IDragEnd, IStagePanel
 {
     const float cStartRatio = 0.28f;
@@ -179,7 +180,8 @@ public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPoin
         if (mReady && !e.Dragging && !mIsInput && !mIsPutting && mHole.aMode.aTeaches) Refuse(PullEnd.TooShort);
     }
 
-    void Refuse(PullEnd pEnd)
+    /// <summary>Ends a pull without a shot; the lesson shows again how it is done.</summary>
+    public void Refuse(PullEnd pEnd)
     {
         mHole.aEvents.PullEnded?.Invoke(pEnd);
         CancelDrag();

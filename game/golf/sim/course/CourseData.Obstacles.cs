@@ -47,6 +47,24 @@ public sealed partial class CourseData
         return true;
     }
 
+    /// <summary>Whether a tree or rock lies within a sphere.</summary>
+    public bool IsNearObstacle(Vector3 point, float within)
+    {
+        for (int j = RowOf(point.Z - within); j <= RowOf(point.Z + within); j++)
+            for (int i = ColumnOf(point.X - within); i <= ColumnOf(point.X + within); i++)
+            {
+                int bucket = j * mBucketColumns + i;
+                if (point.Y - within > mBucketTops[bucket]) continue;
+                for (int k = mBucketStarts[bucket]; k < mBucketStarts[bucket + 1]; k++)
+                {
+                    ref readonly var obstacle = ref mObstacles[mBucketItems[k]];
+                    var from = point - obstacle.Middle;
+                    if (obstacle.Rod ? (from - OnAxis(from, obstacle.Axis)).Length() < obstacle.Radii.X + within : (from / (obstacle.Radii + new Vector3(within))).LengthSquared() < 1) return true;
+                }
+            }
+        return false;
+    }
+
     int ColumnOf(float x) => Math.Clamp((int)((x - Grid.Left) / Bucket), 0, mBucketColumns - 1);
     int RowOf(float z) => Math.Clamp((int)((z - Grid.Near) / Bucket), 0, mBucketRows - 1);
 

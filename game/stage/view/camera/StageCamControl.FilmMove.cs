@@ -79,7 +79,7 @@ public partial class StageCamControl
             var rise = Part(phase.cMoveSpeedYCurve.At(moved));
             place.Y = phase.useExtendYCurve ? float.Lerp(from.Y, to.Y + to.Y * rise, moved) : float.Lerp(from.Y, to.Y, rise);
         }
-        camMoveRoot.Position = place;
+        camMoveRoot.Position = RiseWithBall(place);
         StayAboveGround();
     }
 
@@ -90,7 +90,7 @@ public partial class StageCamControl
         Phase.CamMoveType.FixedWorldPos => phase.cMoveFixedPos,
         Phase.CamMoveType.ToObject when phaseMoveTargetObj => phaseMoveTargetObj!.Position,
         Phase.CamMoveType.CamForward => Vector3.Lerp(camForwardDest, camForwardCamPos, Part(phase.sPosCamForwardDist)),
-        Phase.CamMoveType.PathFollow => GetPathFollowMovePos(phase, part),
+        Phase.CamMoveType.PathFollow => mFlagPlace ?? GetPathFollowMovePos(phase, part),
         _ => phaseMoveDestination,
     };
 

@@ -13,6 +13,8 @@ public partial class StageCamControl
     const float cComeCloser = 0.2f, cClosest = 2.3f, cSteepest = 0.42f;
     /// <summary>Seconds from one shot to the view of the next, and how much of the way the camera rises on it.</summary>
     const float cFromPicture = 0.9f, cRiseOfWay = 0.06f;
+    /// <summary>Degrees per second on that way, and how long it may take for them.</summary>
+    const float cCalmTurn = 60, cLongestTurn = 1.9f;
 
     Vector3 preMoveRootPos, aimRot;
     Quaternion preMoveRootAngle, preYawAngle, prePitchRotAngle, preMasterRoorAngle;
@@ -66,14 +68,17 @@ public partial class StageCamControl
             Quaternion rootTo = camMoveRoot.LocalRotation, yawTo = camYawRoot.LocalRotation, pitchTo = camPitchRoot.LocalRotation;
             var field = mainCam.FieldOfView;
             Vector2 fog = new(Surroundings.FogStart, Surroundings.FogEnd);
+            // The caddie's line stands longer than this; a fast turn on the spot makes giddy.
+            var seconds = Math.Clamp(Degrees(kept.Pose.Rotation, to.Rotation) / cCalmTurn, cFromPicture, cLongestTurn);
             var rise = cRiseOfWay * Vector3.Distance(kept.Pose.Place, to.Place);
             inputDisable = true;
             camYawRoot.LocalRotation = camPitchRoot.LocalRotation = Quaternion.Identity;
-            for (var elapsed = 0f; elapsed < cFromPicture; elapsed += Clock.Delta)
+            for (var elapsed = 0f; elapsed < seconds; elapsed += Clock.Delta)
             {
-                var t = Part(controlSetup.changeFlyVelocity.At(elapsed / cFromPicture));
+                var t = Part(controlSetup.changeFlyVelocity.At(elapsed / seconds));
                 camMoveRoot.Position = Vector3.Lerp(kept.Pose.Place, to.Place, t) + new Vector3(0, rise * MathF.Sin(t * MathF.PI), 0);
-                camMoveRoot.Rotation = Blend(kept.Pose.Rotation, to.Rotation, t);
+                // Even: a blend of the numbers would whirl through the middle of a half turn.
+                camMoveRoot.Rotation = Quaternion.Slerp(kept.Pose.Rotation, to.Rotation, t);
                 SetFieldOfView(float.Lerp(kept.Field, field, t));
                 var between = Vector2.Lerp(kept.Fog, fog, t);
                 (Surroundings.FogStart, Surroundings.FogEnd) = (between.X, between.Y);
@@ -88,6 +93,8 @@ public partial class StageCamControl
             inputDisable = false;
         }
     }
+
+    static float Degrees(Quaternion a, Quaternion b) => 2 * float.RadiansToDegrees(MathF.Acos(Math.Min(1, MathF.Abs(Quaternion.Dot(a, b)))));
 
     /// <summary>At once, it cuts from the picture that was kept; else it moves on from there.</summary>
     public void StartCamPuttingPos(bool pAtOnce = false)
@@ -175,11 +182,41 @@ public partial class StageCamControl
         }
         if (aims) mCloser = whole - away;
         mAimField = Wider(controlSetup.fovAim / 2) * 2;
+        var past = Wider(cPastBall);
+        if (aims) ShowFlagBelowClock(rig, ref local, ref past);
         anchor.LocalPosition = local;
-        anchor.LocalAngles = new(float.RadiansToDegrees(MathF.Atan2(local.Y, away)) - Wider(cPastBall), 0, 0);
+        anchor.LocalAngles = new(float.RadiansToDegrees(MathF.Atan2(local.Y, away)) - past, 0, 0);
 
         float Wider(float degrees) => float.RadiansToDegrees(MathF.Atan(MathF.Tan(float.DegreesToRadians(degrees)) * whole / away));
     }
+
+    /// <summary>One aims at the flag: where panel and clock would hide it, the view tilts up and widens, and it rises where a bank hides the foot.</summary>
+    void ShowFlagBelowClock(Quaternion rig, ref Vector3 local, ref float past)
+    {
+        var place = Node.Position + Vector3.Transform(local, rig);
+        var cup = Vector3.Transform(CupPosition - place, Quaternion.Inverse(rig));
+        if (cup.Z < 1 || MathF.Abs(cup.X) > cup.Z * Tan(mAimField) * mainCam.Aspect) return;
+        var rise = 0f;
+        while (rise <= cMostRise && IsGroundBetween(CupPosition, place with { Y = place.Y + rise })) rise += cRiseStep;
+        if (rise > cMostRise) rise = 0;
+        local.Y += rise;
+        float down = MathF.Atan2(local.Y, -local.Z), up = MathF.Atan2(cup.Y - rise + cFlagTop, cup.Z);
+        for (; ; mAimField++)
+        {
+            var room = MathF.Atan((cup.Z > cMarked ? cBelowClockMarked : cBelowClock) * Tan(mAimField));
+            float wanted = float.RadiansToDegrees(down + up - room), most = float.RadiansToDegrees(MathF.Atan(cLowestBall * Tan(mAimField)));
+            past = Math.Max(past, Math.Min(wanted, most));
+            if (wanted <= most || mAimField >= cWidestAim) return;
+        }
+
+        static float Tan(float field) => MathF.Tan(field * MathF.PI / 360);
+    }
+
+    // From the middle of the picture to its rim: the lower edge of the clock, the same with the flag's mark below it, and where the pad still has room below the ball.
+    const float cBelowClock = 0.68f, cBelowClockMarked = 0.58f, cLowestBall = 0.35f;
+    /// <summary>Metres: the height of the flag, from where on it is marked, and how far the view may rise.</summary>
+    const float cFlagTop = 2.6f, cMarked = 22, cMostRise = 0.75f, cRiseStep = 0.25f;
+    const float cWidestAim = 60;
 
     /// <summary>The canvas faces the way of the view, so that flat things fly between both.</summary>
     void TurnCanvas()

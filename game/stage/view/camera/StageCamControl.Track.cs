@@ -21,7 +21,7 @@ public partial class StageCamControl
     const float cShownAround = 8;
     const int cTrees = 1 << 11;
     // Where the camera may stand at the ball at rest, the usual place first: metres above and behind it, and degrees around it from the line to the flag.
-    static readonly Vector2[] sRestPlaces = [new(1, 5), new(1.1f, 3.8f), new(2, 4.5f), new(0.9f, 2.8f)];
+    static readonly Vector2[] sRestPlaces = [new(1, 5), new(1.1f, 3.8f), new(2, 4.5f), new(0.9f, 2.8f), new(3.4f, 3.8f), new(5.5f, 3)];
     static readonly float[] sRestSides = [0, 40, -40, 80, -80, 120, -120];
 
     readonly List<Vector3> movePosList = [];
@@ -55,6 +55,7 @@ public partial class StageCamControl
         (isHoleIn, isCross, isTrancedPhase3) = (pIsScore, pIsCrossHole, false);
         currentMoveTime = 0;
         moveData = GetCamMoveData(path);
+        LookForFlag(path, moveData.firstBoundPosIndex, pCamState == CamState.ShotPuttingStart);
         FindRestPlace();
         isMoveing = true;
         shotStartRot = camMoveRoot.Rotation;
@@ -163,6 +164,16 @@ public partial class StageCamControl
         };
     }
 
+    /// <summary>So high that one doesn't look up into nothing but sky.</summary>
+    Vector3 RiseWithBall(Vector3 place)
+    {
+        var to = BallPosition - place;
+        return place with { Y = Math.Max(place.Y, BallPosition.Y - cSteepestUp * (to with { Y = 0 }).Length()) };
+    }
+
+    /// <summary>Tangent of the angle at which the camera looks up at most.</summary>
+    const float cSteepestUp = 0.45f;
+
     Vector3 Raised => new(0, controlSetup.phaseThreeBallOffset, 0);
 
     void ShootingCamPhaseOneAction()
@@ -172,7 +183,7 @@ public partial class StageCamControl
         PhaseLerp = Part(PhaseLerp + Clock.Delta * 0.5f);
         if (a >= setup.phaseOneCamTrackDelay && a <= setup.pahseOneCamTrackBreak)
         {
-            camMoveRoot.Position = Vector3.Lerp(camMoveRoot.Position, BallPosition, Part(Clock.Delta * setup.phaseOneTrackSpeed));
+            camMoveRoot.Position = RiseWithBall(Vector3.Lerp(camMoveRoot.Position, BallPosition, Part(Clock.Delta * setup.phaseOneTrackSpeed)));
             StayAboveGround();
         }
         if (a >= setup.phaseOneCamFovDelay && a <= setup.phaseOneCamFovBreak)
@@ -187,6 +198,7 @@ public partial class StageCamControl
 
     void TurnTo(Quaternion wanted)
     {
+        wanted = WithFlag(wanted);
         var from = camMoveRoot.Rotation;
         var degrees = float.RadiansToDegrees(2 * MathF.Acos(Math.Min(MathF.Abs(Quaternion.Dot(from, wanted)), 1)));
         var part = Part(Clock.Delta * Math.Min(cTurnSpeed, cFastestTurn / Math.Max(degrees, 0.1f)));
@@ -231,23 +243,86 @@ public partial class StageCamControl
         var place = found ? hit.Point : default;
         if (found) place.Y = hit.Point.Y < ball.Y * setup.phaseTwoHeightMulty ? ball.Y * setup.phaseTwoHeightMulty : hit.Point.Y + 1 + height * setup.phaseTwoHeightMulty;
         place.Y = Math.Max(place.Y, hit.Point.Y + setup.phaseTwoHeight);
-        return FindClearView(place, landing, side);
+        return FindFlagView(landing) ?? FindClearView(place, landing, side);
     }
 
-    /// <summary>The place, the one across the line of flight, or a higher one, from which the ball can be seen landing and resting.</summary>
+    /// <summary>
+    /// The place, the one across the line of flight, or a higher one, from which the ball can be seen landing and resting, with ground behind it.
+    /// Among trees, where none is free, the one around the ball that is blocked least: leaves before the ball dissolve, but not those around the camera.
+    /// </summary>
     Vector3 FindClearView(Vector3 place, Vector3 landing, Vector3 side)
     {
         var across = place - side * (2 * Vector3.Dot(place - landing, side));
         across.Y = Dropped(across).Y + place.Y - Dropped(place).Y;
-        for (var raised = Vector3.Zero; raised.Y <= cMostRaised; raised.Y += cRaise)
-        {
-            if (Shows(place + raised)) return place + raised;
-            if (Shows(across + raised)) return across + raised;
-        }
-        return place;
+        var rest = movePosList[^1];
+        for (var pass = 0; pass < 2; pass++)
+            for (var raised = Vector3.Zero; raised.Y <= cMostRaised; raised.Y += cRaise)
+            {
+                if (Shows(place + raised, pass == 0)) return place + raised;
+                if (Shows(across + raised, pass == 0)) return across + raised;
+            }
 
-        bool Shows(Vector3 from) => !IsBetween(landing, from) && !IsBetween(movePosList[^1], from);
+        var (best, least) = (place, Cost(place, float.MaxValue));
+        foreach (var away in sAround)
+            for (var turned = 0; turned < 360 && least > cGoodEnough; turned += 45)
+            {
+                var (sin, cos) = MathF.SinCos(float.DegreesToRadians(turned));
+                var foot = Dropped(rest + new Vector3(sin, 0, cos) * away.X);
+                var from = foot with { Y = Math.Max(foot.Y, rest.Y) + away.Y };
+                if (Cost(from, least) is var cost && cost < least) (best, least) = (from, cost);
+            }
+        return best;
+
+        bool Shows(Vector3 from, bool before) => !IsNearTree(from) && CountLeaves(from, landing) + CountLeaves(from, BallPosition) < 4 && !IsBetween(landing, from) && !IsBetween(rest, from)
+            && (!before || HasGroundBehind(landing, from));
+
+        // Trees first: the ground takes longer to ask.
+        float Cost(Vector3 from, float most)
+        {
+            var cost = (IsNearTree(from) ? 8 : 0) + (CountLeaves(from, rest) + CountLeaves(from, BallPosition)) * 0.7f;
+            if (cost < most && IsGroundBetween(rest, from)) cost += 16;
+            if (cost < most && IsGroundBetween(landing, from)) cost += 8;
+            return cost;
+        }
     }
+
+    /// <summary>Up to here a place among trees is taken without looking for a better one: some leaves at the rim of the picture.</summary>
+    const float cGoodEnough = 2;
+
+    // Metres from the ball at rest and above it: above the crowns, and below them.
+    static readonly Vector2[] sAround = [new(14, 9), new(9, 2), new(6, 1.6f), new(16, 14), new(12, 18)];
+
+    /// <summary>Leaves right around the camera fill its picture.</summary>
+    static bool IsNearTree(Vector3 eye) => Rays.Near(eye, 1.5f, cTrees).Count > 0;
+
+    /// <summary>In how many of nine parts of the picture a tree stands close before the camera.</summary>
+    static int CountLeaves(Vector3 eye, Vector3 ball)
+    {
+        var (found, view) = (0, LookingAlong(ball - eye));
+        for (var i = 0; i < 9; i++)
+            if (Rays.Cast(new(eye, Vector3.Transform(new((i % 3 - 1) * 0.25f, (i / 3 - 1) * 0.45f, 1), view)), cCloseLeaves, cTrees, out _)) found++;
+        return found;
+    }
+
+    const float cCloseLeaves = 12;
+    /// <summary>Metres above the ground: lower ones behind the lip of a bunker are hidden.</summary>
+    const float cSeenBall = 0.12f;
+
+    bool IsGroundBetween(Vector3 ball, Vector3 eye)
+    {
+        ball.Y += cSeenBall;
+        return Vector3.Distance(ball, eye) is > 1e-4f and var length && Rays.Cast(new(ball, eye - ball), length + 0.5f, layerMask, out _);
+    }
+
+    /// <summary>A ball that comes down before the sky is hard to see, and nothing tells where it will land.</summary>
+    bool HasGroundBehind(Vector3 landing, Vector3 eye)
+    {
+        landing.Y += cSeenComing;
+        return Rays.Cast(new(landing, landing - eye), cBackground, layerMask | cTrees, out _);
+    }
+
+    /// <summary>Metres above its landing from which on a ball shall have ground or trees behind it, and how far off those may be.</summary>
+    const float cSeenComing = 5, cBackground = 250;
 
     /// <summary>Whether a short shot can be watched to its end from where it was struck.</summary>
     bool SeesLanding()
@@ -260,7 +335,7 @@ public partial class StageCamControl
     /// <summary>Whether ground or trees hide a ball from the camera, or surround that.</summary>
     bool IsBetween(Vector3 ball, Vector3 eye)
     {
-        ball.Y += 0.3f;
+        ball.Y += cSeenBall;
         return Vector3.Distance(ball, eye) is > 1e-4f and var length && Rays.Cast(new(ball, eye - ball), length + 0.5f, layerMask | cTrees, out _);
     }
 
@@ -269,15 +344,17 @@ public partial class StageCamControl
     {
         var rest = movePosList[^1];
         var toFlag = LookingAlong((FlagPosition - rest) with { Y = 0 });
-        mRestPlace = sRestPlaces[0];
-        mRestSide = 0;
-        foreach (var side in sRestSides)
-            foreach (var place in sRestPlaces)
-            {
-                if (IsBetween(rest, rest + Vector3.Transform(new(0, place.X, -place.Y), toFlag * Turn.FromAngles(new(0, side, 0))))) continue;
-                (mRestPlace, mRestSide) = (place, side);
-                return;
-            }
+        (mRestPlace, mRestSide) = (sRestPlaces[0], 0);
+        // Under a low crown leaves are on every side: then it counts that the camera itself stands free.
+        for (var pass = 0; pass < 2; pass++)
+            foreach (var side in sRestSides)
+                foreach (var place in sRestPlaces)
+                {
+                    var eye = rest + Vector3.Transform(new(0, place.X, -place.Y), toFlag * Turn.FromAngles(new(0, side, 0)));
+                    if (pass == 0 ? IsNearTree(eye) || IsBetween(rest, eye) : Rays.Near(eye, 0.5f, cTrees).Count > 0 || IsGroundBetween(rest, eye)) continue;
+                    (mRestPlace, mRestSide) = (place, side);
+                    return;
+                }
     }
 
     /// <summary>Degrees about the vertical from one direction to another.</summary>
@@ -298,11 +375,10 @@ public partial class StageCamControl
     void ZoomToBall() => SetFieldOfView(float.Lerp(mainCam.FieldOfView, GetLandingField(), Part(Clock.Delta * cFieldSpeed / 2)));
 
     /// <summary>Narrower from afar, so that one sees where the ball lands and rolls.</summary>
-    float GetLandingField()
-    {
-        var wide = 2 * float.RadiansToDegrees(MathF.Atan(cShownAround / Math.Max(Vector3.Distance(BallPosition, camMoveRoot.Position), 0.1f)));
-        return Math.Clamp(wide, controlSetup.fovLanding, controlSetup.fovShotTrack);
-    }
+    float GetLandingField() => GetLandingField(Vector3.Distance(BallPosition, camMoveRoot.Position));
+
+    float GetLandingField(float away) =>
+        Math.Clamp(2 * float.RadiansToDegrees(MathF.Atan(cShownAround / Math.Max(away, 0.1f))), controlSetup.fovLanding, controlSetup.fovShotTrack);
 
     /// <summary>A point under the ball, by which the course stays in the picture; but never so far down that the ball leaves it at the top.</summary>
     Vector3 LowerLook(Vector3 point)

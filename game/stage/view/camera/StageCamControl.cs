@@ -12,7 +12,9 @@ public partial class StageCamControl : Component
     public enum CamLookDir { Ball, BallGround, BallToFlag, Flag, Hinge, BallGroundToFlag, BallRay, Phase3EndPos, HingeToBall, HingeToFlag, Obj }
 
     const float cBallScale = 0.07f;
-    const float cLeastClear = 3.7f, cCloseBall = 6, cPastLeaves = 0.35f, cFlightClear = 13, cClearing = 40;
+    const float cLeastClear = 3.7f, cCloseBall = 6, cPastLeaves = 0.35f, cFlightClear = 20, cClearing = 50;
+    /// <summary>Metres around the ball that show through crowns before it: at least, more for each metre of distance, and at most.</summary>
+    const float cSightWidth = 0.5f, cSightGrows = 0.07f, cWidestSight = 3;
     float mClear = cLeastClear;
 
     public StageCamControlSetup controlSetup = null!;
@@ -121,16 +123,25 @@ public partial class StageCamControl : Component
     void ClearLeaves()
     {
         var away = Vector3.Distance(BallPosition, mainCam.Node.Position);
-        mClear = Math.Clamp(mClear + (isMoveing && FacesTree() ? cClearing : -cClearing) * Clock.Delta, cLeastClear, cFlightClear);
+        mClear = Math.Clamp(mClear + ((isMoveing || aIsFlying) && FacesTree() ? cClearing : -cClearing) * Clock.Delta, cLeastClear, cFlightClear);
+        // From afar the hole in a crown is small, or whole trees would go.
+        Material.Global.Set("_Sight", new Vector4(BallPosition, Math.Min(cSightWidth + away * cSightGrows, cWidestSight)));
         Material.Global.Set("_ClearTo", float.Lerp(away + cPastLeaves, mClear, Part((away - cCloseBall) / cLeastClear)));
     }
 
-    /// <summary>Looked at from beyond, since the camera may stand within the crown.</summary>
+    /// <summary>In the middle of the picture or around it. Looked at from beyond, since the camera may stand within the crown.</summary>
     bool FacesTree()
     {
         var eye = mainCam.Node;
-        return Rays.Cast(new(eye.Position + eye.Forward * cFlightClear, -eye.Forward), cFlightClear + 0.5f, cTrees, out _);
+        foreach (var aside in sAside)
+        {
+            var way = Vector3.Transform(new(aside, 1), eye.Rotation);
+            if (Rays.Cast(new(eye.Position + way * cFlightClear, -way), cFlightClear + 0.5f, cTrees, out _)) return true;
+        }
+        return false;
     }
+
+    static readonly Vector2[] sAside = [default, new(0.2f, 0), new(-0.2f, 0), new(0, 0.35f), new(0, -0.35f)];
 
     public void ChangeState(CamState state)
     {
@@ -142,7 +153,8 @@ public partial class StageCamControl : Component
             case CamState.ShopPhaseTwo or CamState.ShotPhaseBreak when !SeesLanding():
                 camMoveRoot.Position = GetPosShootingPhaseTwo();
                 SetFieldOfView(GetLandingField());
-                camMoveRoot.LookAt(LowerLook(GetBallHeightLerp(BallPosition)));
+                mFlagPart = mShowsFlag ? 1 : 0;
+                camMoveRoot.Rotation = WithFlag(LookingAlong(LowerLook(GetBallHeightLerp(BallPosition)) - camMoveRoot.Position));
                 break;
             case CamState.ShotPhaseThree or CamState.ShotPhaseFinal:
                 isTrancedPhase3 = state == CamState.ShotPhaseThree;

@@ -38,6 +38,8 @@ sealed class PropMesher(PropBuilder to, bool far, bool simple)
                 break;
             case PropKind.Stake:
                 to.Tube(prop.Place - Vector3.UnitY * 0.2f, prop.Place + Vector3.UnitY * shape.Height, 0.05f, 0.05f, far ? 3 : 6, PropMaterial.White, -0.15f);
+                // Without it a stake looks like the trunk of a birch.
+                to.Tube(prop.Place + Vector3.UnitY * shape.Height * 0.72f, prop.Place + Vector3.UnitY * (shape.Height + 0.02f), 0.065f, 0.065f, far ? 3 : 6, PropMaterial.Blossom, 0.18f);
                 break;
             case PropKind.HillTree: HillTree(prop, shape); break;
             case PropKind.HillConifer: HillConifer(prop, shape); break;

@@ -1,0 +1,18 @@
+using TeeSurge.Tests;
+
+/// <summary>The runtime calls this before the game's own start, as <c>play.sh</c> asks it to: the game itself knows nothing of its player.</summary>
+static class StartupHook
+{
+    public static void Initialize()
+    {
+        // The server that the game starts has none.
+        Environment.SetEnvironmentVariable("DOTNET_STARTUP_HOOKS", null);
+        if (Environment.GetEnvironmentVariable("PLAYER_DAY") is { Length: > 0 } day)
+        {
+            // Server and game can't share a process.
+            StoredGolfer.Make(Environment.GetEnvironmentVariable("PLAYER_DATA")!, int.Parse(day), double.TryParse(Environment.GetEnvironmentVariable("PLAYER_WEEK"), out var left) ? left : null);
+            Environment.Exit(0);
+        }
+        Host.Player = window => new TirelessPlayer(window, PlayerSettings.Read());
+    }
+}

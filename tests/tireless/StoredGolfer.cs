@@ -1,0 +1,90 @@
+using System.Text.Json;
+using TeeSurge.Server;
+
+namespace TeeSurge.Tests;
+
+/// <summary>A golfer of a later day to begin from, made by the server's own rules into an empty data folder.</summary>
+static class StoredGolfer
+{
+    const string cLogin = "tireless";
+
+    /// <param name="Trophies">They open the tours.</param>
+    sealed record Career(int Trophies, int Coins, int Gems, int Bags, int Games, int Division);
+
+    /// <summary>What a regular golfer has by then; on the hundredth day all there is.</summary>
+    static readonly Dictionary<int, Career> sCareers = new()
+    {
+        [1] = new(60, 1_700, 140, 8, 5, 1001),
+        [10] = new(650, 10_000, 250, 110, 60, 1002),
+        [40] = new(2_700, 130_000, 240, 470, 280, 1006),
+        [100] = new(6_500, 3_000_000, 6_000, 1_200, 800, 1013),
+    };
+
+    /// <param name="weekLeft">Minutes until his league's week ends; none leaves the clock as it is.</param>
+    public static void Make(string folder, int day, double? weekLeft)
+    {
+        if (!sCareers.TryGetValue(day, out var career)) throw new ArgumentException($"There are golfers of the days {string.Join(", ", sCareers.Keys)}");
+        if (weekLeft is { } minutes) ShiftClock(folder, minutes);
+        File.WriteAllText(Path.Combine(folder, "preferences.json"), JsonSerializer.Serialize(new Dictionary<string, string>
+        {
+            ["KvTutorialType"] = "7", ["guest_membership"] = cLogin, ["membership_t"] = "0", ["FirstGameHoled"] = "1", ["PolicyNotified"] = "1",
+        }));
+        using World world = new(new ServerSettings { DataFolder = folder, ContentFolder = (string)AppContext.GetData("ContentRoot")!, Developer = true }.WithFile());
+        var gsn = 0L;
+        Do(world, () => gsn = world.Area<Account>().Open(cLogin, "").Gsn);
+        Do(world, () => Live(world, world.Players.Get(gsn)!, day, career));
+        if (career.Division > 1001) JoinClan(world, gsn);
+    }
+
+    static void Do(World world, Action action) => world.Do(action).GetAwaiter().GetResult();
+
+    static void ShiftClock(string folder, double weekLeft)
+    {
+        var file = Path.Combine(folder, "server.json");
+        var settings = File.Exists(file) ? JsonSerializer.Deserialize<Dictionary<string, object>>(File.ReadAllText(file))! : [];
+        // Weeks begin on Monday.
+        var now = DateTime.UtcNow;
+        var monday = now.Date.AddDays(((int)DayOfWeek.Monday - (int)now.DayOfWeek + 6) % 7 + 1);
+        settings["ClockShift"] = (monday - now).TotalHours - weekLeft / 60;
+        File.WriteAllText(file, JsonSerializer.Serialize(settings));
+    }
+
+    static void Live(World world, Player me, int day, Career career)
+    {
+        Random luck = new(day);
+        me.Info.aJoinDate = world.Now.AddDays(-day);
+        (me.Accum.aTotalTrophies, me.Info.aMaxTrophies, me.Info.aMaxDivision) = (career.Trophies, career.Trophies, career.Division);
+        (me.Accum.aTotalGames, me.Accum.aWin, me.Accum.aLose, me.Matches) = (career.Games, career.Games * 55 / 100, career.Games - career.Games * 55 / 100, career.Games);
+        LeagueId league = new(me.Info.aCurrentLeague);
+        me.Info.aCurrentLeague = $"{league.aSeason},{career.Division},{league.aNo}";
+        me.OpenTours();
+        foreach (var tour in me.Tours.aUserTourDic.Keys.ToArray()) me.Tours.aUserTourTotalGameDic[tour] = career.Games / me.HighestTour;
+        for (var bag = 0; bag < career.Bags; bag++)
+            if (GolfBoxSpecTable.get.GetSpec(luck.Next(1, 5), 1 + me.HighestTour * bag / career.Bags) is { } box) world.Grants.Open(me, box.aID);
+        (me.Choice, me.Mails) = (null, []);
+        foreach (var club in me.Clubs.aClubDic.Values)
+            for (; GolfClubSpecTable.get.GetSpec(club.aCode, club.aLevel + 1) is { } next && club.aCards >= next.aCardCost; club.aLevel++) club.aCards -= next.aCardCost;
+        var bags = me.Bags.aBagDic[1].aClubs;
+        foreach (var type in bags.Keys.ToArray())
+            bags[type] = me.Clubs.aClubDic.Values.Select(club => GolfClubSpecTable.get.GetSpec(club.aCode, club.aLevel)!).Where(spec => spec.aClubType == type).MaxBy(spec => spec.aOverall)!.aCode;
+        (me.Info.aCoins, me.Info.aGems) = (new() { aCoins = career.Coins }, new() { aGems = career.Gems });
+        me.LeagueScore = career.Coins / 10;
+    }
+
+    /// <summary>One that takes everybody.</summary>
+    static void JoinClan(World world, long gsn)
+    {
+        var ids = new List<long>();
+        Do(world, () => ids.AddRange(world.Area<Clans>().All().Where(clan => clan.Clan.aJoinType == Clan_Jointype.Auto).Select(clan => clan.Clan.aID)));
+        foreach (var id in ids)
+            try
+            {
+                Do(world, () => world.Handlers.Find(typeof(HttpPacketTryClanJoin))!(world.Players.Get(gsn), new HttpPacketTryClanJoin { vClanId = id }));
+                return;
+            }
+            catch (GameError)
+            {
+                // It is full.
+            }
+    }
+}

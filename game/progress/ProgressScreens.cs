@@ -24,7 +24,6 @@ sealed class ProgressScreens() : ScreenList("Seasons",
     {
         PassScreens.Fill(124, true, 15);
         NewGolfPassMgr.instance.aSurgePassAchieve.aBuyPassDouble = 1;
-        foreach (var tier in NewGolfPassMgr.instance.aSurgePassGoods) tier.aItemAmount2Double = tier.PlainAmount2 * 2;
         NewGolfPassMgr.instance.BackupDataToFile();
         screen.Get<SurgePassMain>()!.Init();
     }),

@@ -152,6 +152,7 @@ public sealed class Rooms : Area
             Left(room, who);
             if (!room.IsOver) WaitFor(id, who);
             else if (Array.TrueForAll(link.Lines, there => there == null)) Forget(World.Rooms.Get(id)!);
+            else World.Rooms.Get(id)!.Golfers[who].Rematch = false;
             return;
         }
     }
@@ -236,7 +237,7 @@ public sealed class Rooms : Area
         switch (play)
         {
             case PlayEventShot { aCanShot: true } shot: Strike(room, shot); break;
-            case PlayEventGolfBall ball when World.Players.Peek(room.Current.Gsn)?.Balls.aBallDic.ContainsKey(ball.aGolfBallCode) == true: room.Current.BallCode = ball.aGolfBallCode; break;
+            case PlayEventGolfBall ball when World.Players.Peek(room.Current.Gsn)?.HasBall(ball.aGolfBallCode) == true: room.Current.BallCode = ball.aGolfBallCode; break;
             case PlayEventShotGuide when room.Current is { IsHouse: false } golfer:
                 var guide = World.Players.Get(golfer.Gsn)!.Guide;
                 golfer.Guides++;
@@ -256,7 +257,7 @@ public sealed class Rooms : Area
 
     void Strike(RoomState room, PlayEventShot shot)
     {
-        room.Strike(shot, shot.aPlayEventLog?.aElapsedTimeMilli ?? (int)(Now - room.Begun).TotalMilliseconds);
+        room.Strike(shot, (int)Math.Max(0, (Now - room.Begun).TotalMilliseconds));
         LinkOf(room).Phase++;
         room.State = ROOM_FSM_STATE.SHOT_PLAY;
         After(room, WatchedAfterShot, Judge);
@@ -273,9 +274,11 @@ public sealed class Rooms : Area
             return false;
         }
         Lie lie = new(LinkOf(room).Course.Result, room.Match, room.ShootOut > 0, room.Turn, golfer.Ball, golfer.Ground, golfer.BallCode, room.WindDirection, room.WindForce);
-        if (lie.Differs(shot) is not { } path) return true;
-        lie.Tell(path, shot);
-        return false;
+        var path = lie.Judge(shot, out var isTrue);
+        // The other golfer sees the way that was reckoned here, whatever points came with the shot.
+        if (isTrue) lie.TellWay(path, shot);
+        else lie.Tell(path, shot);
+        return isTrue;
     }
 
     void Watched(RoomState room, int who)
@@ -365,6 +368,18 @@ public sealed class Rooms : Area
     {
         if (room.State == ROOM_FSM_STATE.READY) Cancel(room, gsn);
         else GiveUp(room, gsn);
+    }
+
+    /// <summary>Somebody who has asked for a rematch leaves: it isn't made any more, and one that is made already costs nobody anything.</summary>
+    public void CallOff(Player me)
+    {
+        if (me.Room is { } made && World.Rooms.Get(made) is { State: ROOM_FSM_STATE.READY } room) Cancel(room, me.Gsn);
+        foreach (var (id, link) in links)
+            if (Array.Find(link.Lines, line => line?.Gsn == me.Gsn) is { } last && World.Rooms.Peek(id) is { IsOver: true })
+            {
+                Leave(last);
+                return;
+            }
     }
 
     void Cancel(RoomState room) => Cancel(room, 0);

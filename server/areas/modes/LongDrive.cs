@@ -13,7 +13,7 @@ public sealed class DriveSeason
 /// <summary>The week's long drive: everybody's best drive counts in a group that house golfers fill up.</summary>
 public sealed class LongDrive : Area
 {
-    const int GroupSize = 50, FreeADay = 3, Buys = 2, RewardedRanks = 10, No = 1, Tallying = 1, LongestDrive = 430_000, BestWithEverything = 320_000;
+    const int GroupSize = 50, FreeADay = 3, Buys = 2, RewardedRanks = 10, No = 1, Tallying = 1, BestWithEverything = 320_000;
     const int WeakestDrive = 210_000, DrivePerSkill = 1150, Luck = 20_000, Steps = 5;
     /// <summary>What house golfers have of their best drive when the season begins.</summary>
     const double FirstPart = 0.94;
@@ -126,7 +126,7 @@ public sealed class LongDrive : Area
             if (season is null || !season.IsAvailable()) throw new GameError(ERRCODE.LONGDRIVE_SEASON_OVER);
             if (packet.vIsUserEventShot) promotions.Use(me, promotions.Find(me, eUSER_GAME_EVENT_TYPE.LONG_DRIVE) ?? throw new GameError(ERRCODE.LONGDRIVE_REFUSED));
             else if (!Pay(me.LongDrive, packet.vIsPayShot)) throw new GameError(ERRCODE.LONGDRIVE_REFUSED);
-            me.LongDriveKey = Random.Shared.Next(1, int.MaxValue);
+            (me.LongDriveKey, me.LongDriveBegun) = (Random.Shared.Next(1, int.MaxValue), Now);
         }
         (packet.vPublicKey, packet.vUserGameEventList) = (me.LongDriveKey, promotions.List(me));
         (packet.vLDUser, packet.vSeason, packet.vNo, packet.vLDMaxRankerCount, packet.vRankers) = (me.LongDrive, me.Drives.Season, No, GroupSize, Rankers(me));
@@ -138,7 +138,7 @@ public sealed class LongDrive : Area
         if (Season(me) is not { } season || packet.vShotSeason != season.aEventUid) throw new GameError(ERRCODE.LONGDRIVE_SEASON_OVER);
         if (me.LongDriveKey == 0 || packet.vEventLog is not { } log || packet.vEncrypt != AttemptValue.Get(me.LongDriveKey, packet.vShotSeason, packet.vShotScore, log.aClubCode, log.aYardMilli, log.aElapsedTimeMilli))
             throw new GameError(ERRCODE.LONGDRIVE_REFUSED);
-        if (packet.vShotScore < 0 || packet.vShotScore > Math.Min(LongestDrive, log.aYardMilli))
+        if (packet.vShotScore < 0 || packet.vShotScore > log.aYardMilli || packet.vShotScore > 0 && !IsPossible(me, log))
         {
             // The error takes back what this request changes, so the key ends with an action of its own.
             World.Post(() => World.Players.Get(packet.vGSN)!.LongDriveKey = 0);
@@ -155,6 +155,9 @@ public sealed class LongDrive : Area
         packet.vRewardRanking = packet.vRanking <= RewardedRanks ? packet.vRanking : 0;
         (packet.vSeason, packet.vScore, packet.vLDUser, packet.vLDMaxRankerCount, packet.vRankers, packet.vQuestDaily) = (season.aEventUid, packet.vShotScore, me.LongDrive, GroupSize, rankers, me.QuestDay);
     }
+
+    bool IsPossible(Player me, PlayEventShot.PlayEventLog log) => Asset() is { } asset && Now >= me.LongDriveBegun.AddSeconds(EventStroke.DriveTime)
+        && EventStroke.FromTee(World, GolfMapSpec.GetKey(asset.aCourse, asset.aHole), GolfClubSpecTable.cEventDriver).IsPossible(log, true);
 
     /// <summary>The farthest distance reached whose bag wasn't won yet.</summary>
     void GiveBag(Player me, HttpPacketLDUserShot packet)

@@ -30,6 +30,8 @@ public sealed class AccountTests(ServerFixture server) : IClassFixture<ServerFix
             Assert.True(look.vUserInfo!.aGSN > 0);
             await Assert.ThrowsAnyAsync<Exception>(() => server.Login("leaver"));
             Assert.Equal(ERRCODE.NONE, await me.Ask(new HttpPacketAccountDeleteStart { vAccessToken = "", vAuthorizationCode = "" }));
+            // The window is still open.
+            Assert.Equal((ERRCODE.SESSION_EXPIRED, ERRCODE.SESSION_EXPIRED), (await me.Ask(new HttpPacketBuyShopGold { vShopGoldId = 1 }), await me.Ask(new HttpPacketChangeNickname { vNewNickname = "Ghost" })));
         }
         await Assert.ThrowsAnyAsync<Exception>(() => server.Login("leaver", "mine"));
         look = new() { vId = "leaver" };

@@ -8,7 +8,7 @@ sealed class EventStroke(HoleCourse course, int map, Vector3 start, int club)
 
     /// <summary>Every event is played by the first tour's rules.</summary>
     const int Tour = 1;
-    const float SameYards = 1.5f, AboveGround = 2, AtCup = 0.5f, Luck = 1.05f, Wide = 0.1f;
+    const float SameYards = 1.5f, AboveGround = 2, AtCup = 0.5f, Luck = 1.01f, Wide = 0.1f;
     const int Directions = 5, Putter = (int)GolfClubSpec.ECLUB_TYPE.PUTTER;
 
     static readonly Dictionary<(int Map, int Club), float> farthest = [];

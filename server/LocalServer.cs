@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography;
@@ -66,6 +67,8 @@ public static class LocalServer
         Sockets sockets = new(world);
         app.MapPost("/api/{route}", api.Answer);
         app.Map("/{channel}/socket.io/", sockets.Serve);
+        if (settings.FollowsGames) app.MapPost("/clock/{seconds:double}/{game?}", async (double seconds, string? game) =>
+            (await world.Follow(game, seconds)).ToString(CultureInfo.InvariantCulture));
         app.Start();
         world.Port = new Uri(app.Urls.First()).Port;
         ServerLog.Tell($"{Listening}{app.Urls.First()}/");

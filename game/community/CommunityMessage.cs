@@ -17,6 +17,10 @@ public sealed class CommunityMessage : Component
     /// <summary>Seconds that it stays open, and between a tap and the jump.</summary>
     public float vAniDuration = 4, vAfterClickAniDuration = 0.7f;
 
+    static CommunityMessage? sLast;
+    static CommunityMessage() => Loop.Resetting += () => sLast = null;
+    public static bool aIsShown => sLast is { mClosed: false } last && last && last.Node.ActiveInTree;
+
     MessageType mMessageType;
     CommunityRecommend? mRecommend;
     MatchRecord? mMatchRecord;
@@ -39,6 +43,7 @@ public sealed class CommunityMessage : Component
         (mMessageType, mRecommend, mMatchRecord, mCallback, mLeft, mClosed, mIsTaken) = (pType, pRecommend, pRecord, pCallback, vAniDuration, false, false);
         vText.Value = sentence;
         vPlace.Position = vPlace.Position with { Y = pType switch { MessageType.Lobby => 9, MessageType.TourOpen => -270, _ => 504 } };
+        sLast = this;
         Node.Active = true;
         vAnim.ActivateAnim();
         Sounds.Play("FE_popup_recommend");

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace TeeSurge.Server;
 
 /// <summary>The matches under way: passes on what the golfers do, says whose turn it is and who has won.</summary>
@@ -202,12 +204,12 @@ public sealed class Rooms : Area
     {
         var (link, who) = (LinkOf(room), room.Turn);
         var (id, phase, state) = (room.Id, link.Phase, HouseGolfer.Look(room));
-        Task.Run(() => HouseGolfer.Play(World.Settings.ContentFolder, state, (played, after) => World.Later(after, () =>
+        Underway.Count(Task.Run(() => HouseGolfer.Play(World.Settings.ContentFolder, state, (played, after) => World.Later(after, () =>
         {
             if (link.Phase != phase || World.Rooms.Peek(id) is not { } now) return;
             if (played is CamEventData camera) Pass(now, who, camera, new SocketResponseCamera { vCamEventData = camera });
             else Play(now, who, (PlayEventData)played);
-        })));
+        }))));
     }
 
     SocketResponseTurnStart TurnOf(RoomState room) => new()

@@ -51,7 +51,8 @@ public sealed class CommonUserSlot : Component
             vTopUserChampsHistory.Node.Active = pShowHistory;
             if (pShowHistory) vTopUserChampsHistory.Init(new CustomHistoryDataList(pProfile.aChampsHistory).vCustomHistoryList);
         }
-        Request(UserSlotType.Profile, user.aProfileImageUrl, pIsBot || user.aGSN < 0, user.aGSN == GameUserData.main.aGSN);
+        // A person decides himself whether his photo is seen.
+        if (user.aGSN < 0 || user.aProfileImageToggle > 0) Request(UserSlotType.Profile, user.aProfileImageUrl, pIsBot || user.aGSN < 0, user.aGSN == GameUserData.main.aGSN);
     }
 
     public void InitExclusiveChampsHistory(UserProfile? pProfile, Action? pOnClick)

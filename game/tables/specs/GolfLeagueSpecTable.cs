@@ -10,6 +10,8 @@ public sealed class GolfLeagueSpec(GolfLeagueData pRow)
     public int aAddClubCard => pRow.aAdd_ClubCard;
     public string aNameKey => pRow.aKey;
     public Color aNameColor { get; } = ReadColor(pRow.aColor);
+    /// <summary>As it can be read on blue and navy grounds, where most names stand.</summary>
+    public Color aLightColor => Color.Lerp(aNameColor, Color.White, 0.55f);
 
     /// <summary>The box of each rank, the first rank first.</summary>
     public List<int> aRewards { get; } =

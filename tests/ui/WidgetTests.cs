@@ -157,4 +157,20 @@ public sealed class WidgetTests : UiFixture
         Assert.Equal([7, 7], calls);
         Assert.False(box.aIsSelect);
     }
+
+    /// <summary>The own face leads to the own profile. A tap on another one is for the row behind it, unless the slot was told what to do.</summary>
+    [Theory]
+    [InlineData(1, false, true), InlineData(2, false, false), InlineData(2, true, true), InlineData(-5, false, false)]
+    public void AFaceTakesATapThatIsItsOwn(long golfer, bool hasAction, bool takes)
+    {
+        TestTables.Load();
+        GameUserData.main.aProfile = new() { aUserInfo = new() { aGSN = 1 } };
+        var slot = Make<CommonUserSlot>("slot/face");
+        slot.Init(new GameNetworkProtocol.UserProfile { aUserInfo = new() { aGSN = 1 } }, false);
+        Assert.True(slot.Node.Child("Hit")!.Active);
+        GameNetworkProtocol.UserProfile profile = new() { aUserInfo = new() { aGSN = golfer } };
+        if (hasAction) slot.InitExclusiveChampsHistory(profile, () => { });
+        else slot.Init(profile, false);
+        Assert.Equal(takes, slot.Node.Child("Hit")!.Active);
+    }
 }

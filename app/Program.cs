@@ -68,8 +68,7 @@ int Number() => int.Parse(Next(), CultureInfo.InvariantCulture);
     ("--check [FILE]", "mistakes in all layouts or in one", () => options.Check = Perhaps() ?? ""),
     ("--bindings", "with --check: what each field of a layout's classes was bound to, \"nothing\" for those that may stay empty", () => options.Bindings = true),
     ("--script FILE", "plays by itself; engine/script/Script.cs has the commands", () => options.Script = Next()),
-    ("--fixed", "each frame counts 1/60 s, however long it takes", () => options.Fixed = true),
-    ("--steady", "the same, but no frame is shorter", () => options.Fixed = options.Steady = true),
+    ("--fixed", "each frame counts 1/60 s, however long it takes, and the server's clock follows", () => options.Fixed = true),
 
     ("--server ADDRESS", "a server that runs already", () => server = Next().TrimEnd('/') + "/"),
     ("--serve", "only the server", () => serves = true),
@@ -103,7 +102,7 @@ catch (Exception e) when (e is ArgumentException or FormatException or OverflowE
 }
 // Whoever asks for a hole wants to play it at once.
 if (options.Scene == "") options.Scene = args.Any(a => a is "--map" or "--mode" or "--golfers" or "--computer" or "--seed" or "--weather") ? "Stage" : "Launch";
-settings = settings with { DataFolder = options.DataFolder, ContentFolder = Path.Combine(options.ContentFolder, ".."), Developer = options.Developer };
+settings = settings with { DataFolder = options.DataFolder, ContentFolder = Path.Combine(options.ContentFolder, ".."), Developer = options.Developer, FollowsGames = options.Fixed };
 if (serves) return LocalServer.Run(settings);
 // Windows with data folders of their own share a server, and each must find its golfer again whichever of them it ends with.
 if (settings.Port == LocalServer.DefaultPort) settings = settings with { PlayersFolder = home };
@@ -126,10 +125,13 @@ if (beside != null)
 {
     TeeSurge.GameNetworkManager.ServerStart = Task.Run(async () => await (await beside).Ready());
     TeeSurge.GameNetworkManager.StartServerAgain = async () => await (await beside).StartAgain();
-    // The loading screen waits for the server by itself; other scenes want to know where it is.
-    if (options.Scene != "Launch") beside.Wait();
+    // The loading screen waits for the server by itself; other scenes, and frames that share its time, want to know where it is.
+    if (options.Scene != "Launch" || options.Fixed) beside.Wait();
 }
+if (online && options.Fixed) options.TimeOfDay = new TeeSurge.SharedTime().Next;
 var end = Host.Run(options);
+// The next start may begin while our server still writes its copy.
+Host.Release();
 if (beside is { IsFaulted: false }) beside.Result.Dispose();
 return end;
 

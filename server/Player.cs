@@ -57,6 +57,10 @@ public sealed class Player
     [Key("last_drives", Need.Quiet)] public DriveSeason? LastDrives { get; set; }
     /// <summary>The key of the attempt under way, 0 for none.</summary>
     [Key("ld_key", Need.Quiet)] public int LongDriveKey { get; set; }
+    /// <summary>When the last attempt of each event began.</summary>
+    [Key("ld_begun", Need.Quiet)] public DateTime LongDriveBegun { get; set; }
+    [Key("putt_begun", Need.Quiet)] public DateTime PuttBegun { get; set; }
+    [Key("special_begun", Need.Quiet)] public DateTime SpecialBegun { get; set; }
     [Key("putt_user", Need.Quiet)] public PuttUser PuttShots { get; set; } = new() { aFreeShot = 1 };
     [Key("putt", Need.Quiet)] public Putt Putt { get; set; } = new();
     [Key("putt_key", Need.Quiet)] public int PuttKey { get; set; }
@@ -139,6 +143,9 @@ public sealed class Player
         foreach (var tour in GolfTourSpecTable.get.GetAllSpec())
             if (tour is { IsChampionShipTour: false, aCourses.Count: > 0 } && TourPrice.IsOpen(tour, Accum.aTotalTrophies, false)) Tours.aUserTourDic.TryAdd(tour.aTour, 0);
     }
+
+    /// <summary>Balls that are sold are used up; the plain one never is.</summary>
+    public bool HasBall(int code) => Balls.aBallDic.GetValueOrDefault(code) is { } ball && (ball.aCount > 0 || code == Account.PlainBall);
 
     /// <summary>After a match against another golfer.</summary>
     public void Fared(bool won)

@@ -55,6 +55,19 @@ public sealed class Sessions
         return presence;
     }
 
+    /// <summary>Nobody speaks for this account any more. His connection stays open, so that he can read on.</summary>
+    /// <returns>Puts all back.</returns>
+    public Action End(long gsn)
+    {
+        if (!presences.Remove(gsn, out var ended)) return () => { };
+        ended.Lobby?.Belong(0);
+        return () =>
+        {
+            presences[gsn] = ended;
+            ended.Lobby?.Belong(gsn);
+        };
+    }
+
     public void Leave(Connection lobby)
     {
         Lobbies.TryRemove(lobby.Id, out _);

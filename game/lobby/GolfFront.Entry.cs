@@ -113,6 +113,7 @@ public partial class GolfFront
         var (mode, isReplay, replay) = GameManager.main is { } game && game
             ? (game.aPlayMode, game.aPlayType == E_PLAY_TYPE.ERECORD_PLAY || CommunityPlayMgr.instance.vLastPlayType == E_PLAY_TYPE.ERECORD_PLAY, game.aReplayType)
             : (E_PLAY_MODE.ENORMAL, false, E_REPLAY_TYPE.ESOCIALHUB);
+        if (!IsFromStage) CommunityLogic.ClearLastSearchCond(); // another golfer may be here by now
         var first = ChooseFirst(IsFromStage, mode, isReplay, replay, CommunityLogic.NeedToJumpToCommunity(), !TutorialHooks.IsAny && ModeSelectTour.aHasNewTour, toGems);
         TakeWinnings(first.Winnings);
         if (first.Jump != EMainMenuJumpType.ECommunity) CommunityLogic.ClearRecommendReason();

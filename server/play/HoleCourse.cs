@@ -36,7 +36,12 @@ public sealed class HoleCourse
 
     public GolfMapSpec? Map { get; }
     public Vector3 Cup => places["Pos_Hole"].First();
+    /// <summary>Where a putt of the challenge begins, counted from 0.</summary>
+    public Vector3 Putt(int place) => places[$"Pos_Putt_{place + 1:D2}"].First();
     public IEnumerable<Vector3> Ways => places.Where(group => group.Key.StartsWith("Path_0", StringComparison.Ordinal)).SelectMany(group => group);
+
+    /// <summary>What bad weather is here: 1 for rain, 2 for snow.</summary>
+    public int BadWeather => data.Layers.Theme.HasSnow ? 2 : 1;
 
     public CourseGround In(int weather) => new(data, weather);
 

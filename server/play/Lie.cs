@@ -9,7 +9,7 @@ namespace TeeSurge.Server;
 public sealed class Lie
 {
     /// <summary>Metres and yards by which two results of one shot may differ, and metres around the tee in which the ball is teed up again.</summary>
-    const float SamePlace = 0.1f, SameYards = 1, TeeRadius = 1.1f, AimMargin = 1;
+    const float SamePlace = 0.1f, SameYards = 1, TeeRadius = 1.1f, AimMargin = 1, Peg = 0.5f;
 
     readonly HoleCourse course;
     readonly CourseGround ground;
@@ -39,11 +39,16 @@ public sealed class Lie
     public Vector3 Cup => course.Cup;
 
     /// <summary>The same shot as the server sees it; null if it went as its golfer's device says.</summary>
-    public SplineInfo? Differs(PlayEventShot shot)
+    public SplineInfo? Differs(PlayEventShot shot) => Judge(shot, out var isTrue) is var path && isTrue ? null : path;
+
+    /// <param name="isTrue">It ended as the golfer's device says.</param>
+    public SplineInfo Judge(PlayEventShot shot, out bool isTrue)
     {
         var path = Play(shot);
+        if (isTrue = IsSame(path, shot)) return path;
         // A ball that faces -z holds its side spin mirrored.
-        return IsSame(path, shot) || IsSame(Play(shot, true), shot) ? null : path;
+        var mirrored = Play(shot, true);
+        return (isTrue = IsSame(mirrored, shot)) ? mirrored : path;
     }
 
     bool IsSame(SplineInfo path, PlayEventShot shot)
@@ -77,7 +82,7 @@ public sealed class Lie
     }
 
     /// <summary>The peg lifts a teed ball; its height is the device's.</summary>
-    Vector3 Ball(PlayEventShot shot) => shot.aPoints is [var first, ..] && Flat(first, place) < SamePlace ? first : place;
+    Vector3 Ball(PlayEventShot shot) => shot.aPoints is [var first, ..] && Flat(first, place) < SamePlace && Math.Abs(first.Y - place.Y) < Peg ? first : place;
 
     /// <summary>The golfer's own club, or a starter one of the kind if he has none of this code.</summary>
     (GolfClubSpec Club, int Reach) Club(int code)
@@ -88,19 +93,25 @@ public sealed class Lie
         return (club, club.GetPower(GolfGroundSpec.GetPowerRest(lie.aPowerResistanceMilli), match.aWeatherType));
     }
 
+    /// <summary>Writes into a shot how the ball went, not where it ended.</summary>
+    public void TellWay(SplineInfo path, PlayEventShot shot)
+    {
+        GolfLine.GetInstance().CutAtCup(path, course.Cup);
+        (shot.aPoints, shot.aHitPoints, shot.aHitPointIndex, shot.aHoleInPoints) = (path.aPoints, path.aHitPoints, path.aHitPointIndex, path.aHoleIn.aPoints);
+        (shot.aIsCrossHole, shot.aPickFlag, shot.aChipInScale) = (path.aIsCrossHole, path.aHoleIn.aPickFlag, path.aHoleIn.aChipInScale);
+    }
+
     /// <summary>Writes into a shot what became of the ball.</summary>
     public void Tell(SplineInfo path, PlayEventShot shot)
     {
         var line = GolfLine.GetInstance();
         Vector3 cup = course.Cup, start = path.aPoints[0], last = path.aHoleIn.aPoints is [.., var end] ? end : path.aPoints[^1];
-        line.CutAtCup(path, cup);
+        TellWay(path, shot);
         (shot.aHoleIn, shot.aOB, shot.aTeeShot, shot.aPuttingShot) = (path.aHoleIn.aHoleIn, path.aOutOfBounds, OnTee, OnGreen);
         // A ball that is lost goes back to where it was hit.
         (shot.aBallPos, shot.aGroundType) = path.aOutOfBounds ? (start, path.aGroundType * 100 + lie.aGroundType) : (last, path.aGroundType);
         shot.aDistance = line.MeterToYard(Flat(start, last));
         shot.aRemainDistance = path.aHoleIn.aHoleIn ? 0 : line.MeterToYard(Flat(path.aOutOfBounds ? start : last, cup));
-        (shot.aPoints, shot.aHitPoints, shot.aHitPointIndex, shot.aHoleInPoints) = (path.aPoints, path.aHitPoints, path.aHitPointIndex, path.aHoleIn.aPoints);
-        (shot.aIsCrossHole, shot.aPickFlag, shot.aChipInScale) = (path.aIsCrossHole, path.aHoleIn.aPickFlag, path.aHoleIn.aChipInScale);
         if (shot.aPlayEventLog is not { } log) return;
         (log.aLastPoint, log.aGroundType) = (shot.aBallPos, shot.aGroundType);
         (log.aYardMilli, log.aRemainYardMilli) = (StageDataBridge.Milli(shot.aDistance), StageDataBridge.Milli(shot.aRemainDistance));

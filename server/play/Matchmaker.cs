@@ -15,7 +15,12 @@ public sealed class Matchmaker : Area
     public override void Register()
     {
         On<SocketRequestEnterChannel>(Enter);
-        On<SocketRequestQuitChannel>((me, _) => World.Tell(me.Gsn, new SocketResponseQuitChannel { vResult = queue.RemoveAll(one => one.Gsn == me.Gsn) > 0 || me.Room == null }));
+        On<SocketRequestQuitChannel>((me, message) =>
+        {
+            if (message.vRematch == true) World.Area<Rooms>().CallOff(me);
+            var left = queue.RemoveAll(one => one.Gsn == me.Gsn) > 0 || me.Room == null;
+            World.Tell(me.Gsn, new SocketResponseQuitChannel { vResult = left, vCoins = message.vRematch == true ? me.Info.aCoins : null });
+        });
         On<SocketRequestGameSvrConnect>((me, _) =>
         {
             untold.Remove(me.Gsn);
@@ -42,7 +47,7 @@ public sealed class Matchmaker : Area
             return;
         }
         if (GolfTourSpecTable.get.GetSpec(wish.vChannel) is not { aCourses.Count: > 0 } tour || wish.vChannel >= GolfTourSpecTable.cChampionShipChannelStart || !TourPrice.IsOpen(tour, me.Accum.aTotalTrophies, me.Tours.aUserTourTotalGameDic.ContainsKey(tour.aTour))
-            || !me.Bags.aBagDic.ContainsKey(wish.vBagId) || !me.Balls.aBallDic.ContainsKey(wish.vGolfBallCode)) throw new GameError(ERRCODE.CANNOT_ENTER_CHANNEL);
+            || !me.Bags.aBagDic.ContainsKey(wish.vBagId) || !me.HasBall(wish.vGolfBallCode)) throw new GameError(ERRCODE.CANNOT_ENTER_CHANNEL);
         if (!IsFree(me, match => match.aChannel == wish.vChannel)) return;
         if (!me.Info.aCoins!.CanPay(Price(me, tour).Fee))
         {
@@ -52,6 +57,14 @@ public sealed class Matchmaker : Area
         // Asked again after a reconnect, it stays one entry.
         queue.RemoveAll(one => one.Gsn == me.Gsn);
         Wait(new(me.Gsn, wish.vChannel, wish.vBagId, wish.vGolfBallCode, new()));
+    }
+
+    /// <summary>The account is gone.</summary>
+    public void Forget(Player me)
+    {
+        queue.RemoveAll(one => one.Gsn == me.Gsn);
+        untold.Remove(me.Gsn);
+        if (me.Room is { } id && World.Rooms.Get(id) is { IsOver: false } room) World.Area<Rooms>().Drop(room, me.Gsn);
     }
 
     /// <summary>Ends what the golfer still plays. False if the match that he wants is made already and only the answer got lost: he is told again.</summary>
@@ -133,6 +146,8 @@ public sealed class Matchmaker : Area
         foreach (var golfer in golfers.Where(golfer => !golfer.IsHouse))
         {
             var player = World.Players.Get(golfer.Gsn)!;
+            // Before a rematch the last one may have been played.
+            if (!player.HasBall(golfer.BallCode)) golfer.BallCode = Account.PlainBall;
             // What counts now is kept: the promotion may end during the hole.
             var price = Price(player, tour);
             (golfer.Fee, golfer.Prize, golfer.Promotion) = (price.Fee, price.Prize, price.Promotion);
@@ -149,7 +164,7 @@ public sealed class Matchmaker : Area
         var hole = Draw(tour, golfers);
         Open(new()
         {
-            aChannel = channel, aCourse = hole.aCourse, aHole = hole.aHole, aWeatherType = Random.Shared.Next(100) < BadWeatherPercent ? 1 : 0,
+            aChannel = channel, aCourse = hole.aCourse, aHole = hole.aHole, aWeatherType = Random.Shared.Next(100) < BadWeatherPercent ? BadWeather(hole) : 0,
             aWinningShotID = Random.Shared.Next(1, WinningShots + 1), aRandomSeed = Random.Shared.Next(LargestSeed),
         }, golfers);
     }
@@ -163,6 +178,13 @@ public sealed class Matchmaker : Area
         var open = (fresh.Exists(holes => holes.Count > 0) ? fresh : courses).FindAll(holes => holes.Count > 0);
         var drawn = open[Random.Shared.Next(open.Count)];
         return drawn[Random.Shared.Next(drawn.Count)];
+    }
+
+    int BadWeather(GolfMapSpec hole)
+    {
+        var course = HoleCourse.Get(World.Settings.ContentFolder, GolfMapSpec.GetKey(hole.aCourse, hole.aHole));
+        Task.WaitAny(course);
+        return course.IsFaulted ? 1 : course.Result.BadWeather;
     }
 
     public void Open(MatchInfo match, List<RoomGolfer> golfers)

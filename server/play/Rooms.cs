@@ -1,3 +1,5 @@
+using Engine;
+
 namespace TeeSurge.Server;
 
 /// <summary>The matches under way: passes on what the golfers do, says whose turn it is and who has won.</summary>
@@ -152,6 +154,7 @@ public sealed class Rooms : Area
             Left(room, who);
             if (!room.IsOver) WaitFor(id, who);
             else if (Array.TrueForAll(link.Lines, there => there == null)) Forget(World.Rooms.Get(id)!);
+            else World.Rooms.Get(id)!.Golfers[who].Rematch = false;
             return;
         }
     }
@@ -201,12 +204,12 @@ public sealed class Rooms : Area
     {
         var (link, who) = (LinkOf(room), room.Turn);
         var (id, phase, state) = (room.Id, link.Phase, HouseGolfer.Look(room));
-        Task.Run(() => HouseGolfer.Play(World.Settings.ContentFolder, state, (played, after) => World.Later(after, () =>
+        Underway.Count(Task.Run(() => HouseGolfer.Play(World.Settings.ContentFolder, state, (played, after) => World.Later(after, () =>
         {
             if (link.Phase != phase || World.Rooms.Peek(id) is not { } now) return;
             if (played is CamEventData camera) Pass(now, who, camera, new SocketResponseCamera { vCamEventData = camera });
             else Play(now, who, (PlayEventData)played);
-        })));
+        }))));
     }
 
     SocketResponseTurnStart TurnOf(RoomState room) => new()
@@ -236,7 +239,7 @@ public sealed class Rooms : Area
         switch (play)
         {
             case PlayEventShot { aCanShot: true } shot: Strike(room, shot); break;
-            case PlayEventGolfBall ball when World.Players.Peek(room.Current.Gsn)?.Balls.aBallDic.ContainsKey(ball.aGolfBallCode) == true: room.Current.BallCode = ball.aGolfBallCode; break;
+            case PlayEventGolfBall ball when World.Players.Peek(room.Current.Gsn)?.HasBall(ball.aGolfBallCode) == true: room.Current.BallCode = ball.aGolfBallCode; break;
             case PlayEventShotGuide when room.Current is { IsHouse: false } golfer:
                 var guide = World.Players.Get(golfer.Gsn)!.Guide;
                 golfer.Guides++;
@@ -256,7 +259,7 @@ public sealed class Rooms : Area
 
     void Strike(RoomState room, PlayEventShot shot)
     {
-        room.Strike(shot, shot.aPlayEventLog?.aElapsedTimeMilli ?? (int)(Now - room.Begun).TotalMilliseconds);
+        room.Strike(shot, (int)Math.Max(0, (Now - room.Begun).TotalMilliseconds));
         LinkOf(room).Phase++;
         room.State = ROOM_FSM_STATE.SHOT_PLAY;
         After(room, WatchedAfterShot, Judge);
@@ -269,13 +272,15 @@ public sealed class Rooms : Area
         if (golfer.IsHouse) return true;
         if (LinkOf(room).Course is { IsFaulted: true, Exception: var error })
         {
-            Console.Error.WriteLine($"Shots of match {room.Id} can't be checked: {error!.InnerException!.Message}");
+            ServerLog.Write($"Shots of match {room.Id} can't be checked: {error!.InnerException!.Message}");
             return false;
         }
         Lie lie = new(LinkOf(room).Course.Result, room.Match, room.ShootOut > 0, room.Turn, golfer.Ball, golfer.Ground, golfer.BallCode, room.WindDirection, room.WindForce);
-        if (lie.Differs(shot) is not { } path) return true;
-        lie.Tell(path, shot);
-        return false;
+        var path = lie.Judge(shot, out var isTrue);
+        // The other golfer sees the way that was reckoned here, whatever points came with the shot.
+        if (isTrue) lie.TellWay(path, shot);
+        else lie.Tell(path, shot);
+        return isTrue;
     }
 
     void Watched(RoomState room, int who)
@@ -365,6 +370,18 @@ public sealed class Rooms : Area
     {
         if (room.State == ROOM_FSM_STATE.READY) Cancel(room, gsn);
         else GiveUp(room, gsn);
+    }
+
+    /// <summary>Somebody who has asked for a rematch leaves: it isn't made any more, and one that is made already costs nobody anything.</summary>
+    public void CallOff(Player me)
+    {
+        if (me.Room is { } made && World.Rooms.Get(made) is { State: ROOM_FSM_STATE.READY } room) Cancel(room, me.Gsn);
+        foreach (var (id, link) in links)
+            if (Array.Find(link.Lines, line => line?.Gsn == me.Gsn) is { } last && World.Rooms.Peek(id) is { IsOver: true })
+            {
+                Leave(last);
+                return;
+            }
     }
 
     void Cancel(RoomState room) => Cancel(room, 0);

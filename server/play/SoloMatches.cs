@@ -7,6 +7,7 @@ public sealed class SoloMatches : Area
 
     public void Enter(Player me, SocketRequestEnterChannel wish)
     {
+        if (!me.HasBall(wish.vGolfBallCode)) throw new GameError(ERRCODE.CANNOT_ENTER_CHANNEL);
         if (!World.Area<Matchmaker>().IsFree(me, made => wish.vGameMode == GAMEMODE.CHAMPIONSHIP ? made.aChampStageID != 0 : made.aMatchClanBattle?.aHole == wish.vChannel)) return;
         var gems = me.Info.aGems!.aTotal;
         var match = wish.vGameMode == GAMEMODE.CHAMPIONSHIP ? World.Area<Championship>().NextHole(me) : World.Area<ClanBattles>().NextHole(me, wish.vChannel);

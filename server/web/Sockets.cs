@@ -19,23 +19,30 @@ public sealed class Sockets(World world)
         }
         using var socket = await http.WebSockets.AcceptWebSocketAsync();
         Connection connection = new(socket, world.Stopping);
-        switch (channel)
+        try
         {
-            case "lobby":
-                world.Sessions.Lobbies[connection.Id] = connection;
-                await connection.Run((name, payload) => Lobby(connection, name, payload));
-                world.Post(() => world.Sessions.Leave(connection));
-                break;
-            case "room":
-                await connection.Run((name, payload) =>
-                {
-                    if (Messages.Read(name, payload) is SocketRequestRoomMsg message) world.Post(() => world.Area<Rooms>().Take(connection, message));
-                });
-                world.Post(() => world.Area<Rooms>().Leave(connection));
-                break;
-            default:
-                await connection.Run((name, payload) => connection.Send(SocketFrame.Event(name, payload)));
-                break;
+            switch (channel)
+            {
+                case "lobby":
+                    world.Sessions.Lobbies[connection.Id] = connection;
+                    await connection.Run((name, payload) => Lobby(connection, name, payload));
+                    break;
+                case "room":
+                    await connection.Run((name, payload) =>
+                    {
+                        if (Messages.Read(name, payload) is SocketRequestRoomMsg message) world.Post(() => world.Area<Rooms>().Take(connection, message));
+                    });
+                    break;
+                default:
+                    await connection.Run((name, payload) => connection.Send(SocketFrame.Event(name, payload)));
+                    break;
+            }
+        }
+        finally
+        {
+            // However it ended, nobody may wait for him.
+            if (channel == "lobby") world.Post(() => world.Sessions.Leave(connection));
+            if (channel == "room") world.Post(() => world.Area<Rooms>().Leave(connection));
         }
     }
 

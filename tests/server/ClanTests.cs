@@ -72,6 +72,19 @@ public sealed class ServerClanTests : IAsyncLifetime
         Assert.Equal(ERRCODE.CLAN_INVALID, await master.Ask(new HttpPacketKickClanUser { vClanId = clan, vKickGSN = guest.Gsn }));
     }
 
+    [Fact]
+    public async Task NobodyJoinsWhoIsGone()
+    {
+        using var master = await mServer.Login("founder");
+        using var ghost = await mServer.Login("ghost");
+        var clan = (await Ask(master, Founding("The Living"))).vClan!.aID;
+        await Ask(ghost, new HttpPacketTryClanJoin { vClanId = clan });
+        await Ask(ghost, new HttpPacketAccountDeleteStart { vAccessToken = "", vAuthorizationCode = "" });
+        Assert.Empty((await Ask(master, new HttpPacketClanMail())).vClanMails!);
+        Assert.Equal(ERRCODE.ERRCODE_CLANJOINRQUEST_NOT_EXIST, await master.Ask(new HttpPacketAcceptClanJoin { vClanId = clan, vAllowedGSN = ghost.Gsn }));
+        Assert.Single((await Ask(master, new HttpPacketClanInfo())).vClanUsers!);
+    }
+
     /// <summary>Whoever is faster wins; the clan has one master all the time, and nobody is half in.</summary>
     [Fact]
     public async Task MembersWhoDecideAtOnceLeaveASoundClan()
@@ -234,12 +247,12 @@ public sealed class ServerClanTests : IAsyncLifetime
         }
     }
 
-    [Fact, Trait("Category", "Slow")]
+    [Fact]
     public async Task ASmallClanHasAGuestWithinAMinute()
     {
         using var me = await mServer.Login("alone");
         await Ask(me, Founding("The Alone", Clan_Jointype.Auto));
-        await Task.Delay(TimeSpan.FromSeconds(40));
+        await mServer.Live(60);
         var change = await me.Lobby!.Next<SocketResponseClanChange>();
         Assert.Equal((CLAN_CHANGE_REASON.JOIN_CLAN, true), (change.vChangeReason, change.vGSN < 0));
     }

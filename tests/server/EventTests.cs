@@ -6,6 +6,9 @@ namespace TeeSurge.Tests;
 /// <summary>Events and seasons, on a server whose clock was moved.</summary>
 public sealed class ServerEventTests : IAsyncLifetime
 {
+    /// <summary>Farther than house golfers drive, in thousandths of a yard.</summary>
+    const int cBest = 352_000;
+
     readonly ServerFixture mServer = new() { Settings = At(0) };
 
     public Task InitializeAsync() => mServer.InitializeAsync();
@@ -112,17 +115,70 @@ public sealed class ServerEventTests : IAsyncLifetime
         Assert.All(now, promotion => Assert.Equal(promotion.max_count, promotion.count));
     }
 
-    static HttpPacketLDUserShot Drive(HttpPacketLDEnterShot enter, int record, int flown) => new()
+    /// <summary>A stroke that ends so many thousandths of a yard down the hole, or at another place.</summary>
+    static PlayEventShot.PlayEventLog Stroke(int map, int club, int yards, Vector3? rest = null)
     {
-        vShotSeason = enter.vSeason, vShotScore = record, vEventLog = new() { aClubCode = 1100, aYardMilli = flown, aElapsedTimeMilli = 6000 },
-        vEncrypt = AttemptValue.Get(enter.vPublicKey, enter.vSeason, record, 1100, flown, 6000),
-    };
+        var (course, line) = (TrueShots.Course(map).Result, GolfLine.GetInstance());
+        var at = rest ?? course.Start(1, 0) + new Vector3(0, 0, line.YardToMeter(yards / 1000f));
+        if (rest == null && course.In(0).Ground(at.X, at.Z, out var height, out _, out _)) at.Y = (float)height;
+        return new() { aClubCode = club, aYardMilli = yards, aElapsedTimeMilli = 6000, aLastPoint = at };
+    }
+
+    static int Encrypt(int key, int season, int score, PlayEventShot.PlayEventLog log) => AttemptValue.Get(key, season, score, log.aClubCode, log.aYardMilli, log.aElapsedTimeMilli);
+
+    static HttpPacketLDUserShot Drive(HttpPacketLDEnterShot enter, int record, int flown) => Drive(enter, record, Stroke(911, GolfClubSpecTable.cEventDriver, flown));
+    static HttpPacketLDUserShot Drive(HttpPacketLDEnterShot enter, int record, PlayEventShot.PlayEventLog log) =>
+        new() { vShotSeason = enter.vSeason, vShotScore = record, vEventLog = log, vEncrypt = Encrypt(enter.vPublicKey, enter.vSeason, record, log) };
+
+    /// <summary>As long as a drive takes at least.</summary>
+    static Task Fly() => Task.Delay(TimeSpan.FromSeconds(EventStroke.DriveTime + 0.1));
 
     static async Task<HttpPacketLDEnterShot> Tee(ServerClient me, ERRCODE expected = ERRCODE.NONE, bool promotion = false)
     {
         HttpPacketLDEnterShot enter = new() { vIsFreeShot = !promotion, vIsUserEventShot = promotion };
         Assert.Equal(expected, await me.Ask(enter));
         return enter;
+    }
+
+    public static TheoryData<string, int, Action<PlayEventShot.PlayEventLog>> Unbelievable => new()
+    {
+        { "farther than any ball goes", 429_999, _ => { } },
+        { "a place that isn't as far away", 320_000, log => log.aLastPoint = Stroke(911, 0, 200_000).aLastPoint },
+        { "nowhere", 320_000, log => log.aLastPoint = default },
+        { "high above the course", 320_000, log => log.aLastPoint += new Vector3(0, 50, 0) },
+        { "a club that the event doesn't lend", 320_000, log => log.aClubCode = 1100 },
+        { "no number", 320_000, log => log.aLastPoint = new(float.NaN) },
+    };
+
+    /// <summary>The attempt is lost, and nothing won.</summary>
+    [Theory, MemberData(nameof(Unbelievable))]
+    public async Task AnInventedDriveIsRefused(string name, int record, Action<PlayEventShot.PlayEventLog> forge)
+    {
+        using var me = await mServer.Login(name);
+        var enter = await Tee(me);
+        await Fly();
+        var log = Stroke(911, GolfClubSpecTable.cEventDriver, record);
+        forge(log);
+        Assert.Equal((ERRCODE.LONGDRIVE_REFUSED, ERRCODE.LONGDRIVE_REFUSED), (await me.Ask(Drive(enter, record, log)), await me.Ask(Drive(enter, 280_000, 280_000))));
+        Assert.Equal(0, (await Tee(me)).vRankers!.Find(ranker => ranker.aGSN == me.Gsn)!.aScore);
+    }
+
+    /// <summary>Nobody strikes, flies and lands in less than no time, and a putt that lies beside the cup hasn't dropped.</summary>
+    [Fact]
+    public async Task AStrokeTakesItsTimeAndAPuttDropsIntoTheCup()
+    {
+        using var me = await mServer.Login("hasty");
+        Assert.Equal(ERRCODE.LONGDRIVE_REFUSED, await me.Ask(Drive(await Tee(me), 280_000, 280_000)));
+        HttpPacketPuttEnterShot enter = new() { vIsFreeShot = true };
+        Assert.Equal(ERRCODE.NONE, await me.Ask(enter));
+        Assert.Equal(ERRCODE.PUTT_REFUSED, await me.Ask(Putt(enter)));
+        enter = new() { vIsFreeShot = true };
+        Assert.Equal((ERRCODE.NONE, 1), (await me.Ask(enter), enter.vPuttUser!.aFreeShot));
+        await Task.Delay(TimeSpan.FromSeconds(EventStroke.PuttTime));
+        Assert.Equal(ERRCODE.PUTT_REFUSED, await me.Ask(Putt(enter, 3)));
+        HttpPacketEnterSpecialShot special = new() { vIsFreeShot = true, vDifficulty = 1 };
+        Assert.Equal(ERRCODE.NONE, await me.Ask(special));
+        Assert.Equal(ERRCODE.LONGDRIVE_REFUSED, await me.Ask(Special(special, 0, 0)));
     }
 
     [Fact]
@@ -137,9 +193,11 @@ public sealed class ServerEventTests : IAsyncLifetime
             Assert.Equal((enter.vPublicKey, 2), (again.vPublicKey, again.vLDUser!.aFreeShot));
             var wrong = Drive(enter, 280_000, 280_000);
             wrong.vEncrypt++;
+            await Fly();
             Assert.Equal(ERRCODE.LONGDRIVE_REFUSED, await me.Ask(wrong));
             foreach (var (record, rings) in new[] { (280_000, "00010"), (281_000, "00011") })
             {
+                await Fly();
                 var shot = Drive(enter, record, record);
                 Assert.Equal((ERRCODE.NONE, ERRCODE.LONGDRIVE_REFUSED), (await me.Ask(shot), await me.Ask(Drive(enter, record, record + 1))));
                 var mine = shot.vRankers!.Find(ranker => ranker.aGSN == me.Gsn)!;
@@ -160,25 +218,35 @@ public sealed class ServerEventTests : IAsyncLifetime
             {
                 var enter = await Tee(me, promotion: true);
                 Assert.Equal((3, left), (enter.vLDUser!.aFreeShot, enter.vUserGameEventList!.aUserEventList.Find(promotion => promotion.event_type == eUSER_GAME_EVENT_TYPE.LONG_DRIVE)!.count));
-                Assert.Equal(ERRCODE.NONE, await me.Ask(last = Drive(enter, 425_000, 426_000)));
+                await Fly();
+                Assert.Equal(ERRCODE.NONE, await me.Ask(last = Drive(enter, cBest, cBest + 1000)));
             }
             Assert.Equal(1, last.vRanking);
             await Tee(me, ERRCODE.LONGDRIVE_REFUSED, true);
         }
         await mServer.Start(At(7));
         using var later = await mServer.Login("driver");
-        HttpPacketLobbyInfo told = new() { vWantLobbyLogin = 1 }, after = new() { vWantLobbyLogin = 1, vConsumed = 1 };
-        Assert.Equal((ERRCODE.NONE, ERRCODE.NONE), (await later.Ask(told), await later.Ask(after)));
-        Assert.Equal((last.vSeason + 1, 0, 1, 425_000), (told.vSeason, told.vNo, told.vTallying, told.vRankers!.Find(ranker => ranker.aGSN == later.Gsn)!.aScore));
+        // Not every answer is shown: the same bag is told until the player has seen it.
+        HttpPacketLobbyInfo told = new() { vWantLobbyLogin = 1 }, repeated = new() { vWantLobbyLogin = 1, vConsumed = 1 };
+        Assert.Equal((ERRCODE.NONE, ERRCODE.NONE), (await later.Ask(told), await later.Ask(repeated)));
+        string Of(HttpPacketLobbyInfo news) => Json.Text(Wire.Out(news.vRewardList)) + Json.Text(Wire.Out(news.vFinalAfterReward)) + news.vRewadBoxId + news.vTallying;
+        Assert.Equal(Of(told), Of(repeated));
+        HttpPacketLobbyInfo after = new() { vWantLobbyLogin = 1, vShownDrives = told.vSeason };
+        Assert.Equal(ERRCODE.NONE, await later.Ask(after));
+        Assert.Equal((last.vSeason + 1, 0, 1, cBest), (told.vSeason, told.vNo, told.vTallying, told.vRankers!.Find(ranker => ranker.aGSN == later.Gsn)!.aScore));
         Assert.True(told.vRewadBoxId > 0 && told.vRewardList!.aRewardList.Count > 0);
         Assert.Equal((1, 0, 0, 0), (after.vNo, after.vTallying, after.vRewadBoxId, after.vRankers!.Find(ranker => ranker.aGSN == later.Gsn)!.aScore));
     }
 
-    static HttpPacketPuttUserShot Putt(HttpPacketPuttEnterShot enter) => new()
+    /// <summary>From the next place into the cup, or so many metres past it.</summary>
+    static HttpPacketPuttUserShot Putt(HttpPacketPuttEnterShot enter, float past = 0)
     {
-        vShotSeason = enter.vPuttSeason, vSuccess = 1, vEventLog = new() { aClubCode = 1700, aYardMilli = 2000, aElapsedTimeMilli = 900 },
-        vEncrypt = AttemptValue.Get(enter.vPublicKey, enter.vPuttSeason, 1, 1700, 2000, 900),
-    };
+        var course = TrueShots.Course(111).Result;
+        Vector3 from = course.Putt(enter.vPutt!.aSuccessCount), rest = course.Cup + Vector3.Normalize(course.Cup - from) * past;
+        var yards = GolfLine.GetInstance().MeterToYard(Vector2.Distance(new(from.X, from.Z), new(rest.X, rest.Z)));
+        var log = Stroke(111, GolfClubSpecTable.get.GetTourDefaultSpec((int)GolfClubSpec.ECLUB_TYPE.PUTTER, 0)!.aCode, (int)(yards * 1000), rest);
+        return new() { vShotSeason = enter.vPuttSeason, vSuccess = 1, vEventLog = log, vEncrypt = Encrypt(enter.vPublicKey, enter.vPuttSeason, 1, log) };
+    }
 
     /// <summary>Who is still on the course when the next season has begun loses that one shot.</summary>
     [Fact]
@@ -198,6 +266,7 @@ public sealed class ServerEventTests : IAsyncLifetime
         HttpPacketPuttEnterShot nextPutt = new() { vIsFreeShot = true };
         Assert.Equal(ERRCODE.NONE, await later.Ask(nextPutt));
         Assert.Equal((2, 2, 0), (next.vLDUser!.aFreeShot, nextPutt.vPuttUser!.aFreeShot, nextPutt.vPutt!.aSuccessCount));
+        await Fly();
         Assert.Equal((ERRCODE.NONE, ERRCODE.NONE), (await later.Ask(Drive(next, 280_000, 280_000)), await later.Ask(Putt(nextPutt))));
     }
 
@@ -215,6 +284,7 @@ public sealed class ServerEventTests : IAsyncLifetime
                 var code = await me.Ask(enter);
                 if (gems.Count == 5) Assert.Equal(ERRCODE.PUTT_REFUSED, code);
                 if (code != ERRCODE.NONE) break;
+                await Task.Delay(TimeSpan.FromSeconds(EventStroke.PuttTime));
                 var shot = Putt(enter);
                 var before = me.Data!.aUserInfo.aGems!.aTotal;
                 Assert.Equal((ERRCODE.NONE, ERRCODE.PUTT_REFUSED), (await me.Ask(shot), await me.Ask(Putt(enter))));
@@ -225,11 +295,14 @@ public sealed class ServerEventTests : IAsyncLifetime
         Assert.Equal([2, 3, 5, 8, 12], gems);
     }
 
-    static HttpPacketPlaySpecialShot Special(HttpPacketEnterSpecialShot enter, int ring, int remain) => new()
+    static HttpPacketPlaySpecialShot Special(HttpPacketEnterSpecialShot enter, int ring, int remain)
     {
-        vDifficulty = 1, vPointIndex = ring, vEventId = enter.vUserSpecialShot!.aId, vEventLog = new() { aClubCode = 1400, aYardMilli = 170_000, aElapsedTimeMilli = 5000, aRemainYardMilli = remain },
-        vEncrypt = AttemptValue.Get(enter.vPublicKey, enter.vUserSpecialShot.aId, ring, 1400, 170_000, 5000),
-    };
+        var (course, line) = (TrueShots.Course(111).Result, GolfLine.GetInstance());
+        Vector3 tee = course.Start(1, 0), way = Vector3.Normalize((course.Cup - tee) with { Y = 0 }), rest = course.Cup - way * line.YardToMeter(remain / 1000f);
+        var log = Stroke(111, 1300, (int)(line.MeterToYard(Vector2.Distance(new(tee.X, tee.Z), new(rest.X, rest.Z))) * 1000), rest);
+        log.aRemainYardMilli = remain;
+        return new() { vDifficulty = 1, vPointIndex = ring, vEventId = enter.vUserSpecialShot!.aId, vEventLog = log, vEncrypt = Encrypt(enter.vPublicKey, enter.vUserSpecialShot.aId, ring, log) };
+    }
 
     /// <summary>One free shot every eight hours; what a ball wins depends on where it lies and on the bags that are left.</summary>
     [Fact]
@@ -240,6 +313,7 @@ public sealed class ServerEventTests : IAsyncLifetime
             HttpPacketEnterSpecialShot enter = new() { vIsFreeShot = true, vDifficulty = 1 }, again = new() { vIsFreeShot = true, vDifficulty = 1 }, late = new() { vIsFreeShot = true, vDifficulty = 2 };
             Assert.Equal((ERRCODE.NONE, ERRCODE.NONE), (await me.Ask(enter), await me.Ask(again)));
             Assert.Equal((enter.vPublicKey, 0), (again.vPublicKey, again.vUserSpecialShot!.aFreeShot));
+            await Fly();
             var cup = Special(enter, 0, 0);
             Assert.Equal(ERRCODE.NONE, await me.Ask(cup));
             Assert.Equal((10, 1), (cup.vUserSpecialShot!.aSP, cup.vUserSpecialShot.aItemBox1));
@@ -257,6 +331,7 @@ public sealed class ServerEventTests : IAsyncLifetime
             // The cup has no bag left: the ball wins that of the ring around it.
             HttpPacketEnterSpecialShot enter = new() { vIsFreeShot = true, vDifficulty = 1 };
             Assert.Equal(ERRCODE.NONE, await me.Ask(enter));
+            await Fly();
             var cup = Special(enter, 0, 0);
             Assert.Equal(ERRCODE.NONE, await me.Ask(cup));
             Assert.Equal((1, 1), (cup.vUserSpecialShot!.aItemBox1, cup.vUserSpecialShot.aItemBox2));
@@ -265,6 +340,7 @@ public sealed class ServerEventTests : IAsyncLifetime
         using var liar = await mServer.Login("special");
         HttpPacketEnterSpecialShot last = new() { vIsFreeShot = true, vDifficulty = 1 };
         Assert.Equal(ERRCODE.NONE, await liar.Ask(last));
+        await Fly();
         // Seven yards are more than six metres; the attempt is lost.
         Assert.Equal((ERRCODE.LONGDRIVE_REFUSED, ERRCODE.LONGDRIVE_REFUSED), (await liar.Ask(Special(last, 2, 7000)), await liar.Ask(Special(last, 3, 7000))));
     }
@@ -283,7 +359,7 @@ public sealed class ServerEventTests : IAsyncLifetime
             Assert.Equal(ERRCODE.NONE, await me.Ask(info));
             if (!seasons.Contains(info.vPuttSeason)) seasons.Add(info.vPuttSeason);
             Assert.True(consumed < 600, "The season never ended");
-            await Task.Delay(100);
+            await mServer.Live(0.5);
         }
         // The numbers begin anew after a thousand seasons.
         Assert.Equal([1, 1], seasons.Skip(1).Zip(seasons, (next, last) => (next - last + 1000) % 1000));

@@ -89,6 +89,8 @@ public sealed class ServerFaultTests(ServerFixture server) : IClassFixture<Serve
     [InlineData("42[7,{}]")]
     [InlineData("4299999999999[\"aliveack\",{}]")]
     [InlineData("42[\"refreshlogin\",{\"gsn\":\"x\"}]")]
+    [InlineData("42[\"clanchat\",{\"message\":\"\\ud83d\"}]")]
+    [InlineData("42[\"aliveack\",{\"\\ud83d\":1}]")]
     [InlineData("42[\"roommsg\",{\"msg\":\"playevent\",\"what\":3,\"how\":{\"points\":\"BOMB\"}}]")]
     public async Task GarbageIsLeftOut(string frame)
     {

@@ -86,8 +86,25 @@ public sealed class ServerKillTests
         using var oneAgain = await server.Login("one");
         using var twoAgain = await server.Login("two");
         Assert.Equal((one.Gsn, oneAgain.Room!.aId), (oneAgain.Gsn, twoAgain.Room!.aId));
+        // Meanwhile others play; the two matches must not write over each other.
+        using var third = await server.Login("three");
+        using var fourth = await server.Login("four");
+        ScriptedGolfer quick = new(third, 2), slow = new(fourth, 5);
+        await Task.WhenAll(quick.Match(1), slow.Match(1));
+        await Task.WhenAll(quick.Enter(), slow.Enter());
+        await Task.WhenAll(quick.Play(), slow.Play());
         await Task.WhenAll(winner.Return(oneAgain), loser.Return(twoAgain));
         var results = await Task.WhenAll(winner.Play(), loser.Play());
         Assert.All(results, result => Assert.Equal((one.Gsn, 3), (result.vWinnerGSN, result.vMatchRewards[0].aShotCount)));
+        HashSet<string> events = [];
+        foreach (var (golfer, turns) in new[] { (oneAgain, 6), (third, 4) })
+        {
+            HttpPacketReplayList replays = new();
+            Assert.Equal(ERRCODE.NONE, await golfer.Ask(replays));
+            var match = Assert.Single(replays.vMatchRecords);
+            Assert.Equal(turns, match.aMatchReplays.Count);
+            for (var turn = 0; turn < turns; turn++) events.Add(await golfer.Post("replayeventdata", golfer.Form(new HttpPacketReplayEventData { vIdx = match.aIdx, vOrder = turn })));
+        }
+        Assert.Equal(10, events.Count);
     }
 }

@@ -48,16 +48,16 @@ public sealed class ServerMatchTests(ServerFixture server) : IClassFixture<Serve
         Assert.NotEmpty(turn.vReplayBehaviours);
     }
 
-    [Fact, Trait("Category", "Slow")]
+    [Fact]
     public async Task WhoWaitsAloneMeetsAHouseGolfer()
     {
-        await using ServerFixture lonely = new() { Settings = """{"PairAfter":0}""" };
+        await using ServerFixture lonely = new() { Settings = """{"PairAfter":0,"TurnTime":600}""" };
         await lonely.InitializeAsync();
         using var me = await lonely.Login("alone");
         ScriptedGolfer golfer = new(me, 2);
         await golfer.Match(1);
         await golfer.Enter();
-        var result = await golfer.Play();
+        var result = await lonely.Live(golfer.Play());
         Assert.Equal((2, true), (result.vMatchRewards.Count, result.vMatchRewards.TrueForAll(one => one.aShotCount > 0)));
     }
 
@@ -107,6 +107,28 @@ public sealed class ServerMatchTests(ServerFixture server) : IClassFixture<Serve
         HttpPacketProfile profile = new() { vTarget = duel.Two.Gsn };
         Assert.Equal(ERRCODE.NONE, await duel.One.Ask(profile));
         Assert.InRange(profile.vProfile!.aAccumRecord!.aLongestDrive, 0, 350);
+    }
+
+    /// <summary>The way of the ball is the server's, and so is the clock; the shot itself was honest.</summary>
+    [Fact]
+    public async Task AnInventedWayOrTimeReachesNobody()
+    {
+        using var duel = await Meet("wanderer", 2, 5);
+        duel.First.Forge = shot =>
+        {
+            shot.aPoints = [shot.aPoints[0], .. shot.aPoints.Skip(1).Select(point => point * 1e6f)];
+            shot.aPlayEventLog!.aElapsedTimeMilli = -60_000;
+        };
+        var result = await duel.Play();
+        Assert.Equal((duel.One.Gsn, false), (result.vWinnerGSN, result.vIsInvalidShotData));
+        Assert.Equal(2, duel.Second.Seen.Count);
+        Assert.All(duel.Second.Seen, shot => Assert.True(shot.aPoints.Count > 1 && shot.aPoints.TrueForAll(point => point.Length() < 2000)));
+        using SqliteConnection database = new($"Data Source={server.Database};Mode=ReadOnly;Pooling=false");
+        database.Open();
+        using var command = database.CreateCommand();
+        command.CommandText = "SELECT json_extract(golfer.value, '$.time') FROM room, json_each(room.doc, '$.golfers') AS golfer WHERE json_extract(golfer.value, '$.gsn') = @0";
+        command.Parameters.AddWithValue("@0", duel.One.Gsn);
+        Assert.InRange(Convert.ToInt64(command.ExecuteScalar(), System.Globalization.CultureInfo.InvariantCulture), 0, 60_000);
     }
 
     [Fact]
@@ -169,6 +191,28 @@ public sealed class ServerMatchTests(ServerFixture server) : IClassFixture<Serve
         await eager.Say(new SocketRequestGiveup());
         Assert.True((await two.Lobby!.Next<SocketResponseMatchResult>()).vIsMatchCanceled);
         Assert.Equal((1000, uses), await Purse());
+    }
+
+    /// <summary>He has asked for another match, and goes to the lobby before the other one agrees, or just after.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public async Task WhoLeavesARematchPaysNothingAndKnowsHisPurse(bool isMade)
+    {
+        using var duel = await Meet($"fickle-{isMade}", 2, 5);
+        await duel.Play();
+        async Task<int> Agree(ScriptedGolfer golfer)
+        {
+            await golfer.Say(new SocketRequestRematch());
+            return (await duel.Second.Hear<SocketResponseRematch>()).mResult.Count(wish => wish);
+        }
+        Assert.Equal(1, await Agree(duel.First));
+        if (isMade) Assert.Equal(2, await Agree(duel.Second));
+        await duel.One.Lobby!.Send(new SocketRequestQuitChannel { aGSN = duel.One.Gsn, vRematch = true });
+        var left = await duel.One.Lobby.Next<SocketResponseQuitChannel>();
+        Assert.Equal((true, 1000 - cFee + cPrize), (left.vResult, left.vCoins!.aTotal));
+        if (isMade) Assert.True((await duel.Two.Lobby!.Next<SocketResponseMatchResult>()).vIsMatchCanceled);
+        else Assert.Equal(1, await Agree(duel.Second));
+        await duel.Two.Login($"fickle-{isMade}-two");
+        Assert.Equal((1000 - cFee, null), (duel.Two.Data!.aUserInfo.aCoins!.aTotal, duel.Two.Room));
     }
 
     /// <summary>With coins for one match the loser can't go on: both hear it, and that he leaves.</summary>

@@ -15,7 +15,7 @@ public class ClosedWindowTests
         "tap 540,110\nwait 1.2\nexpect Text text \"Pull the ball down, all the way into the ring!\"",
         "drag 540,730 540,40 1.2\nwait 2",
         "wait 10.5\nexpect Text text \"On the green! Pull until the line reaches the cup.\"",
-        "drag 540,730 540,120 2\nwait 4\nexpect Text text \"In the hole! You're ready for a real match.\"",
+        "drag 540,730 540,120 2\nwait 4\nexpect Text text \"In the hole! From the fairway, drag the ring to the flag yourself.\"",
     ];
 
     /// <summary>Each start begins the lesson again until the ball was holed; all of them are the same player's.</summary>

@@ -8,7 +8,7 @@ uniform vec4 _WindDirection = vec4(1.0, 0.0, 1.0, 0.0);
 layout(location=0) in vec3 position; // 0 to 1 in the box
 layout(location=2) in vec2 corner;
 out vec2 at;
-out float seen;
+out float seen, low;
 void main() {
   const vec3 box = vec3(14.0, 11.0, 14.0);
   bool snow = _Snow > 0.0;
@@ -17,13 +17,15 @@ void main() {
   float far = length(p - eye);
   seen = smoothstep(0.7, 2.5, far)*smoothstep(7.0, 4.0, far);
   vec3 way = normalize(speed);
-  p += snow ? 0.030*(cameraRight*corner.x + cameraUp*corner.y) : 0.006*normalize(cross(way, p - eye))*corner.x + 0.34*way*corner.y;
+  // Seen against the ground a flake must not be taken for the ball.
+  low = snow ? smoothstep(0.9, -0.3, p.y - eye.y) : 0.0;
+  p += snow ? mix(0.028, 0.011, low)*(cameraRight*corner.x + cameraUp*corner.y) : 0.006*normalize(cross(way, p - eye))*corner.x + 0.34*way*corner.y;
   at = corner;
   gl_Position = toClip*vec4(p, 1.0);
 }
 
 #fragment
 in vec2 at;
-in float seen;
+in float seen, low;
 out vec4 shown;
-void main() { shown = vec4(0.93, 0.96, 1.0, seen*(_Snow > 0.0 ? smoothstep(1.0, 0.3, length(at)) : 0.42*(1.0 - abs(at.y)))); }
+void main() { shown = vec4(0.93, 0.96, 1.0, seen*(_Snow > 0.0 ? smoothstep(1.0, 0.3, length(at))*mix(1.0, 0.5, low) : 0.42*(1.0 - abs(at.y)))); }

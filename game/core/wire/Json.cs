@@ -24,7 +24,14 @@ public static class Json
     public static object? Parse(string pText)
     {
         using var document = JsonDocument.Parse(pText);
-        return Value(document.RootElement);
+        try
+        {
+            return Value(document.RootElement);
+        }
+        catch (InvalidOperationException e)
+        {
+            throw new FormatException("a text with half a character", e);
+        }
     }
 
     static object? Value(JsonElement pElement)

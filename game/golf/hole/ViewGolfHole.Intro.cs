@@ -94,7 +94,7 @@ public partial class ViewGolfHole
         var weather = mViewIntroText.GetWeatherText(hole.aGolfer.aIndex, aMode, aWeatherType);
         if (weather.Count > 0)
         {
-            vUIIntro.Run(vUIIntro.InitWeather(weather[0]));
+            vUIIntro.Run(vUIIntro.InitWeather(weather[0], aWeatherType));
             yield return Wait.Until(() => vUIIntro.aEndAnimate);
         }
         var ground = aTeeShot ? GolfGroundSpecTable.get.GetSpec((int)GolfGroundSpec.EGROUND_TYPE.Tee) : GetCurrentGroundSpec(GetBallPosition());

@@ -87,10 +87,14 @@ public abstract class MatchResultScreen : Component, IUIMatchResultBase
         return true;
     }
 
+    /// <summary>The golfer goes to the lobby.</summary>
+    protected virtual void WhenLeaving() { }
+
     public void OnClickReturnToLobby()
     {
         if (aIsLeaving || GameLock.Hold(Node.Name, this) == null) return;
         BeginLeaving();
+        WhenLeaving();
         aView?.SetDestroyAsset();
         Run(ReturnToLobby());
     }

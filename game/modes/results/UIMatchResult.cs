@@ -364,6 +364,12 @@ public partial class UIMatchResult : MatchResultScreen
         Run(SendMessage(message));
     }
 
+    /// <summary>The other golfer may have agreed in this moment, and the server have made the match.</summary>
+    protected override void WhenLeaving()
+    {
+        if (aReuqestRematch && GameNetworkManager.sMain is { } network && network) network.vCenterIOClient.OnRequestQuitChannel(true);
+    }
+
     /// <summary>One of the two can't pay for it.</summary>
     public override void RefuseRematch() => Ask("Rematch_Fail_Popup_Title", "Rematch_Fail_Popup_Desc", "Rematch_Fail_Popup_Btn");
 

@@ -27,6 +27,13 @@ public sealed partial class CenterSocketIOClient
         (match.aId, match.aUrl, User.aRoomSecret) = (pResponse.vMatchId, pResponse.vUrl, pResponse.vSecret);
     }
 
+    static void OnResponseQuitChannel(SocketResponseQuitChannel pResponse)
+    {
+        if (pResponse.vCoins == null) return;
+        User.UpdateCoins(pResponse.vCoins);
+        RefreshTop();
+    }
+
     void OnResponseMatchResult(SocketResponseMatchResult pResponse)
     {
         if (!pResponse.vIsMatchCanceled) Book(pResponse);

@@ -21,7 +21,7 @@ public sealed partial class CenterSocketIOClient : SocketIOClient
         Bind<SocketResponseLogin>(OnResponseLogin);
         Bind<SocketResponseRefreshLogin>(OnResponseRefreshLogin);
         Bind<SocketResponseEnterChannel>();
-        Bind<SocketResponseQuitChannel>();
+        Bind<SocketResponseQuitChannel>(OnResponseQuitChannel);
         Bind<SocketResponsePreMatchInfo>();
         Bind<SocketResponseGameSvrConnect>(OnResponseGameSvrConnect);
         Bind<SocketResponseMatchResult>(OnResponseMatchResult);
@@ -66,7 +66,7 @@ public sealed partial class CenterSocketIOClient : SocketIOClient
         vGameMode = pGameMode, vChannel = pChannel, vBagId = pBagId, vGolfBallCode = pGolfBallCode,
     });
 
-    public bool OnRequestQuitChannel() => Request(new SocketRequestQuitChannel());
+    public bool OnRequestQuitChannel(bool pRematch = false) => Request(new SocketRequestQuitChannel { vRematch = pRematch ? true : null });
     public bool OnRequestGameSvrConnect() => Request(new SocketRequestGameSvrConnect());
     public bool OnRequestMatchResultCache(string pMatchId) => Request(new SocketRequestMatchResultCache { vMatchId = pMatchId });
     public void OnRequestChatMessage(string pMsg) => Request(new SocketRequestChatMessage { vMessage = pMsg });
@@ -95,7 +95,7 @@ public sealed partial class CenterSocketIOClient : SocketIOClient
     void OnResponseRefreshLogin(SocketResponseRefreshLogin pResponse)
     {
         var server = TimeUtil.InitDateTime.AddMilliseconds(long.Parse(pResponse.vServerTime!, CultureInfo.InvariantCulture));
-        TimeUtil.SetServerOffset((server - DateTime.UtcNow).TotalMilliseconds);
+        TimeUtil.SetServerOffset((server - TimeUtil.aDeviceUtcNow()).TotalMilliseconds);
         if (!pResponse.vIsRestartLogin)
         {
             StartAliveCoroutine();

@@ -6,7 +6,8 @@ public sealed class Account : Area
     public const string Region = "local";
 
     const long FirstNumber = 1_000_001;
-    const int StarterDriver = 1101, PlainBall = 2001, StartCoins = 1000, StartGems = 100, LongestName = 20;
+    public const int PlainBall = 2001;
+    const int StarterDriver = 1101, StartCoins = 1000, StartGems = 100, LongestName = 20;
     const int Guest = 0, FirstLinkBag = 11400001, BagsPerTour = 100, LinkRating = 4;
 
     public override void Register()
@@ -36,6 +37,10 @@ public sealed class Account : Area
             if (me.Info.aClanId != 0) throw new GameError(ERRCODE.ACCOUNTDELETE_HALCY_API_FAIL);
             (packet.started_at, packet.reserved_at, packet.step) = (Now, Now, 1);
             (me.Deleted, me.Info.aNickname, me.Info.aProfileImageUrl) = (true, "Former golfer", "");
+            World.Area<Matchmaker>().Forget(me);
+            World.Area<Clans>().DropRequest(me);
+            // At once: his next request may be in the queue already.
+            World.OnFailure(World.Sessions.End(me.Gsn));
         });
         On<SocketRequestAliveAck>((me, _) => World.Tell(me.Gsn, new SocketResponseAliveAck()));
         // Each is told once, when it is reached.

@@ -8,12 +8,15 @@ public sealed class DriveSeason
     [Key("games")] public int Games { get; set; }
     /// <summary>Which distances have given their bag, in the order of the event's row.</summary>
     [Key("won")] public List<int> Won { get; set; } = [0, 0, 0, 0, 0];
+    /// <summary>The bag of the place, and what was in it; none before the result was told for the first time.</summary>
+    [Key("bag", Need.Quiet)] public int Bag { get; set; }
+    [Key("rewards", Need.Quiet)] public GolfRewardList? Rewards { get; set; }
 }
 
 /// <summary>The week's long drive: everybody's best drive counts in a group that house golfers fill up.</summary>
 public sealed class LongDrive : Area
 {
-    const int GroupSize = 50, FreeADay = 3, Buys = 2, RewardedRanks = 10, No = 1, Tallying = 1, LongestDrive = 430_000, BestWithEverything = 320_000;
+    const int GroupSize = 50, FreeADay = 3, Buys = 2, RewardedRanks = 10, No = 1, Tallying = 1, BestWithEverything = 320_000;
     const int WeakestDrive = 210_000, DrivePerSkill = 1150, Luck = 20_000, Steps = 5;
     /// <summary>What house golfers have of their best drive when the season begins.</summary>
     const double FirstPart = 0.94;
@@ -51,20 +54,27 @@ public sealed class LongDrive : Area
     {
         Season(me);
         (to.vSeason, to.vNo, to.vRankers, to.vLDUser, to.vLDMaxRankerCount) = (me.Drives.Season, No, Rankers(me), me.LongDrive, GroupSize);
+        if (to.vShownDrives == me.Drives.Season) me.LastDrives = null;
         if (World.Settings.Everything) me.LastDrives ??= new() { Season = me.Drives.Season, Best = BestWithEverything, Games = 1 };
         // The short reply has no place for a result.
         if (to.vWantLobbyLogin == 1 && me.LastDrives is { } last) TellResult(me, last, to);
     }
 
-    /// <summary>The last season's table and the bag of its place, once.</summary>
+    /// <summary>
+    /// The last season's table and the bag of its place. The bag is opened once, but told until the player has seen it:
+    /// not every answer is shown.
+    /// </summary>
     void TellResult(Player me, DriveSeason last, HttpPacketLobbyInfo to)
     {
-        me.LastDrives = null;
         (to.vNo, to.vTallying, to.vRankers) = (0, Tallying, Rankers(me, last, 1));
-        var rank = RankOf(me, to.vRankers);
-        if (rank > RewardedRanks || Asset() is not { } asset || LongDriverRewardRankSpecTable.get.GetSpec(asset.aRewardRank, me.HighestTour) is not { } reward) return;
-        var given = Grants.Open(me, to.vRewadBoxId = reward.aItemBox[rank - 1]);
-        (to.vRewardList, to.vFinalAfterReward) = (given.Rewards, given.Final);
+        if (last.Rewards == null)
+        {
+            var rank = RankOf(me, to.vRankers);
+            if (rank > RewardedRanks || Asset() is not { } asset || LongDriverRewardRankSpecTable.get.GetSpec(asset.aRewardRank, me.HighestTour) is not { } reward) return;
+            last.Rewards = Grants.Open(me, last.Bag = reward.aItemBox[rank - 1]).Rewards;
+        }
+        (to.vRewadBoxId, to.vRewardList, to.vFinalAfterReward) = (last.Bag, last.Rewards, new(me.Choice?.aBagId == last.Bag ? last.Bag : 0));
+        Grants.Tell(me, last.Rewards.aRewardList, to.vFinalAfterReward);
     }
 
     /// <summary>A set of attempts or a single one.</summary>
@@ -126,7 +136,7 @@ public sealed class LongDrive : Area
             if (season is null || !season.IsAvailable()) throw new GameError(ERRCODE.LONGDRIVE_SEASON_OVER);
             if (packet.vIsUserEventShot) promotions.Use(me, promotions.Find(me, eUSER_GAME_EVENT_TYPE.LONG_DRIVE) ?? throw new GameError(ERRCODE.LONGDRIVE_REFUSED));
             else if (!Pay(me.LongDrive, packet.vIsPayShot)) throw new GameError(ERRCODE.LONGDRIVE_REFUSED);
-            me.LongDriveKey = Random.Shared.Next(1, int.MaxValue);
+            (me.LongDriveKey, me.LongDriveBegun) = (Random.Shared.Next(1, int.MaxValue), Now);
         }
         (packet.vPublicKey, packet.vUserGameEventList) = (me.LongDriveKey, promotions.List(me));
         (packet.vLDUser, packet.vSeason, packet.vNo, packet.vLDMaxRankerCount, packet.vRankers) = (me.LongDrive, me.Drives.Season, No, GroupSize, Rankers(me));
@@ -138,7 +148,7 @@ public sealed class LongDrive : Area
         if (Season(me) is not { } season || packet.vShotSeason != season.aEventUid) throw new GameError(ERRCODE.LONGDRIVE_SEASON_OVER);
         if (me.LongDriveKey == 0 || packet.vEventLog is not { } log || packet.vEncrypt != AttemptValue.Get(me.LongDriveKey, packet.vShotSeason, packet.vShotScore, log.aClubCode, log.aYardMilli, log.aElapsedTimeMilli))
             throw new GameError(ERRCODE.LONGDRIVE_REFUSED);
-        if (packet.vShotScore < 0 || packet.vShotScore > Math.Min(LongestDrive, log.aYardMilli))
+        if (packet.vShotScore < 0 || packet.vShotScore > log.aYardMilli || packet.vShotScore > 0 && !IsPossible(me, log))
         {
             // The error takes back what this request changes, so the key ends with an action of its own.
             World.Post(() => World.Players.Get(packet.vGSN)!.LongDriveKey = 0);
@@ -155,6 +165,9 @@ public sealed class LongDrive : Area
         packet.vRewardRanking = packet.vRanking <= RewardedRanks ? packet.vRanking : 0;
         (packet.vSeason, packet.vScore, packet.vLDUser, packet.vLDMaxRankerCount, packet.vRankers, packet.vQuestDaily) = (season.aEventUid, packet.vShotScore, me.LongDrive, GroupSize, rankers, me.QuestDay);
     }
+
+    bool IsPossible(Player me, PlayEventShot.PlayEventLog log) => Asset() is { } asset && Now >= me.LongDriveBegun.AddSeconds(EventStroke.DriveTime)
+        && EventStroke.FromTee(World, GolfMapSpec.GetKey(asset.aCourse, asset.aHole), GolfClubSpecTable.cEventDriver).IsPossible(log, true);
 
     /// <summary>The farthest distance reached whose bag wasn't won yet.</summary>
     void GiveBag(Player me, HttpPacketLDUserShot packet)

@@ -17,7 +17,7 @@ public sealed class PuttChallenge : Area
             {
                 if (season is null || !season.IsAvailable()) throw new GameError(ERRCODE.PUTT_SEASON_OVER);
                 if (Gems(season, me.Putt.aSuccessCount) == 0 || packet.vIsUserEventShot || !LongDrive.Pay(me.PuttShots, packet.vIsPayShot)) throw new GameError(ERRCODE.PUTT_REFUSED);
-                me.PuttKey = Random.Shared.Next(1, int.MaxValue);
+                (me.PuttKey, me.PuttBegun) = (Random.Shared.Next(1, int.MaxValue), Now);
             }
             (packet.vPublicKey, packet.vPuttSeason, packet.vPutt, packet.vPuttUser) = (me.PuttKey, me.Putt.aSeason, me.Putt, me.PuttShots);
         });
@@ -26,6 +26,12 @@ public sealed class PuttChallenge : Area
             if (Season(me) is not { } season || packet.vShotSeason != season.aEventUid) throw new GameError(ERRCODE.PUTT_SEASON_OVER);
             if (me.PuttKey == 0 || packet.vEventLog is not { } log || packet.vEncrypt != AttemptValue.Get(me.PuttKey, packet.vShotSeason, packet.vSuccess, log.aClubCode, log.aYardMilli, log.aElapsedTimeMilli))
                 throw new GameError(ERRCODE.PUTT_REFUSED);
+            if (packet.vSuccess > 0 && !IsPossible(season, me, log))
+            {
+                // The error takes back what this request changes, so the key ends with an action of its own.
+                World.Post(() => World.Players.Get(packet.vGSN)!.PuttKey = 0);
+                throw new GameError(ERRCODE.PUTT_REFUSED);
+            }
             me.PuttKey = 0;
             me.Putt.aPlayCount++;
             if (packet.vSuccess > 0)
@@ -55,6 +61,13 @@ public sealed class PuttChallenge : Area
     {
         Season(me);
         (to.vPuttSeason, to.vPutt, to.vPuttUser) = (me.Putt.aSeason, me.Putt, me.PuttShots);
+    }
+
+    bool IsPossible(GMEventPuttChallenge season, Player me, PlayEventShot.PlayEventLog log)
+    {
+        if (PuttAssetSpecTable.get.GetSpec(season.aID) is not { } asset || Now < me.PuttBegun.AddSeconds(EventStroke.PuttTime)) return false;
+        var stroke = EventStroke.Putt(World, GolfMapSpec.GetKey(asset.aCourse, asset.aHole), me.Putt.aSuccessCount);
+        return stroke.IsPossible(log) && stroke.IsHoled(log);
     }
 
     /// <summary>What the next putt brings; 0 when all have dropped.</summary>

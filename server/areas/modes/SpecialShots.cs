@@ -12,7 +12,7 @@ public sealed class SpecialShots : Area
             {
                 if (!season.IsAvailable() || SpecialRings.IsOver(asset, me.SpecialShot)) throw new GameError(ERRCODE.LONGDRIVE_SEASON_OVER);
                 Pay(me.SpecialShot, packet.vIsPayShot);
-                me.SpecialKey = Random.Shared.Next(1, int.MaxValue);
+                (me.SpecialKey, me.SpecialBegun) = (Random.Shared.Next(1, int.MaxValue), Now);
             }
             me.SpecialLevel = packet.vDifficulty;
             (packet.vPublicKey, packet.vUserSpecialShot, packet.vGems) = (me.SpecialKey, me.SpecialShot, me.Info.aGems);
@@ -60,7 +60,7 @@ public sealed class SpecialShots : Area
         var key = me.SpecialKey;
         if (key == 0 || packet.vDifficulty != me.SpecialLevel || packet.vEventLog is not { } log || packet.vEncrypt != AttemptValue.Get(key, packet.vEventId, packet.vPointIndex, log.aClubCode, log.aYardMilli, log.aElapsedTimeMilli)) throw new GameError(ERRCODE.LONGDRIVE_REFUSED);
         if (packet.vEventId != season.aEventUid) throw new GameError(ERRCODE.LONGDRIVE_SEASON_OVER);
-        if (StageOf(asset, packet.vDifficulty) is not { } stage || packet.vPointIndex > SpecialRings.cNone || packet.vPointIndex < SpecialRings.Of(stage, log.aRemainYardMilli))
+        if (StageOf(asset, packet.vDifficulty) is not { } stage || packet.vPointIndex > SpecialRings.cNone || packet.vPointIndex < SpecialRings.Of(stage, log.aRemainYardMilli) || packet.vPointIndex < SpecialRings.cNone && !IsPossible(stage, me, log))
         {
             // The error takes back what this request changes, so the key ends with an action of its own.
             World.Post(() => World.Players.Get(packet.vGSN)!.SpecialKey = 0);
@@ -75,6 +75,13 @@ public sealed class SpecialShots : Area
             (packet.vRewardList, packet.vFinalAfterReward) = (given.Rewards, given.Final);
         }
         packet.vUserSpecialShot = me.SpecialShot;
+    }
+
+    bool IsPossible(SpecialShotStageSpec stage, Player me, PlayEventShot.PlayEventLog log)
+    {
+        if (!EventStroke.IsStarter(log.aClubCode) || Now < me.SpecialBegun.AddSeconds(EventStroke.DriveTime)) return false;
+        var stroke = EventStroke.FromTee(World, GolfMapSpec.GetKey(stage.aCourses, stage.aHole), log.aClubCode);
+        return stroke.IsPossible(log) && stroke.IsLeft(log);
     }
 
     Grants.Given TakeBag(Player me, SpecialShotAssetSpec asset, int ring)

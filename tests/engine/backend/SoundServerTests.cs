@@ -14,9 +14,7 @@ public sealed class SoundServerTests : IDisposable
     {
         var address = Start();
         var seen = Path.Combine(mFolder.FullName, "seen.png");
-        // With a server's address it keeps to the time, and so is heard.
-        var run = Task.Run(() => WindowRun.ScriptWith(new() { ["PULSE_SERVER"] = address }, $"wait 1\npicture {seen}\nwait 4",
-            "--layout", "popup/FreeGoldPopup", "--server", "http://127.0.0.1:9/"));
+        var run = Task.Run(() => WindowRun.ScriptWith(new() { ["PULSE_SERVER"] = address }, $"wait 1\npicture {seen}\nwait 4", "--layout", "popup/FreeGoldPopup"));
         while (!File.Exists(seen) && !run.IsCompleted) await Task.Delay(20);
         mServer!.Kill();
         (await run).Good();

@@ -23,6 +23,8 @@ public sealed class ScriptedGolfer(ServerClient client, int holesWith)
     /// <summary>Changes a shot before it goes out.</summary>
     public Action<PlayEventShot>? Forge { get; set; }
     public int GivesUpAt { get; set; }
+    /// <summary>Shots of the opponent, as they came.</summary>
+    public List<PlayEventShot> Seen { get; } = [];
     /// <summary>In the shoot-out.</summary>
     public bool LosesBall { get; set; }
     /// <summary>Before he answers to a draw the connection breaks off and comes back.</summary>
@@ -116,7 +118,10 @@ public sealed class ScriptedGolfer(ServerClient client, int holesWith)
         switch (message)
         {
             case SocketResponseTurnStart turn when turn.vPlayerIdx == index: await Strike(turn); break;
-            case SocketResponsePlayEvent { vPlayEventData: PlayEventShot }: await Say(new SocketRequestShotPlayEnd()); break;
+            case SocketResponsePlayEvent { vPlayEventData: PlayEventShot shot }:
+                Seen.Add(shot);
+                await Say(new SocketRequestShotPlayEnd());
+                break;
             case SocketResponseWinningShot draw:
                 (info!.aWinningShotID, shootOut) = (draw.vWinningShotID, true);
                 Draws.Add(string.Join(':', draw.vWinningShotResults.Select(result => result.aShotCount)));

@@ -6,7 +6,7 @@ namespace TeeSurge;
 /// <summary>What is shown once the ball has come to rest, and the end of the turn.</summary>
 public sealed partial class ViewGolfBall
 {
-    const float cReplayPace = 0.3f;
+    const float cReplayPace = 0.4f;
 
     GolfHole? CurrentHole => mGolfTour.aCurrentGolfHole;
     /// <summary>A developer wants to look at a holed ball for longer.</summary>

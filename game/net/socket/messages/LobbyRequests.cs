@@ -42,7 +42,13 @@ public class SocketRequestEnterChannel : SocketRequest
     [Key("golfballcode")] public int vGolfBallCode { get; set; }
 }
 
-[Event("quitchannel")] public class SocketRequestQuitChannel : SocketRequest;
+[Event("quitchannel")]
+public class SocketRequestQuitChannel : SocketRequest
+{
+    /// <summary>He has asked for a rematch and goes to the lobby after all. If it is made already, it is called off.</summary>
+    [Key("rematch", Need.Quiet)] public bool? vRematch { get; set; }
+}
+
 [Event("gamesvrconnect")] public class SocketRequestGameSvrConnect : SocketRequest;
 [Event("aliveack")] public class SocketRequestAliveAck : SocketRequest;
 

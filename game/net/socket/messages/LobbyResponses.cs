@@ -49,6 +49,8 @@ public class SocketResponseQuitChannel : SocketResponse
 {
     /// <summary>False once an opponent was found: the match then goes on.</summary>
     [Key("result")] public bool vResult { get; set; }
+    /// <summary>What the golfer has after a rematch was called off.</summary>
+    [Key("coins", Need.Quiet)] public UserInfo.Coins? vCoins { get; set; }
 }
 
 [Event("prematchinfo")]

@@ -22,7 +22,7 @@ public sealed class UIIntro : Component, IStagePanel
     public IntroMessage vIntroWeather = new(), vIntroTurn = new();
     public UIAnimControl vStageDistance = null!;
     public Text vTextYard = null!, vTextFeet = null!, vTextGround = null!, vDamageValue = null!;
-    public Image vArrowUp = null!, vArrowDown = null!, vIconDamage = null!;
+    public Image vWeatherSign = null!, vArrowUp = null!, vArrowDown = null!, vIconDamage = null!;
     public Node vDamage = null!;
 
     public bool aEndAnimate { get; private set; } = true;
@@ -37,9 +37,10 @@ public sealed class UIIntro : Component, IStagePanel
     /// <summary>Hidden before its end, it must not keep anyone waiting.</summary>
     protected override void WhenDisabled() => aEndAnimate = true;
 
-    public IEnumerator InitWeather(BETextInfo pText)
+    public IEnumerator InitWeather(BETextInfo pText, int pWeather)
     {
         aEndAnimate = false;
+        vWeatherSign.Sprite = Assets.Load<Sprite>($"stage_weather_icon_{pWeather + 1:D2}");
         vIntroWeather.SetActive(true);
         Say(vIntroWeather, pText);
         vIntroWeather.SetAnimate(true);

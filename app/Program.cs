@@ -68,8 +68,7 @@ int Number() => int.Parse(Next(), CultureInfo.InvariantCulture);
     ("--check [FILE]", "mistakes in all layouts or in one", () => options.Check = Perhaps() ?? ""),
     ("--bindings", "with --check: what each field of a layout's classes was bound to, \"nothing\" for those that may stay empty", () => options.Bindings = true),
     ("--script FILE", "plays by itself; engine/script/Script.cs has the commands", () => options.Script = Next()),
-    ("--fixed", "each frame counts 1/60 s, however long it takes", () => options.Fixed = true),
-    ("--steady", "the same, but no frame is shorter", () => options.Fixed = options.Steady = true),
+    ("--fixed", "each frame counts 1/60 s, however long it takes, and the server's clock follows", () => options.Fixed = true),
 
     ("--server ADDRESS", "a server that runs already", () => server = Next().TrimEnd('/') + "/"),
     ("--serve", "only the server", () => serves = true),
@@ -103,7 +102,7 @@ catch (Exception e) when (e is ArgumentException or FormatException or OverflowE
 }
 // Whoever asks for a hole wants to play it at once.
 if (options.Scene == "") options.Scene = args.Any(a => a is "--map" or "--mode" or "--golfers" or "--computer" or "--seed" or "--weather") ? "Stage" : "Launch";
-settings = settings with { DataFolder = options.DataFolder, ContentFolder = Path.Combine(options.ContentFolder, ".."), Developer = options.Developer };
+settings = settings with { DataFolder = options.DataFolder, ContentFolder = Path.Combine(options.ContentFolder, ".."), Developer = options.Developer, FollowsGames = options.Fixed };
 if (serves) return LocalServer.Run(settings);
 // Windows with data folders of their own share a server, and each must find its golfer again whichever of them it ends with.
 if (settings.Port == LocalServer.DefaultPort) settings = settings with { PlayersFolder = home };
@@ -118,11 +117,15 @@ if (online && !Host.Claim(options.DataFolder, 1.5)) (options.Scene, options.IsNo
 if (options is { Scene: "Launch", Layout: null }) (options.First, options.Next) = (["fonts", "first_", "title/"], ["ui_"]);
 else options.First = ["fonts", "ui_"];
 // Whoever only plays is told what he can do something about, and finds the rest in a file.
-Log.Open(options.DataFolder, options is { Developer: false, Script: null, Check: null, Layout: null });
+Log.Open(options.IsNotice ? null : options.DataFolder, options is { Developer: false, Script: null, Check: null, Layout: null });
 TeeSurge.GameStart.Prepare();
 using var beside = online && server == null ? new ServerCopy(settings, Host.Seen) : null;
 if (beside != null) beside.Moved += TeeSurge.GameNetworkManager.FollowServer;
 TeeSurge.GameNetworkManager.ServerStart = beside?.Ready();
 TeeSurge.GameNetworkManager.StartServerAgain = beside == null ? null : beside.StartAgain;
 TeeSurge.GameNetworkManager.ServerAddress = server ?? beside?.Address.ToString() ?? TeeSurge.GameNetworkManager.ServerAddress;
-return Host.Run(options);
+if (online && options.Fixed) options.TimeOfDay = new TeeSurge.SharedTime().Next;
+var code = Host.Run(options);
+// The next start may begin while our server still writes its copy.
+Host.Release();
+return code;

@@ -1,37 +1,31 @@
-using System.Diagnostics;
-
 namespace TeeSurge.Bench;
 
-/// <summary>What the built program takes of the machine's memory while a hole is looked at, at full quality (wanted: under 600 MB). Without a graphics card that includes all textures and meshes.</summary>
+/// <summary>
+/// What the built program takes of the machine's memory on a player's way, at full quality. Wanted: under 600 MB on a hole
+/// that was entered from the lobby, and under 750 MB in the lobby after a match. Without a graphics card that includes all textures and meshes.
+/// </summary>
 public static class MemoryBench
 {
     public static void Run()
     {
-        var top = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(top, "Directory.Build.props"))) top = Path.GetDirectoryName(top)!;
-        var folder = Directory.CreateTempSubdirectory("memory-").FullName;
-        string script = Path.Combine(folder, "script.txt"), id = Path.Combine(folder, "id");
-        File.WriteAllText(script, "wait UIToggleViewButton 90\nwait 4\nquit\n");
-        ProcessStartInfo start = new(Path.Combine(top, "tools/screenless.sh")) { RedirectStandardError = true, RedirectStandardOutput = true };
-        foreach (var argument in (string[])["sh", "-c", "echo $$ >\"$0\"; exec \"$@\"", id, Path.Combine(top, "app/bin/Release/net10.0/TeeSurge"), "--data", folder, "--map", "112", "--quality", "2", "--script", script])
-            start.ArgumentList.Add(argument);
-        using var process = Process.Start(start)!;
-        process.OutputDataReceived += (_, _) => { };
-        process.ErrorDataReceived += (_, _) => { };
-        process.BeginOutputReadLine();
-        process.BeginErrorReadLine();
-        long last = 0, most = 0;
-        while (!process.WaitForExit(500))
+        using PlayerRun player = new();
+        player.MakeKnown();
+        long now = 0, most = 0;
+        var script = $"wait Match 90\nwait 5\npicture lobby.png\n{PlayerRun.ToHole}picture hole.png\n{PlayerRun.ToLobby}picture again.png\n{PlayerRun.ToHole}picture second.png\n{PlayerRun.ToLobby}picture last.png\nwait 0.5\n";
+        var pictures = 0;
+        player.Play(script, game =>
         {
-            if (!File.Exists(id) || !int.TryParse(File.ReadAllText(id), out var number)) continue;
-            try
-            {
-                using var game = Process.GetProcessById(number);
-                if (game.WorkingSet64 is > 0 and var now) (last, most) = (now, Math.Max(most, now));
-            }
-            catch (ArgumentException) { } // it has just ended
+            // A picture is read back from the card, which takes some megabytes: what counts is the time before.
+            if (Directory.GetFiles(Path.GetDirectoryName(player.Data)!, "*.png").Length is var count && count > pictures) (pictures, most) = (Tell(count), 0);
+            now = game.WorkingSet64;
+            most = Math.Max(most, now);
+        }, "--quality", "2");
+
+        int Tell(int count)
+        {
+            string[] names = ["the lobby", "a hole entered from it", "the lobby after the match", "the next hole", "the lobby after it"];
+            Console.WriteLine($"{names[count - 1],-28} {now >> 20,5} MB, on the way there at most {most >> 20} MB");
+            return count;
         }
-        Directory.Delete(folder, true);
-        Console.WriteLine($"a hole at full quality: {last >> 20} MB, at most {most >> 20} MB while it loads");
     }
 }

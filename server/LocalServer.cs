@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography;
@@ -52,10 +53,11 @@ public static class LocalServer
 
     static void Serve(ServerSettings settings)
     {
-        Directory.CreateDirectory(settings.DataFolder);
-        var players = Directory.CreateDirectory(settings.PlayersFolder ?? settings.DataFolder).FullName;
-        // Players are kept in memory: a second server with the same folder would overwrite them.
-        using FileStream alone = new(Path.Combine(players, "server.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        Engine.OwnFolder.Make(settings.DataFolder);
+        var players = settings.PlayersFolder ?? settings.DataFolder;
+        Engine.OwnFolder.Make(players);
+        // Players are kept in memory: a second server with the same folder would overwrite them. One that is ending still writes its copy.
+        using var alone = Engine.OwnFolder.Take(Path.Combine(players, "server.lock"), ServerCopy.LongestEnd.TotalSeconds + 1) ?? throw new IOException($"another server keeps {players}");
         settings = settings.WithFile();
         // The tables take as long as the web server, and the game waits for both.
         var loading = Task.Run(() => new World(settings));
@@ -65,6 +67,8 @@ public static class LocalServer
         Sockets sockets = new(world);
         app.MapPost("/api/{route}", api.Answer);
         app.Map("/{channel}/socket.io/", sockets.Serve);
+        if (settings.FollowsGames) app.MapPost("/clock/{seconds:double}/{game?}", async (double seconds, string? game) =>
+            (await world.Follow(game, seconds)).ToString(CultureInfo.InvariantCulture));
         app.Start();
         world.Port = new Uri(app.Urls.First()).Port;
         ServerLog.Tell($"{Listening}{app.Urls.First()}/");

@@ -17,7 +17,10 @@ public sealed class ServerCopy : IDisposable
     const string Program = "TeeSurge";
     /// <summary>So many may run side by side: other people's, and those of programs that only use the port.</summary>
     const int MostServers = 20;
-    static readonly TimeSpan longestStart = TimeSpan.FromSeconds(60), longestEnd = TimeSpan.FromSeconds(5), lookAgain = TimeSpan.FromSeconds(1), longestPause = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan longestStart = TimeSpan.FromSeconds(60), lookAgain = TimeSpan.FromSeconds(1), longestPause = TimeSpan.FromSeconds(30);
+
+    /// <summary>For the copy of the players' file that a server leaves behind.</summary>
+    public static readonly TimeSpan LongestEnd = TimeSpan.FromSeconds(30);
 
     readonly Lock guard = new();
     readonly Task after;
@@ -154,6 +157,7 @@ public sealed class ServerCopy : IDisposable
         foreach (var argument in (string[])["--serve", "--beside", "--port", settings.Port.ToString(CultureInfo.InvariantCulture), "--data", settings.DataFolder]) start.ArgumentList.Add(argument);
         foreach (var argument in settings.PlayersFolder is { } players ? (string[])["--players", players] : []) start.ArgumentList.Add(argument);
         if (settings.Developer) start.ArgumentList.Add("--developer");
+        if (settings.FollowsGames) start.ArgumentList.Add("--fixed");
         try
         {
             var process = Process.Start(start)!;
@@ -199,7 +203,7 @@ public sealed class ServerCopy : IDisposable
         if (!process.HasExited)
         {
             process.StandardInput.Close();
-            if (!process.WaitForExit(longestEnd)) process.Kill();
+            if (!process.WaitForExit(LongestEnd)) process.Kill();
         }
         process.Dispose();
     }

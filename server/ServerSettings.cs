@@ -15,6 +15,9 @@ public sealed record ServerSettings
     /// <summary>Ends when its standard input closes, so that it never outlives the game that started it.</summary>
     public bool EndsWithInput { get; init; }
 
+    /// <summary>Time passes as the games on it say.</summary>
+    public bool FollowsGames { get; init; }
+
     /// <summary>Hours that the server's clock runs ahead.</summary>
     public double ClockShift { get; init; }
     /// <summary>Boxes, trainings and seasons take this part of their time.</summary>

@@ -44,13 +44,6 @@ public sealed class Sessions
         presences[gsn] = new(token);
     }
 
-    /// <summary>Whatever is still open for this account, nothing that comes from there counts any more.</summary>
-    public void End(long gsn)
-    {
-        if (Find(gsn)?.Lobby is { } lobby) lobby.Belong(0);
-        presences.Remove(gsn);
-    }
-
     /// <summary>The caller has made sure whose connection it is.</summary>
     public Presence Join(long gsn, Connection lobby)
     {
@@ -60,6 +53,19 @@ public sealed class Sessions
         presence.Ids.Add(lobby.Id);
         lobby.Belong(gsn);
         return presence;
+    }
+
+    /// <summary>Nobody speaks for this account any more. His connection stays open, so that he can read on.</summary>
+    /// <returns>Puts all back.</returns>
+    public Action End(long gsn)
+    {
+        if (!presences.Remove(gsn, out var ended)) return () => { };
+        ended.Lobby?.Belong(0);
+        return () =>
+        {
+            presences[gsn] = ended;
+            ended.Lobby?.Belong(gsn);
+        };
     }
 
     public void Leave(Connection lobby)

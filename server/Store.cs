@@ -19,7 +19,7 @@ public sealed class Store : IDisposable
         CREATE TABLE receipt(id TEXT PRIMARY KEY, gsn INTEGER, product TEXT, date TEXT);
         """;
 
-    const string Copy = ".good", Aside = ".damaged-";
+    const string Copy = ".good", Unfinished = Copy + ".new", Aside = ".damaged-";
 
     readonly string path;
     readonly SqliteConnection connection;
@@ -54,6 +54,15 @@ public sealed class Store : IDisposable
     public static Store Open(string path)
     {
         var copy = path + Copy;
+        try
+        {
+            // A server that was ended meanwhile leaves half a copy.
+            File.Delete(path + Unfinished);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            ServerLog.Write($"Half a copy of the players' file stays: {e.Message}");
+        }
         try
         {
             // The database itself would take an empty file for a new one.
@@ -106,7 +115,7 @@ public sealed class Store : IDisposable
     /// <summary>Leaves a whole copy beside the file, for the day that it is damaged.</summary>
     public void Keep()
     {
-        var fresh = path + Copy + ".new";
+        var fresh = path + Unfinished;
         try
         {
             File.Delete(fresh);
@@ -116,6 +125,21 @@ public sealed class Store : IDisposable
         catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
         {
             ServerLog.Write("The players' file can't be copied", e);
+        }
+    }
+
+    /// <summary>Gives the disk back what was cleared, once more than half of the file is empty.</summary>
+    public void Shrink()
+    {
+        if ((long)One("PRAGMA freelist_count")! * 2 <= (long)One("PRAGMA page_count")!) return;
+        try
+        {
+            Plain("VACUUM; PRAGMA wal_checkpoint(TRUNCATE);");
+        }
+        catch (SqliteException e)
+        {
+            // It needs room for a second file.
+            ServerLog.Write("The players' file can't be made smaller", e);
         }
     }
 

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Engine;
 
 namespace TeeSurge.Server;
 
@@ -24,6 +25,7 @@ public sealed class World : IDisposable
     readonly IShelf[] shelves;
     readonly Thread thread;
     readonly CancellationTokenSource stopping = new();
+    readonly ServerTime time;
     readonly List<(string Sql, object?[] Values)> writes = [];
     List<Action> after = [], undo = [];
 
@@ -45,8 +47,8 @@ public sealed class World : IDisposable
     public World(ServerSettings settings)
     {
         Settings = settings;
-        var shift = TimeSpan.FromHours(settings.ClockShift);
-        TimeUtil.aDeviceUtcNow = () => DateTime.UtcNow + shift;
+        time = new(TimeSpan.FromHours(settings.ClockShift));
+        TimeUtil.aDeviceUtcNow = () => time.Now;
         Tables = new(settings);
         Store = Store.Open(Path.Combine(settings.PlayersFolder ?? settings.DataFolder, "server.db"));
         Players = new(gsn => (string?)Store.One("SELECT doc FROM player WHERE gsn = @0", gsn), (gsn, player, text) =>
@@ -88,8 +90,16 @@ public sealed class World : IDisposable
     /// <summary>Runs the action when its turn comes. Its errors are logged.</summary>
     public void Post(Action work) => Add(new(work, null));
 
-    public void Later(double seconds, Action work) =>
-        Task.Delay(TimeSpan.FromSeconds(seconds), stopping.Token).ContinueWith(_ => Post(work), stopping.Token, TaskContinuationOptions.OnlyOnRanToCompletion, TaskScheduler.Default);
+    public void Later(double seconds, Action work) => time.Later(seconds, () => Post(work));
+
+    /// <summary>So many seconds have passed for a game whose clock the server follows, or pass for all.</summary>
+    public Task<double> Follow(string? game, double seconds) => game == null ? time.Pass(seconds, Settle) : time.Tell(game, seconds, Settle);
+
+    async Task Settle()
+    {
+        await Do(() => { });
+        while (Underway.Any) await Task.Delay(1);
+    }
 
     /// <summary>For what others notice, such as messages: runs once the present action is stored, and never if it fails.</summary>
     public void Afterwards(Action action) => after.Add(action);
@@ -201,12 +211,16 @@ public sealed class World : IDisposable
     }
 
     /// <summary>Ends all waiting; connections close.</summary>
-    public void Stop() => stopping.Cancel();
+    public void Stop()
+    {
+        time.Dispose();
+        stopping.Cancel();
+    }
 
     /// <summary>Finishes what is in the queue, then closes the database.</summary>
     public void Dispose()
     {
-        stopping.Cancel();
+        Stop();
         jobs.CompleteAdding();
         thread.Join();
         Store.Keep();

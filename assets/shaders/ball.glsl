@@ -9,7 +9,9 @@ void main() {
   vec3 toEye = normalize(eye - place);
   float sun = 0.5 + 0.5*dot(n, toSun);
   vec3 light = ambient*_Ambient.rgb*(0.85 + 0.25*n.y) + 1.25*sunColor*sun*(0.55 + 0.45*sun); // softer than on the ground: a ball must never look grey
-  vec3 c = texture(_MainTex, at).rgb*tint.rgb*light*_LightMulti;
+  light *= _LightMulti;
+  light *= max(1.0, (0.74 + 0.18*n.y)/dot(light, vec3(0.33))); // nor under a closed sky
+  vec3 c = texture(_MainTex, at).rgb*tint.rgb*light;
   c += 0.22*pow(max(dot(reflect(-toEye, n), toSun), 0.0), 30.0) + 0.1*pow(1.0 - max(dot(n, toEye), 0.0), 3.0)*ambient;
   shown = vec4(fogged(c, place), fade);
 }

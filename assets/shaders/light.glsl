@@ -4,10 +4,12 @@ uniform vec4 fogColor;
 uniform vec2 fogRange;
 uniform float fade; // the alpha of everything; below 1 only on a canvas
 
-vec3 lit(vec3 color, vec3 normal) {
+vec3 daylight(vec3 normal) {
   float sun = 0.5 + 0.5*dot(normal, toSun);
-  return color*(ambient*(0.75 + 0.25*normal.y) + 1.15*sunColor*sun*sun);
+  return ambient*(0.75 + 0.25*normal.y) + 1.15*sunColor*sun*sun;
 }
+
+vec3 lit(vec3 color, vec3 normal) { return color*daylight(normal); }
 
 // At most 82 percent, or far hills become flat.
 vec3 fogged(vec3 color, vec3 place) {

@@ -2,6 +2,7 @@
 #include "light"
 uniform vec4 _Color = vec4(1.0);
 uniform float _Shine = 0.0;
+uniform float _Least = 0.0; // brightness of a side without sun, for what must be found from afar
 uniform sampler2D _MainTex;
 
 #vertex
@@ -29,7 +30,8 @@ out vec4 shown;
 void main() {
   vec3 n = normalize(facing);
   vec3 toEye = normalize(eye - place);
-  vec3 c = lit(texture(_MainTex, at).rgb*tint.rgb, n);
+  vec3 light = daylight(n);
+  vec3 c = texture(_MainTex, at).rgb*tint.rgb*light*max(1.0, _Least/dot(light, vec3(0.33)));
   c += _Shine*(0.6*pow(max(dot(reflect(-toEye, n), toSun), 0.0), 40.0) + 0.25*pow(1.0 - max(dot(n, toEye), 0.0), 3.0));
   shown = vec4(fogged(c, place), fade);
 }

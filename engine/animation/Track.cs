@@ -35,6 +35,24 @@ sealed class Track
         slot.Write(value);
     }
 
+    /// <summary>Whether it begins or ends with that value; one that loops may also swing around it.</summary>
+    public bool Meets(Vector4 value, bool loops)
+    {
+        const int looks = 24;
+        const float near = 0.5f;
+        return Is(0, 0) || Is(End, End) || loops && Is(0, End);
+
+        bool Is(float from, float to)
+        {
+            for (var i = 0; i < mCurves.Length; i++)
+            {
+                var all = Enumerable.Range(0, looks + 1).Select(look => mCurves[i].At(from + (to - from) * look / looks) - value[Part < 0 ? i : Part]).ToArray();
+                if (all.Min() > near || all.Max() < -near) return false;
+            }
+            return true;
+        }
+    }
+
     Vector4 Blend(Vector4 from, Vector4 to, float weight)
     {
         if (!IsAngle) return Vector4.Lerp(from, to, weight);

@@ -8,7 +8,7 @@ static class AssetReaders
     public static void Register()
     {
         Assets.Register<TextAsset>((_, _, bytes) => new TextAsset(bytes), ".csv", ".txt", ".json", ".xml");
-        Assets.Register<Texture>((_, _, bytes) => ReadTexture(bytes), TextureFile.Ending);
+        Assets.Register<Texture>((path, ending, bytes) => ReadTexture(path + ending, bytes), TextureFile.Ending);
         Assets.Register<Sound>((_, ending, bytes) => new Sound(ending, bytes), ".ogg", ".wav", ".qoa");
         Assets.RegisterNamed<Sprite>(SpriteSheets.Find);
         Assets.RegisterNamed<Font>(Font.Find);
@@ -16,10 +16,13 @@ static class AssetReaders
     }
 
     /// <summary>Gives the texture at once; its pixels follow.</summary>
-    static Texture ReadTexture(byte[] bytes)
+    static Texture ReadTexture(string file, byte[] bytes)
     {
         var (width, height, format) = TextureFile.ReadHead(bytes);
-        return new(width, height, format, Task.Run(() => TextureFile.ReadForCard(bytes)), true);
+        // Only canvases show the pages of sprites and glyphs, whose lists lie beside them.
+        var page = file[..^TextureFile.Ending.Length];
+        var isPage = Assets.Has(page + ".font") || page.LastIndexOf('_') is > 0 and var end && Assets.Has(page[..end] + ".sheet");
+        return new(width, height, format, Task.Run(() => TextureFile.ReadForCard(bytes, isPage ? Display.Halvings : 0)), true) { File = file, FitsWindow = isPage };
     }
 }
 

@@ -88,6 +88,11 @@ public static class Assets
         return null;
     }
 
+    public static bool Has(string file)
+    {
+        lock (sSources) return sSources.Exists(s => s.Files.ContainsKey(file));
+    }
+
     /// <summary>The bytes of a file by its full name.</summary>
     public static byte[]? Bytes(string file)
     {

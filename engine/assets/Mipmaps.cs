@@ -17,6 +17,14 @@ static class Mipmaps
         return whole * TextureFile.PixelSize(format);
     }
 
+    /// <summary>Where one of the copies begins behind the picture, and how large it is.</summary>
+    public static (int At, int Width, int Height) Find(int level, int width, int height, TextureFormat format)
+    {
+        var at = 0;
+        for (; level > 0; level--, width = Math.Max(1, width / 2), height = Math.Max(1, height / 2)) at += width * height * TextureFile.PixelSize(format);
+        return (at, width, height);
+    }
+
     /// <summary>The picture with all copies behind it.</summary>
     public static byte[] Chain(int width, int height, TextureFormat format, ReadOnlySpan<byte> pixels)
     {

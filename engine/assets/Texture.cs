@@ -12,8 +12,10 @@ public class Texture : EngineObject
     readonly bool mMipmaps, mSmooth = true;
     Memory<byte>? mPixels;
     IMemoryOwner<byte>? mOwner;
-    Task<IMemoryOwner<byte>>? mComing;
+    Task<CardPixels>? mComing;
     CardObject? mCard;
+    /// <summary>So many of the largest copies are not there.</summary>
+    int mLeftOut;
     GpuTarget mTarget;
 
     public Texture() { }
@@ -32,7 +34,7 @@ public class Texture : EngineObject
     }
 
     /// <param name="coming">Pixels that are still being read; whoever needs them first waits.</param>
-    internal Texture(int width, int height, TextureFormat format, Task<IMemoryOwner<byte>> coming, bool mipmaps) : this(width, height, format) =>
+    internal Texture(int width, int height, TextureFormat format, Task<CardPixels> coming, bool mipmaps) : this(width, height, format) =>
         (mComing, mMipmaps) = (coming, mipmaps);
 
     public int Width { get; protected set; }
@@ -40,6 +42,12 @@ public class Texture : EngineObject
 
     /// <summary>Whether it goes on beyond its edges; to be set before it is first drawn.</summary>
     public bool Repeat { get; set; }
+
+    /// <summary>Drawn on canvases alone: in a small window the card gets smaller copies only, until the window grows.</summary>
+    internal bool FitsWindow { get; init; }
+
+    /// <summary>Where its pixels can be read once more.</summary>
+    internal string? File { get; init; }
 
     /// <summary>None any more once it is on the card.</summary>
     internal ReadOnlySpan<byte> Pixels => mPixels is { } pixels ? pixels.Span : default;
@@ -50,12 +58,30 @@ public class Texture : EngineObject
     /// <summary>The number that <see cref="IGraphics"/> knows it by; 0 for an empty one.</summary>
     internal int OnCard(IGraphics graphics)
     {
+        if (mCard != null && mLeftOut > Display.Halvings) Grow();
         if (mCard != null) return mTarget.Id != 0 ? mTarget.Texture : mCard.Id;
         Arrive();
         if (mPixels is not { } pixels) return Width == 0 ? 0 : AsTarget(graphics).Texture;
-        mCard = new(graphics, graphics.CreateTexture(Width, Height, mFormat, pixels.Span, mMipmaps, mSmooth, Repeat), static (g, id) => g.DeleteTexture(id));
+        // What was read before the window opened has more than it needs.
+        var there = mLeftOut;
+        if (FitsWindow && mOwner != null && Mipmaps.Can(mFormat)) mLeftOut = Math.Max(there, Display.Halvings);
+        var (at, width, height) = Mipmaps.Find(mLeftOut, Width, Height, mFormat);
+        at -= Mipmaps.Find(there, Width, Height, mFormat).At;
+        mCard = new(graphics, graphics.CreateTexture(width, height, mFormat, pixels.Span[at..], mMipmaps, mSmooth, Repeat), static (g, id) => g.DeleteTexture(id));
         ForgetPixels();
         return mCard.Id;
+    }
+
+    /// <summary>The window has grown. The small copies are drawn until the large ones are read.</summary>
+    void Grow()
+    {
+        var wanted = Display.Halvings;
+        if (mComing == null && Assets.Bytes(File!) is { } bytes) mComing = Task.Run(() => TextureFile.ReadForCard(bytes, wanted));
+        if (mComing is { IsCompleted: false }) return;
+        mLeftOut = 0;
+        if (mComing == null) return; // its pack is gone
+        mCard!.Free();
+        mCard = null;
     }
 
     void Arrive()
@@ -64,7 +90,7 @@ public class Texture : EngineObject
         mComing = null;
         try
         {
-            mOwner = coming.GetAwaiter().GetResult();
+            (mOwner, mLeftOut) = coming.GetAwaiter().GetResult();
             mPixels = mOwner.Memory;
         }
         catch (InvalidDataException e)
@@ -88,7 +114,7 @@ public class Texture : EngineObject
         return mTarget;
     }
 
-    /// <summary>Replaces a part, counted from the top left. A texture with mipmaps keeps its smaller copies as they are.</summary>
+    /// <summary>Replaces a part, counted from the top left; not of a sheet. A texture with mipmaps keeps its smaller copies as they are.</summary>
     public void Update(int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
     {
         if (mCard != null)
@@ -106,6 +132,7 @@ public class Texture : EngineObject
     public byte[] Read()
     {
         if (mFormat != TextureFormat.Rgba8) throw new InvalidOperationException($"{this}: only textures of four bytes a pixel can be read");
+        if (FitsWindow && File != null && Assets.Bytes(File) is { } bytes) return TextureFile.Read(bytes).Pixels;
         Arrive();
         if (mCard == null || Display.Graphics is not { } graphics) return mPixels?[..(Width * Height * 4)].ToArray() ?? new byte[Width * Height * 4];
         return graphics.ReadTexture(OnCard(graphics), Width, Height);
@@ -117,7 +144,7 @@ public class Texture : EngineObject
         mCard = null;
         mTarget = default;
         ForgetPixels();
-        mComing?.ContinueWith(static t => t.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
+        mComing?.ContinueWith(static t => t.Result.Memory.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
         mComing = null;
     }
 }

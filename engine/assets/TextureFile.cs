@@ -4,6 +4,9 @@ using System.IO.Compression;
 
 namespace Engine;
 
+/// <summary>What waits for the graphics card: a picture and its smaller copies, without the first ones of them.</summary>
+sealed record CardPixels(IMemoryOwner<byte> Memory, int LeftOut);
+
 /// <summary>The pixels of a picture as the graphics card takes them, top row first. Colours are not multiplied by alpha.</summary>
 /// <remarks>The file: "TEX", the format as a byte, width and height as 32-bit numbers, low byte first, then all rows in one deflate stream. It reads many times faster than a PNG.</remarks>
 public sealed record TextureFile(int Width, int Height, TextureFormat Format, byte[] Pixels)
@@ -40,10 +43,23 @@ public sealed record TextureFile(int Width, int Height, TextureFormat Format, by
         return new(width, height, format, pixels);
     }
 
-    /// <summary>The pixels, where the format allows it with all smaller copies behind them.</summary>
-    internal static IMemoryOwner<byte> ReadForCard(byte[] file)
+    /// <summary>The pixels, where the format allows it with all smaller copies behind them. The first ones of these may be left out.</summary>
+    internal static CardPixels ReadForCard(byte[] file, int leftOut = 0)
     {
         var (width, height, format) = ReadHead(file);
+        var all = ReadAll(file, width, height, format);
+        if (leftOut == 0 || !Mipmaps.Can(format)) return new(all, 0);
+        using (all)
+        {
+            var rest = all.Memory.Span[Mipmaps.Find(leftOut, width, height, format).At..];
+            var memory = new OutsideMemory(rest.Length);
+            rest.CopyTo(memory.GetSpan());
+            return new(memory, leftOut);
+        }
+    }
+
+    static IMemoryOwner<byte> ReadAll(byte[] file, int width, int height, TextureFormat format)
+    {
         var whole = width * height * PixelSize(format);
         var memory = new OutsideMemory(Mipmaps.Can(format) ? Mipmaps.Size(width, height, format) : whole);
         try

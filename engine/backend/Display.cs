@@ -7,6 +7,8 @@ static class Display
 {
     static GpuTarget sFrame, sAside;
     static bool sSkipped;
+    /// <summary>On the commonest screens the window is a little more than half as high as the virtual one.</summary>
+    const float cNearly = 1.1f;
 
     /// <summary>None without a window.</summary>
     public static IGraphics? Graphics { get; set; }
@@ -14,6 +16,9 @@ static class Display
 
     /// <summary>The place of the picture in the window, in pixels from its top left.</summary>
     public static Area Picture { get; private set; }
+
+    /// <summary>How often the virtual screen could be halved and still be as large as the picture, or nearly so.</summary>
+    public static int Halvings { get; private set; }
 
     /// <summary>The largest 9:16 rectangle in a window of this size.</summary>
     public static Area Fit(int width, int height)
@@ -101,6 +106,7 @@ static class Display
         Picture = Fit(width, height);
         int w = (int)Picture.Width, h = (int)Picture.Height;
         if (w == sFrame.Width && h == sFrame.Height) return;
+        Halvings = (int)MathF.Log2(Math.Max(1, Host.Screen.Y * cNearly / h));
         graphics.DeleteTarget(sFrame);
         sFrame = graphics.CreateTarget(w, h, true);
     }

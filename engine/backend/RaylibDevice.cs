@@ -118,7 +118,7 @@ sealed unsafe partial class RaylibDevice : IDevice, IDisposable
     static void GiveUp(string why = cNoWindow)
     {
         Log.Tell(why);
-        if (OperatingSystem.IsWindows()) ShowBox(0, why, "Tee Surge", 0x10);
+        if (OperatingSystem.IsWindows()) ShowBox(0, why, Host.Title, 0x10);
         Environment.Exit(1);
     }
 

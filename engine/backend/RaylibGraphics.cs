@@ -150,8 +150,10 @@ sealed unsafe partial class RaylibGraphics : IGraphics
 
     public byte[] ReadTexture(int texture, int width, int height)
     {
-        if (Software) Finish();
         var pixels = new byte[width * height * 4];
+        // The driver writes as much as the texture has, whatever room it gets.
+        if (mSizes.GetValueOrDefault(texture) != (width, height)) return pixels;
+        if (Software) Finish();
         Rlgl.ActiveTextureSlot(cWorkSlot);
         var data = (byte*)Rlgl.ReadTexturePixels((uint)texture, width, height, PixelFormat.UncompressedR8G8B8A8);
         if (data == null) return pixels;

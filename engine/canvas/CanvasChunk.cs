@@ -72,5 +72,9 @@ sealed class CanvasChunk
         mNewVertices = mNewIndices = default;
     }
 
-    public void Free() => mCard?.Free();
+    public void Free()
+    {
+        mCard?.Free();
+        (mCard, mVertexRoom, mIndexRoom) = (null, 0, 0);
+    }
 }

@@ -36,6 +36,9 @@ public class ScrollView : Component, IDragBegin, IDrag, IDragEnd
     /// <summary>Off: the content may lie anywhere, and somebody else brings it to rest.</summary>
     public bool Limited { get; set; } = true;
 
+    /// <summary>Whoever moves the content himself takes the notches of the wheel, too.</summary>
+    public Action<float>? Rolled { get; set; }
+
     /// <summary>Units a second.</summary>
     [State] public Vector2 Velocity { get; set; }
 
@@ -132,6 +135,11 @@ public class ScrollView : Component, IDragBegin, IDrag, IDragEnd
     /// <summary>Scrolls by notches of the wheel.</summary>
     internal virtual void Roll(float notches)
     {
+        if (Rolled is { } taken)
+        {
+            taken(notches);
+            return;
+        }
         Velocity = Vector2.Zero;
         mRoll += Vertical ? new Vector2(0, -notches * cNotch) : new(notches * cNotch, 0);
     }

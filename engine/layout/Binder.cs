@@ -49,7 +49,7 @@ sealed partial class Binder(Report report)
     {
         var scope = new Scope(part, part.Node, "", []);
         var fillings = Fields(scope, part.Type, part.Settings);
-        if (scope.Unbound.Count > 0) report.Note(part.From, $"{part.Type.Name} on {part.Node!.Path}: nothing for {string.Join(", ", scope.Unbound)}");
+        if (scope.Unbound.Count > 0 && !part.Type.IsDefined(typeof(CompletesItselfAttribute), true)) report.Note(part.From, $"{part.Type.Name} on {part.Node!.Path}: nothing for {string.Join(", ", scope.Unbound)}");
         return fillings;
     }
 

@@ -37,10 +37,24 @@ public static class LayoutCheck
     static IEnumerable<string> Used(Element? element) =>
         element == null ? [] : element.Children.SelectMany(Used).Concat(element["use"] is { } use ? [use] : []);
 
+    /// <summary>A clip writes whole places. One that neither begins nor ends at the place of its node takes it away from there.</summary>
+    static void CheckPlace(string file, ClipPlayer player)
+    {
+        if (player is not { Clip: { } clip, Node: { Rect: { } rect } node }) return;
+        foreach (var track in clip.Tracks)
+            if (track is { Path: "", Member.Name: nameof(Rect.Position) } && track.Component == typeof(Rect) && !track.Meets(new(rect.Position, 0, 0), clip.Loop))
+                Log.Error($"{file}: {clip.Name} moves {node.Name} away from its place; a node inside it can be moved");
+    }
+
     static void Build(string file, bool bindings)
     {
         var report = new Report { Bindings = bindings ? [] : null };
-        if (Layouts.MakePlan(file, report) is { } plan) EngineObject.DestroyNow(plan.Build());
+        if (Layouts.MakePlan(file, report) is { } plan)
+        {
+            var root = plan.Build();
+            foreach (var player in root.AllBelow<ClipPlayer>(true)) CheckPlace(file, player);
+            EngineObject.DestroyNow(root);
+        }
         foreach (var line in report.Bindings ?? []) Log.Info($"{file}: {line}");
     }
 }

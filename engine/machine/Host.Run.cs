@@ -21,8 +21,8 @@ public sealed class RunOptions
     public int? Quality;
     /// <summary>Every frame counts 1/60 s, however long it takes.</summary>
     public bool Fixed;
-    /// <summary>Frames of a fixed length take at least that long: a server beside them keeps up.</summary>
-    public bool Steady;
+    /// <summary>Gives the time of day before each frame of a fixed length.</summary>
+    public Func<DateTime>? TimeOfDay;
     public bool Developer;
     /// <summary>Beginnings of the names of textures that the first picture needs, and of those that are read once it is seen. Reading takes as long as opening the window.</summary>
     public string[] First = [], Next = [];
@@ -32,8 +32,8 @@ public sealed class RunOptions
 
 public static partial class Host
 {
-    /// <summary>While a script waits at a pace of its own, one of so many frames is drawn.</summary>
-    const int SeenWhileWaiting = 4;
+    /// <summary>While a script plays at a pace of its own, one of so many frames is drawn, and those that it saves.</summary>
+    const int SeenWhilePlaying = 30;
     /// <summary>Frames a second of a minimised window.</summary>
     const int cUnseenRate = 15;
 
@@ -54,7 +54,9 @@ public static partial class Host
     public static int Run(RunOptions options)
     {
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        Title = options.Title;
         Developer = options.Developer;
+        DesktopNotice.IsOff = options.Script != null;
         DataFolder = Path.GetFullPath(options.DataFolder);
         MakeDataFolder();
         Preferences.Open(Path.Combine(DataFolder, "preferences.json"));
@@ -67,6 +69,8 @@ public static partial class Host
             return 2;
         }
         Read(options.First);
+        // The window opens in the time that this takes.
+        if (options.Layout == null) Task.Run(() => Layouts.PrepareScene(options.Scene));
         if (options.Width == 0 && (options.Fixed || options.Script != null || options.PictureAfter >= 0)) (options.Width, options.Height) = (540, 960);
         using var device = new RaylibDevice(options.Title, options.Width, options.Height, options.IsNotice);
         var graphics = new RaylibGraphics();
@@ -85,7 +89,8 @@ public static partial class Host
         var seen = DateTime.UtcNow;
         while (!Loop.Quitting)
         {
-            if (!options.Fixed) NoticeSleep(ref seen);
+            if (options.Fixed) while (Underway.Any) Thread.Sleep(1);
+            NoticeSleep(ref seen, options.Fixed ? options.TimeOfDay?.Invoke() ?? seen : DateTime.UtcNow);
             device.Next();
             script?.Next();
             player?.Next();
@@ -102,7 +107,7 @@ public static partial class Host
             if (Developer && Input.Down(Key.F4)) Log.Info(Sight.At(Input.Mouse) is { } node ? TreeText.Describe(node) : "There is nothing of a canvas");
             Preferences.SaveSoon();
             Loop.Advance(options.Fixed ? 1 / 60f : passed);
-            var isSeen = DrawsFrames && (options.Fixed ? script is not { Waits: true } || Clock.Frame % SeenWhileWaiting == 0 : !device.Minimized);
+            var isSeen = DrawsFrames && (options.Fixed ? script is not { Ended: false } || Clock.Frame % SeenWhilePlaying == 0 : !device.Minimized);
             if (isSeen) Display.Draw();
             else Display.Skip();
             Loop.Finish();
@@ -115,7 +120,7 @@ public static partial class Host
                 SavePicture(options.PictureFile);
                 Quit();
             }
-            if (!options.Fixed || options.Steady) Rest(device, last);
+            if (!options.Fixed) Rest(device, last);
         }
         script?.End();
         Loop.Tell(Hook.Quitting);
@@ -132,9 +137,8 @@ public static partial class Host
     }
 
     /// <summary>Only a sleeping computer goes without a frame for so long. The wall clock tells, since others sleep too.</summary>
-    static void NoticeSleep(ref DateTime seen)
+    static void NoticeSleep(ref DateTime seen, DateTime now)
     {
-        var now = DateTime.UtcNow;
         if (now - seen > TimeSpan.FromSeconds(10))
         {
             Loop.Tell(Hook.Paused, true);
@@ -148,7 +152,7 @@ public static partial class Host
     {
         try
         {
-            Directory.CreateDirectory(DataFolder);
+            OwnFolder.Make(DataFolder);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -2,6 +2,7 @@ using System.ComponentModel;
 using System.Diagnostics;
 using System.Numerics;
 using System.Runtime;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -10,6 +11,8 @@ public enum NetworkKind { None, Mobile, Local }
 /// <summary>Facts about the machine and the program.</summary>
 public static partial class Host
 {
+    /// <summary>What the window is called, and whatever else speaks for the game.</summary>
+    public static string Title { get; private set; } = "";
     public static string Version { get; set; } = "1.0.0";
     public static string Platform => "Android";
 
@@ -33,10 +36,31 @@ public static partial class Host
         GC.Collect(1);
         GC.Collect();
         // Loading leaves large gaps, which nothing fills again.
-        if (GC.GetGCMemoryInfo(GCKind.FullBlocking).FragmentedBytes < cLargeGaps) return;
-        GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, true, true);
+        if (GC.GetGCMemoryInfo(GCKind.FullBlocking).FragmentedBytes >= cLargeGaps)
+        {
+            GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, true, true);
+        }
+        if (OperatingSystem.IsLinux()) Trim();
+        var memory = GC.GetGCMemoryInfo(GCKind.Any);
+        Log.Info($"Memory is tidy: {memory.HeapSizeBytes >> 20} MB of objects in {memory.TotalCommittedBytes >> 20} MB, the game has {Environment.WorkingSet >> 20} MB");
     }
+
+    /// <summary>Native libraries free much after loading, which this one keeps for them.</summary>
+    static void Trim()
+    {
+        try
+        {
+            TrimHeap(0);
+        }
+        catch (EntryPointNotFoundException)
+        {
+            // Not every Linux has this one.
+        }
+    }
+
+    [LibraryImport("libc", EntryPoint = "malloc_trim")]
+    private static partial int TrimHeap(nint left);
 
     /// <summary>Whether there is a window; the loop also runs without one.</summary>
     public static bool IsSeen => Display.Graphics != null;

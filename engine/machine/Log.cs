@@ -19,14 +19,14 @@ public static class Log
     /// <summary>An error that the player can do something about: the only kind that a quiet console shows.</summary>
     public static void Tell(string text) => Write(LogLevel.Error, text, true);
 
-    /// <summary>From now on all lines go to a file in this folder, too.</summary>
+    /// <summary>From now on all lines go to a file in this folder, too, if there is one.</summary>
     /// <param name="quiet">The console gets only what the player must know.</param>
-    public static void Open(string folder, bool quiet)
+    public static void Open(string? folder, bool quiet)
     {
         lock (sLock)
         {
             sFile?.Dispose();
-            sFile = LogFile.Open(folder);
+            sFile = folder == null ? null : LogFile.Open(folder);
             sQuiet = quiet;
         }
     }

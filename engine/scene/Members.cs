@@ -6,6 +6,10 @@ namespace Engine;
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class OptionalAttribute : Attribute;
 
+/// <summary>Marks a component that looks through its scene for what its layout doesn't name, and says itself what is missing then.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class CompletesItselfAttribute : Attribute;
+
 /// <summary>Marks an engine property that is run-time state: layouts can't set it, copies don't take it over.</summary>
 [AttributeUsage(AttributeTargets.Property | AttributeTargets.Field)]
 public sealed class StateAttribute : Attribute;

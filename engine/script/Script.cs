@@ -10,7 +10,7 @@ sealed class Script
     const float cPatience = 10, cTouch = 0.05f, cQuiet = 2;
     const int cTries = 40;
     /// <summary>Frames of a fixed length may be much faster than the server and what is read beside them, above all on a busy machine.</summary>
-    const float cRealPatience = 6;
+    const float cRealPatience = 2;
 
     sealed class Failure(string text) : Exception(text);
 
@@ -33,8 +33,7 @@ sealed class Script
 
     public IDevice Device => mDevice;
     public bool Failed { get; private set; }
-    /// <summary>It goes on by itself after some time, or once something appears.</summary>
-    public bool Waits => !mDevice.Ended && mLine.Words is ["wait", ..];
+    public bool Ended => mDevice.Ended;
 
     /// <summary>Goes on to the next frame.</summary>
     public void Next()
@@ -226,7 +225,9 @@ sealed class Script
 
     IEnumerable<bool> Tap(string at)
     {
-        foreach (var step in Touch(Target(at))) yield return step;
+        var target = Target(at);
+        if (Point(at) != null) Log.Info($"{at} is {Way(HitTest.At(target))}, meant {Way(HitTest.At(target)?.Get<IStandIn>()?.Meant(target))}");
+        foreach (var step in Touch(target)) yield return step;
     }
 
     IEnumerable<bool> Touch(Vector2 point)
@@ -236,6 +237,8 @@ sealed class Script
         mDevice.Fingers.Clear();
         yield return true;
     }
+
+    static string Way(Node? node) => node is null ? "" : $"{Way(node.Parent)}/{node.Name}";
 
     /// <summary>At least one frame, and as many as fit into the time.</summary>
     static IEnumerable<bool> Frames(float seconds)

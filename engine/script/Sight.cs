@@ -74,10 +74,12 @@ static class Sight
         {
             var area = rect.Local;
             var point = Canvas.ToScreen(node, new Vector2(area.X, area.Y) + area.Size * place);
-            if (HitTest.At(point) is { } hit && (IsWithin(hit, node) || Taker(node) is { } taker && ReferenceEquals(taker, Taker(hit)))) return point;
+            if (HitTest.At(point) is { } hit && (Takes(hit, node) || hit.Get<IStandIn>() is { } over && Takes(over.Meant(point), node))) return point;
         }
         return null;
     }
+
+    static bool Takes(Node? hit, Node node) => IsWithin(hit, node) || Taker(node) is { } taker && ReferenceEquals(taker, Taker(hit));
 
     /// <summary>The middle of a node, whether or not it can be seen.</summary>
     public static Vector2 Middle(Node node) =>

@@ -15,10 +15,21 @@ public sealed partial class Mesh
     /// <summary>Where parts that follow each other lie on the graphics card, which gets the mesh at first use and after changes.</summary>
     internal int OnCard(IGraphics graphics, int part, int parts, out int first, out int count)
     {
-        if (mChanged || !ReferenceEquals(mGraphics, graphics)) Upload(graphics);
+        if (mChanged || !ReferenceEquals(mGraphics, graphics))
+        {
+            Upload(graphics);
+            if (IsFinal) Forget();
+        }
         (first, count) = part < mRanges.Length ? mRanges[part] : default;
         for (var i = part + 1; i < part + parts && i < mRanges.Length; i++) count += mRanges[i].Count;
         return mCard?.Id ?? 0;
+    }
+
+    void Forget()
+    {
+        _ = Bounds;
+        (mVertices, mSize) = ([], 0);
+        for (var i = 0; i < mParts.Count; i++) mParts[i] = ([], 0);
     }
 
     void Upload(IGraphics graphics)

@@ -41,6 +41,9 @@ public sealed partial class Mesh : EngineObject, ICopied
 
     internal bool HasBounds => mBoundsKnown || mFormat == sFormat;
 
+    /// <summary>It never changes, and nobody reads it once it is drawn: from then on only the graphics card has it.</summary>
+    public bool IsFinal { get; init; }
+
     public int PartCount => mParts.Count;
     public ReadOnlySpan<MeshVertex> Vertices => mFormat == sFormat ? MemoryMarshal.Cast<byte, MeshVertex>(mVertices.AsSpan(0, mSize)) : [];
     public ReadOnlySpan<int> Triangles(int part = 0) => part < mParts.Count ? mParts[part].Corners.AsSpan(0, mParts[part].Count) : [];

@@ -9,6 +9,10 @@ public sealed class LobbyCamControl : Component
 {
     public LobbyCamMoveData[] moveDataList = [];
     [Optional] public Animator? ballAnim;
+    /// <summary>On the weakest machines the course is drawn only while the camera flies; then this shows its last picture.</summary>
+    [Optional] public Picture? Kept;
+
+    const float cUntilStill = 0.8f;
 
     Node? mPlace;
     Camera? lobby3dCam;
@@ -34,6 +38,7 @@ public sealed class LobbyCamControl : Component
     {
         Logger.Log($"SetCamMove: {pType}");
         StopAll();
+        DrawAgain();
         targetData = FetchCamData(pType);
         if (pType == PosType.Menu2 && isBallPlayed) Direct("Reset", false);
         else if (pType == PosType.SelectModPage && currentPosType is PosType.Intro or PosType.Menu2) Direct("Play", true);
@@ -75,13 +80,32 @@ public sealed class LobbyCamControl : Component
             pCamera.FieldOfView = float.Lerp(field, pTarget.fovTarget, Part(pTarget.fovTransitCurve));
             var fog = Part(pTarget.fogTransitCurve);
             (Surroundings.FogStart, Surroundings.FogEnd) = (float.Lerp(near, pTarget.fogMin, fog), float.Lerp(far, pTarget.fogMax, fog));
-            if (pTarget.vStayTarget.Length > 1 && elapsed >= pTarget.moveDuration * pTarget.vStayStart)
+            if (Host.Quality > 0 && pTarget.vStayTarget.Length > 1 && elapsed >= pTarget.moveDuration * pTarget.vStayStart)
             {
                 Run(Stay(pPlace, pTarget));
                 yield break;
             }
             yield return null;
         }
+        if (Host.Quality == 0 && Kept) yield return KeepPicture(Kept, pCamera);
+    }
+
+    IEnumerator KeepPicture(Picture pKept, Camera pCamera)
+    {
+        // The ball comes to rest on its tee.
+        yield return Wait.Seconds(cUntilStill);
+        yield return Wait.FrameEnd;
+        pKept.Texture = pCamera.Capture();
+        pKept.Enabled = true;
+        pCamera.Enabled = false;
+    }
+
+    void DrawAgain()
+    {
+        if (lobby3dCam) lobby3dCam.Enabled = true;
+        if (Kept is not { Texture: { } old } kept || !kept) return;
+        (kept.Enabled, kept.Texture) = (false, null);
+        Destroy(old);
     }
 
     /// <summary>From point to point until the next move, at the same speed whatever the way.</summary>

@@ -51,34 +51,48 @@ public partial class ClanChatNetwork : MonoSingleton<ClanChatNetwork>
             pDone(true);
             yield break;
         }
-        aIsLoading = true;
         var clan = ClanId;
-        while (true)
+        HttpPacketLoadClanChatList? reply = null;
+        try
         {
-            mWaitingForStateChange = true;
-            if (GameNetworkManager.sMain is { } network && network) network.vCenterIOClient.OnRequestClanChatState(clan, 1);
-            var state = mReqStateTimeOut;
-            while (mWaitingForStateChange && (state -= Clock.Delta) > 0) yield return null;
-            var reply = mWaitingForStateChange ? null : HttpClient.main?.RequestLoadClanChatList(clan, 0);
-            for (var left = mReqTimeOut; reply is { aEnded: false } && left > 0; left -= Clock.Delta) yield return null;
-            if (reply is { aEnded: true, aCode: ERRCODE.NONE })
+            var goesOn = aIsLoading = true;
+            while (goesOn && !IsGood(reply))
             {
-                (vNeedLoadingChatList, mChatClanID, aIsLoading) = (false, clan, false);
-                Data.InitChatListFromPacket(reply);
-                vClanChatLastIdx = Math.Max(vClanChatLastIdx, Data.GetLastIdx);
-                vUpdateScrollViewDelegate?.Invoke(false);
-                pDone(true);
-                yield break;
+                mWaitingForStateChange = true;
+                if (GameNetworkManager.sMain is { } network && network) network.vCenterIOClient.OnRequestClanChatState(clan, 1);
+                var state = mReqStateTimeOut;
+                while (mWaitingForStateChange && (state -= Clock.Delta) > 0) yield return null;
+                reply = mWaitingForStateChange ? null : HttpClient.main?.RequestLoadClanChatList(clan, 0);
+                for (var left = mReqTimeOut; reply is { aEnded: false } && left > 0; left -= Clock.Delta) yield return null;
+                var waitsForState = mWaitingForStateChange;
+                if (!IsGood(reply)) yield return AskAgain(() => IsGood(reply) || waitsForState && !mWaitingForStateChange, answer => goesOn = answer);
             }
-            bool? again = null;
-            if (!ShowMessageBox(() => again = true, () => again = false)) again = false;
-            // An answer that comes after all closes the question by itself.
-            while (again == null) yield return null;
-            if (again == true) continue;
-            aIsLoading = false;
-            pDone(false);
-            yield break;
         }
+        finally
+        {
+            aIsLoading = false;
+        }
+        if (IsGood(reply))
+        {
+            (vNeedLoadingChatList, mChatClanID) = (false, clan);
+            Data.InitChatListFromPacket(reply!);
+            vClanChatLastIdx = Math.Max(vClanChatLastIdx, Data.GetLastIdx);
+            vUpdateScrollViewDelegate?.Invoke(false);
+        }
+        pDone(IsGood(reply));
+    }
+
+    static bool IsGood(HttpPacketLoadClanChatList? pReply) => pReply is { aEnded: true, aCode: ERRCODE.NONE };
+
+    /// <summary>Asks whether to try again. What comes after all closes the question by itself.</summary>
+    static IEnumerator AskAgain(Func<bool> pHasCome, Action<bool> pAnswer)
+    {
+        bool? again = null;
+        var box = UIPopupComm.MessageBox("", "Clan_Chat_Load_Chat_List_Fail", pOKCallback: _ => again = true, pCancelCallback: _ => again = false, pButtonText: Words.Of("Common_Retry_Button"));
+        if (!box) again = false;
+        while (again == null && !pHasCome()) yield return null;
+        if (again == null) box!.ClosePopupWithoutCallback();
+        pAnswer(again ?? true);
     }
 
     /// <summary>Asks for the lines from a number on; who isn't looking gets them when he does.</summary>
@@ -91,22 +105,24 @@ public partial class ClanChatNetwork : MonoSingleton<ClanChatNetwork>
     IEnumerator ReloadClanChatListCR(long pFirst)
     {
         mIsReloading = true;
-        var reply = HttpClient.main?.RequestLoadClanChatList(ClanId, pFirst);
-        for (var left = mReqTimeOut; reply is { aEnded: false } && left > 0; left -= Clock.Delta) yield return null;
+        var (clan, goesOn) = (ClanId, true);
+        HttpPacketLoadClanChatList? reply = null;
+        while (goesOn && !IsGood(reply))
+        {
+            reply = HttpClient.main?.RequestLoadClanChatList(clan, pFirst);
+            for (var left = mReqTimeOut; reply is { aEnded: false } && left > 0; left -= Clock.Delta) yield return null;
+            if (!IsGood(reply)) yield return AskAgain(() => IsGood(reply), answer => goesOn = answer);
+        }
         mIsReloading = false;
-        if (reply is not { aEnded: true, aCode: ERRCODE.NONE })
+        if (!IsGood(reply) || clan != ClanId)
         {
             vNeedLoadingChatList = true;
-            ShowMessageBox(() => ReloadClanChatList(pFirst), () => { });
             yield break;
         }
-        Data.AddChatListFromPacket(reply, false);
+        Data.AddChatListFromPacket(reply!, false);
         vClanChatLastIdx = Math.Max(vClanChatLastIdx, Data.GetLastIdx);
         vUpdateScrollViewDelegate?.Invoke(false);
     }
-
-    static bool ShowMessageBox(Action pOk, Action pCancel) =>
-        UIPopupComm.MessageBox("", "Clan_Chat_Load_Chat_List_Fail", pOKCallback: _ => pOk(), pCancelCallback: _ => pCancel(), pButtonText: Words.Of("Common_Retry_Button"));
 
     public void OnResponseClanChat(SocketResponseClanChat pResponse)
     {

@@ -19,8 +19,8 @@ public partial class FrontPopupMgr
 
     public static void ShowClanNationPopup(int now, Action<int> chosen) => ShowClanChoicePopup("Clan_Search_Nation", ClanChoices.aNations, now, ClanChoices.NationName, nation => NationSpecTable.get.GetIconName(nation), chosen);
 
-    public static void ShowClanTendencyPopup(int now, Action<int> chosen) =>
-        ShowClanChoicePopup("Clan_Profile_Style", ClanChoices.aTendencies, now, style => new ClanTendencyInfo(style).GetText(), ClanChoices.StyleIcon, chosen);
+    public static void ShowClanTendencyPopup(int now, Func<int, string> text, Action<int> chosen) =>
+        ShowClanChoicePopup("Clan_Profile_Style", ClanChoices.aTendencies, now, text, ClanChoices.StyleIcon, chosen);
 
     public static void ShowClanJoinTypePopup(int now, Action<int> chosen) =>
         ShowClanChoicePopup("Clan_Profile_Joining", ClanChoices.aJoinTypes, now, type => new ClanJoinTypeInfo(type).GetText(), ClanChoices.JoinIcon, chosen);
@@ -35,7 +35,7 @@ public partial class FrontPopupMgr
             case ClanSetting.Emblem: Show<ClanCreateEmblem>("Prefab/NewPopup/N_Popup_Clan_Emblum", kept: "ShowClanEmblemPopup")?.Edit(draft, chosen); break;
             case ClanSetting.Introduce: Show<ClanCreateIntroduce>("Prefab/NewPopup/N_Popup_Clan_Info_Edit", kept: "ShowClanIntroducePopup")?.Edit(draft, chosen); break;
             case ClanSetting.Nation: ShowClanNationPopup(draft.aNation, nation => chosen(draft with { aNation = nation })); break;
-            case ClanSetting.Tendency: ShowClanTendencyPopup(draft.aTendency, style => chosen(draft with { aTendency = style })); break;
+            case ClanSetting.Tendency: ShowClanTendencyPopup(draft.aTendency, style => new ClanTendencyInfo(style).GetText(), style => chosen(draft with { aTendency = style })); break;
             case ClanSetting.JoinType: ShowClanJoinTypePopup(draft.aJoinType, type => chosen(draft with { aJoinType = type })); break;
         }
     }

@@ -28,8 +28,19 @@ public static partial class CommunityLogic
     {
         var more = Build(nameof(AppendRecommendPacket), pPacket.vRecommends, one => one.aMatchIdx, _ => pPacket.vMatchRecords, (one, record) => CommunityPlay.Of(one, record, false));
         Title(more);
-        vCommunityPlay[PlayType.Recommend].AddRange(more);
+        var list = vCommunityPlay[PlayType.Recommend];
+        list.AddRange(more.Where(play => !list.Exists(known => known.vIsHinted && known.vMatchIdx == play.vMatchIdx)));
         return more.Count;
+    }
+
+    /// <summary>Where the play stands that a hint leads to. One that the list lacks, since it comes with a later page, is laid on top.</summary>
+    public static int FindHinted(long pMatchIdx, CommunityPlay? pPlay)
+    {
+        if (GetIndexByMatchIdx(PlayType.Recommend, pMatchIdx) is >= 0 and var place) return place;
+        if (pPlay == null || pPlay.vMatchIdx != pMatchIdx || !pPlay.CheckValidity()) return -1;
+        pPlay.vIsHinted = true;
+        vCommunityPlay[PlayType.Recommend].Insert(0, pPlay);
+        return 0;
     }
 
     public static void ParseChampsBestPacket(HttpPacketCommunityChampionshipBest pPacket)

@@ -17,6 +17,10 @@ public sealed class CommunityMessage : Component
     /// <summary>Seconds that it stays open, and between a tap and the jump.</summary>
     public float vAniDuration = 4, vAfterClickAniDuration = 0.7f;
 
+    static CommunityMessage? sLast;
+    static CommunityMessage() => Loop.Resetting += () => sLast = null;
+    public static bool aIsShown => sLast is { mClosed: false } last && last && last.Node.ActiveInTree;
+
     MessageType mMessageType;
     CommunityRecommend? mRecommend;
     MatchRecord? mMatchRecord;
@@ -39,6 +43,7 @@ public sealed class CommunityMessage : Component
         (mMessageType, mRecommend, mMatchRecord, mCallback, mLeft, mClosed, mIsTaken) = (pType, pRecommend, pRecord, pCallback, vAniDuration, false, false);
         vText.Value = sentence;
         vPlace.Position = vPlace.Position with { Y = pType switch { MessageType.Lobby => 9, MessageType.TourOpen => -270, _ => 504 } };
+        sLast = this;
         Node.Active = true;
         vAnim.ActivateAnim();
         Sounds.Play("FE_popup_recommend");
@@ -98,7 +103,8 @@ public sealed class CommunityMessage : Component
         var (recommend, record) = (mRecommend!, mMatchRecord!);
         using (GameLock.Hold("CommunityMessage_Click", this)) yield return Wait.Seconds(vAfterClickAniDuration);
         var isShootOut = recommend.aRecommendReason == 2;
-        (CommunityPlayMgr.instance.vGotoMatchIdx, CommunityPlayMgr.instance.vLastPlayKey) = (recommend.aMatchIdx, "");
+        var plays = CommunityPlayMgr.instance;
+        (plays.vGotoMatchIdx, plays.vGotoPlay, plays.vLastPlayKey) = (recommend.aMatchIdx, CommunityLogic.CommunityPlay.Of(recommend, record, false), "");
         CommunityLogic.vCommunityFlag.SetFlag(CommunityLogic.PlayType.Recommend, true);
         (CommunityLogic.vMessageType, CommunityLogic.vRecommendReason) = (mMessageType, recommend.aRecommendReason);
         HttpClient.main?.RequestESCommunity(cLogTap, isShootOut ? record.aWinningShotCourse : record.aMatchInfo.aCourse, isShootOut ? record.aWinningShotHole : record.aMatchInfo.aHole, record.aWinnerScore, cLogBehaviour);

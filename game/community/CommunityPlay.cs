@@ -20,7 +20,8 @@ public static partial class CommunityLogic
         public int vChampsId, vChampsRound, vChampsSession, vBallId, vShootout;
         public string vNick = "", vProfileImageUrl = "", vTitle = "";
         public List<ClubInfo> vClubIdList = [];
-        public bool vIsChamps, vIsClanBattle;
+        /// <summary>It came with a hint, before its page.</summary>
+        public bool vIsChamps, vIsClanBattle, vIsHinted;
         public List<GameUserData.ReplayInfo> vReplayList = [];
         public UserInfo vUserInfo = new();
 

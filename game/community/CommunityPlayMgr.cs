@@ -27,8 +27,9 @@ public partial class CommunityPlayMgr : MonoSingleton<CommunityPlayMgr>
     public string aFetched { get; private set; } = "";
     /// <summary>The play that the stage showed last; the lists find it again and forget it.</summary>
     public string vLastPlayKey { get; set; } = "";
-    /// <summary>The play that a hint leads to.</summary>
+    /// <summary>The play that a hint leads to, and all that is known of it: the list may lack it.</summary>
     public long vGotoMatchIdx { get; set; }
+    public CommunityPlay? vGotoPlay { get; set; }
     public int vCurShot => ReplayPlayer.aCurrent;
     /// <summary>What the stage was left from when the lobby opened.</summary>
     public E_PLAY_TYPE vLastPlayType { get; set; } = E_PLAY_TYPE.ERECORD_PLAY;

@@ -21,20 +21,36 @@ public sealed class MenuCommunity : PlayListPage
         vLobbyMsg.Clear();
         vTourOpenMsg.Clear();
         var mgr = CommunityPlayMgr.instance;
-        var (watched, hinted) = (mgr.vLastPlayKey, mgr.vGotoMatchIdx);
-        (mgr.vGotoMatchIdx, vRecommendReason) = (0, 0);
+        var (watched, hinted, play) = (mgr.vLastPlayKey, mgr.vGotoMatchIdx, mgr.vGotoPlay);
+        (mgr.vGotoMatchIdx, mgr.vGotoPlay, vRecommendReason) = (0, null, 0);
         if (watched != "" && HasPlayKey(PlayType.Search, watched) && !HasPlayKey(PlayType.Recommend, watched) && !HasPlayKey(PlayType.Champs, watched))
         {
             SetSearchPage(null);
             return;
         }
         mgr.vLastPlayKey = "";
+        // The list was fetched anew meanwhile, again without it.
+        if (mgr.vPlayData is { vIsHinted: true } last && last.GetKey() == watched) (hinted, play) = (last.vMatchIdx, last);
         var tab = GetPlayIndexByKey((int)PlayType.Champs, watched) >= 0 && !HasPlayKey(PlayType.Recommend, watched) ? PlayType.Champs : PlayType.Recommend;
         Appear(true);
         if (tab == PlayType.Champs) vCommunityFlag.SetFlag(PlayType.Champs, false);
+        var place = hinted != 0 ? FindHinted(hinted, play) : GetPlayIndexByKey((int)tab, watched);
         vTabs.Choose((int)tab, true);
-        var place = hinted != 0 ? GetIndexByMatchIdx(tab, hinted) : GetPlayIndexByKey((int)tab, watched);
         if (place >= 0) Fill(place);
+        // The lobby's news came before there were any plays.
+        if (tab == PlayType.Recommend && Plays.Count == 0) Run(FetchFirst());
+    }
+
+    IEnumerator FetchFirst()
+    {
+        using var hold = GameLock.Hold("Community_First", this);
+        if (hold == null || HttpClient.main?.RequestCommunityRecommends(0) is not { } reply) yield break;
+        vEmpty.Show(false);
+        vLoading.Show(true);
+        yield return reply;
+        vLoading.Show(false);
+        if (reply.aCode == ERRCODE.NONE && vCommunityPlay[PlayType.Recommend].Count == 0) AppendRecommendPacket(reply);
+        Fill();
     }
 
     public void HideCommunity()

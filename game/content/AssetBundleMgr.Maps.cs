@@ -4,7 +4,7 @@ namespace TeeSurge;
 public sealed partial class AssetBundleMgr
 {
     const string cCommonMapPack = "mapdepen/comm";
-    const int cLastRound = 9, cStagesInAsset = 10000;
+    const int cStagesInAsset = 10000;
 
     /// <summary>None when the tables know no holes of the channel.</summary>
     public List<string>? GetMapAssetBudlePaths(int pChannel)
@@ -23,9 +23,8 @@ public sealed partial class AssetBundleMgr
     {
         if (vIsEditorResourceMode || EventSpecTable.get.GetActiveEvent(GMEVENT.CLANBATTLE) is not GMEventClanBattle battle || !battle.IsActive()) return [];
         var rounds = ClanBattleAssetSpecTable.get.GetSpecsByAssetId(battle.aAssetId);
-        var round = battle.CurrentRound;
-        var index = Math.Max(round - 1, 0);
-        if (rounds == null || round > cLastRound || index >= rounds.Count) return [];
+        var index = Math.Max(battle.CurrentRound - 1, 0);
+        if (rounds == null || index >= rounds.Count) return [];
         return PacksOf(GolfMapSpecTable.get.GetSpecs(ClanBattleStageSpecTable.get.GetMapNoList(rounds[index])));
     }
 

@@ -6,6 +6,8 @@ public partial class GolfBagBallItem : Component
     [Optional] public Image? vBallIcon, vBallBG;
     [Optional] public Text? vBallCount, vPack;
     [Optional] public Node? vSelect;
+    static readonly Color sDark = new(0.5f, 0.54f, 0.64f);
+
     Action<GolfCustomBall>? mAction;
 
     public GolfCustomBall? aGolfCustomBall { get; private set; }
@@ -18,6 +20,13 @@ public partial class GolfBagBallItem : Component
         if (vBallBG) vBallBG.Sprite = Assets.Load<Sprite>($"ball_card_{Math.Clamp(pBall.aGolfBallSpec.aGrade, 1, 4)}");
         if (vBallCount) vBallCount.Value = pBall.aIsDefaultBall ? Words.Of("GolfBags_BallInfo_Unlimited") : $"x{pBall.aBallCount}";
         ShowSelected(pSelectedCode);
+    }
+
+    /// <summary>There are none of them.</summary>
+    public void ShowEmpty(bool pIsEmpty)
+    {
+        if (vBallIcon) vBallIcon.Color = pIsEmpty ? sDark : Color.White;
+        if (vBallBG) vBallBG.Color = pIsEmpty ? sDark : Color.White;
     }
 
     public void ShowSelected(int pCode)

@@ -73,6 +73,13 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
         Bag();
         node.Get<GolfBagBallPopup>()!.Init(null);
     }),
+    new("Balls of a newcomer", "Prefab/NewPopup/N_Popup_Club_Ball", node =>
+    {
+        Bag();
+        foreach (var ball in GameUserData.main.aGolfInven.mBalls.Keys.Where(code => code != GolfCustomBall.cDefaultBall).ToList()) GameUserData.main.aGolfInven.mBalls.Remove(ball);
+        GameUserData.main.SetSelectBall(GolfCustomBall.GetInstance(GolfCustomBall.cDefaultBall)!);
+        node.Get<GolfBagBallPopup>()!.Init(null);
+    }),
     new("Club cards", "inventory/sample_cards", Cards),
     Popup("A club to upgrade", "N_Popup_Club_Select", 1202),
     Popup("A club short of cards", "N_Popup_Club_Select", 1301),

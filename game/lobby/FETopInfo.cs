@@ -41,6 +41,14 @@ public partial class FETopInfo : Component
         if (sInst) sInst.UpdateTopInfo();
     }
 
+    /// <summary>The golfer looks different now.</summary>
+    public static void ShowFace()
+    {
+        if (!sInst) return;
+        sInst.mFaceOf = 0;
+        sInst.UpdateTopInfo();
+    }
+
     public static void SetPlayerProfile()
     {
         if (sInst) sInst.vCommonUserSlot.Show(true);

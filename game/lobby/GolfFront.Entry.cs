@@ -10,7 +10,7 @@ public partial class GolfFront
     public readonly record struct FirstPage(EMainMenu Menu, EMainMenuJumpType Jump, Winnings Winnings, bool HasMessage);
 
     /// <summary>Seconds for all services together, for the store among them, for the course, and for a flow of which nothing is seen.</summary>
-    const float cServicePatience = 10, cStorePatience = 4, cFlowPatience = 5, cCoursePatience = 3;
+    const float cServicePatience = 10, cStorePatience = 4, cFlowPatience = 5, cCoursePatience = 1;
     const float cBeforeShop = 1;
 
     const string cGotoGemShop = "GotoGemShop";
@@ -58,6 +58,7 @@ public partial class GolfFront
         if (!isRematch) yield return Try("its flows", CheckFrontFlow(), IsLate);
         if (isRematch) OpenFirstPage();
         else if (LobbyCourse.sMain is { } course && course) yield return Try("its course", course.WaitForCourse(), cCoursePatience);
+        if (IsFromStage) Host.TidyMemory(); // a whole course was just left behind, and nothing is seen yet
         yield return Try("its intro", playIntro(), cPagePatience);
         Hear(Quiet.Changed, HearQuiet);
         yield return ShowFlows();
@@ -101,6 +102,8 @@ public partial class GolfFront
         StartFrontAMB();
     }
 
+    static bool IsFromStage => MemPlayerPrefs.instance.GetString(GameSceneManager.cPrevScene) == "Stage";
+
     void OpenFirstPage()
     {
         if (!vMenuPlay) return;
@@ -110,7 +113,8 @@ public partial class GolfFront
         var (mode, isReplay, replay) = GameManager.main is { } game && game
             ? (game.aPlayMode, game.aPlayType == E_PLAY_TYPE.ERECORD_PLAY || CommunityPlayMgr.instance.vLastPlayType == E_PLAY_TYPE.ERECORD_PLAY, game.aReplayType)
             : (E_PLAY_MODE.ENORMAL, false, E_REPLAY_TYPE.ESOCIALHUB);
-        var first = ChooseFirst(store.GetString(GameSceneManager.cPrevScene) == "Stage", mode, isReplay, replay, CommunityLogic.NeedToJumpToCommunity(), !TutorialHooks.IsAny && ModeSelectTour.aHasNewTour, toGems);
+        if (!IsFromStage) CommunityLogic.ClearLastSearchCond(); // another golfer may be here by now
+        var first = ChooseFirst(IsFromStage, mode, isReplay, replay, CommunityLogic.NeedToJumpToCommunity(), !TutorialHooks.IsAny && ModeSelectTour.aHasNewTour, toGems);
         TakeWinnings(first.Winnings);
         if (first.Jump != EMainMenuJumpType.ECommunity) CommunityLogic.ClearRecommendReason();
         if (first.Menu != EMainMenu.ENone) StartMenu(first.Menu, EMainMenuEnableType.ENone, first.Jump, false, 0);

@@ -41,6 +41,7 @@ public partial class GolfFront
             yield return TryFlow(flow.aFlow.ToString(), flow.FlowExecute(isFirst));
             // An offer closes when it is bought, and then its goods are shown.
             while (BoxRewardDirection.aIsOpen) yield return null;
+            for (var waited = 0f; waited < cLongestFlight && RewardEffectMgr.instance is { } effects && effects && effects.IsPlayAnimation(); waited += Clock.Delta) yield return null;
             isFirst = false;
         }
         mFlows = [];
@@ -80,7 +81,8 @@ public partial class GolfFront
     {
         var user = GameUserData.main;
         if (user.aLongDriverEventInfo is not { } result) yield break;
-        // Told once. The long drive stays closed as long as a season is being counted.
+        GolfPlayerPref.aAccount?.Set(HttpClient.cShownDrives, result.vSeason);
+        // The long drive stays closed as long as a season is being counted.
         user.SetLDEventInfo(result.vSeason, result.vNo, 0, null, null, 0, result.vGroupCount);
         var asset = EventSpecTable.get.GetActiveEvent(GMEVENT.LONGDRIVER) is GMEventLongDriver season ? LongDriverAssetSpecTable.get.GetSpec(season.aID) : null;
         if (asset != null && LongDriverRewardRankSpecTable.get.GetSpec(asset.aRewardRank, user.aMaxTour) is { } rewards)
@@ -110,7 +112,8 @@ public partial class GolfFront
         while (!isOver) yield return null;
     }
 
-    const float cBeforeChoice = 0.2f;
+    /// <summary>Seconds until a choice opens, and that what was won may fly before the next thing comes.</summary>
+    const float cBeforeChoice = 0.2f, cLongestFlight = 3;
 
     static List<LobbyNewsEvent> News => GameUserData.main.aLobbyNewsEvent;
 

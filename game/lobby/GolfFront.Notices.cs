@@ -31,11 +31,12 @@ public partial class GolfFront
         while (popup && !isClosed) yield return null;
     }
 
-    internal IEnumerator ShowOfferNotice(OfferPopupNoticData? pOffer)
+    /// <param name="pOnTourOpen">A tour has just opened: its own offer, and none beside it.</param>
+    internal IEnumerator ShowOfferNotice(OfferPopupNoticData? pOffer, bool pOnTourOpen = false)
     {
         if (pOffer is not { } offer) yield break;
         aSpecialOfferShow = true;
-        yield return coShowSpecialOfferPopup(offer.offer_type, offer.offer_id);
+        yield return coShowSpecialOfferPopup(offer.offer_type, offer.offer_id, pOnTourOpen);
         PutFirst(offer.offer_type);
     }
 

@@ -84,7 +84,6 @@ public partial class GolfFront
             ChangeSong(true);
             mNowMenu = menu;
             yield return Try(menu.ToString(), pPage.MenuEnable(pEnableType, pCode, pJumpType), cPagePatience);
-            BackButtonStackManager.instance.SetBlocked(false);
             while (vBottomButton && vBottomButton.AnimatingSelectMenu) yield return Wait.FrameEnd;
         }
         _menuChanging = false;

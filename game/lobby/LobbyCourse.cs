@@ -9,16 +9,26 @@ public sealed class LobbyCourse : Component
     static LobbyCourse() => Loop.Resetting += () => sMain = null;
 
     public int Map = 111;
-    /// <summary>Shown until the course is there, and for good where drawing one would slow the menus down.</summary>
+    /// <summary>Shown until the course is there, and for good where the processor would have to draw it.</summary>
     public Node Still = null!;
+    /// <summary>The chosen ball before that picture.</summary>
+    public Node Ball = null!;
     public LobbyCamControl View = null!;
 
     bool mIsDone;
+    static bool IsDrawn => Host.Quality > 0 || !Host.GraphicsApi.EndsWith("software");
 
     protected override void WhenCreated()
     {
         sMain = this;
         View.Node.Active = false;
+        Ball.Active = false;
+    }
+
+    protected override void EachFrame()
+    {
+        var isSeen = !IsDrawn && GolfFront.sMain is { mNowMenu: EMainMenu.EPlay } && !GolfFront.isPlaySubActive();
+        if (Ball.Active != isSeen) Ball.Active = isSeen;
     }
 
     protected override void WhenDestroyed()
@@ -29,12 +39,12 @@ public sealed class LobbyCourse : Component
     /// <summary>Until it can be seen; at once where none is drawn.</summary>
     public IEnumerator WaitForCourse()
     {
-        while (Host.Quality > 0 && !mIsDone) yield return null;
+        while (IsDrawn && !mIsDone) yield return null;
     }
 
     protected override void WhenStarted()
     {
-        if (Host.Quality > 0) Run(OpenOrNot());
+        if (IsDrawn) Run(OpenOrNot());
     }
 
     IEnumerator OpenOrNot()

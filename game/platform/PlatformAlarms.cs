@@ -1,6 +1,6 @@
 namespace TeeSurge;
 
-/// <summary>Shows reminders over the game while the player looks elsewhere. One that falls due at another time is dropped.</summary>
+/// <summary>Reminds the player while he looks elsewhere: by the desktop, or where that shows nothing by a line over the game. One that falls due at another time is dropped.</summary>
 public sealed class PlatformAlarms : Component
 {
     /// <summary>Those of this device. The game cancels many numbers that were never set, which must not touch the file.</summary>
@@ -8,6 +8,7 @@ public sealed class PlatformAlarms : Component
     static long sNext;
     static bool sIsChanged;
     static PlatformAlarms? sMain;
+    readonly List<(Task<bool> IsShown, string Text)> mNotices = [];
     bool mFocused = true;
 
     static PlatformAlarms() => Loop.Resetting += () => (sAlarms, sNext, sIsChanged, sMain) = (null, 0, false, null);
@@ -58,27 +59,39 @@ public sealed class PlatformAlarms : Component
     protected override void EachFrame()
     {
         if (sIsChanged) Write();
+        TellWhatWasNotShown();
         if (Now < sNext) return;
         var due = Alarms.Where(a => a.Value.Due <= Now).OrderBy(a => a.Value.Due).ToList();
         foreach (var (id, alarm) in due)
         {
             Alarms.Remove(id);
-            if (!mFocused && TextOf(alarm.Message) is { } text) AlertUI.ShowInlineNotice(text);
+            if (!mFocused && TextsOf(alarm.Message) is ({ } text, var title)) mNotices.Add((DesktopNotice.Show(title ?? "", text), text));
         }
         if (due.Count > 0) Keep();
         else Plan();
     }
 
-    static string? TextOf(string pMessage)
+    void TellWhatWasNotShown()
+    {
+        for (var i = mNotices.Count - 1; i >= 0; i--)
+        {
+            var (isShown, text) = mNotices[i];
+            if (!isShown.IsCompleted) continue;
+            mNotices.RemoveAt(i);
+            if (isShown is not { IsCompletedSuccessfully: true, Result: true }) AlertUI.ShowInlineNotice(text);
+        }
+    }
+
+    static (string? Text, string? Title) TextsOf(string pMessage)
     {
         try
         {
-            return (Json.Parse(pMessage) as JsonObj)?.GetValueOrDefault("content") as string;
+            return Json.Parse(pMessage) is JsonObj message ? (message.GetValueOrDefault("content") as string, message.GetValueOrDefault("title") as string) : default;
         }
         catch (System.Text.Json.JsonException e)
         {
             Log.Error("A reminder can't be read: " + e.Message);
-            return null;
+            return default;
         }
     }
 }

@@ -10,6 +10,7 @@ public sealed class PlatformSheet : Component
     public Text vTitle = null!, vMessage = null!, vNote = null!, vCancel = null!;
     public Button[] vChoices = [];
     Action<int>? mAnswer;
+    IDisposable? mBlock;
 
     /// <summary>Whether the back key belongs to the platform.</summary>
     public static bool IsOpen => sOpen;
@@ -30,7 +31,9 @@ public sealed class PlatformSheet : Component
         sOpen = sheet;
         sheet.Show(pTitle, pMessage, pChoices, pAnswer, pNote);
         if (pCancel != "") sheet.vCancel.Value = pCancel;
-        BackButtonStackManager.instance.SetBlocked(true);
+        // The key that closes this sheet must not close what lies beneath in the same frame.
+        var back = BackButtonStackManager.instance;
+        sheet.mBlock = back.Hold(back);
     }
 
     public void Sample() => Show("Choose an account", "Who plays on this device?", ["Anna", "Another account"], _ => { });
@@ -57,15 +60,15 @@ public sealed class PlatformSheet : Component
         mAnswer = null;
         sOpen = null;
         Destroy(Node);
-        // The key that closes this sheet must not close what lies beneath in the same frame.
-        Loop.Post(() =>
-        {
-            if (!sOpen && BackButtonStackManager.aExists) BackButtonStackManager.instance.SetBlocked(false);
-        });
         answer(pChoice);
     }
 
     public void Cancel() => Choose(-1);
+
+    protected override void WhenDestroyed()
+    {
+        if (mBlock is { } block) Loop.Post(block.Dispose);
+    }
 
     protected override void EachFrame()
     {

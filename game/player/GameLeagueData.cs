@@ -86,6 +86,8 @@ public sealed class GameLeagueData
         aLatestRank = index + 1;
         aRankChangeType = aLatestRank.CompareTo(aPrefRank) switch
         {
+            // Whoever hasn't played in this week neither climbed nor fell.
+            _ when aCurrentSeasonRank[index].aScore == 0 => ERankChangeType.Keep,
             < 0 => ERankChangeType.Up,
             0 => ERankChangeType.Keep,
             _ => ERankChangeType.Down,

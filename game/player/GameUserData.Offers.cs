@@ -86,13 +86,14 @@ public sealed partial class GameUserData
     public FREE_GEM_TIME IsRecvFreeGemTime()
     {
         if (aProfile?.aUserInfo is not { } user) return FREE_GEM_TIME.HIDE;
-        var config = GameConfig.get;
+        var (config, watched) = (GameConfig.get, aVideosSeenToday);
         var round = config.aFreeGemWatchCount;
-        var watched = IsTodayForPlayer(user.aRewardedVideoWatched) ? user.aRewardedVideoCount : 0;
         if (watched >= round * config.aFreeGemDailyCount) return FREE_GEM_TIME.HIDE;
         var pause = watched > 0 && watched % round == 0 && TimeUtil.ServerUtcNow < user.aRewardedVideoWatched.AddHours(config.aFreeGemCoolTimeHour);
         return pause ? FREE_GEM_TIME.COOL_TIME : FREE_GEM_TIME.AVAILABLE;
     }
+
+    public int aVideosSeenToday => aProfile?.aUserInfo is { } user && IsTodayForPlayer(user.aRewardedVideoWatched) ? user.aRewardedVideoCount : 0;
 
     static bool IsTodayForPlayer(DateTime pUtc) => pUtc.Year > 1 && TimeUtil.GetLocalTime(pUtc).Date == TimeUtil.GetLocalTime(TimeUtil.ServerUtcNow).Date;
 

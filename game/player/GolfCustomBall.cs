@@ -7,7 +7,8 @@ public class GolfCustomBall
 {
     /// <summary>Everyone has it, without limit.</summary>
     public const int cDefaultBall = 2001;
-    const int cLastShopBall = 2007;
+    /// <summary>Balls beyond come with events.</summary>
+    public const int cLastShopBall = 2007;
 
     // The table holds arrow speeds in thousandths of the usual one.
     const int cUsualArrowSpeed = 1000;

@@ -84,6 +84,15 @@ public class GolfInven
     public static List<GolfCustomBall> Listed(Dictionary<int, GolfCustomBall> pBalls) =>
         [.. pBalls.Values.Where(b => !b.aIsEventBall || b.aBallCount >= 1).OrderByDescending(b => b.aIsDefaultBall).ThenByDescending(b => b.aBallCode)];
 
+    /// <summary>Those, and the usual ones that the player has never had, with a count of 0.</summary>
+    public List<GolfCustomBall> GetKnownBallList()
+    {
+        var known = new Dictionary<int, GolfCustomBall>(mBalls);
+        for (var code = GolfCustomBall.cDefaultBall + 1; code <= GolfCustomBall.cLastShopBall; code++)
+            if (!known.ContainsKey(code) && GolfCustomBall.GetInstance(code) is { } ball) known.Add(code, ball);
+        return Listed(known);
+    }
+
     public bool IsThereBall(int pCode) => GetBall(pCode) is { aBallCount: >= 1 };
     public bool IsTherePayBall() => mBalls.Values.Any(ball => ball is { aIsDefaultBall: false, aBallCount: >= 1 });
 

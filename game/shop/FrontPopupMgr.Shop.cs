@@ -95,6 +95,12 @@ public partial class FrontPopupMgr
         if (GolfCustomBall.GetInstance(ball_id) is { } ball) Show<GolfBagBallBuyInfoPopup>("Prefab/NewPopup/N_Popup_Club_Ball_Buy")?.Init(ball, special);
     }
 
+    /// <summary>Where a golfer chooses his ball: the largest pack or an offer, and then the list again.</summary>
+    public static void ShowBallBuyPopupOverList(int ball_id, GolfBagBallPopup list)
+    {
+        if (GolfCustomBall.GetInstance(ball_id) is { } ball) Show<GolfBagBallBuyInfoPopup>("Prefab/NewPopup/N_Popup_Club_Ball_Buy")?.Init(ball, null, list);
+    }
+
     /// <param name="closed">However it closes.</param>
     [Living]
     public static StartPackagePopup? ShowStartPackagePopup(Action? closed)

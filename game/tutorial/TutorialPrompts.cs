@@ -9,9 +9,6 @@ public sealed class TutorialPrompts : Component
     const int cFirstTour = 1;
 
     public MenuPlay vPlay = null!;
-    public Node vFirstMatch = null!;
-    /// <summary>What a new player can't use yet.</summary>
-    [Optional] public List<Node> vRest = [];
     bool mIsEntered;
 
     /// <summary>Each time the page is shown. A newcomer's next step comes once in a visit.</summary>
@@ -25,11 +22,6 @@ public sealed class TutorialPrompts : Component
     IEnumerator Begin()
     {
         var newcomer = TutorialManager._instance is { } tutorial && tutorial && tutorial.IsTutorialOn(TutorialManager.eTutorialType.PVP, true) ? tutorial : null;
-        if (newcomer)
-        {
-            vFirstMatch.Active = true;
-            foreach (var node in vRest) node.Active = false;
-        }
         yield return Wait.Seconds(cDelay);
         while (GameLock.GetInstance().aIsLock) yield return null;
         if (newcomer)

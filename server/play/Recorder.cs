@@ -4,23 +4,24 @@ namespace TeeSurge.Server;
 public sealed class Recorder : Area
 {
     const int Kept = 50, RoomDays = 2, Page = 20, MostLogs = 8, HousePlays = 120, LostConnection = 1, Played = 2, GaveUp = 3;
-
-    const string LooseTurns = "DELETE FROM turn WHERE idx NOT IN (SELECT idx FROM played) AND idx NOT IN (SELECT json_extract(doc, '$.idx') FROM room)";
+    const double LongestWait = 3600;
+    /// <summary>Those of a match under way belong to its room.</summary>
+    const string UnusedTurns = "DELETE FROM turn WHERE idx NOT IN (SELECT idx FROM played) AND idx NOT IN (SELECT json_extract(doc, '$.idx') FROM room)";
 
     long lastIndex;
+    DateTime cleared;
 
     public override void Register()
     {
         // A match that was broken off has its number, too, and may go on.
         lastIndex = World.Store.One("SELECT MAX(idx) FROM (SELECT idx FROM played UNION ALL SELECT idx FROM turn UNION ALL SELECT json_extract(doc, '$.idx') FROM room)") as long? ?? 0;
-        foreach (var row in World.Store.Rows("SELECT gsn FROM player"))
-            foreach (var old in World.Store.Rows("SELECT idx FROM played WHERE gsn0 = @0 OR gsn1 = @0 ORDER BY idx DESC LIMIT -1 OFFSET @1", row[0], Kept))
-                Drop((long)old[0], (long)row[0]);
         // They come from a version that kept other results; new ones take their place.
         World.Store.Run("DELETE FROM played WHERE gsn0 <= 0 AND gsn1 <= 0 AND json_extract(doc, '$.feat') IS NULL");
-        World.Store.Run("DELETE FROM room WHERE json_extract(doc, '$.made') < @0", ParseUtil.Text(Now.AddDays(-RoomDays)));
-        World.Store.Run(LooseTurns);
+        Clear(World.Store.Run);
         World.Store.Commit();
+        World.Store.Shrink();
+        cleared = Now.Date;
+        AwaitDay();
 
         Reads<HttpPacketReplayList>((me, packet) => packet.vMatchRecords = List(me.Gsn, packet.vIdx, Page));
         Reads<HttpPacketTargetReplayList>((_, packet) => packet.vMatchRecords = List(packet.vTarget, packet.vIdx, packet.vLimit is > 0 and < Kept ? (int)packet.vLimit : Kept));
@@ -35,11 +36,34 @@ public sealed class Recorder : Area
 
     public override void Lobby(Player me, HttpPacketLobbyInfo to) => to.vLobbyInfo.aMatchRecord = List(me.Gsn, 0, Page);
 
-    /// <summary>A match stays for the other golfer.</summary>
-    void Drop(long index, long gsn)
+    delegate void Change(string sql, params object?[] values);
+
+    /// <summary>Each golfer's latest matches stay; one that he no longer needs stays for the other golfer.</summary>
+    void Clear(Change change)
     {
-        World.Store.Run("UPDATE played SET gsn0 = CASE gsn0 WHEN @1 THEN 0 ELSE gsn0 END, gsn1 = CASE gsn1 WHEN @1 THEN 0 ELSE gsn1 END WHERE idx = @0", index, gsn);
-        World.Store.Run("DELETE FROM played WHERE idx = @0 AND gsn0 <= 0 AND gsn1 <= 0", index);
+        foreach (var row in World.Store.Rows("SELECT gsn FROM player"))
+            foreach (var old in World.Store.Rows("SELECT idx FROM played WHERE gsn0 = @0 OR gsn1 = @0 ORDER BY idx DESC LIMIT -1 OFFSET @1", row[0], Kept))
+            {
+                change("UPDATE played SET gsn0 = CASE gsn0 WHEN @1 THEN 0 ELSE gsn0 END, gsn1 = CASE gsn1 WHEN @1 THEN 0 ELSE gsn1 END WHERE idx = @0", old[0], row[0]);
+                change("DELETE FROM played WHERE idx = @0 AND gsn0 <= 0 AND gsn1 <= 0", old[0]);
+            }
+        change("DELETE FROM room WHERE json_extract(doc, '$.made') < @0", ParseUtil.Text(Now.AddDays(-RoomDays)));
+        change(UnusedTurns);
+    }
+
+    /// <summary>A server may stay open for weeks, and its machine sleep meanwhile.</summary>
+    void AwaitDay() => World.Later(Math.Clamp((Now.Date.AddDays(1) - Now).TotalSeconds + 0.1, 0.1, LongestWait), () =>
+    {
+        ClearOfDay();
+        AwaitDay();
+    });
+
+    /// <summary>Once a day.</summary>
+    internal void ClearOfDay()
+    {
+        if (cleared == Now.Date) return;
+        cleared = Now.Date;
+        Clear(World.Write);
     }
 
     /// <summary>Of the plays without a person the latest stay, and the last one of each hole.</summary>
@@ -47,7 +71,7 @@ public sealed class Recorder : Area
     {
         const string House = "FROM played WHERE gsn0 <= 0 AND gsn1 <= 0";
         World.Write($"DELETE {House} AND idx NOT IN (SELECT idx {House} ORDER BY idx DESC LIMIT {HousePlays}) AND idx NOT IN (SELECT MAX(idx) {House} GROUP BY course, hole)");
-        World.Write(LooseTurns);
+        World.Write(UnusedTurns);
     }
 
     public long NextIndex() => ++lastIndex;

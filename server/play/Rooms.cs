@@ -1,3 +1,5 @@
+using Engine;
+
 namespace TeeSurge.Server;
 
 /// <summary>The matches under way: passes on what the golfers do, says whose turn it is and who has won.</summary>
@@ -202,12 +204,12 @@ public sealed class Rooms : Area
     {
         var (link, who) = (LinkOf(room), room.Turn);
         var (id, phase, state) = (room.Id, link.Phase, HouseGolfer.Look(room));
-        Task.Run(() => HouseGolfer.Play(World.Settings.ContentFolder, state, (played, after) => World.Later(after, () =>
+        Underway.Count(Task.Run(() => HouseGolfer.Play(World.Settings.ContentFolder, state, (played, after) => World.Later(after, () =>
         {
             if (link.Phase != phase || World.Rooms.Peek(id) is not { } now) return;
             if (played is CamEventData camera) Pass(now, who, camera, new SocketResponseCamera { vCamEventData = camera });
             else Play(now, who, (PlayEventData)played);
-        })));
+        }))));
     }
 
     SocketResponseTurnStart TurnOf(RoomState room) => new()
@@ -270,7 +272,7 @@ public sealed class Rooms : Area
         if (golfer.IsHouse) return true;
         if (LinkOf(room).Course is { IsFaulted: true, Exception: var error })
         {
-            Console.Error.WriteLine($"Shots of match {room.Id} can't be checked: {error!.InnerException!.Message}");
+            ServerLog.Write($"Shots of match {room.Id} can't be checked: {error!.InnerException!.Message}");
             return false;
         }
         Lie lie = new(LinkOf(room).Course.Result, room.Match, room.ShootOut > 0, room.Turn, golfer.Ball, golfer.Ground, golfer.BallCode, room.WindDirection, room.WindForce);

@@ -1,5 +1,4 @@
 using System.Net;
-using System.Net.Sockets;
 using System.Text;
 
 namespace TeeSurge.Tests;
@@ -7,7 +6,7 @@ namespace TeeSurge.Tests;
 /// <summary>Serves files over plain HTTP and counts what was asked for.</summary>
 sealed class FileServer : IDisposable
 {
-    readonly HttpListener mListener = new();
+    readonly HttpListener mListener;
     public Dictionary<string, byte[]> Files { get; } = [];
     public List<string> Asked { get; } = [];
     /// <summary>These begin, but never end.</summary>
@@ -16,12 +15,7 @@ sealed class FileServer : IDisposable
 
     public FileServer()
     {
-        using TcpListener free = new(IPAddress.Loopback, 0);
-        free.Start();
-        Address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
-        free.Stop();
-        mListener.Prefixes.Add(Address);
-        mListener.Start();
+        (mListener, Address) = LocalListener.Start();
         _ = Serve();
     }
 

@@ -63,12 +63,7 @@ public class ServerBesideTests
     public async Task TwoPeopleWhoStartInTheSameMomentEachHaveTheirServer()
     {
         var (anna, ben) = (Directory.CreateTempSubdirectory("server-anna-").FullName, Directory.CreateTempSubdirectory("server-ben-").FullName);
-        int port;
-        using (TcpListener free = new(IPAddress.Loopback, 0))
-        {
-            free.Start();
-            port = ((IPEndPoint)free.LocalEndpoint).Port;
-        }
+        var port = LocalListener.FreePort();
         using (ServerCopy first = new(new() { DataFolder = anna, Port = port }), second = new(new() { DataFolder = ben, Port = port }))
         {
             await Task.WhenAll(first.Ready(), second.Ready());

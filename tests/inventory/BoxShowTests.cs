@@ -47,6 +47,25 @@ public sealed class BoxShowTests : UiFixture
         Assert.Equal(("+150", false, true), (card.vCountText.Value, card.vNote.Node.Active, card.vGauge.Active));
     }
 
+    /// <summary>A first legend is greeted; of a club that one has the gauge begins where it stood.</summary>
+    [Theory, InlineData(1104, 3, 0), InlineData(1301, 5, 7)]
+    public void BoughtCardsCountOnce(int club, int bought, int had)
+    {
+        if (had > 0) User.aGolfInven.UpdateClub(new(club, 2, 0) { aCards = had });
+        Deal deal = new(DealKind.Daily, 1, 100, "", 0, [new(REWARD_TYPE.GOLFCLUB, club, bought)]);
+        var after = had > 0 ? had + bought : bought - 1;
+        ShopTill.ShowCards(deal, new() { vGems = new() { aGems = 40 }, vGolfClub = new(club, had > 0 ? 2 : 1, 0) { aCards = after } });
+        Seconds(1.7f);
+        Show!.OnClickNext();
+        Seconds(4);
+        Assert.Equal(had == 0, Show.vCard.aIsNewClubShown);
+        if (had == 0) Show.OnClickNext();
+        Seconds(1.5f);
+        Assert.StartsWith($"{after}/", Show.vCard.vSlider.vCount!.Value);
+        for (var i = 0; i < 3; i++, Seconds(1.5f)) Show?.OnClickNext();
+        Assert.Equal((after, 40), (User.aGolfInven.GetClub(club)!.aCardCount, User.aTotalGems));
+    }
+
     [Fact]
     public void EachTapGivesACardAndTheEndGivesAll()
     {

@@ -56,10 +56,10 @@ public sealed class FrontFlowTests : UiFixture
         FrontPopupMgr.ShowNewsEventPopup(3, () => { });
         Frames(20, 0.1f);
         var popup = Node.FindAny<SocialNewsEventPopup>()!;
-        popup.aReadMore.SetCheckBox(false);
         popup.OnClickClose();
         Assert.True(GolfFront.CheckShowNewsEventNoticePopup());
         popup.Init(3, null);
+        popup.aReadMore.SetCheckBox(true);
         popup.OnClickClose();
         Assert.False(GolfFront.CheckShowNewsEventNoticePopup());
         var now = TimeUtil.aDeviceUtcNow;

@@ -90,8 +90,8 @@ public sealed class RealServerTests : IClassFixture<RealServerTests.StartedServe
         Assert.Empty(mComplaints);
     }
 
-    /// <summary>The stage and the room play a hole in real time against a golfer of the server.</summary>
-    [Fact, Trait("Category", "Slow")]
+    /// <summary>The stage and the room play a hole against a golfer of the server.</summary>
+    [Fact]
     public void AMatchIsPlayedOnTheStage()
     {
         Login();
@@ -101,10 +101,12 @@ public sealed class RealServerTests : IClassFixture<RealServerTests.StartedServe
         var view = stage.Add<ScriptedView>();
         view.Script = hole => new Played(hole.aTurnCount < 3 ? 30 : 0, hole.aTurnCount >= 3);
         var tour = stage.Add<GolfTour>();
-        for (var i = 0; i < 6000 && view.Result == null; i++)
+        SharedTime time = new();
+        for (var i = 0; i < 7200 && view.Result == null; i++)
         {
-            Loop.Step(0.02f);
-            Thread.Sleep(20);
+            while (Underway.Any) Thread.Sleep(1);
+            time.Next();
+            Loop.Step(1 / 60f);
         }
         GameConfig.get.aOnline = 0;
         Assert.NotNull(view.Result);

@@ -161,6 +161,7 @@ public sealed class PlatformTests : UiFixture
     public void AReminderIsShownOnlyToWhoLooksElsewhere()
     {
         var bridge = QJPlugController.Instance;
+        DesktopNotice.IsOff = true; // the game tells it itself then
         Frames(1);
         bridge.RegisterAlarm(1, 0, """{"content":"Missed"}""");
         Frames(2);

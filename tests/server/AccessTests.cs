@@ -73,12 +73,25 @@ public sealed class ServerAccessTests(ServerFixture server) : IClassFixture<Serv
 /// <summary>What the server's own files may do to it.</summary>
 public sealed class ServerFileTests
 {
-    /// <summary>For a server that can't say where it listens.</summary>
-    static int FreePort()
+    /// <summary>Its output goes to a file, so that it can't say where it listens.</summary>
+    static async Task<(Process Server, Uri Address)> Start(string folder, string log)
     {
-        using System.Net.Sockets.TcpListener listener = new(System.Net.IPAddress.Loopback, 0);
-        listener.Start();
-        return ((System.Net.IPEndPoint)listener.LocalEndpoint).Port;
+        using System.Net.Http.HttpClient http = new();
+        for (var left = 5; ; left--)
+        {
+            Uri address = new($"http://127.0.0.1:{LocalListener.FreePort()}/");
+            ProcessStartInfo start = new("/bin/sh") { RedirectStandardInput = true, WorkingDirectory = folder };
+            foreach (var argument in (string[])["-c", $"exec \"$@\" >{log} 2>&1", "sh", Path.Combine(AppContext.BaseDirectory, "TeeSurge"), "--serve", "--beside", "--developer", "--port", $"{address.Port}", "--data", folder])
+                start.ArgumentList.Add(argument);
+            var process = Process.Start(start)!;
+            while (!process.HasExited)
+            {
+                if (await http.GetStringAsync(new Uri(address, "hello")).ContinueWith(hello => hello.IsCompletedSuccessfully)) return (process, address);
+                await Task.Delay(100);
+            }
+            process.Dispose();
+            Assert.True(left > 1, "It doesn't start"); // somebody else may have taken the port
+        }
     }
 
     /// <summary>Everything goes to one file, or to a disk without room.</summary>
@@ -89,13 +102,8 @@ public sealed class ServerFileTests
     {
         if (log[0] == '/' && !File.Exists(log)) return;
         var folder = Directory.CreateTempSubdirectory("server-log-").FullName;
-        Uri address = new($"http://127.0.0.1:{FreePort()}/");
-        ProcessStartInfo start = new("/bin/sh") { RedirectStandardInput = true, WorkingDirectory = folder };
-        foreach (var argument in (string[])["-c", $"exec \"$@\" >{log} 2>&1", "sh", Path.Combine(AppContext.BaseDirectory, "TeeSurge"), "--serve", "--beside", "--developer", "--port", $"{address.Port}", "--data", folder])
-            start.ArgumentList.Add(argument);
-        using var process = Process.Start(start)!;
-        using (System.Net.Http.HttpClient http = new())
-            while (!process.HasExited && await http.GetStringAsync(new Uri(address, "hello")).ContinueWith(hello => !hello.IsCompletedSuccessfully)) await Task.Delay(100);
+        var (process, address) = await Start(folder, log);
+        using var _ = process;
         using (var me = await new ServerClient(address).Login("me"))
         {
             Assert.Equal("""{"errcode":1}""", await me.Post("startbox", "gsn=" + new string('x', 100_000)));

@@ -38,4 +38,45 @@ public sealed class AccountTests(ServerFixture server) : IClassFixture<ServerFix
         Assert.Equal(ERRCODE.NONE, await other.Ask(look));
         Assert.Equal(0, look.vUserInfo!.aGSN);
     }
+
+    /// <summary>His session goes on sending for a moment; nothing of it counts, not even what was on its way.</summary>
+    [Fact]
+    public async Task ADeletedGolferDoesNothingMore()
+    {
+        using var me = await server.Login("ghost", "mine");
+        using var other = await server.Login("witness");
+        HttpPacketRecommendClan found = new();
+        Assert.Equal(ERRCODE.NONE, await me.Ask(found));
+        var asked = found.vClans!.Find(clan => clan.aJoinType == Clan_Jointype.Confirm)!.aID;
+        Assert.Equal(ERRCODE.NONE, await me.Ask(new HttpPacketTryClanJoin { vClanId = asked }));
+        Assert.Equal(ERRCODE.NONE, await me.Ask(new HttpPacketAccountDeleteStart { vAccessToken = "", vAuthorizationCode = "" }));
+
+        var open = found.vClans.Find(clan => clan.aJoinType == Clan_Jointype.Auto)!.aID;
+        foreach (var packet in (HttpPacket[])[new HttpPacketBuyShopGold { vShopGoldId = 1 }, new HttpPacketChangeNickname { vNewNickname = "Back again" }, new HttpPacketTryClanJoin { vClanId = open }])
+            Assert.Equal(ERRCODE.SESSION_EXPIRED, await me.Ask(packet));
+        await Assert.ThrowsAnyAsync<Exception>(me.Connect);
+
+        // The house clan would have let him in by now.
+        await Task.Delay(TimeSpan.FromSeconds(6));
+        foreach (var clan in (long[])[asked, open])
+        {
+            HttpPacketOtherClanInfo info = new() { vClanId = clan };
+            Assert.Equal(ERRCODE.NONE, await other.Ask(info));
+            Assert.DoesNotContain(info.vClanUsers!, member => member.aGSN == me.Gsn);
+        }
+        HttpPacketProfile profile = new() { vTarget = me.Gsn };
+        Assert.Equal(ERRCODE.NONE, await other.Ask(profile));
+        Assert.Equal("Former golfer", profile.vProfile!.aUserInfo!.aNickname);
+    }
+
+    [Theory]
+    [InlineData("\u200b\u200b\u200b", false), InlineData("\u3164\u3164", false), InlineData("\u2800\u00ad", false), InlineData("Tee\u202eeeT", false), InlineData("Tee\nTime", false)]
+    [InlineData("Tee\u2028Time", false), InlineData("\ud83d Tee", false), InlineData("홍길동", true), InlineData("Zoë B.", true), InlineData("\U0001f3cc\ufe0f\u200d\u2642\ufe0f", true)]
+    public async Task ANameCanBeRead(string name, bool good)
+    {
+        using var me = await server.Login("named");
+        Assert.Equal(good ? ERRCODE.NONE : ERRCODE.DBERROR, await me.Ask(new HttpPacketChangeNickname { vNewNickname = name }));
+        Assert.Equal(good, ClanRules.NameFault(name, out _) == null);
+        Assert.Equal(good, ClanRules.IntroductionFault(name, out _) == null);
+    }
 }

@@ -18,7 +18,7 @@ public sealed class ClanBattleTests : IAsyncLifetime
         return calendar.Start(84, calendar.Cycle(84, DateTime.UtcNow) + 1);
     }
 
-    static string At(DateTime time) => string.Create(CultureInfo.InvariantCulture, $"{{\"ClockShift\":{(time - DateTime.UtcNow).TotalHours},\"PairAfter\":600}}");
+    static string At(DateTime time) => string.Create(CultureInfo.InvariantCulture, $"{{\"ClockShift\":{(time - DateTime.UtcNow).TotalHours},\"PairAfter\":600,\"TurnTime\":600}}");
 
     async Task<ServerClient> Member(string name, int clan)
     {
@@ -104,12 +104,11 @@ public sealed class ClanBattleTests : IAsyncLifetime
     [Fact]
     public async Task AHoleThatEndsAfterItsRoundDoesNotCount()
     {
-        var over = DateTime.UtcNow.AddSeconds(20);
-        await mServer.Start(At(week.AddHours(23).AddSeconds(-20)));
+        await mServer.Start(At(week.AddHours(23).AddMinutes(-5)));
         using var me = await Member("late", 1);
         var golfer = await Tee(me, 5);
         var before = (await Battle(me)).vRoundInfos[0].aScores;
-        await Task.Delay(TimeSpan.FromSeconds(Math.Max(1, (over - DateTime.UtcNow).TotalSeconds + 1)));
+        await mServer.Live(301);
         var end = await golfer.Play();
         Assert.Equal((true, 0, 0), (end.vMatchRewards[0].aResultClanBattle!.aTimeOut, end.vMatchRewards[0].aResultClanBattle!.aRewardCount, end.vAddClanPoint));
         Assert.Equal(before, (await Battle(me)).vRoundInfos[0].aScores);

@@ -247,12 +247,12 @@ public sealed class ServerClanTests : IAsyncLifetime
         }
     }
 
-    [Fact, Trait("Category", "Slow")]
+    [Fact]
     public async Task ASmallClanHasAGuestWithinAMinute()
     {
         using var me = await mServer.Login("alone");
         await Ask(me, Founding("The Alone", Clan_Jointype.Auto));
-        await Task.Delay(TimeSpan.FromSeconds(40));
+        await mServer.Live(60);
         var change = await me.Lobby!.Next<SocketResponseClanChange>();
         Assert.Equal((CLAN_CHANGE_REASON.JOIN_CLAN, true), (change.vChangeReason, change.vGSN < 0));
     }

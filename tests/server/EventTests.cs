@@ -226,8 +226,13 @@ public sealed class ServerEventTests : IAsyncLifetime
         }
         await mServer.Start(At(7));
         using var later = await mServer.Login("driver");
-        HttpPacketLobbyInfo told = new() { vWantLobbyLogin = 1 }, after = new() { vWantLobbyLogin = 1, vConsumed = 1 };
-        Assert.Equal((ERRCODE.NONE, ERRCODE.NONE), (await later.Ask(told), await later.Ask(after)));
+        // Not every answer is shown: the same bag is told until the player has seen it.
+        HttpPacketLobbyInfo told = new() { vWantLobbyLogin = 1 }, repeated = new() { vWantLobbyLogin = 1, vConsumed = 1 };
+        Assert.Equal((ERRCODE.NONE, ERRCODE.NONE), (await later.Ask(told), await later.Ask(repeated)));
+        string Of(HttpPacketLobbyInfo news) => Json.Text(Wire.Out(news.vRewardList)) + Json.Text(Wire.Out(news.vFinalAfterReward)) + news.vRewadBoxId + news.vTallying;
+        Assert.Equal(Of(told), Of(repeated));
+        HttpPacketLobbyInfo after = new() { vWantLobbyLogin = 1, vShownDrives = told.vSeason };
+        Assert.Equal(ERRCODE.NONE, await later.Ask(after));
         Assert.Equal((last.vSeason + 1, 0, 1, cBest), (told.vSeason, told.vNo, told.vTallying, told.vRankers!.Find(ranker => ranker.aGSN == later.Gsn)!.aScore));
         Assert.True(told.vRewadBoxId > 0 && told.vRewardList!.aRewardList.Count > 0);
         Assert.Equal((1, 0, 0, 0), (after.vNo, after.vTallying, after.vRewadBoxId, after.vRankers!.Find(ranker => ranker.aGSN == later.Gsn)!.aScore));
@@ -354,7 +359,7 @@ public sealed class ServerEventTests : IAsyncLifetime
             Assert.Equal(ERRCODE.NONE, await me.Ask(info));
             if (!seasons.Contains(info.vPuttSeason)) seasons.Add(info.vPuttSeason);
             Assert.True(consumed < 600, "The season never ended");
-            await Task.Delay(100);
+            await mServer.Live(0.5);
         }
         // The numbers begin anew after a thousand seasons.
         Assert.Equal([1, 1], seasons.Skip(1).Zip(seasons, (next, last) => (next - last + 1000) % 1000));

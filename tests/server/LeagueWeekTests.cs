@@ -47,6 +47,25 @@ public sealed class LeagueWeekTests : LocalWorld
         Assert.InRange(divisions.Average(), lowest, highest);
     }
 
+    /// <summary>On a Monday morning hardly anybody has coins. Who has none either stands behind them all, and no arrow says that he climbed.</summary>
+    [Fact]
+    public void WhoHasNotPlayedIsLastAndWhoHasGoesBeforeHisEquals()
+    {
+        mNow = new(2030, 5, 6, 0, 30, 0, DateTimeKind.Utc);
+        Begin();
+        Login();
+        Assert.Equal((20, GameLeagueData.ERankChangeType.Keep), (League.aLatestRank, League.aRankChangeType));
+        Assert.True(League.aCurrentSeasonRank!.Count(ranker => ranker.aScore == 0) > 10);
+
+        mNow = mNow.AddDays(3);
+        Login();
+        Assert.Equal(20, League.aLatestRank);
+        var equal = League.aCurrentSeasonRank!.Last(ranker => ranker.aScore > 0);
+        var place = League.aCurrentSeasonRank!.IndexOf(equal) + 1;
+        Win((int)equal.aScore);
+        Assert.Equal((place, GameLeagueData.ERankChangeType.Up), (League.aLatestRank, League.aRankChangeType));
+    }
+
     [Fact]
     public void AWeeksEndIsToldAndPaidOnce()
     {

@@ -48,16 +48,16 @@ public sealed class ServerMatchTests(ServerFixture server) : IClassFixture<Serve
         Assert.NotEmpty(turn.vReplayBehaviours);
     }
 
-    [Fact, Trait("Category", "Slow")]
+    [Fact]
     public async Task WhoWaitsAloneMeetsAHouseGolfer()
     {
-        await using ServerFixture lonely = new() { Settings = """{"PairAfter":0}""" };
+        await using ServerFixture lonely = new() { Settings = """{"PairAfter":0,"TurnTime":600}""" };
         await lonely.InitializeAsync();
         using var me = await lonely.Login("alone");
         ScriptedGolfer golfer = new(me, 2);
         await golfer.Match(1);
         await golfer.Enter();
-        var result = await golfer.Play();
+        var result = await lonely.Live(golfer.Play());
         Assert.Equal((2, true), (result.vMatchRewards.Count, result.vMatchRewards.TrueForAll(one => one.aShotCount > 0)));
     }
 

@@ -86,4 +86,26 @@ public sealed class ShopPageTests : UiFixture
         Seconds(0.4f);
         Assert.All(row.aSlots, slot => Assert.Null(slot.aDeal));
     }
+
+    /// <summary>Who leaves while the row turns finds it face down as long as the server is away, and whole when there are new goods.</summary>
+    [Fact]
+    public void LeavingAtMidnightDoesNoHarm()
+    {
+        var page = Open();
+        var row = page.Node.AllBelow<ShopSPSetter>()[0];
+        sNow = new(2030, 5, 3, 0, 0, 1);
+        Seconds(0.1f);
+        page.Node.Active = false;
+        Seconds(1);
+        page.Node.Active = true;
+        page.Init();
+        Assert.All(row.aSlots, slot => Assert.Null(slot.aDeal));
+        Seconds(3);
+        page.Node.Active = false;
+        GameUserData.main.aShopData.aShopSPData = Day((101, ShopDataSP.eSSPTYPE.BOX, 0), (102, ShopDataSP.eSSPTYPE.GEM, 0));
+        page.Node.Active = true;
+        page.Init();
+        Assert.All(row.aSlots, slot => Assert.Equal((true, Vector3.One), (slot.aDeal != null, slot.vIn.LocalScale)));
+        Assert.Equal(2, row.aSlots.Count());
+    }
 }

@@ -8,6 +8,8 @@ sealed record PlayerSettings
 {
     /// <summary>For report and pictures.</summary>
     public string Folder { get; init; } = "";
+    /// <summary>The server's data, if that isn't his own.</summary>
+    public string? Store { get; init; }
     public int Seed { get; init; } = 1;
     /// <summary>Real ones.</summary>
     public double Minutes { get; init; } = 10;
@@ -31,6 +33,7 @@ sealed record PlayerSettings
         return new()
         {
             Folder = Text("FOLDER") ?? throw new ArgumentException("PLAYER_FOLDER is missing"),
+            Store = Text("STORE"),
             Seed = (int)Number("SEED", usual.Seed),
             Minutes = Number("MINUTES", usual.Minutes),
             Pace = Number("PACE", usual.Pace),

@@ -9,7 +9,7 @@ partial class TirelessPlayer
     static readonly string[][] sWays =
     [
         ["Match", "Tours", "Play"], ["Match", "Tours", "Play"], ["Match", "Tours", "Play"], ["Match", "Tours", "Play"],
-        ["Match", "Championship/Go", "Enter", "Enter", "Play", "Play"], ["Match", "Events/Go", "Play", "Start"],
+        ["Match", "Championship/Go", "Enter", "Enter", "Play", "Play"], ["Match", "Events/Go", "Play", "Start"], ["Bottom/Clan", "Member/Battle", "Round/Now", "Hole/Free"],
     ];
 
     int mSinceHome, mHomes, mHeld;

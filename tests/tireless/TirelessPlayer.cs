@@ -13,7 +13,7 @@ sealed partial class TirelessPlayer : IPlayer
     const double cWaitingPace = 1.5;
     const int cDeadTaps = 14, cDrawn = 20;
 
-    static readonly string[] sTyped = ["Mia", "Tee time", "서준", "12", "x", "<b>", "{0}", "'; --"];
+    static readonly string[] sTyped = ["Mia", "Tee time", "서준", "12", "x", "<b>Mia", "'; --"];
 
     readonly PlayerSettings mSettings;
     readonly PlayerReport mReport;
@@ -38,7 +38,7 @@ sealed partial class TirelessPlayer : IPlayer
     public TirelessPlayer(IDevice window, PlayerSettings settings)
     {
         (mSettings, mHands, mRandom, mReport) = (settings, new(window), new(settings.Seed), new(settings.Folder));
-        (mWatch, mBooks) = (new(mReport) { HasTrouble = settings.Trouble > 0 }, new(mReport, Host.DataFolder));
+        (mWatch, mBooks) = (new(mReport) { HasTrouble = settings.Trouble > 0 }, new(mReport, settings.Store ?? Host.DataFolder));
         if (settings.Trouble > 0) (mBadLine = new(mReport, settings.Trouble, settings.Seed)).Begin();
         ViewGolfHole.Struck = Strike;
         mSteps = Play().GetEnumerator();

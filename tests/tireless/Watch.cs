@@ -92,7 +92,8 @@ sealed partial class Watch : IDisposable
         if (Node.FindAny<SurgePassMain>() is { IsLive: true }) text.Append("/pass");
         foreach (var popup in Popups()) text.Append('/').Append(popup.GetType().Name);
         if (BoxRewardDirection.aIsOpen) text.Append("/opening");
-        if (Scenes.Active == "Stage" && Sight.Find("Result").Count > 0) text.Append("/result");
+        if (Scenes.Active == "Stage" && GameManager.main is { } game && game) text.Append('/').Append(game.aPlayMode);
+        if (Node.FindAll<MatchResultScreen>().Any(result => result.GetActiveSelf())) text.Append("/result");
         return text.ToString();
     }
 
@@ -115,7 +116,7 @@ sealed partial class Watch : IDisposable
         if (mSlow.Lasts(Clock.Scale != 1, cStillness)) mReport.Fault("time", $"time runs at {Clock.Scale} for over {cStillness} s");
         if (Clock.Frame % 15 != 0) return;
         var (screen, popups) = (Where(), Popups());
-        if (screen != mScreen) (mScreen, mScreenSince) = (screen, Clock.RealNow);
+        if (screen != mScreen || GameLock.GetInstance().aIsLock) (mScreen, mScreenSince) = (screen, Clock.RealNow);
         else if (Clock.RealNow - mScreenSince > cSeen) mReport.Seen(screen);
         LookAtTexts();
         LookAtBubbles();

@@ -7,9 +7,11 @@
 # Variables: PLAYER_DAY=1, 10, 40 or 100 begins with a golfer of that day, PLAYER_WEEK=3 that many minutes before his league's week ends; PLAYER_PACE=4 times as fast as real time at most; PLAYER_TROUBLE=0.05 of the requests get lost, connections break, the computer sleeps;
 #   PLAYER_BAD_LUCK=0.1 of the holes are played badly; PLAYER_FOCUS, PLAYER_MUST, PLAYER_AVOID patterns for controls (as in uses.json)
 #   that he presses often, at once, hardly ever; PLAYER_SERVER='{"WaitFactor":0.002}' what server.json says;
+#   PLAYER_AT='http://127.0.0.1:PORT/' a server that runs already, PLAYER_STORE its data folder: several players meet each other there;
 #   PLAYER_BUILT a copy of tests/bin/Release/net10.0, so that he plays on while the next one is built.
 # Ends with 1 if anything was found.
 set -u
+{ # read as a whole: it may change while he plays
 [ $# -ge 2 ] || { sed -n '2,/^set/{/^set/d;s/^# \{0,1\}//;p}' "$0"; exit 2; }
 top=$(cd "$(dirname "${BASH_SOURCE[0]}")/../.." && pwd)
 seed=$1 minutes=$2
@@ -28,6 +30,8 @@ fi
 unset PLAYER_DAY
 before=$(grep -c FAULT "$folder/report.txt" 2>/dev/null)
 export LP_NUM_THREADS=1 PLAYER_FOLDER=$folder DOTNET_STARTUP_HOOKS=$tests/Tests.dll
+server=(--port 0)
+[ -z "${PLAYER_AT:-}" ] || server=(--server "$PLAYER_AT")
 screen=()
 [ -n "${WATCH_TESTS:-}" ] || screen=("$top/tools/screenless.sh")
 
@@ -35,7 +39,7 @@ screen=()
 end=$((SECONDS + $(awk "BEGIN { printf \"%d\", $minutes * 60 }")))
 for ((start = 0; SECONDS < end - 10 || start == 0; start++)); do
     export PLAYER_SEED=$((seed + start * 1000)) PLAYER_MINUTES=$(awk "BEGIN { print ($end - $SECONDS) / 60 }")
-    "${screen[@]}" "$tests/TeeSurge" --fixed --port 0 --developer --size 270x480 --quality 0 --data "$data" >>"$folder/log.txt" 2>&1 </dev/null
+    "${screen[@]}" "$tests/TeeSurge" --fixed "${server[@]}" --developer --size 270x480 --quality 0 --data "$data" >>"$folder/log.txt" 2>&1 </dev/null
     code=$?
     [ $code = 0 ] || echo "FAULT the game ended with $code; $folder/log.txt tells why" >>"$folder/report.txt"
     [ $code = 0 ] || [ $start -lt 5 ] || break
@@ -44,3 +48,5 @@ faults=$(($(grep -c FAULT "$folder/report.txt") - ${before:-0}))
 [ $faults = 0 ] || awk '/FAULT/ { shown = 1 } /^$|^[=#+-]/ { shown = 0 } shown' "$folder/report.txt" | cut -c1-1000
 echo "$faults faults; $folder/report.txt"
 [ $faults = 0 ]
+exit
+}

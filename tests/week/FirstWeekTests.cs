@@ -43,7 +43,7 @@ public sealed partial class FirstWeekTests(FirstWeekTests.Golfer golfer) : IClas
         public async Task<WindowRun> Visit(string script, string? device = null, [CallerFilePath] string path = "")
         {
             var lines = File.ReadAllText(Path.Combine(Path.GetDirectoryName(path)!, script)).Replace("{data}", Data);
-            string[] options = ["--data", device ?? Data, "--server", Server.Address.ToString(), "--steady"];
+            string[] options = ["--data", device ?? Data, "--server", Server.Address.ToString()];
             var run = await Task.Run(() => device == null ? WindowRun.Script(lines, options) : WindowRun.Beside(new() { ["TEESURGE_PLATFORM_FILE"] = Path.Combine(Data, "platform.json") }, lines, options));
             var pictures = Directory.CreateDirectory(Path.Combine(TestWindow.Root, "out", "tests", "week")).FullName;
             foreach (var file in Directory.GetFiles(run.Folder, "*.png")) File.Copy(file, Path.Combine(pictures, Path.GetFileName(file)), true);

@@ -100,8 +100,8 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
             RedirectStandardError = true,
             RedirectStandardInput = true,
         };
-        // Whoever plays with others keeps to the time that they share, and sounds take the time they take.
-        string[] pace = recording != null || sIsWatched || options.Contains("--server") ? [] : ["--fixed"];
+        // Sounds take the time they take.
+        string[] pace = recording != null || sIsWatched || environment?.ContainsKey("PULSE_SERVER") == true ? [] : ["--fixed"];
         // The usual server keeps the golfers of whoever runs the tests.
         string[] server = options.Contains("--server") || options.Contains("--port") ? [] : ["--port", "0"];
         string[] size = sIsWatched ? [] : ["--size", "270x480", "--quality", "0"];
@@ -147,6 +147,8 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
 
     // The runner leaves a process that ends no time to delete so much itself.
     static WindowRun() => AppDomain.CurrentDomain.ProcessExit += (_, _) => Process.Start("rm", ["-rf", .. sFolders.Except(sBad)]);
+
+    public static string Top => sTop;
 
     static string FindTop()
     {

@@ -1,6 +1,9 @@
 // The ground of a course, with everything that lies flat on it: shadows, aim marker, rings.
-// Software renderers run all branches for every pixel: where none of that lies, BARE leaves it out, and DRY the weather.
+// Software renderers run all branches for every pixel: where none of that lies, BARE leaves it out, PLAIN only markers and rings, and DRY the weather.
 #include "course/air"
+#ifdef BARE
+#define PLAIN
+#endif
 #if QUALITY == 0
 #define BY_CORNER // what changes slowly is found at the corners, not at each pixel
 #endif
@@ -9,6 +12,7 @@ uniform sampler2D slopes;
 uniform vec4 _Cup = vec4(0.0, 0.0, 0.0, 0.0); // x, z, radius, height of the pole
 uniform vec4 _Blob0, _Blob1, _Blob2, _Blob3;    // x, z, radius, strength
 uniform vec4 _Cloth;                             // x and z of the flag's far end from the pole
+#ifndef PLAIN
 // Positions of markers arrive negated; scales are diameters.
 uniform float _AimMarkerPosX, _AimMarkerPosY, _AimScale, _AimMarkerMasterAlpha, _AimMarkerBlendOB;
 uniform float _TutoMarkerPosX, _TutoMarkerPosY, _TutoMarkerScale, _TutoMarkerAlpha, _TutoMarkerVFXScale, _TutoMarkerVFXAlpha;
@@ -20,6 +24,7 @@ uniform float _gradDist0, _gradDist1, _gradDist2, _gradDist3, _gradDist4;
 uniform float _RingFlash0, _RingFlash1, _RingFlash2, _RingFlash3, _RingFlash4;
 uniform vec4 _CircleColor0, _CircleColor1, _CircleColor2, _CircleColor3, _CircleColor4;
 uniform vec4 _LineColor0, _LineColor1, _LineColor2, _LineColor3, _LineColor4;
+#endif
 
 #vertex
 layout(location=0) in vec3 position;
@@ -59,9 +64,8 @@ in vec3 place, facing;
 in vec2 line;
 out vec4 shown;
 
+#ifndef PLAIN
 float ring(float away, float radius, float width) { return 1.0 - smoothstep(width, 2.0*width, abs(away - radius)); }
-
-float blob(vec2 p, vec4 b) { return 1.0 - b.w*smoothstep(1.0, 0.25, length(p - b.xy)/max(b.z, 0.001)); }
 
 vec3 aimMarker(vec3 c, vec2 p, float thin) {
   float away = length(p + vec2(_AimMarkerPosX, _AimMarkerPosY)), r = 0.5*_AimScale, w = max(thin, r*0.018);
@@ -90,6 +94,10 @@ vec3 ringLine(vec3 c, float away, float thin, float r, float alpha, vec4 edge, f
   float line = ring(away, r, max(thin, 0.2));
   return mix(c, edge.rgb, edge.a*alpha*line) + flash*alpha*ring(away, r, max(4.0*thin, 2.0));
 }
+
+#endif
+
+float blob(vec2 p, vec4 b) { return 1.0 - b.w*smoothstep(1.0, 0.25, length(p - b.xy)/max(b.z, 0.001)); }
 
 float flagShadow(vec2 p, float pixel) {
   vec2 fall = -toSun.xz/toSun.y, way = normalize(fall), off = p - _Cup.xy, cloth = _Cloth.xy;
@@ -127,13 +135,13 @@ vec3 wet(vec3 c, vec3 up, vec4 inside, vec4 fine, float pixel) {
 #endif
   // From afar so many would be a pattern.
   stands *= smoothstep(30.0, 10.0, far)*smoothstep(9.0, 3.0, eye.y - place.y);
-  c *= 1.0 - 0.30*stands*smoothstep(0.655, 0.725, depth);
-  float puddle = stands*smoothstep(0.72, 0.75, depth);
+  c *= 1.0 - 0.22*stands*smoothstep(0.640, 0.725, depth);
+  float puddle = stands*smoothstep(0.70, 0.78, depth);
   // From above one sees the drowned grass, from the side the sky with its clouds, and from low down the dark trees.
-  float mirrors = 0.12 + 0.80*pow(1.0 - view.y, 2.5);
+  float mirrors = 0.30 + 0.68*pow(1.0 - view.y, 1.6);
   vec3 ripple = normalize(vec3(0.10*(fine.g - 0.5), 1.0, 0.10*(fine.b - 0.5)));
-  vec3 mirror = mix(c*0.95 + 0.05, 1.02*reflected(reflect(-view, ripple)), smoothstep(0.05, 0.22, view.y));
-  c = mix(c, mix(c*vec3(0.62, 0.68, 0.70), mirror, mirrors), puddle);
+  vec3 mirror = mix(c*0.95 + 0.05, 1.10*reflected(reflect(-view, ripple)), smoothstep(0.03, 0.15, view.y));
+  c = mix(c, mix(c*vec3(0.72, 0.80, 0.80), mirror, mirrors), puddle);
 #if QUALITY > 1
   c += mix(0.07*grass, 0.22, puddle)*max(drops(p, 0.55, pixel), drops(p + 0.21, 0.38, pixel));
 #endif
@@ -172,7 +180,9 @@ void main() {
 
 #ifndef BARE
   c *= blob(place.xz, _Blob0)*blob(place.xz, _Blob1)*blob(place.xz, _Blob2)*blob(place.xz, _Blob3);
-  if (_Cup.w > 0.05) c *= 1.0 - 0.42*flagShadow(place.xz, pixel);
+  if (_Cup.w > 0.05) c *= 1.0 - 0.42*(1.0 - closed())*flagShadow(place.xz, pixel);
+#endif
+#ifndef PLAIN
   if (_AimMarkerMasterAlpha > 0.0) c = aimMarker(c, place.xz, thin);
   if (_TutoMarkerAlpha + _TutoMarkerVFXAlpha > 0.0) c = tutorialMarker(c, place.xz, thin);
   if (_CircleMasterAlpha > 0.0) {

@@ -81,7 +81,7 @@ vec3 turf(vec2 p, vec2 line, float up, float height, float pixel, out vec4 insid
     float rim = inside.z + ragged*0.5, sharp = clamp(1.2 - 6.0*pixel, 0.0, 1.0), crest = (rim + 0.45)*3.5, cut = (rim + 0.05)*5.0;
     c *= 1.0 + (0.22*exp(-crest*crest) - 0.30*exp(-cut*cut))*(1.0 - onSand);
     vec3 sand = mix(sand2, sand1, 0.70 + 0.45*(fine.a - 0.5)*clamp(1.0 - 4.0*pixel, 0.0, 1.0))*vec3(1.05, 0.975, 0.97);
-    sand *= 1.0 + 0.075*sin(dot(p, vec2(0.35, 0.94))*26.0 + 9.0*wide.b + 2.2*fine.b)*(0.6 + 0.8*fine.g)*sharp;
+    sand *= 1.0 + mix(0.022, 0.060, smoothstep(3.0, 14.0, length(eye.xz - p)))*sin(dot(p, vec2(0.35, 0.94))*26.0 + 9.0*wide.b + 2.2*fine.b)*(0.6 + 0.8*fine.g)*sharp;
 #if LEVEL > 301
     sand *= 0.93 + 0.14*texture(grain, p*2.7).a*sharp + 0.07*(1.0 - sharp);
 #endif
@@ -102,6 +102,15 @@ vec3 turf(vec2 p, vec2 line, float up, float height, float pixel, out vec4 insid
   return c;
 }
 
+// Under a closed sky a third of each shadow is left.
+float closed() {
+#ifdef DRY
+  return 0.0;
+#else
+  return 0.67*max(_Wet, _Snow);
+#endif
+}
+
 vec3 sunlit(vec3 color, vec3 normal, vec2 p, float pixel, vec4 fine) {
   vec2 map = outer > 0.5 ? vec2(0.0, 1.0) : texture(light, (p - fineArea.xy)*fineArea.zw).rg;
 #ifdef BY_CORNER
@@ -113,7 +122,7 @@ vec3 sunlit(vec3 color, vec3 normal, vec2 p, float pixel, vec4 fine) {
   float shade = 0.96*map.r + 0.50*(clump - 0.5) + 0.75*(fine.g - 0.5)*clamp(1.0 - 2.0*pixel, 0.0, 1.0) - 0.03;
   shade = smoothstep(0.36, 0.60, shade)*smoothstep(0.0, 0.12, map.r);
   // Level ground is equally bright under a low and a high sun; slopes show the difference.
-  float sunny = mix(clamp(0.89*dot(normal, toSun)/max(toSun.y, 0.3), 0.0, 1.35), 0.92, 0.25)*(1.0 - 0.8*shade);
+  float sunny = mix(clamp(0.89*dot(normal, toSun)/max(toSun.y, 0.3), 0.0, 1.35), 0.92, 0.25)*(1.0 - 0.8*shade*(1.0 - closed()));
   sunny *= 1.0 - 0.30*smoothstep(0.56, 0.74, clouds);
   color *= 1.0 - 0.22*_Wet;
   return color*(ambient*(0.55 + 0.45*map.g)*(0.75 + 0.25*normal.y) + sunColor*sunny*(0.8 + 0.2*map.g));

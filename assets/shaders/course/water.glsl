@@ -33,6 +33,7 @@ void main() {
   float depth = 1.0 - exp(-max(shore, 0.0)/wide);
   vec3 c = mix(shallow, deep, clamp(depth + 0.22*depth*(texture(grain, p*0.0043).b - 0.5), 0.0, 1.0));
   c *= mix(vec3(1.0), vec3(0.66, 0.74, 0.80), _Wet)*mix(vec3(1.0), vec3(0.78, 0.86, 1.0), _Snow)*(1.0 + 0.16*slow.x + 0.14*quick.x);
+  c = mix(c, dot(c, vec3(0.30, 0.59, 0.11))*vec3(0.94, 1.03, 1.07), 0.62*_Wet); // a closed sky takes the blue
   float mirror = 0.02 + 0.85*pow(1.0 - max(dot(toEye, n), 0.0), 4.5);
   c = mix(c, reflected(reflect(-toEye, n)), clamp(mirror, 0.0, 0.72));
 

@@ -16,7 +16,8 @@ public sealed class ClanBattleBanner : Component
     public ClanBottomObj[] vStateObjs = [];
     public DownloadMapGauge vDownloadGauge = null!;
     public ClanEmblemIcon vMine = null!, vTheirs = null!;
-    public Node vUnknown = null!;
+    /// <summary>Everything that is said of the battle gives way to the gauge of its course.</summary>
+    public Node vUnknown = null!, vFacts = null!;
     public DownloadCompleteNotice vDownloadNotice = null!;
 
     protected override void WhenEnabled()
@@ -28,7 +29,7 @@ public sealed class ClanBattleBanner : Component
         OnClickClanMatch();
     }
 
-    protected override void EachFrame() => vDownloadGauge.Follow(NewAssetBundleMgr.ChannelType.ClanMatch, 0);
+    protected override void EachFrame() => vFacts.Active = !vDownloadGauge.Follow(NewAssetBundleMgr.ChannelType.ClanMatch, 0);
 
     protected override void WhenDisabled() => StopAll();
 

@@ -5,7 +5,7 @@ namespace TeeSurge;
 /// <summary>One hole of the round before it is played: the course, who was best, what it brings, and the way to the tee.</summary>
 public sealed class ClanMatchPreStartPopup : Component
 {
-    const int cMinHole = 1, cMaxHole = ClanMatchData.cHoles, cHolesPerCourse = 10;
+    const int cMinHole = 1, cMaxHole = ClanMatchData.cHoles, cHolesPerCourse = 10, cSampleMap = 411;
 
     public Text vTitle = null!, vTourMapName = null!, vBestName = null!, vBestScore = null!;
     public HoleMap vMap = null!;
@@ -117,7 +117,10 @@ public sealed class ClanMatchPreStartPopup : Component
     {
         (mSeason, mRound) = (6, pRound);
         vBall.SetData(2002, 3);
-        Show(pHole, GolfMapSpecTable.get.aSpecs.Values.First(), 1);
+        Samples.HolePictures();
+        var map = GolfMapSpecTable.get.GetSpec(cSampleMap)!;
+        Show(pHole, map, 1);
+        vMap.Init(map);
     }
 
     void ToGems()

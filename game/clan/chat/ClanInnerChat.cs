@@ -22,6 +22,7 @@ public sealed class ClanInnerChat : Component
         if (ClanChatNetwork.instance is { } network) yield return network.LoadClanChat(done => come = done);
         vLoading.Active = false;
         if (come) Show();
+        else if (Node.GetAbove<ClanMainMember>() is { } home) home.LeaveChat();
     }
 
     void Show()

@@ -14,13 +14,19 @@ public sealed class ClanChoicePopup : BasePopup
     {
         vTitle.Value = Words.Of(title);
         vBG.Rect!.Size = vBG.Rect.Size with { Y = Math.Clamp(cHead + values.Count * cRow, cLowest, cHighest) };
-        vList.Fill(values, (row, value) => row.Get<ClanChoiceRow>()!.Init(text(value), icon(value), value == now, () =>
+        Node? own = null;
+        vList.Fill(values, (row, value) =>
         {
-            OnClickClose();
-            chosen(value);
-        }));
+            row.Get<ClanChoiceRow>()!.Init(text(value), icon(value), value == now, () =>
+            {
+                OnClickClose();
+                chosen(value);
+            });
+            if (value == now) own = row;
+        });
         vScroll.Normalized = new(0, 1);
         ActivePopup();
+        if (own is { } row) vList.ScrollTo(row);
     }
 
     public void Sample() => Init("Clan_Profile_Style", [0, 1, 2, 3], 1, style => new ClanTendencyInfo(style).GetText(), ClanChoices.StyleIcon, _ => { });

@@ -34,7 +34,7 @@ public sealed class ClanSearchPopup : BasePopup
         vFlag.SetFlag(NationSpecTable.get.GetIconName(mNation));
         vNation.Value = ClanChoices.NationName(mNation);
         vStyleIcon.Sprite = Assets.Load<Sprite>(ClanChoices.StyleIcon(aTendencyInfo.GetValue()));
-        vTendency.Value = aTendencyInfo.GetText();
+        vTendency.Value = StyleText(aTendencyInfo.GetValue());
         vLeagueMin.Value = aMinimumLeagueInfo.GetText();
         ClanEmblemIcon.Draw(vLeagueIcon, vLeagueAtlas.GetSprite(aMinimumLeagueInfo.GetSpriteName()));
     }
@@ -45,7 +45,10 @@ public sealed class ClanSearchPopup : BasePopup
         ShowChoices();
     });
 
-    public void OnClickTendency() => FrontPopupMgr.ShowClanTendencyPopup(aTendencyInfo.GetValue(), style =>
+    /// <summary>The style that clans give themselves when they welcome everybody finds clans of each.</summary>
+    static string StyleText(int style) => style == (int)Clan_Tendency.All ? Words.Of("Clan_Search_Style") : new ClanTendencyInfo(style).GetText();
+
+    public void OnClickTendency() => FrontPopupMgr.ShowClanTendencyPopup(aTendencyInfo.GetValue(), StyleText, style =>
     {
         aTendencyInfo.SetTendency(style);
         ShowChoices();

@@ -7,7 +7,7 @@ public sealed class ClanTooltip : Component
 
     const string cDay = "clan_join_notice", cCount = "clan_join_notice_count_pref", cRound = "clan_new_season_round";
     const int cMostInvitations = 5;
-    /// <summary>The page has settled, and other bubbles had their turn.</summary>
+    /// <summary>The page has settled.</summary>
     const float cFirst = 2;
 
     public UIShopTooltip vToolTip = null!;
@@ -26,13 +26,16 @@ public sealed class ClanTooltip : Component
     protected override void EachFrame()
     {
         if (mShown != Hint.None && (!vToolTip.Node.Active || !ShopNewSPTooltip.IsHere)) Hide();
-        if (mIsDone || !ShopNewSPTooltip.IsHere || (mWait -= Clock.Delta) > 0) return;
+        if (mIsDone || !ShopNewSPTooltip.IsHere || !vToolTip.aHasPlace || (mWait -= Clock.Delta) > 0) return;
         mIsDone = true;
         if ((mShown = Choose()) == Hint.None) return;
         vIcon.Sprite = Assets.Load<Sprite>(mShown == Hint.Join ? "nav_clan" : "battle");
         vToolTip.vText!.Value = Words.Of(mShown == Hint.Join ? "Clan_Tutorial_Join_1" : "Clan_Freeshot_TextBalloon_Text2");
         vToolTip.Node.Active = true;
     }
+
+    /// <summary>It is still to come in this visit of the page: others that would be cut off by it stay away.</summary>
+    public bool CanShowTooltip() => !mIsDone && Choose() != Hint.None;
 
     /// <summary>However it went, it was seen.</summary>
     void Hide()

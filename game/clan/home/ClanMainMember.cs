@@ -25,9 +25,11 @@ public sealed partial class ClanMainMember : Component
     /// <summary>A gift waits on the road.</summary>
     public Node vClanPointEffect = null!;
 
-    const int cLeagueTab = 2;
+    const int cLeagueTab = 2, cChatTab = 3;
 
     Routine? mLoading;
+    /// <summary>The tab that comes back when the chat can't be shown.</summary>
+    int mBeforeChat = cLeagueTab;
     bool mIsTelling;
 
     public List<ClanUserInfoData> aClanUserList { get; set; } = [];
@@ -62,7 +64,12 @@ public sealed partial class ClanMainMember : Component
             if (reply.aCode != ERRCODE.NOT_SENT) break;
             yield return null; // somebody else has the lock
         }
-        if (reply.aCode != ERRCODE.NONE || reply.vClan == null) yield break;
+        if (reply.aCode != ERRCODE.NONE || reply.vClan == null)
+        {
+            // A server that doesn't answer has its own box, and what was there before stays.
+            if (reply.aCode is not (ERRCODE.NO_SERVER or ERRCODE.CLAN_INVALID or ERRCODE.SESSION_EXPIRED) && !HasClanMember(GameUserData.main.aGSN)) UIPopupComm.MessageBox("", "Clan_Home_Fail");
+            yield break;
+        }
         aClanUserList = ClanInnerMember.Join(reply.vClanUsers, reply.vClanUserProfiles, reply.vClanLeagueUsers);
         Show(new(reply.vClan), reply.vClanLeagueRank?.vLeagueRanking ?? 0, gsn => GameUserData.main.GetDetailClanUserProfile(gsn)?.aDetailProfileData);
         vPoint.Init(UpdateClanQuestButton);
@@ -77,8 +84,11 @@ public sealed partial class ClanMainMember : Component
 
     public void OnClickTab(int tab)
     {
+        if (tab != cChatTab) mBeforeChat = tab;
         for (var i = 0; i < vInnerObjs.Length; i++) vInnerObjs[i].Active = i == tab;
     }
+
+    public void LeaveChat() => vTabs.Choose(mBeforeChat);
 
     void UpdateClanQuestButton() => vClanPointEffect.Active = ClanInnerPoint.aIsReady;
 

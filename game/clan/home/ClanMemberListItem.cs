@@ -8,7 +8,7 @@ public sealed class ClanMemberListItem : Component
     const int cMedals = 3;
 
     public Image vBG = null!, vMedal = null!, vPositionIcon = null!;
-    public Text vName = null!, vRank = null!, vPoint = null!;
+    public Text vName = null!, vRank = null!, vPoint = null!, vPosition = null!;
     public ClanLastConnect vConnect = null!;
     public CommonUserSlot vSlot = null!;
 
@@ -28,6 +28,7 @@ public sealed class ClanMemberListItem : Component
         vMedal.Show(index < cMedals);
         if (index < cMedals) vMedal.Sprite = Assets.Load<Sprite>($"medal_{index + 1}");
         vPoint.Value = user.aPointText;
+        vPosition.Value = user.aClanUserAuthText;
         vPositionIcon.Sprite = Assets.Load<Sprite>(PositionIcon(user.aAuth));
         vSlot.InitExclusiveChampsHistory(profile, OnClick);
         vConnect.Init(user.aProfile?.aLoginDate ?? default, isOwn || user.aProfile?.aConnected == true);

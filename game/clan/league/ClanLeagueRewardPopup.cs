@@ -25,7 +25,8 @@ public sealed class ClanLeagueRewardItem : Component
 {
     public Image vBG = null!, vDivisionImg = null!;
     public Text vDivisionText = null!, vMemberText = null!, vTrophyText = null!;
-    public Node vTrophyObj = null!;
+    /// <summary>A way up leads to every division but the last; the own clan's calls.</summary>
+    public Node vTrophyObj = null!, vUpArrow = null!, vNextEffect = null!, vCommingSoon = null!;
     public ClanEmblemIcon vEmblem = null!;
 
     /// <param name="clan">The player's, in its own division.</param>
@@ -36,6 +37,9 @@ public sealed class ClanLeagueRewardItem : Component
         vBG.Sprite = Assets.Load<Sprite>(clan != null ? "row_own" : "row");
         (vDivisionText.Value, vMemberText.Value, vTrophyText.Value) = (division.GetText(), spec.aMaxClanMember.ToString(), $"+{spec.aAddClanPoint}");
         vTrophyObj.Active = spec.aAddClanPoint > 0;
+        vCommingSoon.Active = spec.aLockImage != 0;
+        vUpArrow.Active = spec.aLeagueID != (int)eClanDivision.DIVISION_9;
+        vNextEffect.Active = clan != null;
         vEmblem.Show(clan != null);
         if (clan != null) vEmblem.Init(clan.aEmblemValues);
     }

@@ -15,6 +15,10 @@ public sealed class ClanInnerPoint : Component
 
     Action? mTaken;
     Node? mFocus;
+    /// <summary>By step.</summary>
+    Node[] mRows = [];
+    /// <summary>There is a gift that wasn't taken yet.</summary>
+    bool mLeads;
 
     /// <summary>Something waits to be taken.</summary>
     public static bool aIsReady => GameUserData.main is { aClanQuestSortedtList: { } steps } user && steps.aList.Exists(step => step.aItemGet == 0 && step.aClanPoint <= user.aClanQuestPoint);
@@ -31,14 +35,21 @@ public sealed class ClanInnerPoint : Component
     void Show(GameUserData.ClanQuestRewardSortedList steps, int points)
     {
         vTrophyCount.Value = Words.Of("Clan_Road_Points", points);
-        // The first gift to take, else the one that comes next.
-        var next = steps.aList.FindIndex(step => step.aItemGet == 0 && step.aClanPoint <= points) is >= 0 and var ready ? ready : Math.Min(steps.FindClanQuestIndex(points), steps.Count - 1);
+        mRows = new Node[steps.Count];
         vList.Fill([.. Enumerable.Range(0, steps.Count).Reverse()], (row, i) =>
         {
             row.Get<ClanQuestListItem>()!.Set(steps[i]!, i == 0 ? 0 : steps[i - 1]!.aClanPoint, points);
-            if (i == next) mFocus = row;
+            mRows[i] = row;
         });
+        FindNext(steps, points);
         WhenEnabled();
+    }
+
+    /// <summary>The first gift to take, else the one that comes next.</summary>
+    void FindNext(GameUserData.ClanQuestRewardSortedList steps, int points)
+    {
+        var next = steps.aList.FindIndex(step => step.aItemGet == 0 && step.aClanPoint <= points) is >= 0 and var ready ? ready : Math.Min(steps.FindClanQuestIndex(points), steps.Count - 1);
+        (mFocus, mLeads) = (mRows.ElementAtOrDefault(next), steps[next]?.aItemGet == 0);
     }
 
     protected override void WhenEnabled()
@@ -46,7 +57,7 @@ public sealed class ClanInnerPoint : Component
         if (mFocus is { } row && row) vList.ScrollTo(row);
     }
 
-    protected override void EachFrame() => vGotoCurrentBtn.Active = mFocus is { } row && row && !vList.IsSeen(row);
+    protected override void EachFrame() => vGotoCurrentBtn.Active = mLeads && mFocus is { } row && row && !vList.IsSeen(row);
 
     public void OnClickGotoCurrent()
     {
@@ -71,6 +82,7 @@ public sealed class ClanInnerPoint : Component
         if (reply.aCode != ERRCODE.NONE) yield break;
         step.aItemGet = 1;
         item.ShowState();
+        if (GameUserData.main.aClanQuestSortedtList is { } steps) FindNext(steps, GameUserData.main.aClanQuestPoint);
         TrophyQuestPopup.Give(ClanQuestListItem.Opened(step.aReward), reply);
         mTaken?.Invoke();
     }

@@ -152,7 +152,8 @@ public sealed partial class SocialMainReplayItem : Component
         if (other != null) vTheirs.Init(other.aProfile, false);
         var isWon = pRecord.aWinnerGSN == GameUserData.main.aGSN;
         var (mine, theirs) = Strokes(pRecord, own, isWon);
-        vStrokes.Value = other == null ? mine.ToString() : $"{mine}–{theirs}";
+        var (myEnd, theirEnd) = EndsOf(pRecord, own);
+        vStrokes.Value = other == null ? Count(mine, myEnd) : $"{Count(mine, myEnd)}–{Count(theirs, theirEnd)}";
         vResult.Sprite = Assets.Load<Sprite>(isWon ? "gauge_leaf" : "gauge_coral");
         var played = TimeUtil.GetLocalTime(pRecord.aPlayDate);
         var isToday = played.Date == TimeUtil.GetLocalTime(TimeUtil.ServerUtcNow).Date;
@@ -163,12 +164,18 @@ public sealed partial class SocialMainReplayItem : Component
         }.Where(part => part != ""));
     }
 
+    const int cLostConnection = 1, cPlayed = 2, cGaveUp = 3;
+
+    static (int Mine, int Theirs) EndsOf(MatchRecord pRecord, int pOwn) => pOwn == 0 ? (pRecord.aEndType0, pRecord.aEndType1) : (pRecord.aEndType1, pRecord.aEndType0);
+
+    /// <summary>Who left the hole has more strokes in the record than he has played.</summary>
+    internal static string Count(int pStrokes, int pEnd) => pEnd is cLostConnection or cGaveUp ? "-" : pStrokes.ToString(System.Globalization.CultureInfo.InvariantCulture);
+
     /// <summary>As the result of the match told them: who has lost a hole to the end still had a stroke to play.</summary>
     internal static (int Mine, int Theirs) Strokes(MatchRecord pRecord, int pOwn, bool pIsWon)
     {
-        const int played = 2;
         var (mine, theirs) = pOwn == 0 ? (pRecord.aScore0, pRecord.aScore1) : (pRecord.aScore1, pRecord.aScore0);
-        if (pRecord is not { aWinnerGSN: not 0, aShootout: 0, aEndType0: played, aEndType1: played }) return (mine, theirs);
+        if (pRecord is not { aWinnerGSN: not 0, aShootout: 0, aEndType0: cPlayed, aEndType1: cPlayed }) return (mine, theirs);
         return pIsWon ? (mine, theirs + 1) : (mine + 1, theirs);
     }
 
@@ -190,11 +197,10 @@ public sealed partial class SocialMainReplayItem : Component
     /// <summary>How the match ended, in a word or two. Of who lost nobody knows whether he would have holed out.</summary>
     internal static string GetRecordScore(MatchRecord pRecord, int pOwn, bool pIsWon)
     {
-        const int lostConnection = 1, gaveUp = 3;
-        var (mine, theirs) = pOwn == 0 ? (pRecord.aEndType0, pRecord.aEndType1) : (pRecord.aEndType1, pRecord.aEndType0);
-        return theirs is lostConnection or gaveUp ? Words.Of("Social_Record_Type_FreeWin")
-            : mine == gaveUp ? Words.Of("Social_Record_Type_Forfeit")
-            : mine == lostConnection ? Words.Of("Social_Record_Type_Disconn")
+        var (mine, theirs) = EndsOf(pRecord, pOwn);
+        return theirs is cLostConnection or cGaveUp ? Words.Of("Social_Record_Type_FreeWin")
+            : mine == cGaveUp ? Words.Of("Social_Record_Type_Forfeit")
+            : mine == cLostConnection ? Words.Of("Social_Record_Type_Disconn")
             : pRecord.aShootout > 0 ? Words.Of("Social_Item_ShootOut")
             : pIsWon && pRecord.aWinnerScore > 0 ? Words.Of($"HoleInType_{(CommunityLogic.GolfScore)pRecord.aWinnerScore}").TrimEnd('!') : "";
     }

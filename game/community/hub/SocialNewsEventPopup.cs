@@ -22,8 +22,7 @@ public sealed class SocialNewsEventPopup : BasePopup
     {
         ActivePopup();
         (_onClickClose, _eventId) = (pClosed, pId);
-        // Once a day is enough, unless the player wants it otherwise.
-        aReadMore.SetCheckBox(true);
+        aReadMore.SetCheckBox(false);
         (aReadDetailButton.Active, vOk.Active) = (false, true);
         if (GameUserData.main.GetLobbyNewsEvent(pId) is not { aEventDesc: { } desc } news) return;
         (vTitle.Value, vText.Value) = (news.aTitle ?? "", (desc.aText ?? "").Replace("\\n", "\n"));

@@ -149,6 +149,7 @@ public sealed partial class SoundManager : KeptSingleton<SoundManager>
         string Name(string pVoice, int pCount) => $"VOX_{pVoice}_{pNumber}_{Random.Shared.Next(1, Math.Max(1, pCount) + 1):D2}_{pSuffix}";
         var (name, category) = (Name("m", pMaleCount), SOUND_CATEGORY.MALE);
         if (female && Name("f", pFemaleCount) is var hers && LoadSound(hers, SOUND_CATEGORY.FEMALE)) (name, category) = (hers, SOUND_CATEGORY.FEMALE);
+        if (!LoadSound(name, category)) return; // some lines were never recorded
         if (pDelay > 0) Run(Later());
         else PlayFx(name, category);
 

@@ -2,6 +2,7 @@ namespace TeeSurge;
 
 /// <summary>The scene's hole: shows the turns that the match runs and lets the golfer play them.</summary>
 [Order(-40)]
+[CompletesItself]
 public partial class ViewGolfHole : Component, IGolfMessageProcessor
 {
     // Panels.

@@ -1,6 +1,7 @@
 namespace TeeSurge;
 
 /// <summary>The tee with its two looks.</summary>
+[CompletesItself]
 public sealed class ViewStartPos : Component
 {
     public Node vTeeNormal = null!, vTeeSpecial = null!, vBallPos = null!;

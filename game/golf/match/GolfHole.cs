@@ -31,6 +31,8 @@ public sealed partial class GolfHole
     /// <summary>The golfer to play: number of the stroke, from 1. The other one: strokes played.</summary>
     public int aTurnCount { get; private set; }
     public bool aHoleIn { get; private set; }
+    /// <summary>A shoot-out begins: nobody is in the cup.</summary>
+    internal void LeaveCup() => aHoleIn = false;
     /// <summary>Yards.</summary>
     public float aRemainDistance { get; private set; }
     /// <summary>Ring of the special shot; 5 is none.</summary>

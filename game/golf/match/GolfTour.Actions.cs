@@ -188,6 +188,7 @@ public sealed partial class GolfTour
     void ActionWinningShot(WinningShotMsg pMessage)
     {
         StartShootOut();
+        foreach (var hole in mGolfHoles) hole.LeaveCup();
         aView.SetFade(true);
         aView.ResetCamCaptureOff();
         InitGame();

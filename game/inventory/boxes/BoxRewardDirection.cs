@@ -62,6 +62,7 @@ public partial class BoxRewardDirection : Component, IPointerDown
             while (mOpenings[0] != pOpening) yield return null;
             using var hold = GameLock.GetInstance().aHold?.GiveTo(this) ?? GameLock.Hold("BoxReward", this);
             using var quiet = Quiet.Hold(this);
+            using var back = BackButtonStackManager.instance.Hold(this);
             mShown = pOpening;
             if (!Prepare(pOpening)) yield break;
             ItemSelect.AddItemSelect(pOpening.Rows, pOpening.Finals[0]);
@@ -90,7 +91,6 @@ public partial class BoxRewardDirection : Component, IPointerDown
     /// <summary>False without a bag.</summary>
     bool Prepare(Opening pOpening)
     {
-        BackButtonStackManager.instance.SetBlocked(true);
         if (Node.Parent is { } holder) holder.Place = int.MaxValue;
         foreach (var known in mBags.Values) known.Show(false);
         if (GetBag(pOpening) is not { } bag) return false;
@@ -261,7 +261,6 @@ public partial class BoxRewardDirection : Component, IPointerDown
             mShown = null;
             mCanClick = false;
             ShowRest();
-            if (BackButtonStackManager.aExists) BackButtonStackManager.instance.SetBlocked(false);
         }
         if (!this || !IsLive) return false;
         if (mOpenings.Count == 0) Node.Active = false;

@@ -8,7 +8,8 @@ public sealed class GolfBagBallPopup : BasePopup
     const int cInRow = 4;
     public static readonly string[] sGrounds = ["panel_night", "panel_sky", "panel_violet", "panel_sun"];
 
-    public Image vStage = null!, vBall = null!;
+    public Image vStage = null!;
+    public TurningBall vBall = null!;
     public Text vCount = null!, vName = null!;
     /// <summary>Wind, power, spin, arrow.</summary>
     public List<Text> vSkills = [];
@@ -20,7 +21,7 @@ public sealed class GolfBagBallPopup : BasePopup
     /// <summary>Of four balls each.</summary>
     public List<Node> vRows = [];
     public ScrollView vScroll = null!;
-    public NewUIButton vChoose = null!;
+    public NewUIButton vChoose = null!, vMore = null!;
 
     Action<GolfCustomBall>? mSelect;
     GolfCustomBall? mShown;
@@ -46,7 +47,7 @@ public sealed class GolfBagBallPopup : BasePopup
     void ShowBalls()
     {
         var user = GameUserData.main;
-        var balls = user.aGolfInven.GetBallList();
+        var balls = GameUserData.main.aGolfInven.GetKnownBallList();
         for (var i = 0; i < vRows.Count; i++) vRows[i].Active = i * cInRow < balls.Count;
         for (var i = 0; i < vBalls.Count; i++)
         {
@@ -54,21 +55,25 @@ public sealed class GolfBagBallPopup : BasePopup
             vBalls[i].Node.Parent!.Active = ball != null;
             if (ball == null) continue;
             vBalls[i].InitBall(ball, mShown?.aBallCode ?? 0, Look);
+            vBalls[i].ShowEmpty(!CanPlay(ball));
             vNames[i].Value = ball.aBallName;
             vInBag[i].Active = ball.aBallCode == user.aSelectedBall?.aBallCode;
         }
         if (mShown is { } shown) ShowBall(shown);
     }
 
+    static bool CanPlay(GolfCustomBall pBall) => pBall.aIsDefaultBall || pBall.aBallCount > 0;
+
     void ShowBall(GolfCustomBall pBall)
     {
         vStage.Sprite = Assets.Load<Sprite>(sGrounds[Math.Clamp(pBall.aGolfBallSpec.aGrade, 1, 4) - 1]);
-        vBall.Sprite = Assets.Load<Sprite>(pBall.aBallImgName);
+        vBall.Show(pBall.aBallCode);
         vCount.Value = pBall.aIsDefaultBall ? pBall.aDefaultBallCountText : pBall.aBallCountText;
         vName.Value = pBall.aBallName;
         var skills = SkillsOf(pBall);
         for (var i = 0; i < vSkills.Count; i++) vSkills[i].Value = skills[i];
-        vChoose.SetButtonActive(pBall.aBallCount > 0 || pBall.aIsDefaultBall, true);
+        vChoose.SetButtonActive(CanPlay(pBall), true);
+        vMore.SetButtonActive(ShopGolfBallSpecTable.get.IsOnSale(pBall.aBallCode), true);
     }
 
     /// <summary>Wind, power, spin, arrow.</summary>
@@ -90,16 +95,23 @@ public sealed class GolfBagBallPopup : BasePopup
 
     public void OnClickChoose()
     {
-        if (mShown is not { } ball || ball is { aIsDefaultBall: false, aBallCount: <= 0 }) return;
+        if (mShown is not { } ball || !CanPlay(ball)) return;
         GameUserData.main.SetSelectBall(ball);
         GameUserData.main.SetMatchBall(ball);
         mSelect?.Invoke(ball);
         OnClickClose();
     }
 
+    /// <summary>The list stays, and counts anew when the golfer comes back to it.</summary>
     public void OnClickMore()
     {
-        OnClickClose();
-        if (GolfFront.sMain is { } front && front) front.StartMenu(EMainMenu.EShop, EMainMenuEnableType.EShopBall, EMainMenuJumpType.ENone, false, 0);
+        if (mShown is { } ball && ShopGolfBallSpecTable.get.IsOnSale(ball.aBallCode)) FrontPopupMgr.ShowBallBuyPopupOverList(ball.aBallCode, this);
+    }
+
+    public void Recount()
+    {
+        if (!aActiveStatus) return;
+        mShown = GameUserData.main.aGolfInven.GetKnownBallList().Find(ball => ball.aBallCode == mShown?.aBallCode) ?? mShown;
+        ShowBalls();
     }
 }

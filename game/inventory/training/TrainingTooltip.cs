@@ -9,8 +9,7 @@ public sealed class TrainingTooltip : Component
     public Text vText = null!;
     public Image vIcon = null!;
     public Node vGo = null!;
-    /// <summary>Other hints of the page; there is one at a time.</summary>
-    public Node[] vOthers = [];
+    [Optional] public ClanTooltip? vClan;
 
     Training.TrainingSlot? mSlot;
     int mShown = -1;
@@ -23,7 +22,7 @@ public sealed class TrainingTooltip : Component
     static TrainingTooltip() => Loop.Resetting += () => aShowTrainingPopup = false;
 
     bool CanShowTooltip() => User.aMaxTour >= cLeastTour && !TutorialHooks.IsAny && !TrainingTutorialManager.instance.mIsTutorialOn && TrainingTutorialManager.IsDone
-        && !FrontPopupMgr.aIsOpen && !Array.Exists(vOthers, other => other.Active) && GolfFront.GetInstance() is { } front && front.GetNowMenu() == EMainMenu.EPlay && !GolfFront.isPlaySubActive();
+        && !FrontPopupMgr.aIsOpen && vTooltip.aHasPlace && !(vClan && vClan.CanShowTooltip()) && GolfFront.GetInstance() is { } front && front.GetNowMenu() == EMainMenu.EPlay && !GolfFront.isPlaySubActive();
 
     /// <summary>The page has just opened.</summary>
     public void Restart()

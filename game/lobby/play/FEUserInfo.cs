@@ -28,6 +28,7 @@ public partial class FEUserInfo : Component, IPlayPromotionEventListener
         ShowTrophies();
         if (!vNewPassInfo) return;
         vNewPassInfo.SetTextSurgePass(Words.Of(Pass.IsActiveSurgePassDouble() ? "DoublePass_Lobby_Title" : "SurgePass_Main_SurgePsss"));
+        vNewPassInfo.SetTextGetPoint();
         if (pPrev) OnlineNewPassPointPrev();
         else CountGain();
     }
@@ -129,7 +130,7 @@ public partial class FEUserInfo : Component, IPlayPromotionEventListener
     /// <summary>The mark of doubled points comes with the watcher's word.</summary>
     internal void Listen(bool pOn)
     {
-        if (vNewPassInfo) vNewPassInfo.SetBoosEvent(false);
+        if (vNewPassInfo) vNewPassInfo.SetPassPointPromotionEvent(null);
         if (GameManager.main is not { aGamePlayPromotionEvent: { } watcher } || !watcher) return;
         if (pOn) watcher.AddListener(this);
         else watcher.ClearListener(aListenerName);
@@ -140,6 +141,6 @@ public partial class FEUserInfo : Component, IPlayPromotionEventListener
 
     public void OnRecvPlayPromotionEvent(GameNetworkProtocol.UserGameEvent pPlayPromotionEvent, bool pIsExpired)
     {
-        if (pPlayPromotionEvent.event_type == GameNetworkProtocol.eUSER_GAME_EVENT_TYPE.PASS_POINT && vNewPassInfo) vNewPassInfo.SetBoosEvent(!pIsExpired);
+        if (pPlayPromotionEvent.event_type == GameNetworkProtocol.eUSER_GAME_EVENT_TYPE.PASS_POINT && vNewPassInfo) vNewPassInfo.SetPassPointPromotionEvent(pIsExpired ? null : pPlayPromotionEvent);
     }
 }

@@ -17,6 +17,8 @@ public sealed class LobbyBall : Component
         mCode = code;
         if (mModel) Destroy(mModel);
         mModel = ObjectUtil.AddChild(Node, template);
-        if (mModel) mModel.LocalAngles = sTurn;
+        if (!mModel) return;
+        mModel.LocalAngles = sTurn;
+        mModel.SetLayerOfTree(Node.Layer);
     }
 }

@@ -7,9 +7,9 @@ public partial class NewPassLobbyInfo : Component
 {
     const int cLeastFill = 28;
 
-    [Optional] public Node? vPassProgress, vPassGet, vPassDis, vSurgeUntilTier, vBoostEvent, vFill, vPointEffectTarget;
-    [Optional] public Text? vTier, vGauge, vReady, vDescUntilTier;
-    [Optional] public Countdown? vTimeUntilTier, vTimeTilSeason;
+    [Optional] public Node? vPassProgress, vPassGet, vPassDis, vSurgeUntilTier, vPassPointPromotionEvent, vFill, vPointEffectTarget;
+    [Optional] public Text? vTier, vGauge, vReady, vDescUntilTier, vTextGetPoint;
+    [Optional] public Countdown? vTimeUntilTier, vTimeTilSeason, vPassPointTime;
     [Optional] public Text[] vTextSurgePass = [];
 
     public E_PASS_LOBBY_STATE vPassLobbyState { get; private set; }
@@ -35,7 +35,18 @@ public partial class NewPassLobbyInfo : Component
         if (pState == E_PASS_LOBBY_STATE.E_CLOSE_SEASON && vTimeTilSeason) vTimeTilSeason.Begin(pass.GetSurgePassEndTime().AddMinutes(-GameUserData.main.aTimeZoneOffset));
     }
 
-    public void SetBoosEvent(bool pActive) => vBoostEvent.Show(pActive);
+    /// <summary>Doubled points, and for how long; none: they are over.</summary>
+    public void SetPassPointPromotionEvent(GameNetworkProtocol.UserGameEvent? pPromotion)
+    {
+        vPassPointPromotionEvent.Show(pPromotion != null);
+        if (pPromotion != null && vPassPointTime) vPassPointTime.Begin(pPromotion.end_date);
+    }
+
+    /// <summary>What brings points: in the first season it is playing, which comes before bags.</summary>
+    public void SetTextGetPoint()
+    {
+        if (vTextGetPoint) vTextGetPoint.Value = Words.Of(NewGolfPassMgr.instance.aSurgePassAchieve.aSeason <= 1 ? "MainMenu_SurgePass_TourPlay" : "MainMenu_SurgePass_OpenBag");
+    }
 
     public void SetTextSurgePass(string pText)
     {

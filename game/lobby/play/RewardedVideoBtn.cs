@@ -4,7 +4,9 @@ namespace TeeSurge;
 public sealed class RewardedVideoBtn : Component, IBannerEnable
 {
     public Node vRoot = null!;
-    public Text vText = null!;
+    /// <summary>The gems of one video, and how many of the round were seen.</summary>
+    public Text vRewardValue = null!, vWatchCount = null!;
+    public Node vOpenRoot = null!;
     public Countdown vCoolTime = null!;
     public Image[] vTargetImg = [];
 
@@ -34,9 +36,13 @@ public sealed class RewardedVideoBtn : Component, IBannerEnable
         vRoot.Active = mShown != GameUserData.FREE_GEM_TIME.HIDE;
         var sleeps = mShown == GameUserData.FREE_GEM_TIME.COOL_TIME;
         foreach (var image in vTargetImg) image.Material = sleeps ? Assets.Load<Material>("ui/gray") : null;
-        vCoolTime.Enabled = sleeps;
-        if (sleeps) vCoolTime.Begin(user.aProfile!.aUserInfo!.aRewardedVideoWatched.AddHours(GameConfig.get.aFreeGemCoolTimeHour));
-        else vText.Value = Words.Of("Lobby_Free_Gems");
+        vOpenRoot.Active = !sleeps;
+        vCoolTime.Node.Active = sleeps;
+        if (user.aProfile?.aUserInfo is not { } golfer) return;
+        vCoolTime.Begin(golfer.aRewardedVideoWatched.AddHours(GameConfig.get.aFreeGemCoolTimeHour));
+        vRewardValue.Value = Words.Of(GameConfig.get.aFreeGemValue);
+        var round = GameConfig.get.aFreeGemWatchCount;
+        vWatchCount.Value = $"{user.aVideosSeenToday % Math.Max(1, round)}/{round}";
     }
 
     public void ReqRewardedVideoFree()

@@ -44,7 +44,8 @@ public sealed partial class PlayerProfilePopup : BasePopup
         vNoHistory.Show(!vHistory.Active && !pIsClanMail);
         Rows.Fill(vHistoryRow, history, (row, cup) => row.Get<ChampsHistoryItem>()!.InitTop(cup));
         var mayChange = IsMine && !IsStage && !pIsClanMail;
-        vRenameBtn.Active = vPhotoBtn.Active = mayChange;
+        vRenameBtn.Active = mayChange;
+        vPhotoBtn.Active = mayChange && !string.IsNullOrEmpty(pProfile.aUserInfo!.aProfileImageUrl);
         vClanMailAccept.Active = pIsClanMail;
         (vAccountBind.Active, vAccountRecover.Active) = (mayChange && AccountLink.aIsGuest, mayChange && AccountLink.aHasOtherGuest);
         ShowPhoto();
@@ -102,6 +103,8 @@ public sealed partial class PlayerProfilePopup : BasePopup
         var user = GameUserData.main;
         user.SetProfileImageToggle(!user.aProfileImageToggle);
         ShowPhoto();
+        vProfileInfo.vUserSlot.Init(user.aProfile, false);
+        FETopInfo.ShowFace();
         if (GameConfig.get.aOnline < 1) return;
         HttpClient.main?.RequestPlatformProfileInfo(user.aGSN, user.aLoginId, user.aMemberShipType, "", user.aProfileImageToggle ? 1 : 0, null);
     }

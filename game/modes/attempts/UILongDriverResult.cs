@@ -9,6 +9,7 @@ public sealed class UILongDriverResult : AttemptResultPanel
     public Text vTextRecord = null!, vTextReward = null!, vTextRing = null!;
     public Image vIconBag = null!;
     public RankClimb vClimb = null!;
+    public DriveLeader vLeader = null!;
     public Node vGo = null!;
     /// <summary>The first place was reached.</summary>
     public Node vFirst = null!;
@@ -28,7 +29,7 @@ public sealed class UILongDriverResult : AttemptResultPanel
         vTextRecord.Value = FormattableString.Invariant($"{UILongDriverStart.Yards(pResult.aRecord):0.0#}");
         vDecoNewRecord.Active = pResult.aNewRecord;
         vReward.Active = aGolfBoxSpec != null;
-        (vClimb.Node.Active, vFirst.Active, vGo.Active) = (false, false, true);
+        (vClimb.Node.Active, vLeader.Node.Active, vFirst.Active, vGo.Active) = (false, false, false, true);
         vTextButton.Value = Words.Of(aGolfBoxSpec != null ? "BE_LongDriver_Result_Bag_Open" : "BE_LongDriver_Result_Continue");
         if (aGolfBoxSpec is not { } box) return;
         vTextReward.Value = box.GetBoxName();
@@ -53,12 +54,14 @@ public sealed class UILongDriverResult : AttemptResultPanel
     IEnumerator Climb(int pBefore, int pNow)
     {
         var rankers = GameUserData.main.GetLastRankers();
-        (vReward.Active, vGo.Active, vClimb.Node.Active) = (false, false, true);
+        (vReward.Active, vGo.Active, vDecoNewRecord.Active, vClimb.Node.Active) = (false, false, false, true);
+        // Whoever takes the lead sees whom he passes.
+        vLeader.Init(rankers.ElementAtOrDefault(pNow == 1 ? 1 : 0), aTour.aLongDriverInfo?.aLongDriverRewardRankSpec);
         Sounds.Play("FE_popup_challenge_ranking");
         yield return vClimb.Climb(rankers.Count, pBefore, pNow, (row, i, place) => UILongDriverStart.Fill(row, rankers[i], place));
         if (pNow == 1)
         {
-            vDecoNewRecord.Active = false;
+            vLeader.Node.Active = false;
             vFirst.Active = true;
             Sounds.Play("BE_LongDriver_efx_congratulation");
         }

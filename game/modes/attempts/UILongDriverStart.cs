@@ -12,10 +12,7 @@ public sealed class UILongDriverStart : AttemptStartPanel, IPlayPromotionEventLi
     public TabStrip vTabs = null!;
     public Node vDistances = null!, vRanking = null!, vRing = null!, vBest = null!;
     public ListState vRankers = null!;
-    /// <summary>The golfer to beat, with what the first place brings.</summary>
-    public Text vMainRank = null!, vMainRankYards = null!;
-    public CommonUserSlot vMainFace = null!;
-    public BagPicture vMainBag = null!;
+    public DriveLeader vLeader = null!;
     public Text vMyRecord = null!, vTarget = null!;
     /// <summary>Attempts that a promotion gives.</summary>
     public Text vPlayEventShotCount = null!;
@@ -105,14 +102,7 @@ public sealed class UILongDriverStart : AttemptStartPanel, IPlayPromotionEventLi
     void ShowRanking()
     {
         var rankers = User.GetLastRankers();
-        if (rankers.Count > 0)
-        {
-            var first = rankers[0];
-            vMainRank.Value = Words.Of("BE_LongDriver_Leads", first.aNickname ?? "");
-            vMainRankYards.Value = Words.Of("DistanceYard", Yards(first.aScore));
-            vMainFace.Init(first);
-            vMainBag.Init(BagOf(first.aRank));
-        }
+        vLeader.Init(rankers.FirstOrDefault(), Info?.aLongDriverRewardRankSpec);
         Node? mine = null;
         vRankers.Fill(rankers, (row, ranker) =>
         {

@@ -211,6 +211,9 @@ public sealed class ChampionShipIcon : Component
         if (vDivision) vDivision.Value = Words.Of(GetKey(pDivision));
     }
 
+    /// <summary>The league on the same level, whose colour the division's name has.</summary>
+    public static GolfLeagueSpec? LeagueOf(int pDivision) => GolfLeagueSpecTable.get.GetSpec((int)ChampionShipAssetSpecTable.ConvertDivision((ChampionShipAssetSpecTable.EDivision)pDivision));
+
     /// <summary>The key of a division's name.</summary>
     public static string GetKey(int pDivision) => "Championship_Division_" + pDivision switch { 2 => "Pro", 3 => "Expert", 4 => "Master", _ => "Rookie" };
 }

@@ -23,8 +23,10 @@ public sealed class ChampionShipRewardItem : Component
     const int cMedals = 3;
 
     public Text vTextRank = null!;
-    public Image vIconRank = null!, vGround = null!, vIconBox = null!, vIconBall = null!;
-    public Text vCards = null!, vLegend = null!, vBalls = null!, vCoins = null!;
+    public Image vIconRank = null!, vGround = null!, vIconBox = null!;
+    public Text vCards = null!, vLegend = null!, vCoins = null!;
+    /// <summary>The pattern of a ball that is in the bag for sure.</summary>
+    public Node vBall = null!;
 
     GolfBoxSpec? mBoxSpec;
 
@@ -40,10 +42,12 @@ public sealed class ChampionShipRewardItem : Component
         Show(vCards, box.aTotalCardCount, box.aTotalCardCount.ToString());
         Show(vLegend, box.aLegendCard, box.aLegendCard.ToString());
         Show(vCoins, box.aCoinMin, StringBuilderUtil.get.GetCoinKM(box.aCoinMin));
-        // The best one stands for all.
-        var balls = box.aGuaranteedItems.Where(item => item.aType == REWARD_TYPE.GOLFBALL).OrderByDescending(item => GolfBallSpecTable.get.GetSpec(item.aCode)?.aGrade ?? 0).ToList();
-        Show(vBalls, balls.Count, balls.Sum(item => item.aCount).ToString());
-        if (balls.Count > 0 && GolfBallSpecTable.get.GetSpecSprite(balls[0].aCode, balls[0].aCode.ToString()) is { } ball) vIconBall.Sprite = ball;
+        var balls = box.aGuaranteedItems.Where(item => item.aType == REWARD_TYPE.GOLFBALL).OrderByDescending(item => GolfBallSpecTable.get.GetSpec(item.aCode)?.aGrade ?? 0);
+        Rows.Fill(vBall, balls, (cell, item) =>
+        {
+            cell.Child("Text")!.Get<Text>()!.Value = item.aCount.ToString();
+            if (GolfBallSpecTable.get.GetSpecSprite(item.aCode, item.aCode.ToString()) is { } picture) cell.Child("Icon")!.Get<Image>()!.Sprite = picture;
+        });
 
         static void Show(Text text, int count, string value)
         {

@@ -27,6 +27,7 @@ public abstract partial class MatchingFlow : Component, ISocketResponseListener
     float mRemainTimeOut;
     DateTime mFocusOutTime;
     Action? mBackAction;
+    IDisposable? mBackBlock;
     Routine? mWay;
 
     public StateManager aStateMgr { get; private set; } = new();
@@ -102,7 +103,7 @@ public abstract partial class MatchingFlow : Component, ISocketResponseListener
 
     void OnEnterDefault()
     {
-        if (IsRematch) BackButtonStackManager.instance.SetBlocked(true);
+        if (IsRematch) mBackBlock = BackButtonStackManager.instance.Hold(this);
         ShowSearch(IsRematch);
     }
 
@@ -202,7 +203,7 @@ public abstract partial class MatchingFlow : Component, ISocketResponseListener
     void Close()
     {
         GameLock.GetInstance().ReleaseLock(cLock);
-        BackButtonStackManager.instance.SetBlocked(false);
+        mBackBlock?.Dispose();
         var back = mBackAction;
         mBackAction = null;
         Node.Active = false;

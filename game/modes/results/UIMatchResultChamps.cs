@@ -61,7 +61,8 @@ public sealed class ChampionShipRewardInfo
 /// <summary>The end of a championship's hole.</summary>
 public sealed class UIMatchResultChamps : ScoreResultScreen
 {
-    const float cFullAfter = 1.5f, cPatience = 10;
+    const float cFullAfter = 1.5f, cPatience = 10, cLower = 200;
+    readonly Dictionary<Rect, float> mHeights = [];
 
     public ChampionShipInfo vChampionShipInfo = new();
     public ChampionShipScoreCardInfo vScoreCardHalf = new(), vScoreCardFull = new();
@@ -80,6 +81,10 @@ public sealed class UIMatchResultChamps : ScoreResultScreen
                                   FuncUIMatchResult.GetInstance().GetHoleParText(reward.vScoreHistory.Count + 1, pEnd.Map?.aPar ?? pEnd.Hole.aGolfRule.aPar, 0));
         var card = reward.vChampionShipFullCourse ? vScoreCardFull : vScoreCardHalf;
         card.SetScoreCard(reward.vScoreHistory, reward.vChampionShipHoles);
+        // Without a bag the card has the room below it, too.
+        var place = card.vObj.Rect!;
+        mHeights.TryAdd(place, place.Position.Y);
+        place.Position = place.Position with { Y = mHeights[place] - (reward.vIsGiveup || reward.vBox == 0 ? cLower : 0) };
         if (reward.vChampionShipTotal is "" or "-") return false;
         // Who gives up has more strokes in the table than he has played.
         var score = int.TryParse(reward.vChampionShipTotal, out var total) ? total - reward.vScoreHistory.Sum() : pEnd.Score;

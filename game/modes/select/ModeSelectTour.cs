@@ -5,7 +5,7 @@ namespace TeeSurge;
 /// <summary>The cards of all tours. A tap on one begins the search for an opponent; the arrow leads back to the mode page.</summary>
 public sealed class ModeSelectTour : PlaySub
 {
-    const float cUnlockAfter = 1, cUnlockTime = 0.5f, cOfferAfter = 1;
+    const float cUnlockAfter = 1, cUnlockTime = 0.5f, cOfferAfter = 1, cHintAfter = 0.3f;
 
     public HorizonSnapCustom vTourHorizonScroll = null!;
     public Node vCard = null!, vMark = null!, vLeftArrow = null!, vRightArrow = null!;
@@ -90,11 +90,16 @@ public sealed class ModeSelectTour : PlaySub
         card.PlayUnLockAnim();
         yield return Wait.Seconds(cUnlockTime);
         vTourHorizonScroll.SetPause(false);
-        // The lobby has left it for this moment.
-        if (GolfFront.sMain is not { aSpecialOfferShow: false } front || !front || ShopPopupNoticeManager2.GetOfferPopupNoticeData() is not { offer_type: ShopBannerData2.eOfferType.SpecialOfferTour } offer) yield break;
-        yield return Wait.Seconds(cOfferAfter);
+        // The lobby has left both for this moment.
+        if (GolfFront.sMain is { aSpecialOfferShow: false } front && front && ShopPopupNoticeManager2.GetOfferPopupNoticeData() is { offer_type: ShopBannerData2.eOfferType.SpecialOfferTour } offer)
+        {
+            yield return Wait.Seconds(cOfferAfter);
+            hold?.Dispose();
+            if (aIsActive) yield return front.ShowOfferNotice(offer, true);
+        }
         hold?.Dispose();
-        if (aIsActive) yield return front.ShowOfferNotice(offer);
+        yield return Wait.Seconds(cHintAfter);
+        if (aIsActive && CommunityLogic.vTourOpenMsg.HasMessage()) CommunityLogic.ShowHint();
     }
 
     protected override void EachFrame()

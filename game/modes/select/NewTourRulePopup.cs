@@ -7,7 +7,6 @@ public sealed class NewTourRulePopup : BasePopup
     public Node vArrowLine = null!;
     public Image vPicture = null!;
     public Node vCourse = null!;
-    const int cMostCourses = 3;
 
     public void Init(GolfTourSpec tour)
     {
@@ -18,7 +17,7 @@ public sealed class NewTourRulePopup : BasePopup
         vWind.Value = $"{tour.aRuleWindMin}~{tour.aRuleWindMax}{Words.Of("TourSelect_Wind_Unit")}";
         vArrowLine.Active = tour.aRuleArrowSpeed != 0;
         vArrow.Value = Words.Of("TourSelect_ArrowSpeed", tour.aRuleArrowSpeed);
-        var courses = AssetBundleMgr.get.GetCoursesMapSpec(tour.aTour)?.Select(map => map.aMapNameKey).Where(key => key != "").Distinct().Take(cMostCourses) ?? [];
+        var courses = AssetBundleMgr.get.GetCoursesMapSpec(tour.aTour)?.Select(map => map.aMapNameKey).Where(key => key != "").Distinct() ?? [];
         Rows.Fill(vCourse, courses, (chip, key) => chip.Child("Name")!.Get<Text>()!.Value = Words.Of(key));
     }
 

@@ -136,7 +136,7 @@ public sealed class GameHttpNetwork : Component
     {
         mCancel = new();
         var (url, form, cancel) = (mServerUrl + pPacket.vUrl, pPacket.vForm!, mCancel.Token);
-        mReply = Task.Run(() => Line?.Invoke(pPacket.vUrl, () => Post(url, form, cancel)) ?? Post(url, form, cancel));
+        mReply = Underway.Count(Task.Run(() => Line?.Invoke(pPacket.vUrl, () => Post(url, form, cancel)) ?? Post(url, form, cancel)));
         Log($"{pPacket.vUrl} {aHttpSeq}");
     }
 

@@ -79,12 +79,8 @@ public sealed partial class HttpClient
     public HttpPacketBuyShopSPClubCard RequestBuyShopSPClubCard(int pSlot, int pSpId, Action<ERRCODE, HttpPacketBuyShopSPClubCard>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketBuyShopSPClubCard { vSlot = pSlot, vSpId = pSpId }, Buying("RequestBuyShopSPClubCard", pCallback, pFailed, null) with
         {
-            Done = p =>
-            {
-                Take(p.vGolfClub);
-                TakeSlot(pSpId);
-                Take(p.vGems);
-            },
+            // Its show books the cards, which would count twice there, and the gems.
+            Done = _ => TakeSlot(pSpId),
         });
 
     public HttpPacketBuyShopGolfBag RequestBuyShopGolfBag(ShopGolfBagSpec pSpec, Receipt pInfo, Action<ERRCODE, HttpPacketBuyShopGolfBag>? pCallback = null, Action<ERRCODE>? pFailed = null) =>

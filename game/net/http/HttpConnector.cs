@@ -35,7 +35,7 @@ public sealed class HttpConnector : Component
         var fields = pForm.Append(("httpseq", aHttpSeq.ToString(CultureInfo.InvariantCulture)));
         var body = string.Join('&', fields.Select(field => $"{Uri.EscapeDataString(field.Item1)}={Uri.EscapeDataString(field.Item2)}"));
         var (url, cookie, compress, began) = (aUrl + pRoute, mCookie, vCompressMode, Clock.RealNow);
-        var sending = Task.Run(() => Post(url, body, cookie, compress));
+        var sending = Underway.Count(Task.Run(() => Post(url, body, cookie, compress)));
         while (!sending.IsCompleted && Clock.RealNow - began < cNetworkTimeOut) yield return null;
         if (!sending.IsCompleted)
         {

@@ -7,6 +7,6 @@ public static class Nickname
 
     /// <summary>Records join names with commas.</summary>
     public static bool IsAllowed(string name) =>
-        name.Length is >= Shortest and <= Longest && name == name.Trim() && !name.Contains("  ") && !name.Contains(',') && !name.Any(char.IsControl)
+        name.Length is >= Shortest and <= Longest && name == name.Trim() && !name.Contains("  ") && !name.Contains(',') && NameLetters.AreReadable(name)
         && !ForbiddenSpecTable.get.HasForbiddenText(name);
 }

@@ -95,7 +95,7 @@ public sealed partial class CenterSocketIOClient : SocketIOClient
     void OnResponseRefreshLogin(SocketResponseRefreshLogin pResponse)
     {
         var server = TimeUtil.InitDateTime.AddMilliseconds(long.Parse(pResponse.vServerTime!, CultureInfo.InvariantCulture));
-        TimeUtil.SetServerOffset((server - DateTime.UtcNow).TotalMilliseconds);
+        TimeUtil.SetServerOffset((server - TimeUtil.aDeviceUtcNow()).TotalMilliseconds);
         if (!pResponse.vIsRestartLogin)
         {
             StartAliveCoroutine();

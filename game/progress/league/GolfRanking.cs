@@ -50,7 +50,7 @@ public static partial class GolfRanking
 
     public static void SetDivisionUI(Text? pName, Image? pIcon, GolfLeagueSpec pLeagueSpec)
     {
-        if (pName) pName.Value = Words.Of(pLeagueSpec.aNameKey);
+        if (pName) (pName.Value, pName.Color) = (Words.Of(pLeagueSpec.aNameKey), pLeagueSpec.aNameColor);
         if (pIcon) pIcon.Sprite = Assets.Load<Sprite>(pLeagueSpec.aIconName);
     }
 }

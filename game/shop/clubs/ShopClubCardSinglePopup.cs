@@ -67,13 +67,13 @@ public sealed class ShopClubCardSinglePopup : BasePopup, IDealPopup
     {
         if (_buying || _deal is not { } deal || HttpClient.main is not { } server) return;
         _buying = true;
-        Pay.Gems(deal.Gems, () => server.RequestBuyShopSPClubCard(_slot, deal.Id), (result, _) =>
+        Pay.Gems(deal.Gems, () => server.RequestBuyShopSPClubCard(_slot, deal.Id), (result, reply) =>
         {
             _buying = false;
             if (this && result != PayResult.NotSent && ReferenceEquals(_deal, deal)) OnClickClose();
             if (result != PayResult.Done) return;
             Sounds.Play("FE_buy_clubcard");
-            Rewards.Show(new GolfRewardList([new(deal.Gives[0])]), null, deal.Grade);
+            ShopTill.ShowCards(deal, reply!);
         });
     }
 

@@ -37,7 +37,7 @@ public sealed class ShopNewSPTooltip : Component
             if (uITooltip.Node.Active) uITooltip.HideTooltip();
             return;
         }
-        if (_curTooltip != eShopTooltipType.None || (_remaincheckTime -= Clock.Delta) >= 0) return;
+        if (_curTooltip != eShopTooltipType.None || (_remaincheckTime -= Clock.Delta) >= 0 || !uITooltip.aHasPlace) return;
         _curTooltip = Choose(User.aShopData, TimeUtil.ServerUtcNow);
         if (_curTooltip != eShopTooltipType.None) Show();
     }
@@ -98,10 +98,22 @@ public sealed class UIShopTooltip : UITooltip
 {
     const float cLife = 5;
 
+    static readonly List<UIShopTooltip> sShown = [];
+    static UIShopTooltip() => Loop.Resetting += sShown.Clear;
+
     float _activatedTime;
     bool mIsTouched;
 
-    protected override void WhenEnabled() => (_activatedTime, mIsTouched) = (0, false);
+    /// <summary>There is one bubble at a time, and a play that the community recommends comes first.</summary>
+    public bool aHasPlace => !CommunityMessage.aIsShown && !sShown.Exists(other => !ReferenceEquals(other, this));
+
+    protected override void WhenEnabled()
+    {
+        (_activatedTime, mIsTouched) = (0, false);
+        sShown.Add(this);
+    }
+
+    protected override void WhenDisabled() => sShown.Remove(this);
 
     protected override void EachFrame()
     {

@@ -3,36 +3,65 @@ namespace TeeSurge;
 /// <summary>A ball with what it can do, and its packs if it is sold here.</summary>
 public sealed class GolfBagBallBuyInfoPopup : BasePopup, IDealPopup
 {
+    const float cBeside = 308;
+
     public Text vTitle = null!, vCount = null!;
-    public Image vStage = null!, vBall = null!;
+    public Image vStage = null!;
+    public TurningBall vBall = null!;
     /// <summary>Wind, power, spin, arrow.</summary>
     public List<Text> vSkills = [];
     /// <summary>The smallest first; a heap shows how large it is.</summary>
     [Optional] public List<BallPack> vPacks = [];
     [Optional] public Node? vChoose;
+    /// <summary>In place of the packs.</summary>
+    [Optional] public NShopOfferPopupEvent? vOffer;
 
     int mBall;
     Deal? mDeal;
+    GolfBagBallPopup? mList;
 
     public Deal? aDeal => aActiveStatus ? mDeal : null;
 
     /// <param name="special">What the day has of it, in place of the usual packs.</param>
-    public void Init(GolfCustomBall ball, Deal? special = null)
+    /// <param name="list">The list of balls that it lies over. There one finds the largest pack alone or, while it runs, an offer with this ball.</param>
+    public void Init(GolfCustomBall ball, Deal? special = null, GolfBagBallPopup? list = null)
     {
-        (mBall, mDeal) = (ball.aBallCode, special);
+        (mBall, mDeal, mList) = (ball.aBallCode, special, list);
         vTitle.Value = ball.aBallName;
         vStage.Sprite = Assets.Load<Sprite>(GolfBagBallPopup.sGrounds[Math.Clamp(ball.aGolfBallSpec.aGrade, 1, 4) - 1]);
-        vBall.Sprite = Assets.Load<Sprite>(ball.aBallImgName);
+        vBall.Show(mBall);
         var skills = GolfBagBallPopup.SkillsOf(ball);
         for (var i = 0; i < vSkills.Count; i++) vSkills[i].Value = skills[i];
+        var offer = list is null ? null : GameUserData.main.aShopData.aShopSpecialOffersData?.Running().Find(Brings);
+        if (vOffer)
+        {
+            vOffer.Node.Active = offer != null;
+            if (offer != null) vOffer.Init(offer, _ => Again(), true);
+        }
         for (var i = 0; i < vPacks.Count; i++)
         {
-            var pack = special != null ? i == 1 ? special : null : ShopGolfBallSpecTable.get.GetSpec(mBall, i + 1) is { } row ? Deal.Of(DealKind.Ball, row.aShopGolfBall_ID) : null;
+            var pack = offer != null || list is not null && i < vPacks.Count - 1 ? null : special != null ? i == 1 ? special : null : ShopGolfBallSpecTable.get.GetSpec(mBall, i + 1) is { } row ? Deal.Of(DealKind.Ball, row.aShopGolfBall_ID) : null;
             vPacks[i].Node.Active = pack != null;
-            if (pack != null) vPacks[i].Init(pack, i + 1, Buy);
+            if (pack == null) continue;
+            vPacks[i].Init(pack, i + 1, Buy);
+            vPacks[i].Node.Rect!.Position = vPacks[i].Node.Rect!.Position with { X = list is null ? (i - 1) * cBeside : 0 };
         }
         ShowCount();
         ActivePopup();
+    }
+
+    bool Brings(ShopDataSpecialOffer offer) => offer.aDeal is { } deal && Array.Exists(deal.Gives, goods => goods.aRewardType == REWARD_TYPE.GOLFBALL && goods.aCode == mBall);
+
+    /// <summary>The offer was bought or is over.</summary>
+    void Again()
+    {
+        if (this && aActiveStatus && GolfCustomBall.GetInstance(mBall) is { } ball) Init(ball, null, mList);
+    }
+
+    public override void OnClickClose()
+    {
+        base.OnClickClose();
+        if (mList) mList.Recount();
     }
 
     void ShowCount()
@@ -50,9 +79,9 @@ public sealed class GolfBagBallBuyInfoPopup : BasePopup, IDealPopup
     void Buy(Deal deal) => ShopTill.Buy(deal, result =>
     {
         if (!this || mBall != deal.Gives[0].aCode) return;
-        if (result != PayResult.Done || deal.Kind != DealKind.Ball) OnClickClose();
+        if (result != PayResult.Done || deal.Kind != DealKind.Ball || mList) OnClickClose();
         else ShowCount();
-    });
+    }, () => { if (mList) mList.OnClickClose(); });
 
     public void OnClickChoose()
     {

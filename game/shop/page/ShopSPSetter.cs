@@ -14,11 +14,19 @@ public sealed class ShopSPSetter : ShopSection
     public override eShopPos aPos => eShopPos.SP;
     static ShopDataSPData? Specials => GameUserData.main.aShopData.aShopSPData;
 
+    /// <summary>Whoever leaves while the row turns over finds it as the day wants it.</summary>
+    protected override void WhenDisabled()
+    {
+        mIsTurning = false;
+        foreach (var slot in Node.AllBelow<ShopSlot>(true)) slot.vIn.LocalScale = Vector3.One;
+    }
+
     public override void Fill()
     {
         if (mIsTurning || Specials is not { aSPs.Count: > 0 } specials) return;
-        Lay(Sorted(specials), Fill);
-        vTime.Begin(specials.aEnd, () => Run(Midnight()));
+        var isOver = specials.aEnd <= TimeUtil.ServerUtcNow;
+        Lay(Sorted(specials), isOver ? (slot, _) => slot.Hide() : Fill);
+        vTime.Begin(specials.aEnd, () => { if (IsLive) Run(Midnight(!isOver)); });
     }
 
     static List<ShopDataSP> Sorted(ShopDataSPData specials) => [.. specials.aSPs.OrderBy(special => special.aSlot)];
@@ -39,12 +47,16 @@ public sealed class ShopSPSetter : ShopSection
     }
 
     /// <summary>The old goods go at once, the new ones come when the server has them.</summary>
-    IEnumerator Midnight()
+    /// <param name="isSeen">The old goods lie there still.</param>
+    IEnumerator Midnight(bool isSeen)
     {
         mIsTurning = true;
-        Sounds.Play("FE_popup");
         FrontPopupMgr.CloseShopBuyPopupOfYesterday();
-        foreach (var slot in aSlots) Run(slot.Turn(slot.Hide));
+        if (isSeen)
+        {
+            Sounds.Play("FE_popup");
+            foreach (var slot in aSlots) Run(slot.Turn(slot.Hide));
+        }
         yield return Wait.Seconds(cAsk);
         for (var wait = cFirstWait; HttpClient.main is { } server; wait = Math.Min(cLongestWait, wait * 2))
         {

@@ -17,7 +17,8 @@ public static class ShopTill
     static ShopTill() => Loop.Resetting += () => sNext = 0;
 
     /// <param name="answered">However it went, unless nothing was sent: the popup can close.</param>
-    public static void Buy(Deal deal, Action<PayResult>? answered = null)
+    /// <param name="leave">The player goes for more gems.</param>
+    public static void Buy(Deal deal, Action<PayResult>? answered = null, Action? leave = null)
     {
         if (HttpClient.main is not { } server || Clock.RealNow < sNext) return;
         sNext = Clock.RealNow + cRepeat;
@@ -40,7 +41,7 @@ public static class ShopTill
             default: Logger.LogError($"{deal.Kind} {deal.Id} can't be bought here"); break;
         }
 
-        void Gems<T>(Func<T> request) where T : HttpPacket => Pay.Gems(deal.Gems, request, (result, reply) => Answer(result, reply));
+        void Gems<T>(Func<T> request) where T : HttpPacket => Pay.Gems(deal.Gems, request, (result, reply) => Answer(result, reply), leave);
 
         void Answer(PayResult result, HttpPacket? reply = null)
         {
@@ -53,9 +54,18 @@ public static class ShopTill
     {
         var goods = deal.Gives[0];
         if (reply is HttpPacketReward bag) Rewards.Show(bag, deal.Grade);
+        else if (reply is HttpPacketBuyShopSPClubCard cards) ShowCards(deal, cards);
         else if (goods.aRewardType is REWARD_TYPE.COIN or REWARD_TYPE.GEM) Rewards.Fly(goods.aRewardType, goods.aCount);
         else if (goods.aRewardType == REWARD_TYPE.SHOTGUIDE) FrontPopupMgr.ShowShotGuideBuyEffect()?.Init(goods.aCount);
         else if (goods.aRewardType == REWARD_TYPE.GOLFBALL && RewardEffectMgr.instance is { } effects && effects) effects.ShowRewardEffectBall(goods.aCount, goods.aCode, 0, REWARD_EFFECT_SETUP.BALL, null, null, null, null, null, null);
-        else Rewards.Show(new GolfRewardList([new(goods)]), null, deal.Grade);
+        else Logger.LogError($"{deal.Kind} {deal.Id} can't be shown");
+    }
+
+    /// <summary>The show books the club and the purse at its end: before that the player sees what he had.</summary>
+    public static void ShowCards(Deal deal, HttpPacketBuyShopSPClubCard reply)
+    {
+        FinalAfterReward final = new() { aGems = reply.vGems };
+        if (reply.vGolfClub is { } club) final.aGolfClubDic = new() { aClubDic = { [club.aCode] = club } };
+        Rewards.Show(new GolfRewardList([new(deal.Gives[0])]), final, deal.Grade);
     }
 }

@@ -33,6 +33,9 @@ public sealed class ShopGolfBallSpecTable : CSVTableSingleton<int, ShopGolfBallS
     /// <summary>The shop sells a ball that has a package 1.</summary>
     public bool IsShopBall(int ball_id) => GetSpec(ball_id, 1) != null;
 
+    /// <summary>Balls of a season only while it lasts.</summary>
+    public bool IsOnSale(int ball_id) => GetSpec(ball_id, 1) is { } pack && (!pack.aIsSpecialBall || pack.aIsCurrentDate && GameConfig.get.aIsActive_Christmas_ShopEventBall);
+
     public List<int> GetBall_IDs() => [.. golfBallDic.Keys.Where(id => GetSpec(id, 1) is { aIsSpecialBall: false })];
     public List<int> GetSpecialBall_IDList() => [.. golfBallDic.Keys.Where(id => GetSpec(id, 1) is { aIsSpecialBall: true, aIsCurrentDate: true })];
 

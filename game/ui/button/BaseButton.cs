@@ -14,7 +14,7 @@ public class BaseButton : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     [Optional] public Image? vButtonImg;
     [Optional] public Sprite? vNormalImg, vOverImg, vDisableImg;
     public bool vIsEnable = true;
-    bool mIsMouseIn;
+    bool mIsMouseIn, mIsPressed;
 
     protected virtual string DefaultSound => "FE_click_close";
 
@@ -26,7 +26,7 @@ public class BaseButton : Component, IPointerDown, IPointerUp, IPointerEnter, IP
 
     protected override void WhenDisabled()
     {
-        mIsMouseIn = false;
+        mIsMouseIn = mIsPressed = false;
         ShowPressed(false);
     }
 
@@ -43,6 +43,7 @@ public class BaseButton : Component, IPointerDown, IPointerUp, IPointerEnter, IP
             return;
         }
         if (!vIsEnable) return;
+        mIsPressed = true;
         ShowPressed(true);
         onPressEvent.Raise();
     }
@@ -51,14 +52,23 @@ public class BaseButton : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     {
         // The look returns in any case; a lock that came in between only swallows the click.
         ShowPressed(false);
+        var pressed = EndPress();
         if (GameLock.GetInstance().aIsLock)
         {
             Logger.Log("OnPointerUp - not yet");
             return;
         }
-        if (!vIsEnable || e.Dragging || !mIsMouseIn) return;
+        if (!pressed || !vIsEnable || e.Dragging || !mIsMouseIn) return;
         PlayClickSound();
         onClickEvent.Raise();
+    }
+
+    /// <summary>Whether there was a press that counted: what was refused isn't clicked either.</summary>
+    protected bool EndPress()
+    {
+        var pressed = mIsPressed;
+        mIsPressed = false;
+        return pressed;
     }
 
     void ShowPressed(bool pIsPressed)

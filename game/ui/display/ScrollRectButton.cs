@@ -32,6 +32,6 @@ public sealed class ScrollRectButton : UIButton, IDragBegin, IDrag, IDragEnd
     protected override void OnPointerUp(PointerEvent e)
     {
         if (buttonAnim) buttonAnim.Set("IsPress", false);
-        if (vIsEnable && !mIsDrag && !e.Dragging) onClickEvent.Raise();
+        if (EndPress() && vIsEnable && !mIsDrag && !e.Dragging) onClickEvent.Raise();
     }
 }

@@ -3,7 +3,7 @@ using System.Collections;
 namespace TeeSurge;
 
 /// <summary>Darkens the screen but for one or two windows over what the player is to see or tap, and takes all touches meanwhile.</summary>
-public sealed class GuideMask : Graphic, IPointerDown, IPointerUp
+public sealed class GuideMask : Graphic, IPointerDown, IPointerUp, IStandIn
 {
     const float cGrowSpeed = 3000, cPatience = 10, cToolTipGap = 130, cFar = 1e5f;
     static readonly Vector2 sHandOffset = new(30, -50);
@@ -77,15 +77,11 @@ public sealed class GuideMask : Graphic, IPointerDown, IPointerUp
         if (taps) Tapped.Raise();
     }
 
-    bool Counts(Vector2 pPoint)
-    {
-        if (!mReady || mPanes[0].Window == null || GameLock.GetInstance().aIsLock) return false;
-        if (!vPress) return true;
-        if (Canvas.ToLocal(Node, pPoint) is not { } point) return false;
-        foreach (var pane in mPanes)
-            if (pane.Window is { } window && window.Contains(point)) return true;
-        return false;
-    }
+    bool Counts(Vector2 pPoint) => mReady && mPanes[0].Window != null && !GameLock.GetInstance().aIsLock && (!vPress || At(pPoint) != null);
+
+    Pane? At(Vector2 pPoint) => Canvas.ToLocal(Node, pPoint) is { } point ? Array.Find(mPanes, pane => pane.Window?.Contains(point) == true) : null;
+
+    public Node? Meant(Vector2 pPoint) => Counts(pPoint) && At(pPoint) is { Step.vTarget: { } target } && target ? target.Node : null;
 
     protected override void AfterFrame()
     {

@@ -9,7 +9,18 @@ public sealed class BackButtonStackManager : MonoSingleton<BackButtonStackManage
     const int cLayer = 100;
     const float cNoScale = 1e-10f;
 
+    /// <summary>Keeps the key from doing anything until it is disposed of, or its owner has gone.</summary>
+    sealed class Block(List<Block> pAll, Component pOwner) : IDisposable
+    {
+        public void Dispose()
+        {
+            pOwner.Forget(this);
+            pAll.Remove(this);
+        }
+    }
+
     readonly List<BackButtonManager> mMgrList = [];
+    readonly List<Block> mBlocks = [];
     bool mBlocked;
 
     public static void Init()
@@ -18,8 +29,17 @@ public sealed class BackButtonStackManager : MonoSingleton<BackButtonStackManage
         Logger.Log($"{cTag} init");
     }
 
+    /// <summary>For scenes, which follow one another. What comes up within them holds a block of its own.</summary>
     public void SetBlocked(bool pBlocked) => mBlocked = pBlocked;
     internal bool aIsBlocked => mBlocked;
+
+    public IDisposable Hold(Component pOwner)
+    {
+        Block block = new(mBlocks, pOwner);
+        mBlocks.Add(block);
+        pOwner.Keep(block);
+        return block;
+    }
 
     public void PushMgr(BackButtonManager pMgr)
     {
@@ -61,7 +81,7 @@ public sealed class BackButtonStackManager : MonoSingleton<BackButtonStackManage
 
     protected override void EachFrame()
     {
-        if (!Input.Up(Key.Escape) || mBlocked || GuideMask.aIsOpen || GameLock.GetInstance().aIsLock) return;
+        if (!Input.Up(Key.Escape) || mBlocked || mBlocks.Count > 0 || GuideMask.aIsOpen || GameLock.GetInstance().aIsLock) return;
         if (TutorialHooks.IsAny) return;
         if (peekTop() is not { } top)
         {

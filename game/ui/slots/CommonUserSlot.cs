@@ -19,6 +19,7 @@ public sealed class CommonUserSlot : Component
     [Optional] public Image? vDivisionImg;
     public SpriteAtlas vCommonAtlas = new("Common");
     [Optional] public NewUIButton? vClanAcceptButton, vClanRejectButton;
+    [Optional] public Node? vHit;
 
     Picture? vProfileImage;
     string mUrl = "";
@@ -50,13 +51,15 @@ public sealed class CommonUserSlot : Component
             vTopUserChampsHistory.Node.Active = pShowHistory;
             if (pShowHistory) vTopUserChampsHistory.Init(new CustomHistoryDataList(pProfile.aChampsHistory).vCustomHistoryList);
         }
-        Request(UserSlotType.Profile, user.aProfileImageUrl, pIsBot || user.aGSN < 0, user.aGSN == GameUserData.main.aGSN);
+        // A person decides himself whether his photo is seen.
+        if (user.aGSN < 0 || user.aProfileImageToggle > 0) Request(UserSlotType.Profile, user.aProfileImageUrl, pIsBot || user.aGSN < 0, user.aGSN == GameUserData.main.aGSN);
     }
 
     public void InitExclusiveChampsHistory(UserProfile? pProfile, Action? pOnClick)
     {
         Init(pProfile, false);
         mOnClickUserProfile = pOnClick;
+        if (pOnClick != null) vHit.Show(true);
     }
 
     public void Init(LDRankerProfile? pRanker)
@@ -100,15 +103,17 @@ public sealed class CommonUserSlot : Component
         Request(UserSlotType.ClanMailUser, pUser.aProfileImageUrl, pUser.aGSN < 0);
     }
 
-    /// <summary>Whoever has no picture of his own has the same face everywhere.</summary>
+    /// <summary>Whoever has no picture of his own has the same face everywhere. A tap on another golfer is for what lies behind his face, such as his row.</summary>
     void ShowPortrait(long pGSN)
     {
+        vHit.Show(mOnClickUserProfile != null || pGSN == GameUserData.main.aGSN);
         if (vPicture) vPicture.Sprite = Portrait(pGSN);
     }
 
     void Begin()
     {
         clear();
+        vHit.Show(false);
         (mUrl, mUserInfo) = ("", null);
         SetOriginalImages();
         vProfileImage = vMyDefaultImg && vMyDefaultImg.Node.Active ? vMyDefaultImg : vOtherDefaultImg && vOtherDefaultImg.Node.Active ? vOtherDefaultImg : null;

@@ -33,7 +33,7 @@ public sealed class HorizonSnapCustom : Component, IDragBegin, IDrag, IDragEnd
     ScrollView? mScrollRect;
     Action<float>? mButtonAction;
     Routine? mClickToMoveCo;
-    float mItemSizeX, mAddLockVelocity, mResultSnap;
+    float mItemSizeX, mAddLockVelocity, mResultSnap, mNotches;
     int mBtnDistance, mMinButtonNum, mResultSnapCnt;
     bool mIsInit, mPause, mDragEnable = true, isBreakUpdate, mHasSettled;
 
@@ -51,7 +51,7 @@ public sealed class HorizonSnapCustom : Component, IDragBegin, IDrag, IDragEnd
     public void Init(Action<float>? pAction, int pStartIndex, List<Node>? pCards = null)
     {
         mScrollRect = Node.Get<ScrollView>();
-        if (mScrollRect) mScrollRect.Limited = false;
+        if (mScrollRect) (mScrollRect.Limited, mScrollRect.Rolled) = (false, Turn);
         mButtonAction = pAction;
         vTargetObjs.Clear();
         mReceivers.Clear();
@@ -95,6 +95,15 @@ public sealed class HorizonSnapCustom : Component, IDragBegin, IDrag, IDragEnd
         if (vTargetObjs.Count == 0) return;
         Stop(mClickToMoveCo);
         mClickToMoveCo = Run(clickToMovingTour(pIndex));
+    }
+
+    /// <summary>A notch of the wheel is a card. Touchpads send parts of one.</summary>
+    void Turn(float pNotches)
+    {
+        if (!mDragEnable || aDragging || GameLock.GetInstance().aIsLock) return;
+        mNotches += pNotches;
+        if ((int)mNotches is not 0 and var cards) MoveAction(aMoveButtonNum - cards);
+        mNotches -= (int)mNotches;
     }
 
     public Vector2 GetTargetPosition(int pIndex)

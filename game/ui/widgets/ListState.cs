@@ -28,7 +28,9 @@ public sealed class ListState : Component
         if (!row) yield break;
         var (content, view) = (vRows.Rect!, vRows.Parent!.Rect!);
         var down = -row.LocalPosition.Y - view.Whole.Y / 2;
-        float from = content.Position.Y, to = Math.Clamp(down, 0, Math.Max(0, content.Whole.Y - view.Whole.Y));
+        float from = content.Position.Y, end = Math.Max(0, content.Whole.Y - view.Whole.Y), to = Math.Clamp(down, 0, end);
+        // No row is cut at the top.
+        if (to > 0 && to < end) to = vRows.Children.Where(other => other.Active).Select(TopOf).LastOrDefault(top => top <= to);
         for (var passed = 0f; passed < seconds; passed += Clock.Delta)
         {
             var part = passed / seconds;
@@ -37,6 +39,8 @@ public sealed class ListState : Component
         }
         content.Position = content.Position with { Y = to };
     }
+
+    static float TopOf(Node row) => -row.LocalPosition.Y - row.Rect!.Whole.Y * (1 - row.Rect.Pivot.Y);
 
     public void Load() => Show(false, true, false);
 

@@ -84,7 +84,7 @@ public sealed partial class Clans
     void Tell(ClanState clan, Notice notice, string values = "", DateTime? at = null) => Say(clan, 0, (int)notice, values, at);
 
     /// <summary>What everybody hears when somebody comes, goes or gets another position.</summary>
-    void Write(ClanState clan, long who, long target, CLAN_CHANGE_REASON reason)
+    void Write(ClanState clan, long who, long target, CLAN_CHANGE_REASON reason, DateTime? at)
     {
         Notice? notice = reason switch
         {
@@ -95,7 +95,7 @@ public sealed partial class Clans
             _ => null,
         };
         if (notice is not { } known || clan.Clan.aState != eClanState.CLAN_ACTIVE) return;
-        Tell(clan, known, Name(target));
+        Tell(clan, known, Name(target), at);
         if (known == Notice.Joined && target > 0) Greet(clan.Clan.aID);
     }
 

@@ -66,13 +66,17 @@ public sealed partial class Clans
         Tell(clan, clan.Clan.aMaster, gsn, CLAN_CHANGE_REASON.JOIN_ACCEPT);
     });
 
-    /// <summary>House golfers find a person's small clan. Who would have come while nobody looked has come then.</summary>
-    void Welcome(long id)
+    /// <summary>House golfers find a clan of persons that is small. Who would have come while nobody looked has come then.</summary>
+    void Welcome(long id) => Welcome(id, Now);
+
+    void Welcome(long id, DateTime until)
     {
-        if (Peek(id) is { IsHouse: true } or { Clan.aState: not eClanState.CLAN_ACTIVE } || Peek(id).NextGuest > Now) return;
+        if (Peek(id) is { HasPerson: false } or { Clan.aState: not eClanState.CLAN_ACTIVE } || Peek(id).NextGuest > until) return;
         var clan = World.Clans.Get(id)!;
+        // House clans of an older game awaited nobody.
+        if (clan.NextGuest < clan.Clan.aRegDate) clan.NextGuest = until;
         clan.Requests.RemoveAll(request => request.aGSN < 0 && request.aRegDate + mailsStay < Now);
-        while (clan.NextGuest <= Now)
+        while (clan.NextGuest <= until)
         {
             var came = clan.NextGuest;
             clan.Guests++;
@@ -87,15 +91,16 @@ public sealed partial class Clans
         var free = World.HouseGolfers.All.Where(golfer => !taken.Contains(golfer.Gsn)).ToArray();
         new Random(unchecked((int)clan.Clan.aID * 7919 + clan.Guests)).Shuffle(free);
         if (free.OrderBy(golfer => golfer.Nation == clan.Clan.aNation ? 0 : 1).FirstOrDefault() is not { } guest) return;
-        if (clan.Clan.aJoinType == Clan_Jointype.Auto)
+        // In a house clan there is nobody who would answer a request.
+        if (clan.IsHouse || clan.Clan.aJoinType == Clan_Jointype.Auto)
         {
             Join(clan, guest.Gsn, eClanUserAuth.NONE, came);
-            Tell(clan, guest.Gsn, guest.Gsn, CLAN_CHANGE_REASON.JOIN_CLAN);
+            Tell(clan, guest.Gsn, guest.Gsn, CLAN_CHANGE_REASON.JOIN_CLAN, came);
         }
         else if (came + mailsStay >= Now)
         {
             Write(clan, guest.Gsn, came, eClanMailState.REQUEST);
-            Tell(clan, guest.Gsn, clan.Clan.aMaster, CLAN_CHANGE_REASON.NONE);
+            Tell(clan, guest.Gsn, clan.Clan.aMaster, CLAN_CHANGE_REASON.NONE, came);
         }
     }
 

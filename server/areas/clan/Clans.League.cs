@@ -140,6 +140,7 @@ public sealed partial class Clans
     void End(int week)
     {
         var end = Calendar.Start(WeekDays, week + 1);
+        foreach (var clan in All().Where(clan => clan.HasPerson).Select(clan => clan.Clan.aID).ToList()) Welcome(clan, end);
         World.Area<ClanBattles>().EndWeek(week, [.. All().Select(clan => World.Clans.Get(clan.Clan.aID)!)]);
         var results = Enum.GetValues<eClanDivision>().Where(division => division != eClanDivision.NONE).SelectMany(division => Table(division, week, end)).ToList();
         foreach (var (clan, result) in results)

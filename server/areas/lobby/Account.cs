@@ -38,8 +38,9 @@ public sealed class Account : Area
             (packet.started_at, packet.reserved_at, packet.step) = (Now, Now, 1);
             (me.Deleted, me.Info.aNickname, me.Info.aProfileImageUrl) = (true, "Former golfer", "");
             World.Area<Matchmaker>().Forget(me);
-            World.Area<Clans>().DropRequests(me.Gsn);
-            World.Afterwards(() => World.Sessions.End(me.Gsn));
+            World.Area<Clans>().DropRequest(me);
+            // At once: his next request may be in the queue already.
+            World.OnFailure(World.Sessions.End(me.Gsn));
         });
         On<SocketRequestAliveAck>((me, _) => World.Tell(me.Gsn, new SocketResponseAliveAck()));
         // Each is told once, when it is reached.

@@ -8,6 +8,9 @@ public sealed class DriveSeason
     [Key("games")] public int Games { get; set; }
     /// <summary>Which distances have given their bag, in the order of the event's row.</summary>
     [Key("won")] public List<int> Won { get; set; } = [0, 0, 0, 0, 0];
+    /// <summary>The bag of the place, and what was in it; none before the result was told for the first time.</summary>
+    [Key("bag", Need.Quiet)] public int Bag { get; set; }
+    [Key("rewards", Need.Quiet)] public GolfRewardList? Rewards { get; set; }
 }
 
 /// <summary>The week's long drive: everybody's best drive counts in a group that house golfers fill up.</summary>
@@ -51,20 +54,27 @@ public sealed class LongDrive : Area
     {
         Season(me);
         (to.vSeason, to.vNo, to.vRankers, to.vLDUser, to.vLDMaxRankerCount) = (me.Drives.Season, No, Rankers(me), me.LongDrive, GroupSize);
+        if (to.vShownDrives == me.Drives.Season) me.LastDrives = null;
         if (World.Settings.Everything) me.LastDrives ??= new() { Season = me.Drives.Season, Best = BestWithEverything, Games = 1 };
         // The short reply has no place for a result.
         if (to.vWantLobbyLogin == 1 && me.LastDrives is { } last) TellResult(me, last, to);
     }
 
-    /// <summary>The last season's table and the bag of its place, once.</summary>
+    /// <summary>
+    /// The last season's table and the bag of its place. The bag is opened once, but told until the player has seen it:
+    /// not every answer is shown.
+    /// </summary>
     void TellResult(Player me, DriveSeason last, HttpPacketLobbyInfo to)
     {
-        me.LastDrives = null;
         (to.vNo, to.vTallying, to.vRankers) = (0, Tallying, Rankers(me, last, 1));
-        var rank = RankOf(me, to.vRankers);
-        if (rank > RewardedRanks || Asset() is not { } asset || LongDriverRewardRankSpecTable.get.GetSpec(asset.aRewardRank, me.HighestTour) is not { } reward) return;
-        var given = Grants.Open(me, to.vRewadBoxId = reward.aItemBox[rank - 1]);
-        (to.vRewardList, to.vFinalAfterReward) = (given.Rewards, given.Final);
+        if (last.Rewards == null)
+        {
+            var rank = RankOf(me, to.vRankers);
+            if (rank > RewardedRanks || Asset() is not { } asset || LongDriverRewardRankSpecTable.get.GetSpec(asset.aRewardRank, me.HighestTour) is not { } reward) return;
+            last.Rewards = Grants.Open(me, last.Bag = reward.aItemBox[rank - 1]).Rewards;
+        }
+        (to.vRewadBoxId, to.vRewardList, to.vFinalAfterReward) = (last.Bag, last.Rewards, new(me.Choice?.aBagId == last.Bag ? last.Bag : 0));
+        Grants.Tell(me, last.Rewards.aRewardList, to.vFinalAfterReward);
     }
 
     /// <summary>A set of attempts or a single one.</summary>

@@ -128,7 +128,8 @@ public sealed class Leagues : Area
             }
             group.Add(new() { aGSN = golfer.Gsn, aNickname = golfer.Name, aProfileImageUrl = golfer.Picture, aRankerType = House, aClanName = "", aScore = score });
         }
-        group.Sort((a, b) => b.aScore != a.aScore ? b.aScore.CompareTo(a.aScore) : b.aGSN.CompareTo(a.aGSN));
+        // Persons come before house golfers with as many coins, but not before those who have played as little as they have.
+        group.Sort((a, b) => b.aScore != a.aScore ? b.aScore.CompareTo(a.aScore) : a.aScore > 0 ? b.aGSN.CompareTo(a.aGSN) : a.aGSN.CompareTo(b.aGSN));
         return group;
 
         static double Near(Random draw) => 0.9 + 0.2 * draw.NextDouble();

@@ -36,7 +36,7 @@ public sealed partial class Shop
         On<HttpPacketBuyShopGolfBall>((me, packet) =>
         {
             var deal = Row(Deal.Of(DealKind.Ball, packet.vShopGolfBallId));
-            if (ShopGolfBallSpecTable.get.aSpecs.Values.First(ball => ball.aShopGolfBall_ID == deal.Id) is { aIsSpecialBall: true, aIsCurrentDate: false }) throw new GameError(ERRCODE.INVALID_SLOT);
+            if (!ShopGolfBallSpecTable.get.IsOnSale(deal.Gives[0].aCode)) throw new GameError(ERRCODE.INVALID_SLOT);
             Buy(me, deal);
             (packet.vBall, packet.vGems) = (me.Balls.aBallDic[deal.Gives[0].aCode], me.Info.aGems);
         });

@@ -24,12 +24,11 @@ public sealed class ServerFixture : IAsyncLifetime
         return Start();
     }
 
-
     public async Task Start(string? settings = null)
     {
         await File.WriteAllTextAsync(Path.Combine(folder, "server.json"), settings ?? Settings);
         End();
-        server = new(new() { DataFolder = folder, Port = 0, Developer = true });
+        server = new(new() { DataFolder = folder, Port = 0, Developer = true, FollowsGames = true });
         await server.Ready();
     }
 
@@ -41,6 +40,22 @@ public sealed class ServerFixture : IAsyncLifetime
     }
 
     public void Kill() => server!.Kill();
+
+    /// <summary>Time passes for the server and all games on it, as fast as it can do what is due.</summary>
+    public async Task Live(double seconds)
+    {
+        using System.Net.Http.HttpClient http = new();
+        using var reply = await http.PostAsync(new Uri(Address, $"clock/{seconds.ToString(System.Globalization.CultureInfo.InvariantCulture)}"), null);
+        reply.EnsureSuccessStatusCode();
+    }
+
+    /// <summary>Time passes until somebody has done his part. Give him long turns: he takes real time.</summary>
+    public async Task<T> Live<T>(Task<T> work)
+    {
+        while (!work.IsCompleted) await Live(0.5);
+        return await work;
+    }
+
     public Task<ServerClient> Login(string id, string secret = "") => new ServerClient(Address).Login(id, secret);
 
     public Task DisposeAsync()

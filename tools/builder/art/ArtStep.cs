@@ -11,7 +11,7 @@ static class ArtStep
     // Many pictures that few screens show, or that tables name as a sheet.
     static readonly string[] sOwnSheets = [
         "ballatlas/balls", "clans", "clubs", "cups", "emblems", "events", "flags", "help", "league", "lobby", "news", "offers", "pass", "rental",
-        "result", "road", "score", "season", "shop", "shop_stall", "states",
+        "result", "road", "score", "season", "shop", "shop_stall", "show_cards", "states",
     ];
 
     // The loading screen can't wait for the large sheet: what it shows as "first_NAME" stands once more in a small one.

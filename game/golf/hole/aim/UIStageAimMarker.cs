@@ -6,6 +6,7 @@ namespace TeeSurge;
 /// The circle on the ground where a shot is aimed. Its node stands at the ball; the ground's shader draws the circle, the
 /// arrow to where the finger asks, and the marks of the club's reach.
 /// </summary>
+[CompletesItself]
 public sealed class UIStageAimMarker : Component
 {
     const float cArrowLift = 1, cArrowGrown = 2, cFarthestArrow = 100, cLeastOffset = 40, cLimitOffset = 56, cLimitSize = 44, cArrowSize = 28, cUnit = 0.0006f,

@@ -1,6 +1,7 @@
 namespace TeeSurge;
 
 /// <summary>Touches on the course: one finger moves the aim marker or the camera, two turn and zoom.</summary>
+[CompletesItself]
 public sealed class UIStageInputReceiver : Component, IPointerDown, IPointerUp, IDragBegin, IDrag, IDragEnd
 {
     public enum UI_BE_POPUP { ALL, CHANGE_CLUB, CHANGE_BALL, EMOTICION }

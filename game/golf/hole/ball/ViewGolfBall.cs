@@ -2,6 +2,7 @@ namespace TeeSurge;
 
 /// <summary>Moves the ball along its path. It is the clock of a shot: camera and trail move when the ball has moved.</summary>
 [Order(-10)]
+[CompletesItself]
 public sealed partial class ViewGolfBall : Component
 {
     public enum CLAP_SOUND_STATE { NONE, WAIT, CLAP }
@@ -27,7 +28,7 @@ public sealed partial class ViewGolfBall : Component
     public Node ballRocalRoot = null!, rotateRoot = null!;
 
     // Seconds of the presentation after a shot.
-    public float vPhaseOne = 1.7f, vPhaseTwo = 2, vPhaseThree = 1, vPhaseFour = 1, vFlagDownTime = 2;
+    public float vPhaseOne = 1.7f, vPhaseTwo = 2, vPhaseThree = 1, vPhaseFour = 1, vFlagDownTime = 4;
     /// <summary>After a newcomer's first shot, who waits to go on.</summary>
     public float vFirstPhaseOne = 0.8f, vFirstPhaseTwo = 1.4f;
     public Curve vSlowCurve = new((0, 0.3f), (1, 1)), vReleaseCamCurve = new((0, 1));

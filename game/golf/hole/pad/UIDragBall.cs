@@ -7,6 +7,7 @@ namespace TeeSurge;
 /// returns as a message, like the other golfer's drag.
 /// </summary>
 [Order(-30)]
+[CompletesItself]
 public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPointerDown, IPointerUp, IDragBegin, IDrag, IDragEnd, IStagePanel
 {
     const float cStartRatio = 0.28f;

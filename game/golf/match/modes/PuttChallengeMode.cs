@@ -38,11 +38,14 @@ public sealed class PuttChallengeMode : AttemptMode
 
     static int Dropped => GameUserData.main.putt?.aSuccessCount ?? 0;
 
-    /// <summary>Without a server the next putt comes in any case.</summary>
+    /// <summary>Of the last putt, where no server counts them.</summary>
+    bool mIsHoled;
+
     public override void Renew(GolfHole pGolfHole)
     {
         base.Renew(pGolfHole);
-        if (Server != null) return;
+        if (!mIsHoled) return;
+        mIsHoled = false;
         var user = GameUserData.main;
         if (user.putt == null) user.SetPuttChallengeInfo(user.puttUser, new());
         user.putt!.SetSuccessCount((Dropped + 1) % ViewGolfHole.cPuttPlaces);
@@ -97,7 +100,8 @@ public sealed class PuttChallengeMode : AttemptMode
         if (aTour.aPuttChallengeInfo is not { aPuttAssetSpec: { } asset } info) return;
         if (Server is not { } server)
         {
-            aView.PuttChallengeResult(shot.aHoleIn || aTour.aTester is { aPuttChallengeSuccess: true }, asset);
+            mIsHoled = shot.aHoleIn || aTour.aTester is { aPuttChallengeSuccess: true };
+            aView.PuttChallengeResult(mIsHoled, asset);
             return;
         }
         var log = StageDataBridge.ToLog(shot);

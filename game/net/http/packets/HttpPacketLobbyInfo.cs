@@ -11,6 +11,8 @@ public class HttpPacketLobbyInfo : HttpPacket
     [Form("language")] public int vLanguage;
     [Form("limitedtimeoffergoodscrc")] public string vLimitedTimeOfferGoodsCrc = "";
     [Form("consumed")] public int vConsumed;
+    /// <summary>The season in which the last long drive's result was shown. Until then the news repeat it.</summary>
+    [Form("ld_shown")] public int vShownDrives;
 
     [Key("", how: As.Same)] public LobbyInfo vLobbyInfo = new();
     [Key("lobby_login", Need.Quiet)] public int vLobbyLogin;

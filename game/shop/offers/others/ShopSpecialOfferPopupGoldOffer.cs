@@ -38,26 +38,17 @@ public sealed class ShopSpecialOfferPopupGoldOffer : OfferView
 /// <summary>A ball that turns, with its name and how many there are.</summary>
 public sealed class ShopSpecialGoldOfferBall : Component
 {
-    const float cTurn = 60;
-
     public Text vBallName = null!, vBallCount = null!;
-    public UIStageBall vBallRect = null!;
+    public TurningBall vBallRect = null!;
 
     int vBallCode;
-    float lAngleY;
 
     public void Init(int ballCode, int count)
     {
         vBallCode = ballCode;
         vBallName.Value = Words.Of($"BallName_{ballCode}");
         vBallCount.Value = $"X{count}";
-        vBallRect.UpdateUiBall(ballCode.ToString());
-    }
-
-    protected override void EachFrame()
-    {
-        lAngleY = (lAngleY + cTurn * Clock.Delta) % 360;
-        vBallRect.Node.LocalAngles = vBallRect.Node.LocalAngles with { Y = lAngleY };
+        vBallRect.Show(ballCode);
     }
 
     public void OnClick()

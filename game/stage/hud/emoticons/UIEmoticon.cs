@@ -66,6 +66,7 @@ public sealed class UIEmoticon : Component
     public void EmoticonClose()
     {
         mShown++;
+        if (vUIAnimControl.aActivate) vUIAnimControl.SetClearAnimState(true);
         vIconBubble.Active = vTextBubble.Active = false;
         aState = E_STATE.E_WAIT;
     }

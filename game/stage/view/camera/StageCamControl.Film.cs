@@ -30,7 +30,12 @@ public partial class StageCamControl
         movePosList.Clear();
         movePosList.AddRange(path.aPoints);
         movePosList.AddRange(path.aHoleIn.aPoints);
-        currentPhaseListInfo = DefineCamPhase(movePosList[path.aHitPointIndex[FindLanding(path)]]);
+        var first = path.aHitPointIndex[FindLanding(path)];
+        currentPhaseListInfo = DefineCamPhase(movePosList[first]);
+        LookForFlag(path, first, false);
+        mFlagPlace = FindFlagView(movePosList[first], Vector3.Lerp(movePosList[0], movePosList[first], cOverPath) + new Vector3(0, cOverHeight, 0));
+        // Where one flight can't show both ball and flag, a cut does.
+        if (mShowsFlag && mFlagPlace == null) return false;
         return currentPhaseListInfo is { Phase.Count: > 0 };
     }
 

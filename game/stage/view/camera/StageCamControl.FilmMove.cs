@@ -90,7 +90,7 @@ public partial class StageCamControl
         Phase.CamMoveType.FixedWorldPos => phase.cMoveFixedPos,
         Phase.CamMoveType.ToObject when phaseMoveTargetObj => phaseMoveTargetObj!.Position,
         Phase.CamMoveType.CamForward => Vector3.Lerp(camForwardDest, camForwardCamPos, Part(phase.sPosCamForwardDist)),
-        Phase.CamMoveType.PathFollow => GetPathFollowMovePos(phase, part),
+        Phase.CamMoveType.PathFollow => mFlagPlace ?? GetPathFollowMovePos(phase, part),
         _ => phaseMoveDestination,
     };
 

@@ -182,11 +182,41 @@ public partial class StageCamControl
         }
         if (aims) mCloser = whole - away;
         mAimField = Wider(controlSetup.fovAim / 2) * 2;
+        var past = Wider(cPastBall);
+        if (aims) ShowFlagBelowClock(rig, ref local, ref past);
         anchor.LocalPosition = local;
-        anchor.LocalAngles = new(float.RadiansToDegrees(MathF.Atan2(local.Y, away)) - Wider(cPastBall), 0, 0);
+        anchor.LocalAngles = new(float.RadiansToDegrees(MathF.Atan2(local.Y, away)) - past, 0, 0);
 
         float Wider(float degrees) => float.RadiansToDegrees(MathF.Atan(MathF.Tan(float.DegreesToRadians(degrees)) * whole / away));
     }
+
+    /// <summary>One aims at the flag: where panel and clock would hide it, the view tilts up and widens, and it rises where a bank hides the foot.</summary>
+    void ShowFlagBelowClock(Quaternion rig, ref Vector3 local, ref float past)
+    {
+        var place = Node.Position + Vector3.Transform(local, rig);
+        var cup = Vector3.Transform(CupPosition - place, Quaternion.Inverse(rig));
+        if (cup.Z < 1 || MathF.Abs(cup.X) > cup.Z * Tan(mAimField) * mainCam.Aspect) return;
+        var rise = 0f;
+        while (rise <= cMostRise && IsGroundBetween(CupPosition, place with { Y = place.Y + rise })) rise += cRiseStep;
+        if (rise > cMostRise) rise = 0;
+        local.Y += rise;
+        float down = MathF.Atan2(local.Y, -local.Z), up = MathF.Atan2(cup.Y - rise + cFlagTop, cup.Z);
+        for (; ; mAimField++)
+        {
+            var room = MathF.Atan((cup.Z > cMarked ? cBelowClockMarked : cBelowClock) * Tan(mAimField));
+            float wanted = float.RadiansToDegrees(down + up - room), most = float.RadiansToDegrees(MathF.Atan(cLowestBall * Tan(mAimField)));
+            past = Math.Max(past, Math.Min(wanted, most));
+            if (wanted <= most || mAimField >= cWidestAim) return;
+        }
+
+        static float Tan(float field) => MathF.Tan(field * MathF.PI / 360);
+    }
+
+    // From the middle of the picture to its rim: the lower edge of the clock, the same with the flag's mark below it, and where the pad still has room below the ball.
+    const float cBelowClock = 0.68f, cBelowClockMarked = 0.58f, cLowestBall = 0.35f;
+    /// <summary>Metres: the height of the flag, from where on it is marked, and how far the view may rise.</summary>
+    const float cFlagTop = 2.6f, cMarked = 22, cMostRise = 0.75f, cRiseStep = 0.25f;
+    const float cWidestAim = 60;
 
     /// <summary>The canvas faces the way of the view, so that flat things fly between both.</summary>
     void TurnCanvas()

@@ -21,7 +21,7 @@ public partial class StageCamControl
     const float cShownAround = 8;
     const int cTrees = 1 << 11;
     // Where the camera may stand at the ball at rest, the usual place first: metres above and behind it, and degrees around it from the line to the flag.
-    static readonly Vector2[] sRestPlaces = [new(1, 5), new(1.1f, 3.8f), new(2, 4.5f), new(0.9f, 2.8f)];
+    static readonly Vector2[] sRestPlaces = [new(1, 5), new(1.1f, 3.8f), new(2, 4.5f), new(0.9f, 2.8f), new(3.4f, 3.8f), new(5.5f, 3)];
     static readonly float[] sRestSides = [0, 40, -40, 80, -80, 120, -120];
 
     readonly List<Vector3> movePosList = [];
@@ -55,6 +55,7 @@ public partial class StageCamControl
         (isHoleIn, isCross, isTrancedPhase3) = (pIsScore, pIsCrossHole, false);
         currentMoveTime = 0;
         moveData = GetCamMoveData(path);
+        LookForFlag(path, moveData.firstBoundPosIndex, pCamState == CamState.ShotPuttingStart);
         FindRestPlace();
         isMoveing = true;
         shotStartRot = camMoveRoot.Rotation;
@@ -197,6 +198,7 @@ public partial class StageCamControl
 
     void TurnTo(Quaternion wanted)
     {
+        wanted = WithFlag(wanted);
         var from = camMoveRoot.Rotation;
         var degrees = float.RadiansToDegrees(2 * MathF.Acos(Math.Min(MathF.Abs(Quaternion.Dot(from, wanted)), 1)));
         var part = Part(Clock.Delta * Math.Min(cTurnSpeed, cFastestTurn / Math.Max(degrees, 0.1f)));
@@ -241,7 +243,7 @@ public partial class StageCamControl
         var place = found ? hit.Point : default;
         if (found) place.Y = hit.Point.Y < ball.Y * setup.phaseTwoHeightMulty ? ball.Y * setup.phaseTwoHeightMulty : hit.Point.Y + 1 + height * setup.phaseTwoHeightMulty;
         place.Y = Math.Max(place.Y, hit.Point.Y + setup.phaseTwoHeight);
-        return FindClearView(place, landing, side);
+        return FindFlagView(landing) ?? FindClearView(place, landing, side);
     }
 
     /// <summary>
@@ -303,10 +305,12 @@ public partial class StageCamControl
     }
 
     const float cCloseLeaves = 12;
+    /// <summary>Metres above the ground: lower ones behind the lip of a bunker are hidden.</summary>
+    const float cSeenBall = 0.12f;
 
     bool IsGroundBetween(Vector3 ball, Vector3 eye)
     {
-        ball.Y += 0.3f;
+        ball.Y += cSeenBall;
         return Vector3.Distance(ball, eye) is > 1e-4f and var length && Rays.Cast(new(ball, eye - ball), length + 0.5f, layerMask, out _);
     }
 
@@ -331,7 +335,7 @@ public partial class StageCamControl
     /// <summary>Whether ground or trees hide a ball from the camera, or surround that.</summary>
     bool IsBetween(Vector3 ball, Vector3 eye)
     {
-        ball.Y += 0.3f;
+        ball.Y += cSeenBall;
         return Vector3.Distance(ball, eye) is > 1e-4f and var length && Rays.Cast(new(ball, eye - ball), length + 0.5f, layerMask | cTrees, out _);
     }
 
@@ -371,11 +375,10 @@ public partial class StageCamControl
     void ZoomToBall() => SetFieldOfView(float.Lerp(mainCam.FieldOfView, GetLandingField(), Part(Clock.Delta * cFieldSpeed / 2)));
 
     /// <summary>Narrower from afar, so that one sees where the ball lands and rolls.</summary>
-    float GetLandingField()
-    {
-        var wide = 2 * float.RadiansToDegrees(MathF.Atan(cShownAround / Math.Max(Vector3.Distance(BallPosition, camMoveRoot.Position), 0.1f)));
-        return Math.Clamp(wide, controlSetup.fovLanding, controlSetup.fovShotTrack);
-    }
+    float GetLandingField() => GetLandingField(Vector3.Distance(BallPosition, camMoveRoot.Position));
+
+    float GetLandingField(float away) =>
+        Math.Clamp(2 * float.RadiansToDegrees(MathF.Atan(cShownAround / Math.Max(away, 0.1f))), controlSetup.fovLanding, controlSetup.fovShotTrack);
 
     /// <summary>A point under the ball, by which the course stays in the picture; but never so far down that the ball leaves it at the top.</summary>
     Vector3 LowerLook(Vector3 point)

@@ -12,7 +12,7 @@ public partial class StageCamControl : Component
     public enum CamLookDir { Ball, BallGround, BallToFlag, Flag, Hinge, BallGroundToFlag, BallRay, Phase3EndPos, HingeToBall, HingeToFlag, Obj }
 
     const float cBallScale = 0.07f;
-    const float cLeastClear = 3.7f, cCloseBall = 6, cPastLeaves = 0.35f, cFlightClear = 13, cClearing = 40;
+    const float cLeastClear = 3.7f, cCloseBall = 6, cPastLeaves = 0.35f, cFlightClear = 20, cClearing = 50;
     /// <summary>Metres around the ball that show through crowns before it: at least, more for each metre of distance, and at most.</summary>
     const float cSightWidth = 0.5f, cSightGrows = 0.07f, cWidestSight = 3;
     float mClear = cLeastClear;
@@ -153,7 +153,8 @@ public partial class StageCamControl : Component
             case CamState.ShopPhaseTwo or CamState.ShotPhaseBreak when !SeesLanding():
                 camMoveRoot.Position = GetPosShootingPhaseTwo();
                 SetFieldOfView(GetLandingField());
-                camMoveRoot.LookAt(LowerLook(GetBallHeightLerp(BallPosition)));
+                mFlagPart = mShowsFlag ? 1 : 0;
+                camMoveRoot.Rotation = WithFlag(LookingAlong(LowerLook(GetBallHeightLerp(BallPosition)) - camMoveRoot.Position));
                 break;
             case CamState.ShotPhaseThree or CamState.ShotPhaseFinal:
                 isTrancedPhase3 = state == CamState.ShotPhaseThree;

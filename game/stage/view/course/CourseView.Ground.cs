@@ -7,10 +7,10 @@ public sealed partial class CourseView
     // Metres beyond a mark's own radius that its lines may take when a pixel covers much ground.
     const float LineRoom = 15;
 
-    /// <summary>What lies on the ground, such as the aim marker, takes a shader that works twice as long; the rest goes without.</summary>
+    /// <summary>What lies on the ground, such as the aim marker, takes a shader that works twice as long; shadows and the cup take less, and the rest goes without.</summary>
     void DrawGround(CourseMeshes meshes, Camera camera)
     {
-        Span<Vector3> marks = stackalloc Vector3[Blobs + 2];
+        Span<Vector3> marks = stackalloc Vector3[Blobs + 1];
         int count = 0;
         var sun = mCourse!.Layers.Theme.SunDirection;
         if (CoursePin.Current is { } pin) marks[count++] = new(pin.Node.Position.X, pin.Node.Position.Z, 2 + pin.PoleHeight * new Vector2(sun.X, sun.Z).Length() / sun.Y);
@@ -22,10 +22,9 @@ public sealed partial class CourseView
         var values = Material.Global;
         bool aims = values.GetFloat("_AimMarkerMasterAlpha") > 0;
         var aim = new Vector3(-values.GetFloat("_AimMarkerPosX"), -values.GetFloat("_AimMarkerPosY"), values.GetFloat("_AimScale") + LineRoom);
-        if (aims) marks[count++] = aim;
         bool wide = values.GetFloat("_TutoMarkerAlpha") + values.GetFloat("_TutoMarkerVFXAlpha") + values.GetFloat("_CircleMasterAlpha") > 0, dry = mWet + mSnow == 0;
-        var bare = wide ? mGround : dry ? mDryGround : mBareGround;
-        foreach (var square in meshes.Ground) square.Draw(meshes, mGround, bare, marks[..count], GroundLayer, camera);
+        var look = new GroundLook(mGround, aims ? [aim] : [], wide ? mGround : dry ? mPlainDryGround : mPlainGround, marks[..count], wide ? mGround : dry ? mDryGround : mBareGround);
+        foreach (var square in meshes.Ground) square.Draw(meshes, look, GroundLayer, camera);
         if (meshes.Hills is not { } hills) return;
         var grid = mCourse.Grid;
         bool beyond = aims && (aim.X - aim.Z < grid.Left || aim.X + aim.Z > grid.Left + grid.Columns || aim.Y - aim.Z < grid.Near || aim.Y + aim.Z > grid.Near + grid.Rows);

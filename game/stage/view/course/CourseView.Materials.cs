@@ -7,6 +7,8 @@ public sealed partial class CourseView
     const int Blobs = 4;
 
     readonly Material mGround = new("course/ground"), mHills = new("course/ground"), mBladeMaterial = new("course/blades");
+    // For where neither markers nor rings lie.
+    readonly Material mPlainGround = new("course/ground_plain"), mPlainDryGround = new("course/ground_plain_dry");
     // For where nothing lies on the ground.
     readonly Material mBareGround = new("course/ground_bare"), mDryGround = new("course/ground_dry"), mDryHills = new("course/hills_dry");
     readonly Material mProps = new("course/props"), mWater = new("course/water"), mFall = new("course/fall");
@@ -23,7 +25,7 @@ public sealed partial class CourseView
         // Values of points lie in the middle of their texels, those of the finer pictures between the points.
         var area = new Vector4(grid.Left - 0.5f, grid.Near - 0.5f, 1f / grid.Columns, 1f / grid.Rows);
         var fineArea = new Vector4(grid.Left, grid.Near, 1f / (grid.Columns - 1), 1f / (grid.Rows - 1));
-        foreach (var material in new[] { mGround, mBareGround, mDryGround, mHills, mDryHills, mBladeMaterial, mWater })
+        foreach (var material in new[] { mGround, mPlainGround, mPlainDryGround, mBareGround, mDryGround, mHills, mDryHills, mBladeMaterial, mWater })
         {
             material.Set("distances", distances);
             material.Set("light", light);
@@ -83,13 +85,20 @@ public sealed partial class CourseView
             mSky = sky;
             Material.Global.Set("_SkyTop", sky.GetVector("_SkyTop"));
             Material.Global.Set("_SkyLow", sky.GetVector("_SkyLow"));
-            foreach (var mirror in new[] { mWater, mGround, mBareGround, mHills }) mirror.Set("panorama", sky.GetTexture("panorama"));
+            foreach (var mirror in new[] { mWater, mGround, mPlainGround, mBareGround, mHills }) mirror.Set("panorama", sky.GetTexture("panorama"));
         }
         var pin = CoursePin.Current;
-        mGround.Set("_Cup", pin ? new Vector4(pin.Node.Position.X, pin.Node.Position.Z, CoursePin.CupRadius, pin.PoleHeight) : default);
-        mGround.Set("_Cloth", pin ? new Vector4(pin.Cloth, 0, 0) : default);
+        SetOnMarked("_Cup", pin ? new Vector4(pin.Node.Position.X, pin.Node.Position.Z, CoursePin.CupRadius, pin.PoleHeight) : default);
+        SetOnMarked("_Cloth", pin ? new Vector4(pin.Cloth, 0, 0) : default);
         var shadows = GroundShadow.All;
-        for (int i = 0; i < Blobs; i++) mGround.Set(sBlobs[i], i < shadows.Count ? shadows[i].Blob(mCourse!) : default);
+        for (int i = 0; i < Blobs; i++) SetOnMarked(sBlobs[i], i < shadows.Count ? shadows[i].Blob(mCourse!) : default);
+    }
+
+    void SetOnMarked(string name, Vector4 value)
+    {
+        mGround.Set(name, value);
+        mPlainGround.Set(name, value);
+        mPlainDryGround.Set(name, value);
     }
 
     static readonly string[] sBlobs = ["_Blob0", "_Blob1", "_Blob2", "_Blob3"];

@@ -9,7 +9,7 @@ sealed record MeshData(MeshVertex[] Vertices, params int[][] Parts)
     public Mesh? Upload(string name)
     {
         if (Vertices.Length == 0) return null;
-        var mesh = new Mesh { Name = name };
+        var mesh = new Mesh { Name = name, IsFinal = true };
         mesh.SetVertices(Vertices);
         for (int i = 0; i < Parts.Length; i++) mesh.SetTriangles(Parts[i], i);
         return mesh;

@@ -54,9 +54,12 @@ public partial class StageBallRendControl : Component
     public void OverDrawOnOFf(bool pOn)
     {
         if (!getBall) return;
-        var shown = pOn && CheckRayBlock(getBall.GetRayCheckPos());
+        var shown = pOn && !IsInCup && CheckRayBlock(getBall.GetRayCheckPos());
         foreach (var ghost in ghostRend) ghost.Node.Active = shown;
     }
+
+    /// <summary>Seen through the ground a ball in the cup would lie before it.</summary>
+    bool IsInCup => CoursePin.Current is { } pin && ((Node.Position - pin.Node.Position) with { Y = 0 }).Length() < CoursePin.CupRadius && Node.Position.Y < pin.Node.Position.Y + cBallWidth;
 
     /// <summary>Whether most of the places can't be seen from the last one.</summary>
     static bool CheckRayBlock(List<Vector3> places)

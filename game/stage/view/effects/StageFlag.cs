@@ -36,8 +36,14 @@ public partial class StageFlag : Component
         vStageFlagAnim.Set("Power", pPower);
     }
 
-    public void FlagHide() => vStageFlagAnim.Trigger("isHoleIn");
-    public void FlagReset() => vStageFlagAnim.Trigger("Reset");
+    public void FlagHide() => TriggerInCup("isHoleIn");
+    public void FlagReset() => TriggerInCup("Reset");
+
+    // One that is taken out would keep it until it is back, and then go and come once more.
+    void TriggerInCup(string pTrigger)
+    {
+        if (!vStageFlagAnim.GetBool("IsPickUp")) vStageFlagAnim.Trigger(pTrigger);
+    }
 
     public void FlagMarkOnOff(bool pOn)
     {

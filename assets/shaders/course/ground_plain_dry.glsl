@@ -1,0 +1,3 @@
+#define PLAIN
+#define DRY
+#include "course/ground"

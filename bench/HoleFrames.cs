@@ -1,0 +1,75 @@
+using System.Diagnostics;
+using System.Globalization;
+using Engine.Backend;
+
+namespace TeeSurge.Bench;
+
+/// <summary>
+/// How long a frame of a hole takes with all that a player sees, behind the ball at the tee and on the green. Needs a display.
+/// The command in BARE_PROGRAM draws the same course without a game and prints lines such as "a-tee: 31 ms" and "a-green: 27 ms";
+/// both then run in turns, and the ratio is told, since a machine is never equally fast.
+/// </summary>
+public static class HoleFrames
+{
+    const int cTurns = 5, cFrames = 20;
+    static readonly string[] sViews = ["tee", "green"];
+
+    public static void Run()
+    {
+        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is not { Length: > 0 })
+        {
+            Console.WriteLine("skipped: there is no display");
+            return;
+        }
+        var bare = Environment.GetEnvironmentVariable("BARE_PROGRAM");
+        HoleRun.FindContent();
+        using var device = new RaylibDevice("Hole", 540, 960);
+        Display.Device = device;
+        Display.Graphics = new RaylibGraphics();
+        Host.Quality = 2;
+        var stage = new StageRun(112);
+        while (CourseView.Current is not { IsReady: true }) Frame(device);
+        var (own, other) = (new double[2], new double[2]);
+        Array.Fill(own, double.MaxValue);
+        Array.Fill(other, double.MaxValue);
+        foreach (var view in (int[])[0, 1])
+        {
+            if (view == 1) stage.PutBall(NearCup(stage.Hole.aCupPosition));
+            stage.ShowPad();
+            for (var i = 0; i < 60; i++) Frame(device);
+            for (var turn = 0; turn < cTurns; turn++)
+            {
+                for (var i = 0; i < cFrames; i++) own[view] = Math.Min(own[view], Frame(device));
+                if (bare != null) other[view] = Math.Min(other[view], Ask(bare, sViews[view]));
+            }
+            Console.WriteLine($"{sViews[view]}: {own[view]:0.0} ms{(bare == null ? "" : $", bare {other[view]:0.0} ms, x {own[view] / other[view]:0.00}")}");
+        }
+        Loop.Reset();
+    }
+
+    static Vector3 NearCup(Vector3 cup)
+    {
+        var course = CourseView.Current!.Course!;
+        var place = new Vector2(cup.X, cup.Z) - course.Line.EndDirection * 7.5f;
+        return new(place.X, (float)course.Height(place.X, place.Y), place.Y);
+    }
+
+    static double Ask(string program, string view)
+    {
+        using var process = Process.Start(new ProcessStartInfo("sh", ["-c", program]) { RedirectStandardOutput = true })!;
+        var least = double.MaxValue;
+        while (process.StandardOutput.ReadLine() is { } line)
+            if (line.Contains(view + ":") && line.Split(':')[1].Trim().Split(' ')[0] is var time) least = Math.Min(least, double.Parse(time, CultureInfo.InvariantCulture));
+        return least;
+    }
+
+    static double Frame(RaylibDevice device)
+    {
+        var watch = Stopwatch.StartNew();
+        Loop.Advance(1 / 60f);
+        Display.Draw();
+        Loop.Finish();
+        device.Present();
+        return watch.Elapsed.TotalMilliseconds;
+    }
+}

@@ -1,0 +1,50 @@
+using System.Diagnostics;
+
+namespace Engine;
+
+/// <summary>Folders of one player on this machine, and files in them that one program at a time keeps.</summary>
+public static class OwnFolder
+{
+    const UnixFileMode cOwner = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+
+    /// <summary>What the system says of a file that another program keeps: Windows, Linux, macOS.</summary>
+    static readonly int[] sTaken = [unchecked((int)0x80070020), 11, 35];
+
+    /// <summary>Makes it if need be. What a device signs in with lies there, so nobody else may look inside.</summary>
+    public static void Make(string folder)
+    {
+        if (OperatingSystem.IsWindows())
+        {
+            Directory.CreateDirectory(folder);
+            return;
+        }
+        var mode = Directory.CreateDirectory(folder, cOwner).UnixFileMode;
+        // One that all may write into, such as that of temporary files, isn't ours alone.
+        if ((mode & ~cOwner) == 0 || (mode & UnixFileMode.OtherWrite) != 0) return;
+        try
+        {
+            File.SetUnixFileMode(folder, mode & cOwner);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"Others can look into {folder}: {e.Message}");
+        }
+    }
+
+    /// <summary>Keeps a file for this program until it is closed; none while another one has it.</summary>
+    /// <param name="patience">Seconds for a program that is just ending.</param>
+    public static FileStream? Take(string file, double patience)
+    {
+        for (var began = Stopwatch.GetTimestamp(); ; Thread.Sleep(50))
+        {
+            try
+            {
+                return new(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, 1);
+            }
+            catch (IOException e) when (sTaken.Contains(e.HResult))
+            {
+                if (Stopwatch.GetElapsedTime(began).TotalSeconds >= patience) return null;
+            }
+        }
+    }
+}

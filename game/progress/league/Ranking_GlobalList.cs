@@ -35,6 +35,6 @@ public sealed class Ranking_GlobalList : Component
     {
         using var ask = this.Ask(server => server.RequestProfile(pGolfer));
         yield return ask;
-        if (ask.aReply is { } reply) PlayerProfilePopupMgr.ShowPlayerProfile(reply.vProfile);
+        if (ask.aReply is { } reply) PlayerProfilePopupMgr.ShowPlayerProfile(reply.vProfile, pBattles: reply.vClanBattleUserSeasonHistory);
     }
 }

@@ -210,5 +210,8 @@ public sealed class Grants(World world)
 
     /// <summary>Nobody wins a putter.</summary>
     static List<int> ClubsOf(int tour, CLUB_GRADE grade) =>
-        [.. GolfClubSpecTable.get.aSpecs.Values.Where(club => club.aLevel == FirstLevel && club.aClubType != (int)GolfClubSpec.ECLUB_TYPE.PUTTER && club.aTour > 0 && club.aTour <= Math.Max(1, tour) && club.aGrade == grade).Select(club => club.aCode)];
+        [.. GolfClubSpecTable.get.aSpecs.Values
+            .Where(club => club.aLevel == FirstLevel && club.aClubType != (int)GolfClubSpec.ECLUB_TYPE.PUTTER
+                && club.aTour > 0 && club.aTour <= Math.Max(1, tour) && club.aGrade == grade)
+            .Select(club => club.aCode)];
 }

@@ -46,7 +46,8 @@ public sealed class Matchmaker : Area
             World.Area<SoloMatches>().Enter(me, wish);
             return;
         }
-        if (GolfTourSpecTable.get.GetSpec(wish.vChannel) is not { aCourses.Count: > 0 } tour || wish.vChannel >= GolfTourSpecTable.cChampionShipChannelStart || !TourPrice.IsOpen(tour, me.Accum.aTotalTrophies, me.Tours.aUserTourTotalGameDic.ContainsKey(tour.aTour))
+        if (GolfTourSpecTable.get.GetSpec(wish.vChannel) is not { aCourses.Count: > 0 } tour || wish.vChannel >= GolfTourSpecTable.cChampionShipChannelStart
+            || !TourPrice.IsOpen(tour, me.Accum.aTotalTrophies, me.Tours.aUserTourTotalGameDic.ContainsKey(tour.aTour))
             || !me.Bags.aBagDic.ContainsKey(wish.vBagId) || !me.HasBall(wish.vGolfBallCode)) throw new GameError(ERRCODE.CANNOT_ENTER_CHANNEL);
         if (!IsFree(me, match => match.aChannel == wish.vChannel)) return;
         if (!me.Info.aCoins!.CanPay(Price(me, tour).Fee))

@@ -46,7 +46,9 @@ public partial class MenuPlay
         // New players get to know the game first.
         if (User.IsOpenWelcomeEventPopup() && User.aProfile?.aAccumRecord is { aTotalGames: > 0 } && IsHere) yield return Shown(closed => FrontPopupMgr.ShowWelcomeEventPopup(closed));
         // A gift of the packages that lies ready, or one that can begin.
-        if (User.GetUserDailyReward(eStartPackageType.eEvent) is { } free && IsHere && (free.aStatus == cReady || free is { aLoginDay: 1, aStatus: 0 }) && GolfFront.CheckShowStartPackageEventPopup()) yield return GolfFront.ShowStartPackageEvent();
+        if (User.GetUserDailyReward(eStartPackageType.eEvent) is { } free && IsHere && (free.aStatus == cReady || free is { aLoginDay: 1, aStatus: 0 })
+            && GolfFront.CheckShowStartPackageEventPopup())
+            yield return GolfFront.ShowStartPackageEvent();
         if (User.GetUserDailyReward(eStartPackageType.eNormal) is { } package && IsHere && (package.aStatus == cReady || GolfFront.CheckShowStartPackagePopup())) yield return GolfFront.ShowStartPackage();
         yield return Rest();
         if (User.aTotalCoins <= cPoor && FreeGoldPopup.aIsReady && IsHere) yield return Shown(closed => FrontPopupMgr.Show_FreeGold_Popup(closed));

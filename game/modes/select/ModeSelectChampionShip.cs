@@ -108,7 +108,9 @@ public sealed class ModeSelectChampionShip : Component
         vTimeRoot.Active = isRound || status == CHAMPS_STATUS.NOT_OPEN;
         vRemainTime.vKey = status == CHAMPS_STATUS.NOT_OPEN ? "EventCard_Opens" : "EventCard_Ends";
         vRemainTime.Begin(status == CHAMPS_STATUS.NOT_OPEN ? pEvent.aStartDate : TimeUtil.ServerUtcNow.AddSeconds(Math.Max(0, pEvent.GetRoundRemainTime())));
-        vHoles.Value = aCanChamps ? Words.Of("Championship_Btn_Play", Champs.aPlayed + 1, pEvent.GetCurrentHole()) : aCanEntry || status == CHAMPS_STATUS.NO_ENTER && pEvent.aRound == ChampsClock.cQualifying ? Words.Of("Championship_Card_Enter") : Words.Of("Championship_Card_Look");
+        vHoles.Value = aCanChamps ? Words.Of("Championship_Btn_Play", Champs.aPlayed + 1, pEvent.GetCurrentHole())
+            : aCanEntry || status == CHAMPS_STATUS.NO_ENTER && pEvent.aRound == ChampsClock.cQualifying ? Words.Of("Championship_Card_Enter")
+            : Words.Of("Championship_Card_Look");
         if (!vChampsChristmasEvent) return;
         if (aCanChamps) vChampsChristmasEvent.Init(GameConfig.get.aChristmas_Event_Championship_Opendate, GameConfig.get.aChristmas_Event_Championship_Closedate, Words.Of("event_christmas_desc"));
         else vChampsChristmasEvent.SetInactiveUI();

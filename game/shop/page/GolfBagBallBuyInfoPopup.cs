@@ -40,7 +40,9 @@ public sealed class GolfBagBallBuyInfoPopup : BasePopup, IDealPopup
         }
         for (var i = 0; i < vPacks.Count; i++)
         {
-            var pack = offer != null || isOverList && i < vPacks.Count - 1 ? null : special != null ? i == 1 ? special : null : ShopGolfBallSpecTable.get.GetSpec(mBall, i + 1) is { } row ? Deal.Of(DealKind.Ball, row.aShopGolfBall_ID) : null;
+            var pack = offer != null || isOverList && i < vPacks.Count - 1 ? null
+                : special != null ? i == 1 ? special : null
+                : ShopGolfBallSpecTable.get.GetSpec(mBall, i + 1) is { } row ? Deal.Of(DealKind.Ball, row.aShopGolfBall_ID) : null;
             vPacks[i].Node.Active = pack != null;
             if (pack == null) continue;
             vPacks[i].Init(pack, i + 1, Buy);

@@ -103,7 +103,10 @@ public sealed partial class Clubs : Area
             throw new GameError(ERRCODE.ERRCODE_INVALID_GOLFCLUB);
         var training = me.Training.aTrainingClubs[slot] = new()
         {
-            aCode = club.aCode, aSlot = slot, aStartDate = Now, aEndDate = Now.AddSeconds(Waits.Training(level.aTimeS, slot == PremiumPlace ? PassBuffSpecTable.get.GetSpec(PremiumBuff)?.aValue ?? 0 : 0, Passes.FasterTraining(me)) * World.Settings.WaitFactor), aEndLevel = level.aTrainingLevel, aState = Training,
+            aCode = club.aCode, aSlot = slot, aStartDate = Now,
+            aEndDate = Now.AddSeconds(Waits.Training(level.aTimeS, slot == PremiumPlace ? PassBuffSpecTable.get.GetSpec(PremiumBuff)?.aValue ?? 0 : 0, Passes.FasterTraining(me))
+                * World.Settings.WaitFactor),
+            aEndLevel = level.aTrainingLevel, aState = Training,
         };
         (packet.vSlot, packet.vCode, packet.vEndLevel) = (slot, training.aCode, training.aEndLevel);
         (packet.vStartDate, packet.vEndDate, packet.vDecreaseTimeMin) = (training.aStartDate, training.aEndDate, training.aDecreaseTimeMin);

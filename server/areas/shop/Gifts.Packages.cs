@@ -41,7 +41,9 @@ public sealed partial class Gifts
     {
         if (me.FreePackage is { } dates)
         {
-            if (me.Packages.Find(package => package.aAssetId == Free) is { } free && (free.aStatus == PackageDone || Now > (free is { aLoginDay: 1, aStatus: not PackageToday } ? dates.event_end_date : dates.available_reward_end_date))) me.Packages.Remove(free);
+            if (me.Packages.Find(package => package.aAssetId == Free) is { } free
+                && (free.aStatus == PackageDone || Now > (free is { aLoginDay: 1, aStatus: not PackageToday } ? dates.event_end_date : dates.available_reward_end_date)))
+                me.Packages.Remove(free);
             return;
         }
         var paid = me.Packages.Find(package => package.aAssetId == Paid);

@@ -87,7 +87,10 @@ public sealed partial class Shop : Area
         List<ShopDataClubCard> offered = [];
         foreach (var grade in grades)
         {
-            var clubs = GolfClubSpecTable.get.aSpecs.Values.Where(club => club.aLevel == 1 && club.aClubType != (int)GolfClubSpec.ECLUB_TYPE.PUTTER && club.aTour > 0 && club.aTour <= me.HighestTour && club.aGrade == grade && !offered.Exists(card => card.aCode == club.aCode) && !IsComplete(me, club.aCode)).ToList();
+            var clubs = GolfClubSpecTable.get.aSpecs.Values
+                .Where(club => club.aLevel == 1 && club.aClubType != (int)GolfClubSpec.ECLUB_TYPE.PUTTER && club.aTour > 0 && club.aTour <= me.HighestTour && club.aGrade == grade
+                    && !offered.Exists(card => card.aCode == club.aCode) && !IsComplete(me, club.aCode))
+                .ToList();
             if (clubs.Count == 0) continue;
             var (price, count) = cards[(int)grade];
             offered.Add(new(me.Gsn, clubs[Random.Shared.Next(clubs.Count)].aCode, TodayText, 0, 0, price, count));

@@ -48,11 +48,12 @@ public static partial class GolfRanking
         if (SpecOf(pLeagueIdStr) is { } spec) SetDivisionUI(pName, pIcon, spec);
     }
 
-    /// <summary>On a ribbon of the league's colour, if it has one.</summary>
+    /// <summary>On a ribbon of the league's colour; without one the letters have it.</summary>
     public static void SetDivisionName(Text pName, GolfLeagueSpec pLeagueSpec)
     {
         pName.Value = Words.Of(pLeagueSpec.aNameKey);
         if (pName.Node.Parent is { } ground && ground.Get<Image>() is { } ribbon) ribbon.Sprite = Assets.Load<Sprite>(pLeagueSpec.aRibbon);
+        else pName.Color = pLeagueSpec.aLightColor;
     }
 
     public static void SetDivisionUI(Text? pName, Image? pIcon, GolfLeagueSpec pLeagueSpec)

@@ -16,6 +16,8 @@ public sealed class GolfLeagueSpec(GolfLeagueData pRow)
         >= (int)GolfLeagueSpecTable.EDivision.MASTER_1 => "ribbon_gold", >= (int)GolfLeagueSpecTable.EDivision.EXPERT_1 => "ribbon_violet",
         >= (int)GolfLeagueSpecTable.EDivision.PRO_1 => "ribbon_sky", >= (int)GolfLeagueSpecTable.EDivision.ROOKIE_1 => "ribbon_leaf", _ => "ribbon_steel",
     };
+    /// <summary>As it can be read on blue and navy grounds, where most names stand.</summary>
+    public Color aLightColor => Color.Lerp(aNameColor, Color.White, 0.55f);
 
     /// <summary>The box of each rank, the first rank first.</summary>
     public List<int> aRewards { get; } =

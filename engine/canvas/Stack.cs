@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Places its children in a row or a column.</summary>
 public sealed class Stack : Arranged
 {
-    bool mAcross;
+    bool mAcross, mShrinks;
     float mSpacing;
     Vector4 mPadding;
     Align mAlign = Align.MiddleCenter;
@@ -14,6 +14,8 @@ public sealed class Stack : Arranged
     public float Spacing { get => mSpacing; set => Change(ref mSpacing, value); }
     /// <summary>Left, top, right, bottom.</summary>
     public Vector4 Padding { get => mPadding; set => Change(ref mPadding, value); }
+    /// <summary>Children that need more than the room there is are shown smaller, all together.</summary>
+    public bool Shrinks { get => mShrinks; set => Change(ref mShrinks, value); }
     public Align Align { get => mAlign; set => Change(ref mAlign, value); }
 
     /// <summary>The room that the children take, with padding.</summary>
@@ -42,6 +44,7 @@ public sealed class Stack : Arranged
         var area = own.Local;
         area = new(area.X + mPadding.X, area.Y + mPadding.W, area.Width - mPadding.X - mPadding.Z, area.Height - mPadding.Y - mPadding.W);
         var room = Content - new Vector2(mPadding.X + mPadding.Z, mPadding.Y + mPadding.W);
+        if (mShrinks) Node.LocalScale = new(Math.Min(1, mAcross ? area.Width / MathF.Max(1, room.X) : area.Height / MathF.Max(1, room.Y)));
         float ax = mAlign.Across(), ay = mAlign.Upwards();
         float x = area.X + (area.Width - room.X) * ax, y = area.Y + (area.Height - room.Y) * ay + room.Y;
         foreach (var child in Node.mChildren)

@@ -114,6 +114,6 @@ public sealed class SceneLoad
     internal void Read(Action? known)
     {
         if (known != null) mBuild = known;
-        else Task.Run(() => mBuild = Layouts.PrepareScene(Scene));
+        else Underway.Count(Task.Run(() => mBuild = Layouts.PrepareScene(Scene)));
     }
 }

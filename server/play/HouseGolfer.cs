@@ -197,6 +197,7 @@ public static class HouseGolfer
             aAnchoredInputPosition = Finger(force, putt), aArrowDegree = (float)(rate * DegreesPerRate), aArrowDir = 1, aBallPos = last, aHoleIn = path.aHoleIn.aHoleIn, aTeeShot = tee, aPuttingShot = putt, aOB = path.aOutOfBounds,
             aDistance = line.MeterToYard(distance), aRemainDistance = line.MeterToYard(left), aGroundType = path.aGroundType, aAimPoint = (Vector3)aim, aPoints = path.aPoints,
             aHoleInPoints = path.aHoleIn.aPoints, aHitPoints = path.aHitPoints, aHitPointIndex = path.aHitPointIndex, aIsCrossHole = path.aHoleIn.aCross,
+            aPickFlag = path.aHoleIn.aPickFlag, aChipInScale = path.aHoleIn.aChipInScale,
             aPlayEventLog = new()
             {
                 aClubCode = club.aCode, aAimStatus = (int)status, aGroundType = path.aGroundType, aAimPoint = (Vector3)aim, aLastPoint = last, aWindForceMilli = seen.WindForce, aWindAngleMilli = ShotData.WindAngle(seen.WindDirection),

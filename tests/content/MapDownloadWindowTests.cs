@@ -21,5 +21,5 @@ public class MapDownloadWindowTests
         wait 20
         drag 540,730 540,270 0.6
         wait Again 60
-        """, "--scene", "MapDownload", "--seed", "1", "--map", "312", "--port", "0").Good();
+        """, "--scene", "MapDownload", "--seed", "1", "--map", "312", "--port", "0", "--download-speed", "250000").Good();
 }

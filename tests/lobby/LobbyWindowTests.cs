@@ -105,8 +105,8 @@ public sealed class LobbyWindowTests
         string[] steps =
         [
             "tap 756,90 # not what the window shows\nwait 1\nexpect ToolTip text \"You've won a bag! Tap it.\"",
-            "tap 337,352\nwait 2\nexpect ToolTip text \"Let's open it.\"\ntap 540,466\nwait 1",
-            "expect ToolTip text \"It's ready. See what's inside!\"\ntap 337,352\nwait 1\nexpect ToolTip hidden",
+            "tap Slot1\nwait 2\nexpect ToolTip text \"Let's open it.\"\ntap N_Popup_Box_Info_Pass/Start\nwait 1",
+            "expect ToolTip text \"It's ready. See what's inside!\"\ntap Slot1\nwait 1\nexpect ToolTip hidden",
         ];
         foreach (var step in steps) WindowRun.Script("wait Match 60\nwait ToolTip 20\nwait 2\n" + step, options).Good();
     }

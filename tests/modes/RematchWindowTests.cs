@@ -8,7 +8,7 @@ public sealed class RematchWindowTests
     [Fact]
     public async Task TwoWhoWantAnotherMatchMeetWithoutAMenu()
     {
-        await using ServerFixture server = new() { Settings = """{"PairAfter":600,"TurnTime":7}""" };
+        await using ServerFixture server = new() { Settings = """{"PairAfter":600,"TurnTime":60}""" };
         await server.InitializeAsync();
         const string script = $"""
             wait Match 60

@@ -57,6 +57,7 @@ sealed unsafe class CurlPump : IDisposable
 
     public void Start(CurlTransfer pTransfer)
     {
+        Underway.Count(pTransfer.Over.Task);
         if (mWeb != null) mWeb.Start(pTransfer);
         else Order(() => Begin(pTransfer));
     }
@@ -150,6 +151,7 @@ sealed unsafe class CurlPump : IDisposable
         t.Self.Free();
         t.Easy = 0;
         mPost(() => t.Done?.Invoke());
+        t.Over.TrySetResult();
     }
 
     static CurlTransfer Of(nint pSelf) => (CurlTransfer)GCHandle.FromIntPtr(pSelf).Target!;

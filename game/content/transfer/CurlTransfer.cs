@@ -19,6 +19,8 @@ sealed class CurlTransfer(string pUrl)
     internal nint Easy, List;
     internal GCHandle Self;
     internal readonly CancellationTokenSource Ending = new();
+    /// <summary>Ended, though nobody may have heard of it yet.</summary>
+    internal readonly TaskCompletionSource Over = new();
 
     public long Received => Volatile.Read(ref received);
     /// <summary>-1 until the answer announced it.</summary>

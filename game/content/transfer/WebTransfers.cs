@@ -22,6 +22,7 @@ sealed class WebTransfers(Action<Action> pPost) : IDisposable
         pTransfer.Result = await Carry(pTransfer);
         if (pTransfer.Result == 0) Volatile.Write(ref pTransfer.length, pTransfer.received); // also when none was announced
         pPost(() => pTransfer.Done?.Invoke());
+        pTransfer.Over.TrySetResult();
     });
 
     public void Abort(CurlTransfer pTransfer) => pTransfer.Ending.Cancel();

@@ -5,12 +5,20 @@ namespace TeeSurge;
 /// <summary>A new player's first hole: it opens without an intro, and the tutorial decides what shows when.</summary>
 public partial class ViewGolfHole
 {
-    const float cRingSize = 9.5f;
+    const float cRingSize = 9.5f, cSkipButton = 230;
     static readonly Vector3 sFirstAim = new(-17.1f, 0.1f, 276.4f);
 
     bool aIsWindLesson => aMode is LessonMode { aIsWind: true };
     public bool aEndTutorialChipInShot { get; private set; }
     public Node? vChipInTutorial { get; private set; }
+
+    /// <summary>The button that skips the lesson has its place beside the words over the course.</summary>
+    void MakeRoomForSkip()
+    {
+        var words = aViewGolfBall.vInfoTextEffect.Node.Rect!;
+        words.Size -= new Vector2(cSkipButton, 0);
+        words.Position -= new Vector2(cSkipButton / 2, 0);
+    }
 
     public void HideForTutorial()
     {

@@ -164,6 +164,7 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
         BackButtonStackManager.instance.SetBlocked(false);
         if (vLoadingToolTip) vLoadingToolTip.Cover();
         if (!aMode.aTeaches) return;
+        MakeRoomForSkip();
         // A new player's start ends here and not in the lobby.
         StartLogManager.instance.SetEndTime(StartLogManager.TimeType.TutorialScene);
         StartLogManager.instance.SetEndTime(StartLogManager.TimeType.Total);

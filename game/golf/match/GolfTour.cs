@@ -21,6 +21,8 @@ public sealed partial class GolfTour : Component
     public IReadOnlyList<GolfHole> aGolfHoles => mGolfHoles;
     /// <summary>The hole of the golfer whose turn is shown.</summary>
     public GolfHole? aCurrentGolfHole { get; private set; }
+    /// <summary>Somebody plays whose successes are nothing to celebrate here.</summary>
+    public bool aIsRivalsTurn => !aMode.aIsReplay && mGolfHoles.Count > 1 && aCurrentGolfHole is { aControlType: not Golfer.ECONTROL_TYPE.CONTROL };
     public TourInfo aTourInfo { get; internal set; } = new();
     public E_PLAY_TYPE aPlayType => aMode.aPlayType;
     public E_PLAY_MODE aPlayMode => aMode.aPlayMode;

@@ -44,7 +44,7 @@ public sealed class UISpecialShotStart : AttemptStartPanel
     void ShowInfo()
     {
         if (Info is not { aSpecialShotAssetSpec: { } asset, aSpecialShotStageSpec: { } stage, aSpecialShotRewardSpec: { } reward }) return;
-        Rows.Fill(vRing, Enumerable.Range(0, SpecialRings.cNone), (row, ring) => row.Get<RingRow>()!.Init(vColors[ring], ring == 0 ? Words.Of("SpecialShot_Cup") : Words.Of(stage.aAimRadius[ring - 1]), ring == 0 ? "" : "m",
+        Rows.Fill(vRing, Enumerable.Range(0, SpecialRings.cNone), (row, ring) => row.Get<RingRow>()!.Init(vColors[ring], ring == 0 ? Words.Of("SpecialShot_Cup") : Words.Of(SpecialRings.Yards(stage.aAimRadius[ring - 1])), ring == 0 ? "" : "yd",
             reward.aItemBoxID[ring], SpecialShotAssetSpecTable.GetComplete(ring, asset, User.aUserSpecialShot), SpecialRings.cNone - 1 - ring));
     }
 

@@ -34,8 +34,8 @@ public sealed class MatchResultUser : Component
             vClanName.Value = user.aClanName ?? "";
             vClanEmblem.Init([.. user.aClanEmblemList]);
         }
-        vAnimAddTrophy.Active = !pIsDraw && (pAddTrophy != 0 || !pWinner);
-        vAddTrophy.Value = pAddTrophy == 0 ? "0" : pWinner ? $"+{pAddTrophy}" : $"-{pAddTrophy}";
+        vAnimAddTrophy.Active = !pIsDraw && pAddTrophy != 0;
+        vAddTrophy.Value = pWinner ? $"+{pAddTrophy}" : $"-{pAddTrophy}";
         vAddTrophyClanObj.Active = pWinner && pAddTrophyClan > 0;
         vAddTrophyClan.Value = $"+{pAddTrophyClan}";
         vAnimWinner.Active = pWinner;

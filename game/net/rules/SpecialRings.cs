@@ -10,6 +10,9 @@ public static class SpecialRings
     /// <summary>Of a thousandth of a yard.</summary>
     public const double cMetres = 0.000914;
 
+    /// <summary>What is shown of a radius in metres.</summary>
+    public static int Yards(int metres) => (int)Math.Round(metres / cMetres / 1000);
+
     /// <summary>The smallest ring that holds the ball.</summary>
     /// <param name="remain">To the cup, in thousandths of a yard; 0 in it.</param>
     public static int Of(SpecialShotStageSpec stage, int remain)

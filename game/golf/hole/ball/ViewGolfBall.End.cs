@@ -232,7 +232,7 @@ public sealed partial class ViewGolfBall
             EHOLEIN_TYPE.Par => (0, 2),
             _ => (0, 3),
         };
-        ActiveHoleInEffect(true, effect);
+        ActiveHoleInEffect(true, mGolfTour.aIsRivalsTurn ? 0 : effect);
         Sounds.Play($"BE_holein_result_0{sound}");
         ShowFieldText();
     }

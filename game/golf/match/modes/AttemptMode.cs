@@ -124,10 +124,13 @@ public abstract class AttemptMode : PlayMode
         yield return aView.AnimateIntro();
     }
 
+    /// <summary>The camera still goes on to the ball when the words are over.</summary>
+    protected virtual bool aLooksOn => true;
+
     /// <summary>Shows what the ball has brought, once the camera is with it.</summary>
     public virtual IEnumerator End(AttemptResult pResult)
     {
-        yield return Wait.Seconds(aCamera.controlSetup.specialResultDuration);
+        if (aLooksOn) yield return Wait.Seconds(aCamera.controlSetup.specialResultDuration);
         if (aResult is { } panel && panel)
         {
             panel.Init(pResult);

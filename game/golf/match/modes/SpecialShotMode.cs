@@ -99,7 +99,7 @@ public sealed class SpecialShotMode(bool pHard = false) : AttemptMode
         var open = SpecialRings.Open(ring, asset, User.aUserSpecialShot);
         var points = open < SpecialRings.cNone ? stage.aGetPoint[ring] : 0;
         pGolfHole.aSpecialShotScoreCircle = ring;
-        mBrought = new(open < SpecialRings.cNone, aBag: open < SpecialRings.cNone ? info.aSpecialShotRewardSpec?.aItemBoxID[open] ?? 0 : 0, aRing: ring, aPoints: points, aAway: log.aRemainYardMilli * SpecialRings.cMetres);
+        mBrought = new(open < SpecialRings.cNone, aBag: open < SpecialRings.cNone ? info.aSpecialShotRewardSpec?.aItemBoxID[open] ?? 0 : 0, aRing: ring, aPoints: points, aAway: log.aRemainYardMilli / 1000.0);
         if (Server is not { } server)
         {
             if (open < SpecialRings.cNone && User.aUserSpecialShot is { } own)

@@ -20,7 +20,7 @@ public sealed class UIHoleResult : Component
         var tour = Node.FindAny<GolfTour>();
         var hole = tour ? tour.aCurrentGolfHole : null;
         var scored = hole != null && vText.Value == hole.GetHoleInTypeString();
-        var other = scored && !tour!.aMode.aIsReplay && tour.aGolfHoles.Count > 1 && hole!.aControlType != Golfer.ECONTROL_TYPE.CONTROL;
+        var other = scored && tour!.aIsRivalsTurn;
         Show(scored ? hole!.GetHoleInType() : EHOLEIN_TYPE.None, hole?.aTurnCount ?? 0, other ? hole!.aGolfer.aUserStatus.vName : null);
         // One attempt has no strokes to count.
         if (tour && tour.aMode.aIsAttempt) vRibbon.Node.Active = false;

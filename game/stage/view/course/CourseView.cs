@@ -41,7 +41,7 @@ public sealed partial class CourseView : Component
         MakeMaterials(course);
         if (!Host.IsSeen) return;
         int quality = Host.Quality;
-        mBuilding = Task.Run(() => new CourseMeshes(course, quality));
+        mBuilding = Underway.Count(Task.Run(() => new CourseMeshes(course, quality)));
     }
 
     /// <summary>

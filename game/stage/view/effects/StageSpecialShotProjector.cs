@@ -56,7 +56,7 @@ public sealed class StageSpecialShotProjector : Component
         for (var i = 0; i < posMarker.Count; i++)
         {
             posMarker[i].Node.Active = i < pRadii.Count && pOpen(i + 1) == i + 1;
-            if (i < pRadii.Count) posMarker[i].Value = FormattableString.Invariant($"{pRadii[i]}m");
+            if (i < pRadii.Count) posMarker[i].Value = $"{SpecialRings.Yards((int)pRadii[i])}yd";
         }
         Stop(mOpening);
         mOpening = Run(Open());
@@ -81,6 +81,7 @@ public sealed class StageSpecialShotProjector : Component
         if (posMarker.Count == 0 || mOpen == 0 || Camera.Main is not { } camera || !camera) return;
         var side = Vector3.Cross(camera.Node.Position - aHolePos, Vector3.UnitY);
         side = side.LengthSquared() > 1e-10f ? Vector3.Normalize(side) : default;
+        AimMarkerMatControl.BeginLabels();
         for (var i = 0; i < Math.Min(posMarker.Count, cRings - 1); i++)
         {
             float inner = i == 0 ? 0 : mRadius[i], outer = mRadius[i + 1];

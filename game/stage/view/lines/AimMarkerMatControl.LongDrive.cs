@@ -6,7 +6,7 @@ namespace TeeSurge;
 public partial class AimMarkerMatControl
 {
     const int cRings = 5;
-    const float cFlash = 0.3f;
+    const float cFlash = 0.3f, cFaint = 0.05f;
 
     public List<Color> longShotCircleColor = [], longShotLineColor = [];
     public Color lineDisColor = new(1, 1, 1, 0.4f);
@@ -27,6 +27,9 @@ public partial class AimMarkerMatControl
     static readonly string[] sLine = [.. Enumerable.Range(0, cRings).Select(i => "_LineColor" + i)];
 
     static readonly string[] sFlash = [.. Enumerable.Range(0, cRings).Select(i => "_RingFlash" + i)];
+
+    /// <summary>Of the labels that this frame has shown.</summary>
+    static readonly List<Area> sTaken = [];
 
     readonly List<float> finalDist = [];
     readonly bool[] mShown = new bool[cRings];
@@ -101,16 +104,30 @@ public partial class AimMarkerMatControl
     protected override void AfterFrame()
     {
         if (!isLongDriver || Camera.Main is not { } camera || !camera) return;
+        BeginLabels();
         for (var i = 0; i < Math.Min(distText.Count, mPlaces.Count); i++) PlaceLabel(distText[i], mPlaces[i], camera, Math.Clamp(getSacle, 0, 1) * mLabelSize);
     }
 
-    /// <summary>As large as on a board on the course, within what can be read.</summary>
+    internal static void BeginLabels() => sTaken.Clear();
+
+    /// <summary>As large as on a board on the course, within what can be read. Whoever finds no room beside those before it isn't shown.</summary>
     internal static void PlaceLabel(Text label, Vector3 place, Camera camera, float size)
     {
         var seen = camera.ToScreen(place);
         label.Node.Rect!.Position = new Vector2(seen.X, seen.Y) - Host.Screen / 2;
-        label.Enabled = seen.Z > 0;
-        label.Node.LocalScale = new(size * Math.Clamp(200 / Math.Max(seen.Z, 1), 0.6f, 1.4f));
+        var scale = size * Math.Clamp(200 / Math.Max(seen.Z, 1), 0.6f, 1.4f);
+        label.Node.LocalScale = new(scale);
+        var (wide, high) = (label.PreferredWidth * scale, label.Size * scale);
+        Area own = new(seen.X - wide / 2, seen.Y - high / 2, wide, high);
+        label.Enabled = seen.Z > 0 && own.X >= 0 && own.Right <= Host.Screen.X && !IsTaken(own);
+        if (label.Enabled && label.Color.A > cFaint) sTaken.Add(own);
+    }
+
+    static bool IsTaken(Area own)
+    {
+        foreach (var other in sTaken)
+            if (own.Intersect(other) is { Width: > 0, Height: > 0 }) return true;
+        return false;
     }
 
     public void SetStateLongDriverAim() => FadeLabels(false);

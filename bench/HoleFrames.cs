@@ -39,7 +39,7 @@ public static class HoleFrames
             for (var i = 0; i < 60; i++) Frame(device);
             for (var turn = 0; turn < cTurns; turn++)
             {
-                for (var i = 0; i < cFrames; i++) own[view] = Math.Min(own[view], Frame(device));
+                own[view] = Math.Min(own[view], Enumerable.Range(0, cFrames).Average(_ => Frame(device)));
                 if (bare != null) Ask(bare, other);
             }
             Console.WriteLine($"{sViews[view]}: {own[view]:0.0} ms{(bare == null ? "" : $", bare {other[view]:0.0} ms, x {own[view] / other[view]:0.00}")}");

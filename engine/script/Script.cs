@@ -174,7 +174,7 @@ sealed class Script
         while (free < cQuiet)
         {
             yield return true;
-            if (Reachable(name) != null) (free, covered) = (free + Clock.RealDelta, 0);
+            if (Reachable(name, true) != null) (free, covered) = (free + Clock.RealDelta, 0);
             else (free, covered) = (0, covered + Clock.RealDelta);
             if (covered < cQuiet) continue;
             covered = 0;
@@ -206,10 +206,10 @@ sealed class Script
         throw new Failure(Why(name));
     }
 
-    static Vector2? Reachable(string name)
+    static Vector2? Reachable(string name, bool bare = false)
     {
         foreach (var node in Sight.Find(name))
-            if (Sight.IsShown(node) && Sight.Reach(node) is { } point) return point;
+            if (Sight.IsShown(node) && Sight.Reach(node, bare) is { } point) return point;
         return null;
     }
 

@@ -60,7 +60,8 @@ static class Sight
     }
 
     /// <summary>A point where a finger that means this node also reaches it.</summary>
-    public static Vector2? Reach(Node node)
+    /// <param name="bare">Nothing may lie over it, not even a guide that leads there.</param>
+    public static Vector2? Reach(Node node, bool bare = false)
     {
         if (node.mFrame is null)
         {
@@ -74,7 +75,7 @@ static class Sight
         {
             var area = rect.Local;
             var point = Canvas.ToScreen(node, new Vector2(area.X, area.Y) + area.Size * place);
-            if (HitTest.At(point) is { } hit && (Takes(hit, node) || hit.Get<IStandIn>() is { } over && Takes(over.Meant(point), node))) return point;
+            if (HitTest.At(point) is { } hit && (Takes(hit, node) || !bare && hit.Get<IStandIn>() is { } over && Takes(over.Meant(point), node))) return point;
         }
         return null;
     }

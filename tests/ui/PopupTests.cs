@@ -92,6 +92,39 @@ public sealed class PopupTests : UiFixture
         Assert.Equal(2, clicks);
     }
 
+    [Fact]
+    public void TheBackKeyAnswersOnceNobodyHoldsItAnyMore()
+    {
+        BackButtonStackManager.Init();
+        var root = Panel("Root", PopupLayer, 100, 100, 80, 80);
+        var clicks = 0;
+        root.Add<BaseButton>().onClickEvent.Add(() => clicks++);
+        root.Add<BackButtonManager>();
+        Node store = new("Store"), show = new("Show");
+        var bought = BackButtonStackManager.instance.Hold(store.Add<BaseButton>());
+        BackButtonStackManager.instance.Hold(show.Add<BaseButton>());
+        Frames(2);
+        bought.Dispose();
+        Strike(Key.Escape);
+        Assert.Equal(0, clicks);
+        EngineObject.DestroyNow(show);
+        Strike(Key.Escape);
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
+    public void ASpeechBubbleEndsWithWhatItSays()
+    {
+        var bubble = Make<UIEmoticon>("stage/hud/bubble");
+        Frames(2);
+        bubble.vUIAnimControl.ActivateAnim();
+        Seconds(0.5f);
+        Assert.True(bubble.Node.Child("AnimRoot")!.LocalScale.X > 0.9f);
+        bubble.EmoticonClose();
+        Frames(3);
+        Assert.Equal(0, bubble.Node.Child("AnimRoot")!.LocalScale.X);
+    }
+
     [Theory]
     [InlineData(0), InlineData(1), InlineData(4000)]
     public void TextsStayInsideTheFrame(int length)
@@ -123,6 +156,10 @@ public sealed class PopupTests : UiFixture
         GameLock.GetInstance().ReleaseLock();
         Press(540, 960);
         MoveTo(100, 100);
+        Release();
+        GameLock.GetInstance().GetLock("test");
+        Press(540, 960); // refused
+        GameLock.GetInstance().ReleaseLock();
         Release();
         Assert.Equal(0, clicks);
         Tap(540, 960);

@@ -26,7 +26,7 @@ public sealed class UIIntro : Component, IStagePanel
     public Node vDamage = null!;
 
     /// <summary>Units by which all of it stands lower before a putt, where the flag is in the middle of the picture.</summary>
-    public float vPuttingDrop = 740;
+    public float vPuttingDrop = 790;
 
     public void StandClearOfFlag(bool pPutting) => Node.Rect!.Position = new(0, pPutting ? -vPuttingDrop : 0);
 

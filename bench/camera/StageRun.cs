@@ -23,7 +23,7 @@ sealed class StageRun
         TypeRegistry.Current.Add(typeof(ViewGolfHole).Assembly);
         Layouts.Forget();
         (StageSettings.aMap, StageSettings.aWeather, StageSettings.aSeed) = (map, weather, 1);
-        StageEntry.aCurrent = StageSettings.GetEntry();
+        StageEntry.aCurrent = PracticeEntry.Get();
         Scenes.Load("Stage");
         Loop.Step(cFrame);
         (Hole, mTour) = (Node.FindAny<ViewGolfHole>()!, Node.FindAny<GolfTour>()!);

@@ -118,14 +118,28 @@ if (options is { Scene: "Launch", Layout: null }) (options.First, options.Next) 
 else options.First = ["fonts", "ui_"];
 // Whoever only plays is told what he can do something about, and finds the rest in a file.
 Log.Open(options.IsNotice ? null : options.DataFolder, options is { Developer: false, Script: null, Check: null, Layout: null });
-TeeSurge.GameStart.Prepare();
-using var beside = online && server == null ? new ServerCopy(settings, Host.Seen) : null;
-if (beside != null) beside.Moved += TeeSurge.GameNetworkManager.FollowServer;
-TeeSurge.GameNetworkManager.ServerStart = beside?.Ready();
-TeeSurge.GameNetworkManager.StartServerAgain = beside == null ? null : beside.StartAgain;
-TeeSurge.GameNetworkManager.ServerAddress = server ?? beside?.Address.ToString() ?? TeeSurge.GameNetworkManager.ServerAddress;
+options.Prepare = TeeSurge.GameStart.Prepare;
+if (server != null) TeeSurge.GameNetworkManager.ServerAddress = server;
+var beside = online && server == null ? Task.Run(StartServer) : null;
+if (beside != null)
+{
+    TeeSurge.GameNetworkManager.ServerStart = Task.Run(async () => await (await beside).Ready());
+    TeeSurge.GameNetworkManager.StartServerAgain = async () => await (await beside).StartAgain();
+    // The loading screen waits for the server by itself; other scenes, and frames that share its time, want to know where it is.
+    if (options.Scene != "Launch" || options.Fixed) beside.Wait();
+}
 if (online && options.Fixed) options.TimeOfDay = new TeeSurge.SharedTime().Next;
-var code = Host.Run(options);
+var end = Host.Run(options);
 // The next start may begin while our server still writes its copy.
 Host.Release();
-return code;
+if (beside is { IsFaulted: false }) beside.Result.Dispose();
+return end;
+
+ServerCopy StartServer()
+{
+    // Its start is much work. On a small machine the first picture comes before it.
+    ServerCopy copy = new(settings, Environment.ProcessorCount > 4 ? null : Host.Seen);
+    copy.Moved += TeeSurge.GameNetworkManager.FollowServer;
+    TeeSurge.GameNetworkManager.FollowServer(copy.Address);
+    return copy;
+}

@@ -21,7 +21,8 @@ public static class Careers
         TestTables.Share();
         var wanted = from tour in Enumerable.Range(1, cTours)
                      from hole in Holes(tour).SelectMany(holes => holes)
-                     from form in Enumerable.Range(0, HouseGolfer.Best + 1).Select(form => HouseGolfer.Of(form, tour)).Concat(sKinds.Select(kind => kind.Form)).Distinct()
+                     let opponents = Enumerable.Range(0, HouseGolfer.Best + 1).Select(form => HouseGolfer.Of(form, tour))
+                     from form in opponents.Concat(sKinds.Select(kind => kind.Form)).Distinct()
                      select (Tour: tour, Hole: hole, Form: form);
         Parallel.ForEach(wanted, new() { MaxDegreeOfParallelism = Environment.ProcessorCount / 2 }, one =>
         {
@@ -34,13 +35,15 @@ public static class Careers
         {
             var careers = Enumerable.Range(0, cCareers).Select(seed => Live(form, new(seed))).ToArray();
             string Won(int from, int to) => $"{careers.Average(career => career.Won[from..to].Count(won => won) / (double)(to - from)),6:0%}";
+            var without = careers.Count(career => !career.Won[..3].Contains(true)) / (double)cCareers;
             var worst = careers.Select(career => string.Concat(career.Won.Select(won => won ? ' ' : 'x')).Split(' ').Max(row => row.Length)).Order().ToArray();
-            Console.WriteLine($"{name,-22} {Won(0, 3)} {Won(3, 30)} {Won(0, 30)}  {Won(30, cMatches)} | {careers.Count(career => !career.Won[..3].Contains(true)) / (double)cCareers,15:0%} | " +
-                              $"{worst[cCareers / 2],26}, {worst[cCareers * 19 / 20],26} | {careers.Average(career => career.Tours[29]):0.0}, {careers.Average(career => career.Tours[^1]):0.0}");
+            Console.WriteLine($"{name,-22} {Won(0, 3)} {Won(3, 30)} {Won(0, 30)}  {Won(30, cMatches)} | {without,15:0%} | {worst[cCareers / 2],26}, {worst[cCareers * 19 / 20],26} | " +
+                              $"{careers.Average(career => career.Tours[29]):0.0}, {careers.Average(career => career.Tours[^1]):0.0}");
         }
     }
 
-    static List<List<GolfMapSpec>> Holes(int tour) => [.. GolfTourSpecTable.get.GetSpec(tour)!.aCourses!.Select(GolfMapSpecTable.get.GetTourGroup).OfType<List<GolfMapSpec>>()];
+    static List<List<GolfMapSpec>> Holes(int tour) =>
+        [.. GolfTourSpecTable.get.GetSpec(tour)!.aCourses!.Select(GolfMapSpecTable.get.GetTourGroup).OfType<List<GolfMapSpec>>()];
 
     /// <summary>Alone, since nobody's strokes depend on the other one's.</summary>
     static Round Play(int tour, GolfMapSpec hole, HouseGolfer.Form form, Random chance)
@@ -48,7 +51,11 @@ public static class Careers
         var weather = chance.Next(100) < cBadWeather ? 1 : 0;
         RoomState Room(int shootOut) => new()
         {
-            Match = new() { aChannel = tour, aCourse = hole.aCourse, aHole = hole.aHole, aWeatherType = weather, aWinningShotID = shootOut, aMatchUsers = [HouseGolfer.User(new(-1, "", "", 1, 1), tour)] },
+            Match = new()
+            {
+                aChannel = tour, aCourse = hole.aCourse, aHole = hole.aHole, aWeatherType = weather, aWinningShotID = shootOut,
+                aMatchUsers = [HouseGolfer.User(new(-1, "", "", 1, 1), tour)],
+            },
             Golfers = [new()], ShootOut = shootOut,
         };
         void Strike(RoomState room)
@@ -75,7 +82,7 @@ public static class Careers
         var (won, tours, trophies) = (new bool[cMatches], new int[cMatches], new int[cTours + 1]);
         for (var match = 0; match < cMatches; match++)
         {
-            var tour = GolfTourSpecTable.get.GetSpec(Enumerable.Range(1, cTours).Last(tour => TourPrice.IsOpen(GolfTourSpecTable.get.GetSpec(tour)!, trophies.Sum(), tours.Contains(tour))))!;
+            var tour = Enumerable.Range(1, cTours).Select(tour => GolfTourSpecTable.get.GetSpec(tour)!).Last(tour => TourPrice.IsOpen(tour, trophies.Sum(), tours.Contains(tour.aTour)));
             var holes = Holes(tour.aTour);
             var course = holes[chance.Next(holes.Count)];
             var hole = course[chance.Next(course.Count)];

@@ -11,7 +11,7 @@ namespace TeeSurge.Bench;
 /// </summary>
 public static class HoleFrames
 {
-    const int cTurns = 5, cFrames = 20;
+    const int cTurns = 3, cFrames = 20;
     static readonly string[] sViews = ["tee", "green"];
 
     public static void Run()
@@ -39,8 +39,8 @@ public static class HoleFrames
             for (var i = 0; i < 60; i++) Frame(device);
             for (var turn = 0; turn < cTurns; turn++)
             {
-                for (var i = 0; i < cFrames; i++) own[view] = Math.Min(own[view], Frame(device));
-                if (bare != null) other[view] = Math.Min(other[view], Ask(bare, sViews[view]));
+                own[view] = Math.Min(own[view], Enumerable.Range(0, cFrames).Average(_ => Frame(device)));
+                if (bare != null) Ask(bare, other);
             }
             Console.WriteLine($"{sViews[view]}: {own[view]:0.0} ms{(bare == null ? "" : $", bare {other[view]:0.0} ms, x {own[view] / other[view]:0.00}")}");
         }
@@ -54,13 +54,13 @@ public static class HoleFrames
         return new(place.X, (float)course.Height(place.X, place.Y), place.Y);
     }
 
-    static double Ask(string program, string view)
+    /// <summary>Each run draws both views.</summary>
+    static void Ask(string program, double[] least)
     {
         using var process = Process.Start(new ProcessStartInfo("sh", ["-c", program]) { RedirectStandardOutput = true })!;
-        var least = double.MaxValue;
         while (process.StandardOutput.ReadLine() is { } line)
-            if (line.Contains(view + ":") && line.Split(':')[1].Trim().Split(' ')[0] is var time) least = Math.Min(least, double.Parse(time, CultureInfo.InvariantCulture));
-        return least;
+            for (var view = 0; view < sViews.Length; view++)
+                if (line.Contains(sViews[view] + ":")) least[view] = Math.Min(least[view], double.Parse(line.Split(':')[1].Trim().Split(' ')[0], CultureInfo.InvariantCulture));
     }
 
     static double Frame(RaylibDevice device)

@@ -20,14 +20,10 @@ sealed class PlayerRun : IDisposable
         wait 5
 
         """;
-    /// <summary>Gives the match up.</summary>
+    /// <summary>Gives the match up. On a busy machine a turn may run out meanwhile, which closes what is open.</summary>
     public const string ToLobby = """
-        tap Setup
-        wait UISetting/AnimRoot/BG/Forfeit
-        wait 0.6
-        tap UISetting/AnimRoot/BG/Forfeit
-        wait UISettingForfeit/AnimRoot/BG/Forfeit
-        wait 0.6
+        until UISetting/AnimRoot/BG/Forfeit "tap Setup" "wait 1"
+        until UISettingForfeit/AnimRoot/BG/Forfeit "tap UISetting/AnimRoot/BG/Forfeit" "wait 1"
         tap UISettingForfeit/AnimRoot/BG/Forfeit
         wait OnlyToLobby 60
         wait 1

@@ -146,7 +146,7 @@ public sealed class ServerCopy : IDisposable
 
     Process Start(ServerSettings settings, Action<string?>? said = null)
     {
-        ProcessStartInfo start = new() { RedirectStandardInput = true, RedirectStandardOutput = true };
+        ProcessStartInfo start = new() { RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true };
         // The program may have been renamed.
         if (Assembly.GetEntryAssembly()?.GetName().Name == Program && Path.GetFileNameWithoutExtension(Environment.ProcessPath) != "dotnet") start.FileName = Environment.ProcessPath;
         else
@@ -164,6 +164,11 @@ public sealed class ServerCopy : IDisposable
             refusal = null;
             process.OutputDataReceived += (_, line) => said?.Invoke(line.Data);
             process.BeginOutputReadLine();
+            process.ErrorDataReceived += (_, line) =>
+            {
+                if (line.Data is { } text) Engine.Log.Warning("Server: " + text);
+            };
+            process.BeginErrorReadLine();
             return process;
         }
         catch (Win32Exception e)

@@ -23,7 +23,7 @@ public sealed record ServerSettings
     /// <summary>Boxes, trainings and seasons take this part of their time.</summary>
     public double WaitFactor { get; init; } = 1;
     /// <summary>Seconds until a golfer who is alone online meets a house golfer; with others there it takes somewhat longer.</summary>
-    public double PairAfter { get; init; } = 2.5;
+    public double PairAfter { get; init; } = 1.6;
     /// <summary>Seconds that a golfer has for a shot; 0 leaves it to the configuration.</summary>
     public double TurnTime { get; init; }
     /// <summary>Every popup of the lobby is due.</summary>

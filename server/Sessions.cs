@@ -55,7 +55,7 @@ public sealed class Sessions
         return presence;
     }
 
-    /// <summary>Nobody speaks for this account any more. His connection stays open, so that he can read on.</summary>
+    /// <summary>Whatever is still open for this account, nothing that comes from there counts any more.</summary>
     /// <returns>Puts all back.</returns>
     public Action End(long gsn)
     {

@@ -14,6 +14,8 @@ public sealed class RunOptions
     public string? Check;
     public bool Bindings;
     public string ContentFolder = "", DataFolder = "";
+    /// <summary>What must be there before the first scene; on another thread.</summary>
+    public Action Prepare = () => { };
     /// <summary>None for a window as the player left it. What is only saved or tested doesn't depend on the screen.</summary>
     public int Width, Height;
     /// <summary>Only tells something: a small window in the middle of the screen, since the kept place may be another one's.</summary>
@@ -62,6 +64,8 @@ public static partial class Host
         Preferences.Open(Path.Combine(DataFolder, "preferences.json"));
         KeepDeviceId();
         Assets.AddSource(new FolderSource(options.ContentFolder));
+        var prepared = Task.Run(options.Prepare);
+        if (options.Check != null) prepared.Wait();
         if (options.Check is { } check) return LayoutCheck.Run(check, options.Bindings) == 0 ? 0 : 1;
         if (options.Layout == null && Layouts.Markup($"scenes/{options.Scene}") == null)
         {
@@ -70,7 +74,7 @@ public static partial class Host
         }
         Read(options.First);
         // The window opens in the time that this takes.
-        if (options.Layout == null) Task.Run(() => Layouts.PrepareScene(options.Scene));
+        if (options.Layout == null) prepared.ContinueWith(_ => Layouts.PrepareScene(options.Scene), TaskContinuationOptions.OnlyOnRanToCompletion);
         if (options.Width == 0 && (options.Fixed || options.Script != null || options.PictureAfter >= 0)) (options.Width, options.Height) = (540, 960);
         using var device = new RaylibDevice(options.Title, options.Width, options.Height, options.IsNotice);
         var graphics = new RaylibGraphics();
@@ -81,6 +85,7 @@ public static partial class Host
         if (graphics.Software) (GraphicsApi, Quality) = ("OpenGL ES 3.0 software", 0);
         Quality = options.Quality ?? Math.Clamp(Preferences.GetInt("KvQualityLevel", Quality), 0, 2);
         QualityIsGiven = options.Quality != null;
+        prepared.Wait();
         if (options.Layout is { } layout) LayoutPreview.Open(layout);
         else Scenes.Load(options.Scene);
         using var sounds = options.Fixed ? null : RaylibSounds.Open(); // frames that don't keep to the time would garble them

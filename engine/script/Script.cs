@@ -117,6 +117,7 @@ sealed class Script
         ["until", var name, .. { Length: > 0 } lines] when lines.All(line => Command(Split(line)) != null) => Repeat(name, lines),
         ["tap", var at] => Tap(at),
         ["drag", var from, var to, var time] => Drag(from, to, Number(time)),
+        ["lose", var from, var to, var time] => Lose(from, to, Number(time)),
         ["pinch", var at, var from, var to, var time] => Two(at, Number(from), Number(to), 0, Number(time)),
         ["twist", var at, var degrees, var time] => Two(at, 240, 240, Number(degrees), Number(time)),
         ["key", var name] => Strike(Enum.TryParse<Key>(name, true, out var key) ? key : throw new Failure($"there is no key {name}")),
@@ -256,6 +257,23 @@ sealed class Script
             way ??= (Target(from), Point(to) ?? (Sight.Find(to) is [var node, ..] ? Sight.Middle(node) : throw new Failure(Why(to))));
             return [(0, Vector2.Lerp(way.Value.Start, way.Value.End, part))];
         });
+    }
+
+    /// <summary>A drag that ends because another window comes before this one.</summary>
+    IEnumerable<bool> Lose(string from, string to, float seconds)
+    {
+        var before = mDevice.Fingers.Count;
+        foreach (var step in Drag(from, to, seconds))
+        {
+            // The finger has arrived, and is still down.
+            if (before > 0 && mDevice.Fingers.Count == 0) break;
+            before = mDevice.Fingers.Count;
+            yield return step;
+        }
+        mDevice.IsAway = true;
+        foreach (var step in Frames(cTouch)) yield return step;
+        mDevice.IsAway = false;
+        yield return true;
     }
 
     IEnumerable<bool> Two(string at, float from, float to, float degrees, float seconds)

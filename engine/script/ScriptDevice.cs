@@ -11,6 +11,8 @@ sealed class ScriptDevice(IDevice window) : IDevice
     public List<(int Id, Vector2 Position)> Fingers { get; } = [];
     public HashSet<Key> Keys { get; } = [];
     public bool Ended { get; set; }
+    /// <summary>The person looks at another window.</summary>
+    public bool IsAway { get; set; }
 
     public void Type(string text)
     {
@@ -19,7 +21,7 @@ sealed class ScriptDevice(IDevice window) : IDevice
 
     public int Width => window.Width;
     public int Height => window.Height;
-    public bool Focused => !Ended || window.Focused;
+    public bool Focused => Ended ? window.Focused : !IsAway;
     public bool CloseWanted => window.CloseWanted;
     public Vector2 Mouse => Ended ? window.Mouse : new(-1, -1);
     public float Wheel => Ended ? window.Wheel : 0;

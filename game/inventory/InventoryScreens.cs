@@ -26,6 +26,16 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
         Bag();
         node.Get<MenuNewGolfBag>()!.Sample();
     }),
+    new("The bag page, a club trains", "inventory/bag_page", node =>
+    {
+        Places(false);
+        node.Get<MenuNewGolfBag>()!.Sample();
+    }),
+    new("The bag page, a club is ready", "inventory/bag_page", node =>
+    {
+        Places(true);
+        node.Get<MenuNewGolfBag>()!.Sample();
+    }),
     new("The bag page on a Saturday", "inventory/bag_page", node =>
     {
         Bag();
@@ -189,6 +199,13 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
     /// <summary>One trains, one is ready, one place is free or all others are to buy.</summary>
     static void Train(Node node, bool bought)
     {
+        Places(bought);
+        node.Get<TrainingMainPopup>()!.Init();
+    }
+
+    /// <summary>One club trains; in the second place, once that was bought, one is ready.</summary>
+    static void Places(bool bought)
+    {
         Bag();
         var now = TimeUtil.ServerUtcNow;
         var end = bought ? now.AddDays(12) : TimeUtil.InitDateTime;
@@ -199,7 +216,6 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
             [0] = new() { aCode = 1103, aSlot = 0, aStartDate = now.AddHours(-2), aEndDate = now.AddHours(1.2), aEndLevel = 3, aState = 1 },
             [1] = bought ? new() { aCode = 1202, aSlot = 1, aStartDate = now.AddHours(-2), aEndDate = now, aEndLevel = 4, aState = 1 } : null,
         } });
-        node.Get<TrainingMainPopup>()!.Init();
     }
 
     static void TrainList(Node node, int tab)

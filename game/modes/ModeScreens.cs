@@ -3,6 +3,12 @@ namespace TeeSurge;
 sealed class ModeScreens() : ScreenList("Modes",
 [
     new("Search", cVersus, screen => Open(screen).ShowSample(false)) { Stays = true },
+    new("The first search", cVersus, screen =>
+    {
+        var page = Open(screen);
+        page.ShowSample(false);
+        page.vTourThumb.Active = true;
+    }) { Stays = true },
     new("Search without connection", cVersus, screen => Open(screen).ShowSampleLost()) { Stays = true },
     new("Golfer found", cVersus, screen => Open(screen).ShowSample(false, Match(3))) { Stays = true },
     new("Golfer found, of a clan", cVersus, screen => Open(screen).ShowSample(false, Match(6, true))) { Stays = true },

@@ -42,6 +42,10 @@ public sealed class ImageDownloader : MonoSingleton<ImageDownloader>
         if (!string.IsNullOrEmpty(pFileName)) Run(Get(new(pCaller, pFileName, true, true, pVersion, pCallback, pParam, pFixed, pUseSpriteCache, pRandomDelay)));
     }
 
+    int mLoading;
+    /// <summary>Pictures are on their way.</summary>
+    public bool aIsLoading => mLoading > 0;
+
     public void AddFixedCache(string pUrl, Texture pTex) => mFixed.TryAdd(pUrl, pTex);
     public void AddCache(string pUrl, Texture pTex) => Add(mTextures, cMaxCacheCount, pUrl, pTex);
     public void AddSpriteCache(string pImageName, Sprite pSpr) => Add(mSprites, cMaxSpriteCacheCount, pImageName, pSpr);
@@ -100,7 +104,9 @@ public sealed class ImageDownloader : MonoSingleton<ImageDownloader>
             yield break;
         }
         var loading = Underway.Count(Task.Run(() => isNew ? Load(pRequest.Url, file) : File.ReadAllBytesAsync(file!)));
+        mLoading++;
         while (!loading.IsCompleted) yield return null;
+        mLoading--;
         if (loading.Exception?.InnerException is { } error)
         {
             Fail(pRequest, error.Message);

@@ -20,6 +20,13 @@ sealed class ProgressScreens() : ScreenList("Seasons",
     Welcome(1), Welcome(2), Welcome(3),
     new("Week's table", "Prefab/NewPopup/N_Popup_Ranking_Result"),
     Pass("Season pass, half way", 124, true, 15), Pass("Season pass, first day", 0, false, 4), Pass("Season pass, all tiers", 300, false, -1),
+    new("Season pass, doubled", "progress/pass", screen =>
+    {
+        PassScreens.Fill(124, true, 15);
+        NewGolfPassMgr.instance.aSurgePassAchieve.aBuyPassDouble = 1;
+        NewGolfPassMgr.instance.BackupDataToFile();
+        screen.Get<SurgePassMain>()!.Init();
+    }),
     new("Season pass, new tier", "progress/pass", screen =>
     {
         PassScreens.Fill(119, true);

@@ -96,9 +96,9 @@ public partial class FrontPopupMgr
     }
 
     /// <summary>Where a golfer chooses his ball: the largest pack or an offer, and then the list again.</summary>
-    public static void ShowBallBuyPopupOverList(int ball_id, GolfBagBallPopup list)
+    public static void ShowBallBuyPopupOverList(int ball_id)
     {
-        if (GolfCustomBall.GetInstance(ball_id) is { } ball) Show<GolfBagBallBuyInfoPopup>("Prefab/NewPopup/N_Popup_Club_Ball_Buy")?.Init(ball, null, list);
+        if (GolfCustomBall.GetInstance(ball_id) is { } ball) Show<GolfBagBallBuyInfoPopup>("Prefab/NewPopup/N_Popup_Club_Ball_Buy")?.Init(ball, null, true);
     }
 
     /// <param name="closed">However it closes.</param>

@@ -9,6 +9,12 @@ sealed class ShopScreens() : ScreenList("Shop",
     new("Buy gems", "Prefab/NewPopup/N_Popup_Shop_GoldGem_Buy", node => Buy(node, DealKind.Gems, 60004)),
     new("Buy a bag", "Prefab/NewPopup/N_Popup_Box_Info"),
     new("Buy balls", "Prefab/NewPopup/N_Popup_Club_Ball_Buy"),
+    new("Buy the ball of one's list", "Prefab/NewPopup/N_Popup_Club_Ball_Buy", node => node.Get<GolfBagBallBuyInfoPopup>()!.Init(GolfCustomBall.GetInstance(2003)!, null, true)),
+    new("An offer with the ball", "Prefab/NewPopup/N_Popup_Club_Ball_Buy", node =>
+    {
+        OfferSamples.Fill();
+        node.Get<GolfBagBallBuyInfoPopup>()!.Init(GolfCustomBall.GetInstance(2006)!, null, true);
+    }),
     new("A ball", "Prefab/NewPopup/N_Popup_Club_Ball_Info_none_btn"),
     new("Offers of the day", "Prefab/NewPopup/N_Popup_SpecialOffers", node => Offers(node, 1205)),
     new("Hot clubs", "Prefab/NewPopup/N_Popup_SpecialOffers_hot", node => Offers(node, 102)),

@@ -95,7 +95,11 @@ public static class HouseGolfer
             {
                 var pull = shot.aRelativeMilliForce * i / steps;
                 var finger = Finger(pull, putts);
-                act(new PlayEventForceVector { aMilliForce = new(pull, 0, 0), aPos = shot.aAimPoint, aPowerRate = pull / 1000, aCurrentDistance = -finger.Y, aSourceDistance = FullPull(putts), aMinDistance = LeastPull(putts), aMaxDistance = MostPull(putts), aInputPosition = finger }, at);
+                act(new PlayEventForceVector
+                {
+                    aMilliForce = new(pull, 0, 0), aPos = shot.aAimPoint, aPowerRate = pull / 1000, aInputPosition = finger,
+                    aCurrentDistance = -finger.Y, aSourceDistance = FullPull(putts), aMinDistance = LeastPull(putts), aMaxDistance = MostPull(putts),
+                }, at);
                 at += 0.07;
             }
             act(shot, at + 0.1);

@@ -3,7 +3,7 @@ namespace TeeSurge.Server;
 /// <summary>Brings golfers together who want the same, or a house golfer to whoever waits alone.</summary>
 public sealed class Matchmaker : Area
 {
-    const double AgainEvery = 2, ShortestWait = 0.6, LongestWait = 1.5, WithOthers = 1.6;
+    const double AgainEvery = 2, ShortestWait = 0.6, LongestWait = 1.5, WithOthers = 2.5;
     const int AlikeGolfers = 20, LargestSeed = 1000, WinningShots = 3, BadWeatherPercent = 20;
 
     sealed record Waiting(long Gsn, int Channel, int Bag, int Ball, object Ticket);

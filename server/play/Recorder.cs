@@ -5,8 +5,7 @@ public sealed class Recorder : Area
 {
     const int Kept = 50, RoomDays = 2, Page = 20, MostLogs = 8, HousePlays = 120, LostConnection = 1, Played = 2, GaveUp = 3;
     const double LongestWait = 3600;
-    /// <summary>Those of a match under way belong to its room.</summary>
-    const string UnusedTurns = "DELETE FROM turn WHERE idx NOT IN (SELECT idx FROM played) AND idx NOT IN (SELECT json_extract(doc, '$.idx') FROM room)";
+    const string LooseTurns = "DELETE FROM turn WHERE idx NOT IN (SELECT idx FROM played) AND idx NOT IN (SELECT json_extract(doc, '$.idx') FROM room)";
 
     long lastIndex;
     DateTime cleared;
@@ -48,7 +47,7 @@ public sealed class Recorder : Area
                 change("DELETE FROM played WHERE idx = @0 AND gsn0 <= 0 AND gsn1 <= 0", old[0]);
             }
         change("DELETE FROM room WHERE json_extract(doc, '$.made') < @0", ParseUtil.Text(Now.AddDays(-RoomDays)));
-        change(UnusedTurns);
+        change(LooseTurns);
     }
 
     /// <summary>A server may stay open for weeks, and its machine sleep meanwhile.</summary>
@@ -71,7 +70,7 @@ public sealed class Recorder : Area
     {
         const string House = "FROM played WHERE gsn0 <= 0 AND gsn1 <= 0";
         World.Write($"DELETE {House} AND idx NOT IN (SELECT idx {House} ORDER BY idx DESC LIMIT {HousePlays}) AND idx NOT IN (SELECT MAX(idx) {House} GROUP BY course, hole)");
-        World.Write(UnusedTurns);
+        World.Write(LooseTurns);
     }
 
     public long NextIndex() => ++lastIndex;

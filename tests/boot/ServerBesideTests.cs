@@ -72,4 +72,40 @@ public class ServerBesideTests
         Directory.Delete(anna, true);
         Directory.Delete(ben, true);
     }
+
+    /// <summary>The last server still writes its copy of the players' file; before that one was ended in the middle of it.</summary>
+    [Fact]
+    public async Task AStartWaitsForTheServerThatIsEnding()
+    {
+        var folder = Directory.CreateTempSubdirectory("server-beside-").FullName;
+        var half = Path.Combine(folder, "server.db.good.new");
+        await File.WriteAllTextAsync(half, "half a copy");
+        using (var ending = OwnFolder.Take(Path.Combine(folder, "server.lock"), 0))
+        {
+            Assert.NotNull(ending);
+            Assert.Null(OwnFolder.Take(Path.Combine(folder, "server.lock"), 0.1));
+            _ = Task.Delay(3000).ContinueWith(_ => ending.Dispose(), TaskScheduler.Default);
+            using ServerCopy server = new(new() { DataFolder = folder, Port = 0 });
+            await server.Ready();
+            Assert.False(ending.CanRead);
+        }
+        Assert.False(File.Exists(half));
+        Assert.True(File.Exists(Path.Combine(folder, "server.db.good")));
+        Directory.Delete(folder, true);
+    }
+
+    [Theory]
+    [InlineData("rwxr-xr-x", 0x1ed, 0x1c0), InlineData("r-x for all", 0x16d, 0x140), InlineData("shared by all", 0x1ff, 0x1ff)]
+    public void NobodyElseLooksIntoAPlayersFolder(string before, int mode, int after)
+    {
+        if (OperatingSystem.IsWindows()) return;
+        var folder = Directory.CreateTempSubdirectory("own-folder-").FullName;
+        File.SetUnixFileMode(folder, (UnixFileMode)mode);
+        OwnFolder.Make(folder);
+        Assert.Equal((before, (UnixFileMode)after), (before, File.GetUnixFileMode(folder)));
+        Directory.Delete(folder);
+        OwnFolder.Make(folder);
+        Assert.Equal((UnixFileMode)0x1c0, File.GetUnixFileMode(folder));
+        Directory.Delete(folder);
+    }
 }

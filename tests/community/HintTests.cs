@@ -27,4 +27,23 @@ public sealed class HintTests : UiFixture
         LocalizingTable.get.Reload();
         Assert.Equal(pSentence, CommunityMessage.Sentence(new() { aRecommendReason = pReason, aPlayerIndex = pGolfer }, sPlay));
     }
+
+    /// <summary>The play that a hint speaks of may come with a later page. It is there at once, and only once.</summary>
+    [Fact]
+    public void AHintLeadsToItsPlay()
+    {
+        LoadTables();
+        GameNetworkProtocol.MatchRecord Record(long idx) => new()
+        {
+            aIdx = idx, aWinnerScore = 1, aShotCount = 1, aBallCode = 2001, aShotLogs = [.. Enumerable.Range(0, GameNetworkProtocol.MatchRecord.cShotLogs).Select(_ => new GameNetworkProtocol.ShotLog { aClubCode = 1101, aClubLevel = 1 })],
+            aMatchInfo = new() { aCourse = 11, aHole = 1, aChannel = 1, aMatchUsers = [new() { aProfile = new() { aUserInfo = new() { aNickname = "Aino" } } }] },
+        };
+        GameNetworkProtocol.CommunityRecommend Recommend(long idx, int reason) => new() { aMatchIdx = idx, aRecommendReason = reason, aCourse = 11, aHole = 1, aChannel = 1 };
+        CommunityLogic.ParseRecommendPacket([Recommend(1, 1), Recommend(2, 1)], [Record(1), Record(2)], []);
+        CommunityLogic.CommunityPlay Hint(long idx) => CommunityLogic.CommunityPlay.Of(Recommend(idx, 4), Record(idx), false);
+        Assert.Equal(1, CommunityLogic.FindHinted(2, Hint(2)));
+        Assert.Equal(0, CommunityLogic.FindHinted(9, Hint(9)));
+        Assert.Equal(2, CommunityLogic.AppendRecommendPacket(new() { vRecommends = [Recommend(8, 1), Recommend(9, 1)], vMatchRecords = [Record(8), Record(9)] }));
+        Assert.Equal([9, 1, 2, 8], CommunityLogic.vCommunityPlay[CommunityLogic.PlayType.Recommend].Select(play => play.vMatchIdx));
+    }
 }

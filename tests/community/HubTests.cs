@@ -29,6 +29,11 @@ public sealed class HubTests : UiFixture
     public void AnOwnMatchTellsTheResultOfItsEnd(int pEndType, int pShootout, bool pIsWon, int pMine, int pTheirs) =>
         Assert.Equal((pMine, pTheirs), SocialMainReplayItem.Strokes(new() { aEndType0 = 2, aEndType1 = pEndType, aShootout = pShootout, aWinnerGSN = 7, aScore0 = 3, aScore1 = 3 }, 0, pIsWon));
 
+    /// <summary>Who leaves a hole gets more strokes than he has played.</summary>
+    [Theory]
+    [InlineData(3, 2, "3"), InlineData(7, 3, "-"), InlineData(7, 1, "-")]
+    public void StrokesAreToldOnlyOfWhoPlayedToTheEnd(int pStrokes, int pEndType, string pShown) => Assert.Equal(pShown, SocialMainReplayItem.Count(pStrokes, pEndType));
+
     [Fact]
     public void AnOwnMatchNamesItsEvent()
     {

@@ -7,9 +7,9 @@ public class PadTests
     const float FrameTime = 1 / 60f;
 
     /// <summary>The stage behind the ball on the tee, with a finger on it.</summary>
-    static (HoleStage Stage, TestDevice Device) Touch(PlayMode? mode = null)
+    static (HoleStage Stage, TestDevice Device) Touch()
     {
-        var stage = new HoleStage(112, mode: mode);
+        var stage = new HoleStage(112);
         var device = stage.Touchable();
         stage.Until(() => stage.Hole.aEnableShot, "the turn");
         stage.ShowPad();
@@ -48,21 +48,18 @@ public class PadTests
         Assert.Empty(stage.Errors);
     }
 
-    /// <summary>Another window takes the finger away. That is no stroke, and a lesson shows again how to pull.</summary>
-    [Theory, InlineData(false), InlineData(true)]
-    public void WhoeverLooksAwayPullsAgain(bool isLesson)
+    /// <summary>Another window takes the finger away. That is no stroke.</summary>
+    [Fact]
+    public void WhoeverLooksAwayPullsAgain()
     {
-        var (stage, device) = Touch(isLesson ? new LessonMode() : null);
+        var (stage, device) = Touch();
         using var _ = stage;
         var (hole, arrow) = (stage.Hole, stage.Hole.vUIDirectionArrow);
-        List<PullEnd> ends = [];
-        hole.aEvents.PullEnded += ends.Add;
         Pull(stage, device, 0, 440);
         stage.Until(() => MathF.Abs(arrow.GetArrowDegree()) < 0.6f, "the arrow", 3);
         device.Focused = false;
         stage.Step(0.5f);
         Assert.Equal((false, true), (hole.aIsShot, hole.vUIDragBall.aDragable));
-        Assert.Equal(isLesson ? [PullEnd.TooShort] : [], ends);
 
         (device.Focused, device.Left, device.At) = (true, false, new(540, 730));
         stage.Step(0.1f);

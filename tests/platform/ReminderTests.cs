@@ -60,7 +60,7 @@ public sealed class ReminderTests : IDisposable
     /// <summary>Noon, seven and nine o'clock: what still waits is said again.</summary>
     [Fact]
     public void OneGolfersReminders() => Assert.Equal(
-        "201:13.0700 321:13.0000 322:15.0000 380:1.1200 501:12.1500 1200:13.1200 1201:14.1200 1202:15.1200 1206:12.1900 1208:13.1900 1210:14.1900 1302:12.1300",
+        "201:13.0700 321:13.0000 322:15.0000 501:12.1500 1200:13.1200 1201:14.1200 1202:15.1200 1206:12.1900 1208:13.1900 1210:14.1900 1302:12.1300",
         Times(State with
         {
             IsAllowedAtNight = true, Tour = 3, HasFreeDrive = true, LongDriveEnd = sNoon.AddHours(4),
@@ -89,17 +89,17 @@ public sealed class ReminderTests : IDisposable
     [Fact]
     public void ThePlatformHoldsWhatIsStillTrue()
     {
-        mPlatform.Alarms[1903] = default; // left by an earlier run
+        mPlatform.Alarms[1903] = mPlatform.Alarms[380] = default; // left by an earlier run
         GameUserData.main.aUserTourDic[2] = new();
         GameUserData.main.aTraining.vTrainingSlot[1] = new() { vState = Training.TrainingState.Training, vStartDate = sNoon, vEndDate = sNoon.AddHours(3) };
         mReminders.SetNotification();
         Loop.Step(0.01f);
-        Assert.Single(mPlatform.Alarms); // the player's data isn't there yet
+        Assert.Equal(2, mPlatform.Alarms.Count); // the player's data isn't there yet
         mReminders.aIsRecvPacket = true;
         Loop.Step(0.01f);
         Assert.Equal(3 * 3_600_000, mPlatform.Alarms[501].Delay);
         Assert.Contains(701, mPlatform.Alarms.Keys);
-        Assert.DoesNotContain(mPlatform.Alarms.Keys, id => id is 520 or 1903);
+        Assert.DoesNotContain(mPlatform.Alarms.Keys, id => id is 380 or 520 or 1903);
         GameUserData.main.aTraining.vTrainingSlot[1] = null;
         mReminders._SetTrainingNoti();
         Loop.Step(0.01f);

@@ -48,7 +48,8 @@ public sealed class MatchmakerTests : LocalWorld
         Assert.Equal(cSoldBall, Meet(cSoldBall).Golfers[0].BallCode);
         Do(() => Me.Balls.aBallDic[cSoldBall].aCount = 0);
         Assert.Equal(Account.PlainBall, Meet(cSoldBall).Golfers[0].BallCode);
-        Assert.Throws<GameError>(() => Do(() => mWorld.Handlers.Find(typeof(SocketRequestEnterChannel))!(Me, new SocketRequestEnterChannel { vGameMode = GAMEMODE.TOUR, vChannel = 1, vBagId = 1, vGolfBallCode = cSoldBall })));
+        SocketRequestEnterChannel wish = new() { vGameMode = GAMEMODE.TOUR, vChannel = 1, vBagId = 1, vGolfBallCode = cSoldBall };
+        Assert.Throws<GameError>(() => Do(() => mWorld.Handlers.Find(typeof(SocketRequestEnterChannel))!(Me, wish)));
     }
 
     /// <summary>Victories (w) and defeats (l) so far, and the form of the next house golfer; 4 is what the tour asks for.</summary>

@@ -18,7 +18,7 @@ sealed class BadLine(PlayerReport report, double chance, int seed)
 
     async Task<GameHttpNetwork.Reply> Carry(string url, Func<Task<GameHttpNetwork.Reply>> send)
     {
-        if (Next(4) == 0) await Task.Delay(200 + Next(1300));
+        if (Next(4) == 0) for (var due = Clock.RealNow + 0.2 + Next(1300) / 1000.0; Clock.RealNow < due;) await Task.Delay(1);
         // The game can't begin without a server, which isn't tried here.
         if (Next(1000) >= chance * 1000 || Scenes.Active == "Launch" || Scenes.Active == "Lobby" && !GolfFront.IsStarted()) return await send();
         var isDone = Next(2) == 0;

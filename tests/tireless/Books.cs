@@ -20,7 +20,7 @@ sealed class Books(PlayerReport report, string data)
         var info = stored.GetProperty("info");
         Same("coins", user.aTotalCoins, Number(info, "coins") + Number(info, "pay_coins"));
         Same("gems", user.aTotalGems, Number(info, "gems") + Number(info, "pay_gems"));
-        if (FETopInfo.sInst is { } bar && bar && user is { aTempCoin: 0, aTempGem: 0 } && bar.vTextNumAnim is not { aIsAnim: true } && bar.vGemNumAnim is not { aIsAnim: true })
+        if (FETopInfo.sInst is { vTextNumAnim: not { aIsAnim: true }, vGemNumAnim: not { aIsAnim: true } } bar && bar && user is { aTempCoin: 0, aTempGem: 0 })
         {
             Same("coins on the bar", Read(bar.vCoin.Value), user.aTotalCoins);
             Same("gems on the bar", Read(bar.vGem.Value), user.aTotalGems);
@@ -34,7 +34,8 @@ sealed class Books(PlayerReport report, string data)
             Same($"cards of club {code}", own?.aCardCount ?? -1, Number(club, "cards"));
         }
         foreach (var ball in stored.GetProperty("balls").EnumerateArray())
-            if ((int)Number(ball, "code") is not GolfCustomBall.cDefaultBall and var code) Same($"balls {code}", user.aGolfInven.GetBall(code)?.aBallCount ?? 0, Number(ball, "count"));
+            if ((int)Number(ball, "code") is not GolfCustomBall.cDefaultBall and var code)
+                Same($"balls {code}", user.aGolfInven.GetBall(code)?.aBallCount ?? 0, Number(ball, "count"));
         Tell(stored);
     }
 
@@ -62,6 +63,8 @@ sealed class Books(PlayerReport report, string data)
         string Raw(string name) => stored.TryGetProperty(name, out var value) ? value.GetRawText() : "none";
         var (accum, info) = (stored.GetProperty("accum"), stored.GetProperty("info"));
         var tours = stored.GetProperty("tours").EnumerateArray().Select(tour => $"{tour.GetProperty("channel")}:{tour.GetProperty("total_games")}");
-        report.Line($"### {DateTime.Now:HH:mm:ss} won {accum.GetProperty("win")} lost {accum.GetProperty("lose")} trophies {accum.GetProperty("trophies")}, tours {string.Join(' ', tours)}, clan {info.GetProperty("clan_id")} plays {Raw("battle_plays")}, championships {info.GetProperty("current_champs")} {Raw("champs_history")}");
+        report.Line($"### {DateTime.Now:HH:mm:ss} won {accum.GetProperty("win")} lost {accum.GetProperty("lose")} trophies {accum.GetProperty("trophies")}, "
+            + $"tours {string.Join(' ', tours)}, clan {info.GetProperty("clan_id")} plays {Raw("battle_plays")}, "
+            + $"championships {info.GetProperty("current_champs")} {Raw("champs_history")}");
     }
 }

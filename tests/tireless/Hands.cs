@@ -60,12 +60,14 @@ sealed class Hands(IDevice window)
             if (node.mFrame is not null && node.Rect is { } rect && node.mComponents.Exists(IsControl))
             {
                 var point = Canvas.ToScreen(node, rect.Local.Center);
-                if (new Area(1, 1, 1078, 1918).Contains(point) && ReferenceEquals(Taker(HitTest.At(point)), node)) spots.Add(new($"{Scenes.Active}:{NameOf(node)}", node, point));
+                if (new Area(1, 1, 1078, 1918).Contains(point) && ReferenceEquals(Taker(HitTest.At(point)), node))
+                    spots.Add(new($"{Scenes.Active}:{NameOf(node)}", node, point));
             }
             foreach (var child in node.mChildren) Look(child);
         }
 
-        static bool IsControl(Component c) => c.IsLive && c is IPointerDown or IPointerUp && c is not (BaseButton { vIsEnable: false } or UIStageInputReceiver or UIDragBall or Slider);
+        static bool IsControl(Component c) => c.IsLive && c is IPointerDown or IPointerUp
+            && c is not (BaseButton { vIsEnable: false } or UIStageInputReceiver or UIDragBall or Slider);
     }
 
     /// <summary>Whoever gets a tap on this node.</summary>

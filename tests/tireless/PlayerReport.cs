@@ -106,5 +106,6 @@ sealed class PlayerReport : IDisposable
         }
     }
 
-    public void SaveUses() => System.IO.File.WriteAllText(File("uses.json"), JsonSerializer.Serialize(Uses.OrderBy(u => u.Key).ToDictionary(), new JsonSerializerOptions { WriteIndented = true }));
+    public void SaveUses() => System.IO.File.WriteAllText(File("uses.json"),
+        JsonSerializer.Serialize(Uses.OrderBy(u => u.Key).ToDictionary(), new JsonSerializerOptions { WriteIndented = true }));
 }

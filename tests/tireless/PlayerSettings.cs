@@ -14,7 +14,7 @@ sealed record PlayerSettings
     /// <summary>Real ones.</summary>
     public double Minutes { get; init; } = 10;
     /// <summary>How many times as fast as real time he plays at most.</summary>
-    public double Pace { get; init; } = 4;
+    public double Pace { get; init; } = 20;
     /// <summary>The part of all requests that goes wrong. Connections break and the computer sleeps, too.</summary>
     public double Trouble { get; init; }
     /// <summary>The part of his holes that he plays badly.</summary>

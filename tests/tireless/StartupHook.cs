@@ -10,7 +10,8 @@ static class StartupHook
         if (Environment.GetEnvironmentVariable("PLAYER_DAY") is { Length: > 0 } day)
         {
             // Server and game can't share a process.
-            StoredGolfer.Make(Environment.GetEnvironmentVariable("PLAYER_DATA")!, int.Parse(day), double.TryParse(Environment.GetEnvironmentVariable("PLAYER_WEEK"), out var left) ? left : null);
+            var week = Environment.GetEnvironmentVariable("PLAYER_WEEK");
+            StoredGolfer.Make(Environment.GetEnvironmentVariable("PLAYER_DATA")!, int.Parse(day), double.TryParse(week, out var left) ? left : null);
             Environment.Exit(0);
         }
         Host.Player = window => new TirelessPlayer(window, PlayerSettings.Read());

@@ -63,10 +63,12 @@ static class StoredGolfer
             if (GolfBoxSpecTable.get.GetSpec(luck.Next(1, 5), 1 + me.HighestTour * bag / career.Bags) is { } box) world.Grants.Open(me, box.aID);
         (me.Choice, me.Mails) = (null, []);
         foreach (var club in me.Clubs.aClubDic.Values)
-            for (; GolfClubSpecTable.get.GetSpec(club.aCode, club.aLevel + 1) is { } next && club.aCards >= next.aCardCost; club.aLevel++) club.aCards -= next.aCardCost;
+            while (GolfClubSpecTable.get.GetSpec(club.aCode, club.aLevel + 1) is { } next && club.aCards >= next.aCardCost)
+                (club.aLevel, club.aCards) = (next.aLevel, club.aCards - next.aCardCost);
+        var clubs = me.Clubs.aClubDic.Values.Select(club => GolfClubSpecTable.get.GetSpec(club.aCode, club.aLevel)!).ToArray();
         var bags = me.Bags.aBagDic[1].aClubs;
         foreach (var type in bags.Keys.ToArray())
-            bags[type] = me.Clubs.aClubDic.Values.Select(club => GolfClubSpecTable.get.GetSpec(club.aCode, club.aLevel)!).Where(spec => spec.aClubType == type).MaxBy(spec => spec.aOverall)!.aCode;
+            bags[type] = clubs.Where(club => club.aClubType == type).MaxBy(club => club.aOverall)!.aCode;
         (me.Info.aCoins, me.Info.aGems) = (new() { aCoins = career.Coins }, new() { aGems = career.Gems });
         me.LeagueScore = career.Coins / 10;
     }

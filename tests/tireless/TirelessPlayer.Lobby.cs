@@ -9,7 +9,8 @@ partial class TirelessPlayer
     static readonly string[][] sWays =
     [
         ["Match", "Tours", "Play"], ["Match", "Tours", "Play"], ["Match", "Tours", "Play"], ["Match", "Tours", "Play"],
-        ["Match", "Championship/Go", "Enter", "Enter", "Play", "Play"], ["Match", "Events/Go", "Play", "Start"], ["Bottom/Clan", "Member/Battle", "Round/Now", "Hole/Free"],
+        ["Match", "Championship/Go", "Enter", "Enter", "Play", "Play"], ["Match", "Events/Go", "Play", "Start"],
+        ["Bottom/Clan", "Member/Battle", "Round/Now", "Hole/Free"],
     ];
 
     int mSinceHome, mHomes, mHeld;
@@ -62,7 +63,8 @@ partial class TirelessPlayer
         }
         else if (chance < 3)
         {
-            Vector2 from = new(mRandom.Next(200, 880), mRandom.Next(500, 1400)), way = mRandom.Next(3) == 0 ? new(mRandom.Next(-500, 500), 0) : new(0, mRandom.Next(-700, 700));
+            Vector2 from = new(mRandom.Next(200, 880), mRandom.Next(500, 1400));
+            Vector2 way = mRandom.Next(3) == 0 ? new(mRandom.Next(-500, 500), 0) : new(0, mRandom.Next(-700, 700));
             mReport.Step($"drag {from.X:0},{from.Y:0} by {way.X:0},{way.Y:0}");
             foreach (var s in mHands.Drag(from, from + way, 0.3)) yield return s;
             foreach (var s in Hands.Pause(0.7)) yield return s;
@@ -81,9 +83,17 @@ partial class TirelessPlayer
         foreach (var name in way)
         {
             Vector2? at = null;
-            for (var end = Clock.RealNow + 5; at == null && Clock.RealNow < end && Scenes.Active == "Lobby";)
+            var (end, escape) = (Clock.RealNow + 8, Clock.RealNow + 2);
+            while (at == null && Clock.RealNow < end && Scenes.Active == "Lobby")
             {
-                if (!GameLock.GetInstance().aIsLock && Sight.Find(name).FindAll(Sight.IsShown) is { Count: > 0 } nodes) at = Sight.Reach(nodes[mRandom.Next(nodes.Count)]);
+                // Something has come up by itself.
+                if (Clock.RealNow > escape && Watch.Popups().Count > 0)
+                {
+                    escape = Clock.RealNow + 2;
+                    foreach (var s in mHands.Strike(Key.Escape)) yield return s;
+                }
+                if (!GameLock.GetInstance().aIsLock && Sight.Find(name).FindAll(Sight.IsShown) is { Count: > 0 } nodes)
+                    at = Sight.Reach(nodes[mRandom.Next(nodes.Count)]);
                 yield return true;
             }
             if (at is not { } point) yield break;
@@ -115,7 +125,7 @@ partial class TirelessPlayer
         if (Scenes.Active != "Lobby") yield break;
         if (!Watch.IsHome)
         {
-            mReport.Fault("back", $"{cWayHome} Escapes don't lead from {began} to the Play page, but to {Watch.Where()}", string.Join('\n', Hands.Spots().Select(s => s.Name)));
+            mReport.Fault("back", $"{cWayHome} Escapes don't lead from {began} to the Play page, but to {Watch.Where()}", Names(Hands.Spots()));
             if (Sight.Find("Bottom/Play") is [var play, ..] && Sight.Reach(play) is { } point) foreach (var s in mHands.Tap(point)) yield return s;
             yield break;
         }
@@ -134,7 +144,8 @@ partial class TirelessPlayer
         GC.WaitForPendingFinalizers();
         var nodes = 0;
         foreach (var root in SceneTree.sRoots) Count(root);
-        mReport.Line($"+++ {Clock.RealNow / 60:0.0} min, home {mHomes}: {GC.GetTotalMemory(true) / 1e6:0.0} MB in use, {nodes} nodes, {Canvas.Live.Count} canvases, {BackButtonStackManager.instance.countMgr()} back keys");
+        mReport.Line($"+++ {Clock.RealNow / 60:0.0} min, home {mHomes}: "
+            + $"{GC.GetTotalMemory(true) / 1e6:0.0} MB in use, {nodes} nodes, {Canvas.Live.Count} canvases, {BackButtonStackManager.instance.countMgr()} back keys");
 
         void Count(Node node)
         {

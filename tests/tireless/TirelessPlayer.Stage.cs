@@ -21,7 +21,6 @@ partial class TirelessPlayer
             mReport.Step($"hole {mMood}");
         }
         foreach (var s in IsMyTurn(out var toggle) && mRandom.Next(4) > 0 ? Shoot(toggle) : Await()) yield return s;
-        if (Scenes.Active != "Stage") mIsPlaying = false;
     }
 
     static bool IsMyTurn(out Node? toggle)
@@ -38,7 +37,8 @@ partial class TirelessPlayer
         mTurnSince = Clock.RealNow;
         mShots++;
         mReport.Step("shot");
-        if (FromAbove && mRandom.Next(3) == 0) foreach (var s in mHands.Drag(sMiddle, sMiddle + new Vector2(mRandom.Next(-150, 150), mRandom.Next(-150, 250)), 0.4)) yield return s;
+        if (FromAbove && mRandom.Next(3) == 0)
+            foreach (var s in mHands.Drag(sMiddle, sMiddle + new Vector2(mRandom.Next(-150, 150), mRandom.Next(-150, 250)), 0.4)) yield return s;
         if (mMood != Mood.Bad && FromAbove is { aPuttingShot: false } sky)
         {
             Aim(sky);
@@ -59,7 +59,9 @@ partial class TirelessPlayer
                 foreach (var s in mHands.Strike(Key.Escape)) yield return s;
                 foreach (var s in Hands.Pause(0.4)) yield return s;
             }
-            if (++mPulls is 4 or 12) mReport.Fault("pull", $"{mPulls} pulls without a stroke", $"at the ball is {(HitTest.At(ball) is { } hit ? Hands.NameOf(hit) : "nothing")}, dragable {hole.vUIDragBall.aDragable}, enabled {hole.aEnableShot}, pending {hole.aPending}, view {hole.aViewType}, control {hole.aIsControl}");
+            if (++mPulls is 4 or 12)
+                mReport.Fault("pull", $"{mPulls} pulls without a stroke", $"at the ball is {(HitTest.At(ball) is { } hit ? Hands.NameOf(hit) : "nothing")}, "
+                    + $"dragable {hole.vUIDragBall.aDragable}, enabled {hole.aEnableShot}, pending {hole.aPending}, view {hole.aViewType}, control {hole.aIsControl}");
             foreach (var s in mHands.Drag(ball, ball + new Vector2(mRandom.Next(-20, 20), -460 + mRandom.Next(-30, 60)), 0.6)) yield return s;
         }
         foreach (var s in Hands.Pause(3)) yield return s;
@@ -79,7 +81,7 @@ partial class TirelessPlayer
         if (Clock.RealNow - mTurnSince > 150)
         {
             mTurnSince = Clock.RealNow;
-            mReport.Fault("stuck", "no turn on the stage for 150 s", string.Join('\n', Hands.Spots().Select(s => s.Name)));
+            mReport.Fault("stuck", "no turn on the stage for 150 s", Names(Hands.Spots()));
         }
         // In the middle of a flight most taps do nothing; pages after the hole want them.
         if (mRandom.Next(3) == 0)

@@ -9,8 +9,6 @@ namespace TeeSurge.Tests;
 /// </summary>
 sealed partial class TirelessPlayer : IPlayer
 {
-    /// <summary>Who waits for a server can't be faster than it.</summary>
-    const double cWaitingPace = 1.5;
     const int cDeadTaps = 14, cDrawn = 20;
 
     static readonly string[] sTyped = ["Mia", "Tee time", "서준", "12", "x", "<b>Mia", "'; --"];
@@ -25,8 +23,6 @@ sealed partial class TirelessPlayer : IPlayer
     readonly IEnumerator<bool> mSteps;
     readonly long mBegan = Stopwatch.GetTimestamp();
     readonly Dictionary<string, double> mPressed = [];
-    /// <summary>How often a control did nothing that could be noticed.</summary>
-    readonly Dictionary<string, (int Silent, int All)> mSilent = [];
     double mDue, mNextSummary = 60, mElsewhere;
     int mActions, mUnmoved;
     bool mEnded;
@@ -50,7 +46,9 @@ sealed partial class TirelessPlayer : IPlayer
         if (mEnded) return;
         // Now and then one is drawn, so that what can't be drawn is noticed.
         Host.DrawsFrames = Clock.Frame % cDrawn == 0;
-        KeepPace();
+        mDue = Math.Max(mDue, Real - 0.1) + 1 / 60.0 / mSettings.Pace;
+        if (mDue - Real > 0.004) Thread.Sleep((int)((mDue - Real) * 1000));
+        if (Scenes.Active != "Stage") mIsPlaying = false;
         mReport.SavePicture();
         mWatch.Frame();
         CompareNowAndThen();
@@ -61,13 +59,6 @@ sealed partial class TirelessPlayer : IPlayer
             Summary();
         }
         if (Real > mSettings.Minutes * 60) End();
-    }
-
-    void KeepPace()
-    {
-        var isWaiting = Watch.Waiting > 0 || GameLock.GetInstance().aIsLock || MatchingFlow.aCurrent || Scenes.Active is not ("Lobby" or "Stage") || Scenes.Active == "Lobby" && !GolfFront.IsStarted();
-        mDue = Math.Max(mDue, Real - 0.1) + 1 / 60.0 / (isWaiting ? Math.Min(mSettings.Pace, cWaitingPace) : mSettings.Pace);
-        if (mDue - Real > 0.004) Thread.Sleep((int)((mDue - Real) * 1000));
     }
 
     void End()
@@ -81,8 +72,8 @@ sealed partial class TirelessPlayer : IPlayer
 
     void Summary()
     {
-        mReport.Line($"--- {DateTime.Now:HH:mm:ss} game {Clock.RealNow / 60:0.0} min, real {Real / 60:0.0} min, {mActions} taps, {mShots} shots, {mHoles} holes, {mHomes} times home, "
-            + $"{mBooks.Compared} compared, {mReport.Uses.Count} controls, {Process.GetCurrentProcess().WorkingSet64 / 1e6:0} MB");
+        mReport.Line($"--- {DateTime.Now:HH:mm:ss} game {Clock.RealNow / 60:0.0} min, real {Real / 60:0.0} min, {mActions} taps, {mShots} shots, "
+            + $"{mHoles} holes, {mHomes} times home, {mBooks.Compared} compared, {mReport.Uses.Count} controls, {Process.GetCurrentProcess().WorkingSet64 / 1e6:0} MB");
         mReport.SaveUses();
     }
 
@@ -152,8 +143,10 @@ sealed partial class TirelessPlayer : IPlayer
         // Now and then the next tap comes before the answer.
         if (mRandom.Next(6) > 0) foreach (var s in Settle()) yield return s;
         mUnmoved = Look() == before && lines == mWatch.Lines ? mUnmoved + 1 : 0;
-        if (mUnmoved == cDeadTaps) mReport.Fault("dead", $"{cDeadTaps} taps without any effect ({Watch.Where()})", string.Join('\n', spots.Select(s => s.Name)));
+        if (mUnmoved == cDeadTaps) mReport.Fault("dead", $"{cDeadTaps} taps without any effect ({Watch.Where()})", Names(spots));
     }
+
+    static string Names(List<Hands.Spot> spots) => string.Join('\n', spots.Select(spot => spot.Name));
 
     Hands.Spot Choose(List<Hands.Spot> spots)
     {

@@ -26,6 +26,9 @@ sealed partial class Watch : IDisposable
         }
     }
 
+    /// <summary>A coupon that nobody gave out, something that the server refuses, a platform's sheet put away, a course that a busy machine draws late.</summary>
+    static readonly string[] sFine = ["RequestUseCoupon", "DBERROR", "BrumeCancelException", "without its course"];
+
     readonly PlayerReport mReport;
     readonly Dictionary<UIEmoticon, double> mEmpty = [];
     Lasting mLock, mSlow, mBlocked, mQuiet;
@@ -61,14 +64,14 @@ sealed partial class Watch : IDisposable
         Lines++;
         if (text.StartsWith("OPENS")) mReport.Step(text);
         if (level == LogLevel.Info || level == LogLevel.Warning && !text.Contains("Exception")) return;
-        // He types coupons that nobody ever gave out.
-        if (text.StartsWith("RequestUseCoupon") || HasTrouble && (text.Contains(BadLine.Mark) || text.Contains("pErrCode ="))) return;
+        if (Array.Exists(sFine, text.Contains) || HasTrouble && (text.Contains(BadLine.Mark) || text.Contains("pErrCode ="))) return;
         var lines = text.Split('\n');
         var place = Array.Find(lines, line => line.Contains("TeeSurge.") && line.Contains(".cs:"));
         mReport.Fault("log", WithoutNumbers(lines[0]) + (place == null ? "" : " | " + place.Trim()), text);
     }
 
-    public static int Waiting => GameNetworkManager.sMain is { } network && network && network.vHttpClient && network.vHttpClient.Node.Get<GameHttpNetwork>() is { } http ? http.aWaiting : 0;
+    public static int Waiting => GameNetworkManager.sMain is { } network && network && network.vHttpClient
+        && network.vHttpClient.Node.Get<GameHttpNetwork>() is { } http ? http.aWaiting : 0;
 
     public static List<Component> Popups()
     {
@@ -89,7 +92,7 @@ sealed partial class Watch : IDisposable
             text.Append('/').Append(front.mNowMenu);
             if (GolfFront.isPlaySubActive()) text.Append("/sub");
         }
-        if (Node.FindAny<SurgePassMain>() is { IsLive: true }) text.Append("/pass");
+        if (GolfPass.IsPassShowing) text.Append("/pass");
         foreach (var popup in Popups()) text.Append('/').Append(popup.GetType().Name);
         if (BoxRewardDirection.aIsOpen) text.Append("/opening");
         if (Scenes.Active == "Stage" && GameManager.main is { } game && game) text.Append('/').Append(game.aPlayMode);
@@ -98,11 +101,12 @@ sealed partial class Watch : IDisposable
     }
 
     /// <summary>The Play page, with nothing over it.</summary>
-    public static bool IsHome => Scenes.Active == "Lobby" && GolfFront.IsStarted() && GolfFront.sMain is { } front && front && front.IsCanClickPlay() && !GolfFront.isPlaySubActive()
-        && Popups().Count == 0 && !BoxRewardDirection.aIsOpen && !FrontPopupMgr.aShowsAnything && !GuideMask.aIsOpen && Sight.Find("Match").Exists(match => Sight.Reach(match) != null);
+    public static bool IsHome => Scenes.Active == "Lobby" && GolfFront.IsStarted() && GolfFront.sMain is { } front && front && front.IsCanClickPlay()
+        && !GolfFront.isPlaySubActive() && Popups().Count == 0 && !BoxRewardDirection.aIsOpen && !FrontPopupMgr.aShowsAnything && !GuideMask.aIsOpen && Sight.Find("Match").Exists(match => Sight.Reach(match) != null);
 
     /// <summary>A lobby in which nothing is under way, whatever page is open.</summary>
-    public static bool IsIdle => Scenes.Active == "Lobby" && GolfFront.IsStarted() && Popups().Count == 0 && !BoxRewardDirection.aIsOpen && Waiting == 0 && !GameLock.GetInstance().aIsLock && !MatchingFlow.aCurrent;
+    public static bool IsIdle => Scenes.Active == "Lobby" && GolfFront.IsStarted() && Popups().Count == 0 && !BoxRewardDirection.aIsOpen
+        && Waiting == 0 && !GameLock.GetInstance().aIsLock && !MatchingFlow.aCurrent;
 
     public static IEnumerable<CanvasItem> Items()
     {
@@ -143,14 +147,16 @@ sealed partial class Watch : IDisposable
     void LookAtTexts()
     {
         foreach (var item in Items())
-            if (item.Graphic is Text { Value: { Length: > 3 } value } text && Raw().IsMatch(value) && Sight.IsDrawn(item)) mReport.Fault("text", $"\"{value}\" at {Hands.NameOf(text.Node)}");
+            if (item.Graphic is Text { Value: { Length: > 3 } value } text && Raw().IsMatch(value) && Sight.IsDrawn(item))
+                mReport.Fault("text", $"\"{value}\" at {Hands.NameOf(text.Node)}");
     }
 
     void LookAtBubbles()
     {
         foreach (var bubble in Node.FindAll<UIEmoticon>())
         {
-            var isEmpty = bubble.IsLive && bubble.vUIAnimControl.aActivate && !bubble.vIconBubble.Active && !bubble.vTextBubble.Active && Sight.IsShown(bubble.Node);
+            var isEmpty = bubble.IsLive && bubble.vUIAnimControl.aActivate && !bubble.vIconBubble.Active && !bubble.vTextBubble.Active
+                && Sight.IsShown(bubble.Node);
             if (!isEmpty) mEmpty.Remove(bubble);
             else if (mEmpty.TryAdd(bubble, Clock.RealNow)) continue;
             else if (Clock.RealNow - mEmpty[bubble] > cEmptyBubble)

@@ -103,4 +103,24 @@ public sealed class ClanJoinTests : UiFixture
     [Fact]
     public void TheGreetingsThatStandThereAreAllowed() =>
         Assert.All(Enumerable.Range(1, 3), number => Assert.Null(ClanRules.IntroductionFault(ClanDraft.First(number).aIntroduce, out _)));
+
+    /// <summary>Nobody answers. Who doesn't want to wait is back where he was, and may come again.</summary>
+    [Fact]
+    public void AChatThatDoesNotComeGivesItsTabBack()
+    {
+        const int members = 1, chat = 3;
+        Samples.Player();
+        var home = Make<MenuClan>("Prefab/MenuClan").Node.GetBelow<ClanMainMember>(true)!;
+        home.Node.Active = home.Node.Parent!.Active = true;
+        for (var time = 0; time < 2; time++)
+        {
+            home.vTabs.Choose(members);
+            home.vTabs.Choose(chat);
+            Seconds(4);
+            Assert.Equal((chat, true), (home.vTabs.aChosen, ClanChatNetwork.instance.aIsLoading));
+            UIPopupComm.aOpenBox!.OnClickClose();
+            Seconds(0.5f);
+            Assert.Equal((members, false), (home.vTabs.aChosen, ClanChatNetwork.instance.aIsLoading));
+        }
+    }
 }

@@ -52,6 +52,26 @@ public sealed class WidgetTests : UiFixture
         Assert.Equal(-320 * 4, carousel.panel.Position.X);
     }
 
+    /// <summary>Touchpads send parts of a notch.</summary>
+    [Theory]
+    [InlineData(new[] { -1f }, 2), InlineData(new[] { 1f }, 0), InlineData(new[] { -1f, -1f }, 3), InlineData(new[] { -0.4f, -0.4f, -0.4f }, 2), InlineData(new[] { 1f, 1f, 1f }, 0)]
+    public void ANotchOfTheWheelIsACard(float[] notches, int card)
+    {
+        var carousel = Make<HorizonSnapCustom>("widget/carousel");
+        for (var i = 0; i < 5; i++) Panel($"Card{i}", carousel.panel.Node, 540, 960, 300, 300);
+        Frames();
+        carousel.Init(null, 1);
+        carousel.UpdateButtonIdx(1);
+        Frames();
+        foreach (var notch in notches)
+        {
+            carousel.Node.Get<ScrollView>()!.Roll(notch);
+            Frames(2);
+        }
+        Seconds(2);
+        Assert.Equal((card, -320f * card), (carousel.aSelectIdx, carousel.panel.Position.X));
+    }
+
     [Fact]
     public void SlotsWithoutARowOrAPictureKeepTheirOwn()
     {
@@ -136,5 +156,21 @@ public sealed class WidgetTests : UiFixture
         Tap(540, 960);
         Assert.Equal([7, 7], calls);
         Assert.False(box.aIsSelect);
+    }
+
+    /// <summary>The own face leads to the own profile. A tap on another one is for the row behind it, unless the slot was told what to do.</summary>
+    [Theory]
+    [InlineData(1, false, true), InlineData(2, false, false), InlineData(2, true, true), InlineData(-5, false, false)]
+    public void AFaceTakesATapThatIsItsOwn(long golfer, bool hasAction, bool takes)
+    {
+        TestTables.Load();
+        GameUserData.main.aProfile = new() { aUserInfo = new() { aGSN = 1 } };
+        var slot = Make<CommonUserSlot>("slot/face");
+        slot.Init(new GameNetworkProtocol.UserProfile { aUserInfo = new() { aGSN = 1 } }, false);
+        Assert.True(slot.Node.Child("Hit")!.Active);
+        GameNetworkProtocol.UserProfile profile = new() { aUserInfo = new() { aGSN = golfer } };
+        if (hasAction) slot.InitExclusiveChampsHistory(profile, () => { });
+        else slot.Init(profile, false);
+        Assert.Equal(takes, slot.Node.Child("Hit")!.Active);
     }
 }

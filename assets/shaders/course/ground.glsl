@@ -128,15 +128,16 @@ vec3 wet(vec3 c, vec3 up, vec4 inside, vec4 fine, float pixel) {
   c += _SkyLow*(0.05 + 0.55*away*away*away)*(0.22 + 0.9*max(fine.r - 0.45, 0.0))*grass;
 
   float depth = texture(grain, p*0.041).g + 0.05*(fine.g - 0.5), far = length(eye - place);
-  float stands = smoothstep(0.988, 0.992, up.y)*smoothstep(-1.5, -2.2, inside.y)*smoothstep(-0.6, -1.2, inside.z);
+  float stands = smoothstep(0.980, 0.996, up.y)*smoothstep(-1.0, -3.0, inside.y)*smoothstep(-0.4, -1.6, inside.z);
 #ifndef BARE
   if (_Blob0.z > 0.0) stands *= smoothstep(0.8, 1.2, length(p - _Blob0.xy));
   if (_Blob1.z > 0.0) stands *= smoothstep(0.8, 1.2, length(p - _Blob1.xy));
 #endif
   // From afar so many would be a pattern.
-  stands *= smoothstep(30.0, 10.0, far)*smoothstep(9.0, 3.0, eye.y - place.y);
-  c *= 1.0 - 0.22*stands*smoothstep(0.640, 0.725, depth);
-  float puddle = stands*smoothstep(0.70, 0.78, depth);
+  float near = smoothstep(30.0, 10.0, far)*smoothstep(9.0, 3.0, eye.y - place.y);
+  depth -= 0.16*(1.0 - stands); // it gets shallow towards a slope, and ends nowhere in a line
+  c *= 1.0 - 0.20*near*smoothstep(0.650, 0.735, depth)*smoothstep(0.0, 0.3, stands);
+  float puddle = near*smoothstep(0.71, 0.80, depth)*smoothstep(0.0, 0.3, stands);
   // From above one sees the drowned grass, from the side the sky with its clouds, and from low down the dark trees.
   float mirrors = 0.30 + 0.68*pow(1.0 - view.y, 1.6);
   vec3 ripple = normalize(vec3(0.10*(fine.g - 0.5), 1.0, 0.10*(fine.b - 0.5)));

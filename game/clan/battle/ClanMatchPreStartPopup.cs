@@ -117,7 +117,6 @@ public sealed class ClanMatchPreStartPopup : Component
     {
         (mSeason, mRound) = (6, pRound);
         vBall.SetData(2002, 3);
-        Samples.HolePictures();
         var map = GolfMapSpecTable.get.GetSpec(cSampleMap)!;
         Show(pHole, map, 1);
         vMap.Init(map);

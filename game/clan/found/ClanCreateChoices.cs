@@ -44,26 +44,26 @@ public sealed class ClanCreateNation : ClanCreateBase
     public NationFlag vFlag = null!;
     [Optional] public ClipPlayer? vBounce;
 
-    Node? mChosen;
-
+    /// <summary>The list opens at the chosen one; a tap leaves it where it is.</summary>
     protected override void ShowValue(ClanDraft draft)
     {
+        if (Fill(draft) is { } chosen) vList.ScrollTo(chosen);
+    }
+
+    Node? Fill(ClanDraft draft)
+    {
+        Node? chosen = null;
         vFlag.SetFlag(NationSpecTable.get.GetIconName(draft.aNation));
         vList.Fill(ClanChoices.aNations, (row, nation) =>
         {
             row.Get<ClanChoiceRow>()!.Init(ClanChoices.NationName(nation), NationSpecTable.get.GetIconName(nation), nation == draft.aNation, () =>
             {
                 Change(aDraft! with { aNation = nation });
-                ShowValue(aDraft!);
+                Fill(aDraft!);
                 if (vBounce) vBounce.Play();
             });
-            if (nation == draft.aNation) mChosen = row;
+            if (nation == draft.aNation) chosen = row;
         });
-    }
-
-    /// <summary>The page opens at the chosen one; a tap leaves the list where it is.</summary>
-    protected override void WhenEnabled()
-    {
-        if (mChosen is { } row && row) vList.ScrollTo(row);
+        return chosen;
     }
 }

@@ -18,11 +18,17 @@ public sealed class ClanBonusTooltip : Component
     public void Init(string product, int subKey = 0)
     {
         var bonus = ShopClanBonusSpecTable.get.GetSpec(product, subKey);
-        Node.Active = bonus != null && GameUserData.main.aIsInClan;
+        Tell(bonus?.GetTooltipRewardText());
+    }
+
+    /// <param name="text">None for what brings the clan nothing.</param>
+    public void Tell(string? text)
+    {
+        Node.Active = text != null && GameUserData.main.aIsInClan;
         vTooltip.Node.Active = false;
         mHasShown = false;
         SetBlind(false);
-        if (bonus != null && vTooltip.vText) vTooltip.vText.Value = bonus.GetTooltipRewardText();
+        if (text != null && vTooltip.vText) vTooltip.vText.Value = text;
     }
 
     /// <summary>Pale and silent on goods that can't be bought now.</summary>

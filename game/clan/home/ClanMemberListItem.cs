@@ -24,9 +24,11 @@ public sealed class ClanMemberListItem : Component
         var isOwn = user.aGSN == GameUserData.main.aGSN;
         vBG.Sprite = Assets.Load<Sprite>(isOwn ? "row_own" : "row");
         vName.Value = user.aProfile?.aNickname ?? "";
-        vRank.Value = index < cMedals ? "" : $"{index + 1}";
-        vMedal.Show(index < cMedals);
-        if (index < cMedals) vMedal.Sprite = Assets.Load<Sprite>($"medal_{index + 1}");
+        // Nobody wins a medal by coming early in the week.
+        var hasMedal = index < cMedals && user.aPoint > 0;
+        vRank.Value = hasMedal ? "" : $"{index + 1}";
+        vMedal.Show(hasMedal);
+        if (hasMedal) vMedal.Sprite = Assets.Load<Sprite>($"medal_{index + 1}");
         vPoint.Value = user.aPointText;
         vPosition.Value = user.aClanUserAuthText;
         vPositionIcon.Sprite = Assets.Load<Sprite>(PositionIcon(user.aAuth));

@@ -29,6 +29,11 @@ public sealed class ClanLeagueRewardItem : Component
     public Node vTrophyObj = null!, vUpArrow = null!, vNextEffect = null!, vCommingSoon = null!;
     public ClanEmblemIcon vEmblem = null!;
 
+    /// <summary>Three divisions each.</summary>
+    public Color vAmaColor = new(0.16f, 0.5f, 0.22f), vProColor = new(0.1f, 0.38f, 0.72f), vLegendColor = new(0.46f, 0.22f, 0.72f);
+
+    Color getDivisionColor(int division) => (eClanDivision)division switch { < eClanDivision.DIVISION_4 => vAmaColor, < eClanDivision.DIVISION_7 => vProColor, _ => vLegendColor };
+
     /// <param name="clan">The player's, in its own division.</param>
     public void Init(ClanLeagueSpec spec, ClanInfoData? clan)
     {
@@ -36,6 +41,7 @@ public sealed class ClanLeagueRewardItem : Component
         ClanEmblemIcon.Draw(vDivisionImg, new SpriteAtlas("Clan").GetSprite(division.GetSpriteName()));
         vBG.Sprite = Assets.Load<Sprite>(clan != null ? "row_own" : "row");
         (vDivisionText.Value, vMemberText.Value, vTrophyText.Value) = (division.GetText(), spec.aMaxClanMember.ToString(), $"+{spec.aAddClanPoint}");
+        vDivisionText.Color = getDivisionColor(spec.aLeagueID);
         vTrophyObj.Active = spec.aAddClanPoint > 0;
         vCommingSoon.Active = spec.aLockImage != 0;
         vUpArrow.Active = spec.aLeagueID != (int)eClanDivision.DIVISION_9;

@@ -18,6 +18,7 @@ public partial class ViewGolfHole
 
     List<FieldAvatar> mFieldAvatar = [];
     Routine? mAvatarRoutine;
+    bool mHidesAvatars;
 
     public virtual void SetFieldAvatar(List<GolfHole> pGolfHoles)
     {
@@ -36,6 +37,9 @@ public partial class ViewGolfHole
     /// <summary>A marker let go and taken up again at once would show them in the middle of the drag.</summary>
     void ShowAvatars(bool pIsShow, bool pFast, float pDelay = 0)
     {
+        // A dragged marker hides them with each message: begun anew, that would never end.
+        if (!pIsShow && !pFast && mHidesAvatars && mAvatarRoutine is { Ended: false }) return;
+        mHidesAvatars = !pIsShow;
         Stop(mAvatarRoutine);
         mAvatarRoutine = Run(ActiveFieldAvatar(pIsShow, pFast, pDelay));
     }

@@ -91,6 +91,7 @@ public partial class ViewGolfHole
         yield return AnimateLoadingToolTip();
         if (aGolfHole is not { } hole) yield break;
         vUIIntro.Node.Active = true;
+        vUIIntro.StandClearOfFlag(aPuttingShot);
         var weather = mViewIntroText.GetWeatherText(hole.aGolfer.aIndex, aMode, aWeatherType);
         if (weather.Count > 0)
         {

@@ -50,6 +50,8 @@ public sealed class LongDriverInfo : AttemptInfo
 /// <summary>The putt challenge that is played on the stage.</summary>
 public sealed class PuttChallengeInfo : AttemptInfo
 {
+    /// <summary>Places whose putt didn't drop, though the next one came all the same.</summary>
+    public HashSet<int> aMissed { get; } = [];
     public GMEventPuttChallenge? aGMEventPuttChallenge { get; init; }
     public PuttAssetSpec? aPuttAssetSpec { get; init; }
     public PuttInAppMetaSpec? aPuttInAppMetaSpec { get; init; }

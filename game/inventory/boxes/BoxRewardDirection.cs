@@ -124,6 +124,7 @@ public partial class BoxRewardDirection : Component, IPointerDown
 
     IEnumerator Arrive(Opening pOpening)
     {
+        if (Assets.Load<Sprite>("show_card_leaf") is { } card && card) _ = card.Texture; // all cards share a large sheet, which is read while the bag falls
         vBagName.Value = pOpening.Bag == null ? GolfBoxSpec.GetBoxName(pOpening.Grade) : Words.Of("BoxReward_FreeBag");
         vBagRibbon.Sprite = Assets.Load<Sprite>((BagTone(pOpening.Grade) - 10) switch { 1 => "ribbon_leaf", 2 => "ribbon_sky", 3 => "ribbon_violet", _ => "ribbon_gold" });
         var best = pOpening.BestGrade;

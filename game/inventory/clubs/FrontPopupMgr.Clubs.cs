@@ -26,5 +26,7 @@ public partial class FrontPopupMgr
     }
 
     public static void Show_Popup_Club_Club(GolfClubSpec.ECLUB_TYPE pClubType, Action? pStart, Action? pEnd) => Show<GolfBagClubPopup>("Prefab/NewPopup/N_Popup_Club_Club")?.Init(pClubType, pStart, pEnd);
+    /// <summary>None before it was first shown.</summary>
+    [Living] public static GolfBagBallPopup? aBallList => Kept<GolfBagBallPopup>(nameof(Show_Popup_Club_Ball));
     public static void Show_Popup_Club_Ball(Action<GolfCustomBall>? pSelect) => Show<GolfBagBallPopup>("Prefab/NewPopup/N_Popup_Club_Ball")?.Init(pSelect);
 }

@@ -105,7 +105,7 @@ public sealed class GolfBagBallPopup : BasePopup
     /// <summary>The list stays, and counts anew when the golfer comes back to it.</summary>
     public void OnClickMore()
     {
-        if (mShown is { } ball && ShopGolfBallSpecTable.get.IsOnSale(ball.aBallCode)) FrontPopupMgr.ShowBallBuyPopupOverList(ball.aBallCode, this);
+        if (mShown is { } ball && ShopGolfBallSpecTable.get.IsOnSale(ball.aBallCode)) FrontPopupMgr.ShowBallBuyPopupOverList(ball.aBallCode);
     }
 
     public void Recount()

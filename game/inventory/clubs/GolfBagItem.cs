@@ -13,7 +13,7 @@ public partial class GolfBagItem : Component
 {
     public enum CLUB_SLOT_STATUS { BOTTOM_TEXT, SHOW_SLIDER, NONE_SLIDER }
 
-    const float cRentRefresh = 60;
+    const float cRentRefresh = 60, cArrow = 32;
 
     public Image vClubImage = null!;
     [Optional] public Image? vClubBG, vBottomTextBG;
@@ -25,6 +25,8 @@ public partial class GolfBagItem : Component
     [Optional] public BaseButton? vButton;
     [Optional] public Node? vButtonGroup;
     [Optional] public Text? vButtonText;
+    /// <summary>Under the gauge or a text.</summary>
+    [Optional] public Node? vPlate;
     [Optional] public Node? vFlagBadge, vRedBadge, vGoodMark, vGreenArrow, vUpgradeFrame, vUpgradeLegendFrame;
     [Optional] public Text? vRedBadgeNum;
     [Optional] public Node? vHeroEffect, vLegendEffect, vEffectRoot, vRentRoot, vRentTime;
@@ -40,6 +42,7 @@ public partial class GolfBagItem : Component
     CLUB_SLOT_STATUS mStatus;
     bool mShowSlider = true;
     float mPassed;
+    (float Width, float Place)? mBar;
 
     public GolfCustomClub? mSpec { get; private set; }
     public Action<GolfCustomClub>? aClickAction { get; set; }
@@ -61,19 +64,31 @@ public partial class GolfBagItem : Component
         var isSelected = !pIsTraining && pType == GOLFBAG_CLUB_TYPE.TOUR_CLUB && !pShowCategory && GameUserData.main.HasCurrentGolfBagClub(pSpec.aClubType, pSpec.aClubCode);
         vSelectObj.Show(isSelected);
         SetSelectBG(pSpec, isSelected);
-        vUpgradeArrowRoot.Show(pSpec.aIsEnoughCard);
+        ShowUpgradeArrow(pSpec.aIsEnoughCard);
         if (pIsTraining) SliderOnOff(false);
         else if (vSlider) vSlider.Init(pSpec, pLock, pShowSlider, vClubAtlas, pStaticPopup, pCurClubLevel);
         if (!pShowSlider)
         {
             SliderOnOff(false);
-            vUpgradeArrowRoot.Show(false);
+            ShowUpgradeArrow(false);
         }
+        ShowPlate();
         vButtonGroup.Show(false);
         if (vHeroEffect && vLegendEffect) (vHeroEffect.Active, vLegendEffect.Active) = (pSpec.GetGrade() == CLUB_GRADE.HERO, pSpec.GetGrade() == CLUB_GRADE.LEGEND);
         vRentRoot.Show(pSpec.rentGolfClub != null);
         vRentTime.Show(pSpec.rentGolfClub != null);
         ShowRentTime();
+    }
+
+    /// <summary>The gauge ends at the arrow, which else would hide its last digits.</summary>
+    public void ShowUpgradeArrow(bool pOn)
+    {
+        vUpgradeArrowRoot.Show(pOn);
+        if (!vUpgradeArrowRoot || !vSlider || vSlider.Node.Rect is not { } bar) return;
+        mBar ??= (bar.Size.X, bar.Position.X);
+        var (width, place) = mBar.Value;
+        var arrow = pOn ? cArrow : 0;
+        (bar.Size, bar.Position) = (bar.Size with { X = width - arrow }, bar.Position with { X = place - arrow / 2 });
     }
 
     void ShowFace(GolfCustomClub pSpec, bool pShowCategory, bool pIsInBag, bool pIsUnknown)
@@ -119,7 +134,7 @@ public partial class GolfBagItem : Component
 
     protected override void WhenEnabled()
     {
-        if (mSpec != null && mShowSlider && Node.Get<Animator>()) vUpgradeArrowRoot.Show(mSpec.aIsEnoughCard);
+        if (mSpec != null && mShowSlider && Node.Get<Animator>()) ShowUpgradeArrow(mSpec.aIsEnoughCard);
     }
 
     protected override void EachFrame()
@@ -195,7 +210,10 @@ public partial class GolfBagItem : Component
     {
         vBottomText.Show(!pOff && mStatus == CLUB_SLOT_STATUS.BOTTOM_TEXT);
         SliderOnOff(!pOff && mStatus == CLUB_SLOT_STATUS.SHOW_SLIDER);
+        ShowPlate();
     }
+
+    void ShowPlate() => vPlate.Show(vSlider is { Node.Active: true } || vBottomText is { Node.Active: true } && vBottomTextBG is not { Node.Active: true });
 
     public void OnClickAction()
     {

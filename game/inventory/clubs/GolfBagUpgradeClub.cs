@@ -67,7 +67,7 @@ public class GolfBagUpgradeClub : BasePopup
     protected virtual void ShowCard(GolfCustomClub pClub)
     {
         vClub.InitClub(pClub, false, true, true, null, GOLFBAG_CLUB_TYPE.MINE);
-        vClub.vUpgradeArrowRoot.Show(false);
+        vClub.ShowUpgradeArrow(false);
     }
 
     protected virtual void PrepareRows(GolfCustomClub pBefore, GolfCustomClub pClub)

@@ -47,7 +47,7 @@ public sealed class GolfClubExperienceTicketPopup : BasePopup
             (gauge.vLevel.Value, gauge.vSlider.Value, text.Value, fill.Node.Active) = (pLevel.ToString(), 1, Words.Of("Info_Lv", pLevel), true);
             fill.Sprite = Assets.Load<Sprite>("gauge_leaf");
         }
-        pCard.vUpgradeArrowRoot.Show(false);
+        pCard.ShowUpgradeArrow(false);
     }
 
     public override void OnClickOK()

@@ -1,11 +1,12 @@
 namespace TeeSurge;
 
-/// <summary>The way to the training ground: which club trains there and for how long, or that one could.</summary>
+/// <summary>The way to the training ground: which clubs train there and for how long, or that one could.</summary>
 public sealed class TrainingButton : Component
 {
     const int cLeastTour = 2;
 
-    public Image vActiveBG = null!, vClub = null!;
+    public Image vActiveBG = null!;
+    public TrainingButtonPlace[] vPlaces = [];
     public Node vActiveRoot = null!, vDisabledRoot = null!, vGauge = null!, vInvite = null!, vReady = null!, vEventMark = null!;
     public Text vState = null!, vTime = null!;
     public Slider vBar = null!;
@@ -45,9 +46,7 @@ public sealed class TrainingButton : Component
         vInvite.Active = ready == null && training.CountSlot(Training.TrainingState.Training) < Enumerable.Range(0, Training.cMaxTrainingSlot).Count(TrainingMainSlot.IsOpen);
         vState.Value = Words.Of(ready != null ? "Training_Btn_03" : running != null ? "Training_Btn_02" : "Training_Btn_01");
         vGauge.Active = ready == null && running != null;
-        var club = (ready ?? running) is { } shown ? User.aGolfInven.GetClub(shown.vCode) : null;
-        vClub.Node.Active = club != null;
-        if (club != null) vClub.Sprite = new SpriteAtlas("Club").GetSprite(club.aClubIconName);
+        for (var i = 0; i < vPlaces.Length; i++) vPlaces[i].Init(training.vTrainingSlot[i], TrainingMainSlot.IsOpen(i));
         if (!vGauge.Active) return;
         vBar.Value = running!.aDone;
         vTime.Value = StringBuilderUtil.get.GetTimeLeft(running.aLeft);

@@ -17,7 +17,9 @@ public sealed class TrainingClubSelectPopup : BasePopup
     public ScrollView vScroll = null!;
     /// <summary>The pattern of all lines.</summary>
     public TrainingClubSelectGroup vGroup = null!;
+    public Rect vFrame = null!;
 
+    float mTallest;
     bool mIsJustForShow;
     int mBagIdx = 1, mClubCode;
     Action<TrainingClubSelectPopup, GolfCustomClub>? mSelectCallback;
@@ -27,6 +29,7 @@ public sealed class TrainingClubSelectPopup : BasePopup
     protected override void WhenCreated()
     {
         base.WhenCreated();
+        mTallest = vFrame.Size.Y;
         vTabs.Chosen.Add(_ => initClubs());
     }
 
@@ -63,7 +66,18 @@ public sealed class TrainingClubSelectPopup : BasePopup
         else foreach (var type in cTypeOrder) Add(type, getAllTourClubs(type, type != ECLUB_TYPE.PUTTER));
         Rows.Fill(vGroup.Node, lines, (row, line) => row.Get<TrainingClubSelectGroup>()!.Init(line.Type, line.Clubs, onClickItem));
         vScroll.Normalized = new(0, 1);
+        Run(FitCards());
         if (mClubCode != 0 && !isBag) Run(FocusClub(mClubCode));
+    }
+
+    /// <summary>The frame ends below its last cards. Its top stays, so that no tab moves under the finger.</summary>
+    IEnumerator FitCards()
+    {
+        yield return Wait.FrameEnd;
+        if (vScroll.Content is not { } cards || vScroll.Viewport is not { } view) yield break;
+        var height = Math.Min(mTallest, vFrame.Whole.Y - view.Whole.Y + cards.Whole.Y);
+        vFrame.Size = vFrame.Size with { Y = height };
+        vFrame.Position = new(0, (mTallest - height) / 2);
     }
 
     /// <summary>How long the list is counts from the next frame on.</summary>

@@ -46,10 +46,12 @@ public sealed class UILongDriverResult : AttemptResultPanel
         {
             var user = GameUserData.main;
             int before = user.GetPrevLongDriverRank(user.aGSN), now = user.GetLongDriverRank(user.aGSN);
-            if (now < before) Run(Climb(before, now));
+            if (now < before) ShowClimb(before, now);
             else pEnd();
         }
     }
+
+    internal void ShowClimb(int pBefore, int pNow) => Run(Climb(pBefore, pNow));
 
     IEnumerator Climb(int pBefore, int pNow)
     {

@@ -21,6 +21,6 @@ public sealed class UIPuttChallengeResult : AttemptResultPanel
         vTextButton.Value = Words.Of(!pResult.aSuccess ? "PuttingChallenge_Again" : dropped < spec.aPosMaxCount ? "PuttingChallenge_Next" : "BE_LongDriver_Result_Continue");
         vReward.Active = pResult.aSuccess;
         vGems.Value = $"+{PuttSteps.Gems(spec).ElementAtOrDefault(dropped - 1)}";
-        vSteps.Fill(spec, dropped);
+        vSteps.Fill(spec, dropped, (aTour ? aTour.aPuttChallengeInfo?.aMissed : null) ?? []);
     }
 }

@@ -34,7 +34,7 @@ public sealed class UIPuttChallengeStart : AttemptStartPanel
     {
         base.Init(pReset);
         if (Spec is not { } spec) return;
-        vSteps.Fill(spec, Dropped);
+        vSteps.Fill(spec, Dropped, aTour.aPuttChallengeInfo!.aMissed);
         vWhich.Value = aIsComplete ? Words.Of("EventCard_AllWon") : Words.Of("PuttingChallenge_Reward_Desc_03", Dropped + 1);
         vLeft.Node.Active = !aIsComplete;
         vLeft.Value = Words.Of("PuttingChallenge_All", spec.GetTotalRewardCount());

@@ -208,7 +208,9 @@ public sealed class ChampionShipIcon : Component
     {
         if (vIcon) vIcon.Sprite = Assets.Load<Sprite>($"championship_icon_{pDivision:D2}");
         if (vCup) vCup.Sprite = Assets.Load<Sprite>($"cup_{pDivision}");
-        if (vDivision) vDivision.Value = Words.Of(GetKey(pDivision));
+        if (!vDivision) return;
+        if (LeagueOf(pDivision) is { } league) GolfRanking.SetDivisionName(vDivision, league);
+        vDivision.Value = Words.Of(GetKey(pDivision));
     }
 
     /// <summary>The league on the same level, whose colour the division's name has.</summary>

@@ -30,7 +30,7 @@ public sealed class ChampionShipProgress : Component
             vBtnTooltipChristmasEvent.Init(GameConfig.get.aChristmas_Event_Championship_Opendate, GameConfig.get.aChristmas_Event_Championship_Closedate, Words.Of("event_christmas_tooltip"), 1);
         vDivisionIcon.Init(Math.Max(1, division));
         vDivision.Value = Words.Of("Championship_DivisionName", Words.Of(ChampionShipIcon.GetKey(division)));
-        if (ChampionShipIcon.LeagueOf(division) is { } league) vDivision.Color = league.aNameColor;
+        if (ChampionShipIcon.LeagueOf(division) is { } league) vDivision.Color = league.aLightColor;
         vRound.Value = GetRoundText(current, division, status);
         vRoundHighlight.Init();
         vTimer.Active = division != 0 && current is { aRound: > 0 };

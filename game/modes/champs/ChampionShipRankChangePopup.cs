@@ -28,7 +28,7 @@ public sealed class ChampionShipRankChangePopup : BasePopup
         foreach (var node in vActiveObj) node.Active = false;
         ActivePopup();
         vDivision.Value = Words.Of("Championship_DivisionName", Champs.aDivisionName);
-        if (ChampionShipIcon.LeagueOf(Champs.aDivision) is { } league) vDivision.Color = league.aNameColor;
+        if (ChampionShipIcon.LeagueOf(Champs.aDivision) is { } league) vDivision.Color = league.aLightColor;
         vSeasonIcon.Sprite = Assets.Load<Sprite>($"cup_{Math.Max(1, Champs.aDivision)}");
         if (EventSpecTable.get.GetActiveChampionShipEvent() is { } current) vRemainTime.Begin(TimeUtil.ServerUtcNow.AddSeconds(Math.Max(0, current.GetRoundRemainTime())));
         List<CustomChampsData> golfers = [.. Enumerable.Range(0, Champs.aSortedListCount).Select(Champs.GetSortedChampsInfo).OfType<CustomChampsData>().Where(data => data.aChampsInfo != null)];

@@ -6,7 +6,12 @@ public sealed class NewTourRulePopup : BasePopup
     public Text vTitle = null!, vTee = null!, vWind = null!, vArrow = null!;
     public Node vArrowLine = null!;
     public Image vPicture = null!;
-    public Node vCourse = null!;
+    /// <summary>The patterns of the first courses and of those below them.</summary>
+    public Node vCourse = null!, vMore = null!;
+    public Rect vPanel = null!;
+    const int cInRow = 3;
+    const float cRow = 186;
+    float mHeight;
 
     public void Init(GolfTourSpec tour)
     {
@@ -17,12 +22,17 @@ public sealed class NewTourRulePopup : BasePopup
         vWind.Value = $"{tour.aRuleWindMin}~{tour.aRuleWindMax}{Words.Of("TourSelect_Wind_Unit")}";
         vArrowLine.Active = tour.aRuleArrowSpeed != 0;
         vArrow.Value = Words.Of("TourSelect_ArrowSpeed", tour.aRuleArrowSpeed);
-        var courses = AssetBundleMgr.get.GetCoursesMapSpec(tour.aTour)?.Select(map => map.aMapNameKey).Where(key => key != "").Distinct() ?? [];
-        Rows.Fill(vCourse, courses, (chip, key) => chip.Child("Name")!.Get<Text>()!.Value = Words.Of(key));
+        string[] courses = [.. AssetBundleMgr.get.GetCoursesMapSpec(tour.aTour)?.Select(map => map.aMapNameKey).Where(key => key != "").Distinct() ?? []];
+        Rows.Fill(vCourse, courses.Take(cInRow), Name);
+        Rows.Fill(vMore, courses.Skip(cInRow), Name);
+        if (mHeight == 0) mHeight = vPanel.Size.Y;
+        vPanel.Size = vPanel.Size with { Y = mHeight + (courses.Length > cInRow ? cRow : 0) };
+
+        static void Name(Node chip, string key) => chip.Child("Name")!.Get<Text>()!.Value = Words.Of(key);
     }
 
     /// <summary>The end of the words for its place.</summary>
     public static string Tee(GolfTourSpec tour) => tour.aRuleTee switch { 1 => "Front", 2 => "Middle", _ => "Rear" };
 
-    public void Sample() => Init(GolfTourSpecTable.get.GetSpec(5)!);
+    public void Sample() => Init(GolfTourSpecTable.get.GetSpec(9)!);
 }

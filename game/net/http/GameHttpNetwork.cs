@@ -136,7 +136,8 @@ public sealed class GameHttpNetwork : Component
     {
         mCancel = new();
         var (url, form, cancel) = (mServerUrl + pPacket.vUrl, pPacket.vForm!, mCancel.Token);
-        mReply = Underway.Count(Task.Run(() => Line?.Invoke(pPacket.vUrl, () => Post(url, form, cancel)) ?? Post(url, form, cancel)));
+        Task<Reply> Ask() => Underway.Count(Task.Run(() => Post(url, form, cancel)));
+        mReply = Line?.Invoke(pPacket.vUrl, Ask) ?? Ask();
         Log($"{pPacket.vUrl} {aHttpSeq}");
     }
 

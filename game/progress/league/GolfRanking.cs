@@ -48,9 +48,17 @@ public static partial class GolfRanking
         if (SpecOf(pLeagueIdStr) is { } spec) SetDivisionUI(pName, pIcon, spec);
     }
 
+    /// <summary>On a ribbon of the league's colour; without one the letters have it.</summary>
+    public static void SetDivisionName(Text pName, GolfLeagueSpec pLeagueSpec)
+    {
+        pName.Value = Words.Of(pLeagueSpec.aNameKey);
+        if (pName.Node.Parent is { } ground && ground.Get<Image>() is { } ribbon) ribbon.Sprite = Assets.Load<Sprite>(pLeagueSpec.aRibbon);
+        else pName.Color = pLeagueSpec.aLightColor;
+    }
+
     public static void SetDivisionUI(Text? pName, Image? pIcon, GolfLeagueSpec pLeagueSpec)
     {
-        if (pName) (pName.Value, pName.Color) = (Words.Of(pLeagueSpec.aNameKey), pLeagueSpec.aNameColor);
+        if (pName) SetDivisionName(pName, pLeagueSpec);
         if (pIcon) pIcon.Sprite = Assets.Load<Sprite>(pLeagueSpec.aIconName);
     }
 }

@@ -37,6 +37,6 @@ public sealed class Ranking_GlobalList : Component
         if (hold == null || HttpClient.main is not { } server) yield break;
         var reply = server.RequestProfile(pGolfer);
         yield return reply;
-        if (reply.aCode == ERRCODE.NONE) PlayerProfilePopupMgr.ShowPlayerProfile(reply.vProfile);
+        if (reply.aCode == ERRCODE.NONE) PlayerProfilePopupMgr.ShowPlayerProfile(reply.vProfile, pBattles: reply.vClanBattleUserSeasonHistory);
     }
 }

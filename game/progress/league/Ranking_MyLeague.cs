@@ -67,6 +67,7 @@ public sealed class Ranking_MyLeague : Component
         Emblem(vIconBelow, GolfLeagueSpecTable.get.GetSpec(pSpec?.aDivision - 1 ?? 0));
         Emblem(vIconAbove, GolfLeagueSpecTable.get.GetSpec(pSpec?.aDivision + 1 ?? 0));
         (vTextDivision.Value, vRewardGem.Value) = (Words.Of(pSpec?.aNameKey ?? "Ranking_Tab_League"), Words.Of(pSpec?.aDivisionGem ?? 0));
+        if (pSpec != null) GolfRanking.SetDivisionName(vTextDivision, pSpec);
 
         static void Emblem(Image pIcon, GolfLeagueSpec? pOf)
         {

@@ -101,6 +101,8 @@ public sealed partial class NewGolfPassMgr
         void Refresh() => RequestRefresh(_ =>
         {
             if (pShowMessageBox) SeenOnce.Mark(aEndOfLast);
+            // What the last season left lies there from now on.
+            HttpClient.main?.RequestInbox();
             pCallback?.Invoke(true);
         });
     }

@@ -44,6 +44,8 @@ static class PassScreens
             aTier = pTier, aTierDay = pTier < pFrozen ? 1 : 11 + (pTier - pFrozen) * 2 / 3, aTierLock = pTier >= pFrozen ? 1 : 0, aTierPrice = 80 + 2 * pTier,
             aItemType1 = free.Type, aItemCode1 = free.Code, aItemAmount1 = free.Amount, aItemGet1 = isTaken,
             PlainType2 = a.Type, PlainCode2 = a.Code, PlainAmount2 = a.Amount, PlainGet2 = isTaken, PlainType3 = b.Type, PlainCode3 = b.Code, PlainAmount3 = b.Amount,
+            aItemType2Double = a.Type, aItemCode2Double = a.Code, aItemAmount2Double = a.Amount * 2, aItemGet2Double = isTaken,
+            aItemType3Double = b.Type, aItemCode3Double = b.Code, aItemAmount3Double = b.Amount * 2,
         };
     }
 

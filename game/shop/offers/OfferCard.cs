@@ -16,6 +16,8 @@ public sealed class OfferCard : Component
     [Optional] public Image? vAwning;
     [Optional] public Node? vFlames;
     [Optional] public ClanBonusTooltip? vClanBonus;
+    /// <summary>A former price, crossed out.</summary>
+    [Optional] public Text? vBefore;
 
     /// <summary>What is missing below the goods when nothing can be bought at once.</summary>
     const float cChoiceRoom = 130;
@@ -34,7 +36,7 @@ public sealed class OfferCard : Component
     /// <param name="colour">Of panel and awning.</param>
     /// <param name="buy">None where something must be chosen first.</param>
     /// <param name="isAsleep">It can't be bought any more, but its price is still read.</param>
-    public void Fill(string title, string colour, Deal deal, IReadOnlyList<RewardData> goods, Action? buy, string note = "", bool isAsleep = false, Action<RewardData>? tap = null)
+    public void Fill(string title, string colour, Deal deal, IReadOnlyList<RewardData> goods, Action? buy, string note = "", bool isAsleep = false, Action<RewardData>? tap = null, int before = 0)
     {
         mBuy = isAsleep ? null : buy;
         vTitle.Value = title;
@@ -49,6 +51,8 @@ public sealed class OfferCard : Component
         vBuyFace.Sprite = Assets.Load<Sprite>(deal.aButton);
         vPriceIcon.Active = deal.Gems > 0;
         vPrice.Value = deal.aPriceText;
+        vBefore.Show(before > deal.Gems);
+        if (vBefore) vBefore.Value = Words.Of(before);
         vFlames.Show(deal.Kind == DealKind.Hot);
         if (vClanBonus)
         {

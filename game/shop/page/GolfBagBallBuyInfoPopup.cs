@@ -18,21 +18,21 @@ public sealed class GolfBagBallBuyInfoPopup : BasePopup, IDealPopup
 
     int mBall;
     Deal? mDeal;
-    GolfBagBallPopup? mList;
+    bool mIsOverList;
 
     public Deal? aDeal => aActiveStatus ? mDeal : null;
 
     /// <param name="special">What the day has of it, in place of the usual packs.</param>
-    /// <param name="list">The list of balls that it lies over. There one finds the largest pack alone or, while it runs, an offer with this ball.</param>
-    public void Init(GolfCustomBall ball, Deal? special = null, GolfBagBallPopup? list = null)
+    /// <param name="isOverList">It lies over the list of balls. There one finds the largest pack alone or, while it runs, an offer with this ball.</param>
+    public void Init(GolfCustomBall ball, Deal? special = null, bool isOverList = false)
     {
-        (mBall, mDeal, mList) = (ball.aBallCode, special, list);
+        (mBall, mDeal, mIsOverList) = (ball.aBallCode, special, isOverList);
         vTitle.Value = ball.aBallName;
         vStage.Sprite = Assets.Load<Sprite>(GolfBagBallPopup.sGrounds[Math.Clamp(ball.aGolfBallSpec.aGrade, 1, 4) - 1]);
         vBall.Show(mBall);
         var skills = GolfBagBallPopup.SkillsOf(ball);
         for (var i = 0; i < vSkills.Count; i++) vSkills[i].Value = skills[i];
-        var offer = list is null ? null : GameUserData.main.aShopData.aShopSpecialOffersData?.Running().Find(Brings);
+        var offer = isOverList ? GameUserData.main.aShopData.aShopSpecialOffersData?.Running().Find(Brings) : null;
         if (vOffer)
         {
             vOffer.Node.Active = offer != null;
@@ -40,11 +40,11 @@ public sealed class GolfBagBallBuyInfoPopup : BasePopup, IDealPopup
         }
         for (var i = 0; i < vPacks.Count; i++)
         {
-            var pack = offer != null || list is not null && i < vPacks.Count - 1 ? null : special != null ? i == 1 ? special : null : ShopGolfBallSpecTable.get.GetSpec(mBall, i + 1) is { } row ? Deal.Of(DealKind.Ball, row.aShopGolfBall_ID) : null;
+            var pack = offer != null || isOverList && i < vPacks.Count - 1 ? null : special != null ? i == 1 ? special : null : ShopGolfBallSpecTable.get.GetSpec(mBall, i + 1) is { } row ? Deal.Of(DealKind.Ball, row.aShopGolfBall_ID) : null;
             vPacks[i].Node.Active = pack != null;
             if (pack == null) continue;
             vPacks[i].Init(pack, i + 1, Buy);
-            vPacks[i].Node.Rect!.Position = vPacks[i].Node.Rect!.Position with { X = list is null ? (i - 1) * cBeside : 0 };
+            vPacks[i].Node.Rect!.Position = vPacks[i].Node.Rect!.Position with { X = isOverList ? 0 : (i - 1) * cBeside };
         }
         ShowCount();
         ActivePopup();
@@ -55,13 +55,13 @@ public sealed class GolfBagBallBuyInfoPopup : BasePopup, IDealPopup
     /// <summary>The offer was bought or is over.</summary>
     void Again()
     {
-        if (this && aActiveStatus && GolfCustomBall.GetInstance(mBall) is { } ball) Init(ball, null, mList);
+        if (this && aActiveStatus && GolfCustomBall.GetInstance(mBall) is { } ball) Init(ball, null, mIsOverList);
     }
 
     public override void OnClickClose()
     {
         base.OnClickClose();
-        if (mList) mList.Recount();
+        if (mIsOverList && FrontPopupMgr.aBallList is { } list) list.Recount();
     }
 
     void ShowCount()
@@ -79,9 +79,12 @@ public sealed class GolfBagBallBuyInfoPopup : BasePopup, IDealPopup
     void Buy(Deal deal) => ShopTill.Buy(deal, result =>
     {
         if (!this || mBall != deal.Gives[0].aCode) return;
-        if (result != PayResult.Done || deal.Kind != DealKind.Ball || mList) OnClickClose();
+        if (result != PayResult.Done || deal.Kind != DealKind.Ball || mIsOverList) OnClickClose();
         else ShowCount();
-    }, () => { if (mList) mList.OnClickClose(); });
+    }, () =>
+    {
+        if (FrontPopupMgr.aBallList is { aActiveStatus: true } list) list.OnClickClose();
+    });
 
     public void OnClickChoose()
     {

@@ -3,7 +3,7 @@ namespace TeeSurge;
 /// <summary>Asks once before something is bought: picture, amount, price, and what the purse holds then.</summary>
 public sealed class ShopGoldGemBuyPopup : BasePopup, IDealPopup
 {
-    public Text vTitle = null!, vAmount = null!, vMoreText = null!, vPrice = null!, vAfterText = null!;
+    public Text vTitle = null!, vName = null!, vAmount = null!, vMoreText = null!, vPrice = null!, vAfterText = null!;
     public Image vStage = null!, vPicture = null!, vBuyFace = null!, vAfterIcon = null!;
     public Node vMore = null!, vPriceIcon = null!, vAfter = null!;
 
@@ -22,6 +22,7 @@ public sealed class ShopGoldGemBuyPopup : BasePopup, IDealPopup
         if (deal == null) return;
         mDeal = deal;
         vTitle.Value = ShopGoods.Title(deal);
+        vName.Value = ShopGoods.PackName(deal);
         vPicture.Sprite = Assets.Load<Sprite>(ShopGoods.Picture(deal));
         vStage.Sprite = Assets.Load<Sprite>("panel_" + ShopGoods.Colour(deal) switch { "sun" => "sun", "leaf" => "leaf", _ => "violet" });
         vAmount.Value = ShopGoods.Name(deal);

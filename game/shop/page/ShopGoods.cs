@@ -16,7 +16,7 @@ public static class ShopGoods
             REWARD_TYPE.GEM => Heap("gems", goods.aCount, deal.Kind == DealKind.Gems ? ShopCashSpecTable.get.GetSpec(deal.Id)?.aCashImage : null),
             REWARD_TYPE.GOLFBOX => GolfBoxSpecTable.get.GetSpec(goods.aCode)?.GetSpriteName() ?? "bag_1",
             REWARD_TYPE.GOLFBALL => goods.aCode.ToString(),
-            REWARD_TYPE.SHOTGUIDE => "guide",
+            REWARD_TYPE.SHOTGUIDE => ShopShotGuideSpecTable.get.GetSpec(deal.Id)?.GetIconName() is { Length: > 0 } tickets ? tickets : "guide",
             REWARD_TYPE.GOLFCLUB when GolfClubSpecTable.get.GetSpec(goods.aCode, 1) is { } club => "club_" + ((GolfClubSpec.ECLUB_TYPE)club.aClubType).ToString().ToLowerInvariant(),
             _ => "cards",
         };
@@ -70,6 +70,14 @@ public static class ShopGoods
     }
 
     public static string Name(Deal deal) => Name(First(deal));
+
+    /// <summary>What a pack of coins or gems is called; others have no name of their own.</summary>
+    public static string PackName(Deal deal) => deal.Kind switch
+    {
+        DealKind.Coins => Words.Of(ShopGoldSpecTable.get.GetSpec(deal.Id)?.aNameKey ?? ""),
+        DealKind.Gems => Words.Of(ShopCashSpecTable.get.GetSpec(deal.Id)?.aNameKey ?? ""),
+        _ => "",
+    };
 
     public static string Name(RewardData goods) => goods.aRewardType switch
     {

@@ -10,6 +10,14 @@ public sealed class GolfLeagueSpec(GolfLeagueData pRow)
     public int aAddClubCard => pRow.aAdd_ClubCard;
     public string aNameKey => pRow.aKey;
     public Color aNameColor { get; } = ReadColor(pRow.aColor);
+    /// <summary>The same for white letters: the ground carries the colour, where coloured letters would drown.</summary>
+    public string aRibbon => aDivision switch
+    {
+        >= (int)GolfLeagueSpecTable.EDivision.MASTER_1 => "ribbon_gold", >= (int)GolfLeagueSpecTable.EDivision.EXPERT_1 => "ribbon_violet",
+        >= (int)GolfLeagueSpecTable.EDivision.PRO_1 => "ribbon_sky", >= (int)GolfLeagueSpecTable.EDivision.ROOKIE_1 => "ribbon_leaf", _ => "ribbon_steel",
+    };
+    /// <summary>As it can be read on blue and navy grounds, where most names stand.</summary>
+    public Color aLightColor => Color.Lerp(aNameColor, Color.White, 0.55f);
 
     /// <summary>The box of each rank, the first rank first.</summary>
     public List<int> aRewards { get; } =

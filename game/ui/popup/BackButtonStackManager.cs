@@ -31,7 +31,7 @@ public sealed class BackButtonStackManager : MonoSingleton<BackButtonStackManage
 
     /// <summary>For scenes, which follow one another. What comes up within them holds a block of its own.</summary>
     public void SetBlocked(bool pBlocked) => mBlocked = pBlocked;
-    internal bool aIsBlocked => mBlocked;
+    internal bool aIsBlocked => mBlocked || mBlocks.Count > 0;
 
     public IDisposable Hold(Component pOwner)
     {
@@ -81,7 +81,7 @@ public sealed class BackButtonStackManager : MonoSingleton<BackButtonStackManage
 
     protected override void EachFrame()
     {
-        if (!Input.Up(Key.Escape) || mBlocked || mBlocks.Count > 0 || GuideMask.aIsOpen || GameLock.GetInstance().aIsLock) return;
+        if (!Input.Up(Key.Escape) || aIsBlocked || GuideMask.aIsOpen || GameLock.GetInstance().aIsLock) return;
         if (TutorialHooks.IsAny) return;
         if (peekTop() is not { } top)
         {

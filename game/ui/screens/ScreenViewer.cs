@@ -109,7 +109,7 @@ public sealed class ScreenViewer : Component
                     {
                         Log.Error($"{list.Subject}, {entry.Name}", e); // the others are wanted all the same
                     }
-                    while (CourseView.IsBuilding) yield return null;
+                    while (CourseView.IsBuilding || ImageDownloader.instance.aIsLoading) yield return null;
                     Host.DrawsFrames = false;
                     yield return Wait.Seconds(entry.Time);
                     Host.DrawsFrames = true;

@@ -17,7 +17,7 @@ public sealed class CommonClubSlot : GradeEffectSlot
     {
         if (Show(pClubCode, pCount) is not { } spec || GolfCustomClub.GetInstance(spec) is not { } club) return;
         vClub.InitClub(club, false, true, false, null, GOLFBAG_CLUB_TYPE.MINE);
-        if (vClub.vUpgradeArrowRoot) vClub.vUpgradeArrowRoot.Active = false;
+        vClub.ShowUpgradeArrow(false);
         if (vSlotColor != null) vCount.Color = vSlotColor.GetBallCountColor((int)aGrade);
         var background = $"ClubBallIcon_slot_count_bg0{Math.Clamp((int)aGrade, 1, 4)}";
         if (vCountBG && AssetBundleMgr.get.LoadAtlas("Atlas_Ball_1", AssetBundleMgr.ATLAS_CATEGORY.BALL)?.GetSprite(background) is { } sprite) vCountBG.Sprite = sprite;

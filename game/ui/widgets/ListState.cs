@@ -7,6 +7,8 @@ public sealed class ListState : Component
 {
     public Node vRows = null!, vLoading = null!, vEmpty = null!;
 
+    const float cRim = 6;
+
     /// <summary>The first row of the layout is the pattern of all others.</summary>
     public Node aPattern => vRows.Children[0];
 
@@ -29,8 +31,8 @@ public sealed class ListState : Component
         var (content, view) = (vRows.Rect!, vRows.Parent!.Rect!);
         var down = -row.LocalPosition.Y - view.Whole.Y / 2;
         float from = content.Position.Y, end = Math.Max(0, content.Whole.Y - view.Whole.Y), to = Math.Clamp(down, 0, end);
-        // No row is cut at the top.
-        if (to > 0 && to < end) to = vRows.Children.Where(other => other.Active).Select(TopOf).LastOrDefault(top => top <= to);
+        // No row is cut at the top, its rim included.
+        if (to > 0 && to < end) to = Math.Max(0, vRows.Children.Where(other => other.Active).Select(TopOf).LastOrDefault(top => top <= to) - cRim);
         for (var passed = 0f; passed < seconds; passed += Clock.Delta)
         {
             var part = passed / seconds;

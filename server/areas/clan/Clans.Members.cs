@@ -56,8 +56,8 @@ public sealed partial class Clans
         On<HttpPacketCancelClanJoin>((me, packet) =>
         {
             var clan = World.Clans.Get(packet.vClanId) ?? throw new GameError(ERRCODE.CLAN_NOT_EXIST);
-            packet.vClanMail = Waiting(clan, me.Gsn) ?? throw new GameError(ERRCODE.ERRCODE_CLANJOINRQUEST_NOT_EXIST);
-            Drop(clan, packet.vClanMail);
+            clan.Requests.Remove(packet.vClanMail = Waiting(clan, me.Gsn) ?? throw new GameError(ERRCODE.ERRCODE_CLANJOINRQUEST_NOT_EXIST));
+            Tell(clan, me.Gsn, clan.Clan.aMaster, CLAN_CHANGE_REASON.NONE);
         });
         On<HttpPacketAcceptClanJoin>((me, packet) =>
         {
@@ -155,22 +155,6 @@ public sealed partial class Clans
         if (clan.IsHouse) AcceptLater(clan.Clan.aID, me.Gsn);
     }
 
-    void Drop(ClanState clan, ClanMail request)
-    {
-        clan.Requests.Remove(request);
-        Tell(clan, request.aGSN, clan.Clan.aMaster, CLAN_CHANGE_REASON.NONE);
-    }
-
-    /// <summary>For somebody who asks for nothing any more.</summary>
-    public void DropRequest(Player me)
-    {
-        foreach (var asked in All().Where(clan => Waiting(clan, me.Gsn) != null).Select(clan => clan.Clan.aID).ToList())
-        {
-            var clan = World.Clans.Get(asked)!;
-            Drop(clan, Waiting(clan, me.Gsn)!);
-        }
-    }
-
     static ClanMail? Waiting(ClanState clan, long gsn) => clan.Requests.Find(mail => mail.aGSN == gsn && mail.aState == eClanMailState.REQUEST);
 
     /// <summary>What there is to read: requests, and answers for a while.</summary>
@@ -186,10 +170,15 @@ public sealed partial class Clans
         return written;
     }
 
+    public void DropRequests(long gsn)
+    {
+        foreach (var other in All().Where(other => other.Requests.Exists(mail => mail.aGSN == gsn)).ToList()) World.Clans.Get(other.Clan.aID)!.Requests.RemoveAll(mail => mail.aGSN == gsn);
+    }
+
     void Join(ClanState clan, long gsn, eClanUserAuth auth, DateTime? at = null)
     {
-        if (gsn > 0 && World.Players.Peek(gsn) is not { Deleted: false }) throw new GameError(ERRCODE.ERRCODE_CLANJOINRQUEST_NOT_EXIST);
-        foreach (var other in All().Where(other => other.Requests.Exists(mail => mail.aGSN == gsn)).ToList()) World.Clans.Get(other.Clan.aID)!.Requests.RemoveAll(mail => mail.aGSN == gsn);
+        if (World.Players.Peek(gsn) is { Deleted: true }) throw new GameError(ERRCODE.ERRCODE_CLANJOINRQUEST_NOT_EXIST);
+        DropRequests(gsn);
         // Guests come for the sake of persons only.
         if (gsn > 0 && clan is { IsHouse: true, HasPerson: false }) clan.NextGuest = Now + guestsAfter[0];
         clan.Members.Add(new() { aGSN = gsn, aClanID = clan.Clan.aID, aRegDate = at ?? Now, aAuth = auth });

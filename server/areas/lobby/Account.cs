@@ -38,7 +38,7 @@ public sealed class Account : Area
             (packet.started_at, packet.reserved_at, packet.step) = (Now, Now, 1);
             (me.Deleted, me.Info.aNickname, me.Info.aProfileImageUrl) = (true, "Former golfer", "");
             World.Area<Matchmaker>().Forget(me);
-            World.Area<Clans>().DropRequest(me);
+            World.Area<Clans>().DropRequests(me.Gsn);
             // At once: his next request may be in the queue already.
             World.OnFailure(World.Sessions.End(me.Gsn));
         });

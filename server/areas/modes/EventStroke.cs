@@ -37,7 +37,8 @@ sealed class EventStroke(HoleCourse course, int map, Vector3 start, int club)
     public bool IsPossible(PlayEventShot.PlayEventLog log, bool along = false)
     {
         var last = log.aLastPoint;
-        if (log.aClubCode != club || !course.In(0).Ground(last.X, last.Z, out var height, out _, out _) || !(Math.Abs(height - last.Y) < AboveGround)) return false;
+        if (log.aClubCode != club) return false;
+        if (!course.In(0).Ground(last.X, last.Z, out var height, out _, out _) || !(Math.Abs(height - last.Y) < AboveGround)) return false;
         return Math.Abs(Yards(start, along ? last with { X = start.X } : last) - log.aYardMilli / 1000f) < SameYards && Flat(start, last) < Farthest() * Luck;
     }
 
@@ -59,7 +60,8 @@ sealed class EventStroke(HoleCourse course, int map, Vector3 start, int club)
             return farthest[(map, club)] = Enumerable.Range(-Directions, 2 * Directions + 1).Max(turn =>
             {
                 var aim = start + (way + new Vector3(way.Z, 0, -way.X) * (turn * Wide / Directions)) * 1000;
-                var path = lie.Play(new() { aCanShot = true, aStroke = 1, aAim = aim, aRelativeMilliForce = 1000, aBallSpin = Vector2.UnitY, aPlayEventLog = new() { aClubCode = club } });
+                PlayEventShot shot = new() { aCanShot = true, aStroke = 1, aAim = aim, aRelativeMilliForce = 1000, aBallSpin = Vector2.UnitY, aPlayEventLog = new() { aClubCode = club } };
+                var path = lie.Play(shot);
                 return Flat(start, path.aPoints[^1]);
             });
         }

@@ -60,7 +60,8 @@ public sealed class SpecialShots : Area
         var key = me.SpecialKey;
         if (key == 0 || packet.vDifficulty != me.SpecialLevel || packet.vEventLog is not { } log || packet.vEncrypt != AttemptValue.Get(key, packet.vEventId, packet.vPointIndex, log.aClubCode, log.aYardMilli, log.aElapsedTimeMilli)) throw new GameError(ERRCODE.LONGDRIVE_REFUSED);
         if (packet.vEventId != season.aEventUid) throw new GameError(ERRCODE.LONGDRIVE_SEASON_OVER);
-        if (StageOf(asset, packet.vDifficulty) is not { } stage || packet.vPointIndex > SpecialRings.cNone || packet.vPointIndex < SpecialRings.Of(stage, log.aRemainYardMilli) || packet.vPointIndex < SpecialRings.cNone && !IsPossible(stage, me, log))
+        if (StageOf(asset, packet.vDifficulty) is not { } stage || packet.vPointIndex > SpecialRings.cNone || packet.vPointIndex < SpecialRings.Of(stage, log.aRemainYardMilli)
+            || packet.vPointIndex < SpecialRings.cNone && !IsPossible(stage, me, log))
         {
             // The error takes back what this request changes, so the key ends with an action of its own.
             World.Post(() => World.Players.Get(packet.vGSN)!.SpecialKey = 0);

@@ -258,4 +258,15 @@ public sealed class LayoutTests : IDisposable
         Assert.Equal(4, LayoutCheck.Run());
         Assert.Equal(1, LayoutCheck.Run("nowhere"));
     }
+
+    /// <summary>A clip writes whole places: it must begin or end where its node lies, or swing around that.</summary>
+    [Theory]
+    [InlineData("0,0", "sink", 0), InlineData("0,-40", "sink", 1), InlineData("0,110", "sink", 0), InlineData("7,0", "sway", 0), InlineData("90,0", "sway", 1)]
+    public void NoClipTakesANodeAwayFromItsPlace(string place, string clip, int errors)
+    {
+        mLayouts.Add(
+            ("clips", """<assets><clip name="sink"><track value="Rect.Position" keys="0:0,110 0.3:0,0"/></clip><clip name="sway" loop="true"><track value="Rect.Position.x" keys="0:-20 1:20 2:-20"/></clip></assets>"""),
+            ("screen", $"""<node><node rect="top 100x100 {place}"><Image/><ClipPlayer Clip="{clip}"/></node></node>"""));
+        Assert.Equal(errors, LayoutCheck.Run("screen"));
+    }
 }

@@ -39,6 +39,8 @@ public sealed partial class ViewGolfBall : Component
     readonly ViewGolfBallPool mGolfBallPool = new();
     readonly GolfLine mGolfLine = GolfLine.GetInstance();
     List<Vector3> aPoints = [], aHoleInPoints = [];
+    /// <summary>It went under where it lies.</summary>
+    public bool aSank => mOutOfBounds && isEndMove && mGroundSpec?.aGroundType == (int)GolfGroundSpec.EGROUND_TYPE.Hazards && aPoints.Count > 0 && Vector3.Distance(Node.Position, aPoints[^1]) < 0.1f;
     List<int> aHitPointIndex = [];
     ViewGolfHole mHole = null!;
     GolfTour mGolfTour = null!;

@@ -39,14 +39,11 @@ public sealed class PuttChallengeMode : AttemptMode
 
     static int Dropped => GameUserData.main.putt?.aSuccessCount ?? 0;
 
-    /// <summary>Of the last putt, where no server counts them.</summary>
-    bool mIsHoled;
-
+    /// <summary>Without a server the next putt comes in any case.</summary>
     public override void Renew(GolfHole pGolfHole)
     {
         base.Renew(pGolfHole);
-        if (!mIsHoled) return;
-        mIsHoled = false;
+        if (Server != null) return;
         var user = GameUserData.main;
         if (user.putt == null) user.SetPuttChallengeInfo(user.puttUser, new());
         user.putt!.SetSuccessCount((Dropped + 1) % ViewGolfHole.cPuttPlaces);
@@ -101,8 +98,10 @@ public sealed class PuttChallengeMode : AttemptMode
         if (aTour.aPuttChallengeInfo is not { aPuttAssetSpec: { } asset } info) return;
         if (Server is not { } server)
         {
-            mIsHoled = shot.aHoleIn || aTour.aTester is { aPuttChallengeSuccess: true };
-            aView.PuttChallengeResult(mIsHoled, asset);
+            var isHoled = shot.aHoleIn || aTour.aTester is { aPuttChallengeSuccess: true };
+            if (Dropped == 0) info.aMissed.Clear();
+            if (!isHoled) info.aMissed.Add(Dropped);
+            aView.PuttChallengeResult(isHoled, asset);
             return;
         }
         var log = StageDataBridge.ToLog(shot);

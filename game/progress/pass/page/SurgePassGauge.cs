@@ -8,6 +8,8 @@ public sealed class SurgePassGauge : Component
     public Text vTierPoint = null!, vLabel = null!, vTier = null!;
     public Node vSteps = null!;
     public Image vPassItem = null!;
+    /// <summary>On the gift of a tier whose day hasn't come, and on a bonus that is full.</summary>
+    public Node vLock = null!, vComplete = null!;
 
     static NewGolfPassMgr Pass => NewGolfPassMgr.instance;
 
@@ -27,6 +29,9 @@ public sealed class SurgePassGauge : Component
             (place.Size, place.Position) = (new(width, place.Size.Y), new(index * (width - cOverlap), 0));
             step.Get<Image>()!.Sprite = index < pPoint ? on : off;
         });
+        var isRush = Pass.CanOpenGemRush();
+        vComplete.Active = isRush && Pass.IsMaxGemRushAccGem();
+        vLock.Active = !isRush && (pStanding.IsLast || Pass.IsCurrenTierRewardLocked());
         if (pStanding.IsLast) vPassItem.Sprite = Assets.Load<Sprite>("gems_2");
         else if (Pass.GetGoods(pStanding.Current) is { } next) vPassItem.Sprite = PassGift.Of(next, Pass.IsActiveSurgePassB() ? 2 : Pass.IsActiveSurgePass() ? 1 : 0).Picture;
     }

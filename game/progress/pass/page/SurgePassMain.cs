@@ -17,6 +17,10 @@ public sealed partial class SurgePassMain : Component
     /// <summary>In the heads of pass A and pass B.</summary>
     public Node[] vHeld = [], vLocked = [];
     public Node vReached = null!;
+    /// <summary>Leads back to the tier that the golfer plays for, while that isn't seen.</summary>
+    public Node vCurrentTier = null!, vCurrentTierArrow = null!;
+    public Text vCurrentTierText = null!;
+    public ClanBonusTooltip vClanBonusTooltip = null!;
     /// <summary>What the tier brings that was reached.</summary>
     public SurgePassItem[] vReachedItem = [];
     /// <summary>Takes the taps that shorten a film.</summary>
@@ -94,7 +98,9 @@ public sealed partial class SurgePassMain : Component
     /// <summary>Draws everything as the pass stands now; the list stays where it is.</summary>
     public void UpdateInfo()
     {
-        if (Assets.Load<Sprite>($"season_{Pass.GetSeasonId() % 4 + 1}") is { } season) vBackgroundImg.Sprite = season;
+        // Each season has its head, and the doubled pass one of its own.
+        if (Assets.Load<Sprite>(Pass.IsActiveSurgePassDouble() ? Pass.GetPassTopBundleImgName() : $"season_{Pass.GetSeasonId() % 4 + 1}") is { } head) vBackgroundImg.Sprite = head;
+        vClanBonusTooltip.Tell(Pass.CanBuySurgePass() ? Words.Of("pass_clan_bonus_msg") : null);
         vSeasonTitleText.Value = Pass.GetSeasonTitle();
         vSeasonRemainTime.Begin(Pass.GetPassEndTime().AddMinutes(-GameUserData.main.aTimeZoneOffset), SeasonOver);
         ShowHeads();
@@ -136,6 +142,21 @@ public sealed partial class SurgePassMain : Component
                 return;
             }
         vNextBtnInfo.PlayChangeBookmark(-1);
+    }
+
+    /// <param name="pFirst">The first tier that is seen.</param>
+    public void ShowWayBack(int pFirst, int pLast)
+    {
+        var now = Pass.GetActiveTierIndex();
+        vCurrentTier.Active = now >= 0 && (now < pFirst || now > pLast);
+        if (!vCurrentTier.Active) return;
+        vCurrentTierText.Value = now.ToString();
+        vCurrentTierArrow.Get<Image>()!.Sprite = Assets.Load<Sprite>(now < pFirst ? "arrow_up" : "arrow_down");
+    }
+
+    public void OnClickCurrentTierButton()
+    {
+        if (Pass.GetActiveTierIndex() is >= 0 and var now) Run(vRewardList.GlideTo(now, cGlide * 2));
     }
 
     public void OnClickNextButton()

@@ -95,6 +95,8 @@ public sealed class SurgePassRewardList : Component
             if (pAnew || row.aTierNum != tier) row.Init(mMain, tier);
         }
         mMain.ShowBookmark(first + 4);
+        var seen = vScrollRect.Viewport ? (int)(vScrollRect.Viewport.Whole.Y / cRow) : cRows;
+        mMain.ShowWayBack(first, first + seen);
     }
 
     /// <summary>None while its row isn't seen.</summary>

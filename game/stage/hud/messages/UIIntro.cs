@@ -25,6 +25,11 @@ public sealed class UIIntro : Component, IStagePanel
     public Image vWeatherSign = null!, vArrowUp = null!, vArrowDown = null!, vIconDamage = null!;
     public Node vDamage = null!;
 
+    /// <summary>Units by which all of it stands lower before a putt, where the flag is in the middle of the picture.</summary>
+    public float vPuttingDrop = 790;
+
+    public void StandClearOfFlag(bool pPutting) => Node.Rect!.Position = new(0, pPutting ? -vPuttingDrop : 0);
+
     public bool aEndAnimate { get; private set; } = true;
 
     protected override void WhenCreated()

@@ -21,6 +21,7 @@ public sealed partial class HudViewer
         new("drive-ranking", Side.Sky, () => StartDrive(2).vTabs.Choose(1, true)),
         new("drive-none-left", Side.Sky, () => StartDrive(0)),
         new("drive-record", Side.Landing, () => EndDrive(331_420, 1)),
+        new("drive-climb", Side.Landing, () => EndDrive(331_420, -1).ShowClimb(50, 44)),
         new("drive-short", Side.Landing, () => EndDrive(214_060, -1)),
         new("putt", Side.Green, () => StartPutt(2)),
         new("putt-none-left", Side.Green, () => StartPutt(0)),
@@ -54,10 +55,11 @@ public sealed partial class HudViewer
         return Start(panel);
     }
 
-    void EndDrive(int pRecord, int pRing)
+    UILongDriverResult EndDrive(int pRecord, int pRing)
     {
         var panel = Attempt<UILongDriverResult>(new LongDriveMode(), "drive_result");
         panel.Init(new(true, pRecord, pRing >= 0, mTour.aLongDriverInfo!.aLongDriverRewardSpec!.aItemBox.ElementAtOrDefault(pRing)));
+        return panel;
     }
 
     void StartPutt(int pFree)

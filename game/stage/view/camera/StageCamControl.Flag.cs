@@ -1,6 +1,9 @@
 namespace TeeSurge;
 
-/// <summary>Keeps the flag in the picture of a ball that comes down near it: without it nobody can tell how good the shot is.</summary>
+/// <summary>
+/// Keeps the flag in the picture of a ball that comes down near it: without it nobody can tell how good the shot is.
+/// For a lost ball it is the shore: plain water doesn't show where it went in.
+/// </summary>
 public partial class StageCamControl
 {
     /// <summary>Metres from landing to cup: 60 yards.</summary>
@@ -17,15 +20,24 @@ public partial class StageCamControl
 
     readonly List<(float Cost, Vector3 Place)> mFlagViews = [];
     Vector3? mFlagPlace;
+    Vector3 mBeside;
     bool mShowsFlag;
     float mFlagPart;
 
-    Vector3 FlagCloth => CupPosition + new Vector3(0, cCloth, 0);
-
     void LookForFlag(SplineInfo path, int landing, bool putts)
     {
-        mShowsFlag = !putts && !path.aOutOfBounds && Vector3.Distance(movePosList[landing], CupPosition) < cTowardsFlag;
+        mBeside = path.aOutOfBounds ? FindShore(landing) : CupPosition + new Vector3(0, cCloth, 0);
+        mShowsFlag = !putts && Vector3.Distance(movePosList[landing], mBeside) < cTowardsFlag;
         mFlagPart = 0;
+    }
+
+    /// <summary>The last ground in bounds below the flight.</summary>
+    Vector3 FindShore(int landing)
+    {
+        while (landing > 0 && IsLost(movePosList[landing])) landing--;
+        return Dropped(movePosList[landing]);
+
+        bool IsLost(Vector3 place) => viewGolfHole && viewGolfHole.GetCurrentGroundSpec(Dropped(place)) is { } spec && (GolfGroundSpec.EGROUND_TYPE)spec.aGroundType is GolfGroundSpec.EGROUND_TYPE.OB or GolfGroundSpec.EGROUND_TYPE.Hazards;
     }
 
     /// <summary>
@@ -35,7 +47,7 @@ public partial class StageCamControl
     Vector3? FindFlagView(Vector3 landing, Vector3? way = null)
     {
         if (!mShowsFlag) return null;
-        Vector3 ball = BallPosition, flag = FlagCloth, rest = movePosList[^1], before = camMoveRoot.Forward;
+        Vector3 ball = BallPosition, flag = mBeside, rest = movePosList[^1], before = camMoveRoot.Forward;
         mFlagViews.Clear();
         foreach (var away in sFlagPlaces)
             for (var turned = 0; turned < 360; turned += 15)
@@ -86,7 +98,7 @@ public partial class StageCamControl
         mFlagPart = Part(mFlagPart + (comes ? cFlagSpeed : -cFlagSpeed) * Clock.Delta);
         if (mFlagPart <= 0) return wanted;
         var back = Quaternion.Inverse(wanted);
-        Vector3 flag = Vector3.Transform(FlagCloth - camMoveRoot.Position, back), ball = Vector3.Transform(BallPosition - camMoveRoot.Position, back);
+        Vector3 flag = Vector3.Transform(mBeside - camMoveRoot.Position, back), ball = Vector3.Transform(BallPosition - camMoveRoot.Position, back);
         if (flag.Z < 0.1f || ball.Z < 0.1f) return wanted;
         var half = MathF.Tan(mainCam.FieldOfView * MathF.PI / 360);
         var (up, lacksUp) = Shift(Angle(ball.Y, ball.Z), Angle(flag.Y, flag.Z), half);

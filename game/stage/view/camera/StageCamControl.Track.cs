@@ -279,7 +279,7 @@ public partial class StageCamControl
         // Trees first: the ground takes longer to ask.
         float Cost(Vector3 from, float most)
         {
-            var cost = (IsNearTree(from) ? 8 : 0) + (CountLeaves(from, rest) + CountLeaves(from, BallPosition)) * 0.7f;
+            var cost = (IsNearTree(from) ? 40 : 0) + (CountLeaves(from, rest) + CountLeaves(from, BallPosition)) * 0.7f;
             if (cost < most && IsGroundBetween(rest, from)) cost += 16;
             if (cost < most && IsGroundBetween(landing, from)) cost += 8;
             return cost;
@@ -290,7 +290,7 @@ public partial class StageCamControl
     const float cGoodEnough = 2;
 
     // Metres from the ball at rest and above it: above the crowns, and below them.
-    static readonly Vector2[] sAround = [new(14, 9), new(9, 2), new(6, 1.6f), new(16, 14), new(12, 18)];
+    static readonly Vector2[] sAround = [new(14, 9), new(9, 2), new(6, 1.6f), new(16, 14), new(12, 18), new(9, 26)];
 
     /// <summary>Leaves right around the camera fill its picture.</summary>
     static bool IsNearTree(Vector3 eye) => Rays.Near(eye, 1.5f, cTrees).Count > 0;

@@ -52,7 +52,11 @@ static class CourseTextures
         foreach (var material in Enum.GetValues<PropMaterial>())
         {
             var name = material.ToString();
-            if (!theme.Ramps.TryGetValue(char.ToLowerInvariant(name[0]) + name[1..], out var colors)) continue;
+            if (!theme.Ramps.TryGetValue(char.ToLowerInvariant(name[0]) + name[1..], out var colors))
+            {
+                if (material != PropMaterial.Signal) continue;
+                colors = sSignal;
+            }
             for (int i = 0; i < RampWidth; i++)
             {
                 float at = i / (RampWidth - 1f) * (colors.Length - 1);
@@ -63,6 +67,9 @@ static class CourseTextures
         }
         return new(RampWidth, PropBuilder.Rows, TextureFormat.Rgba8, pixels);
     }
+
+    /// <summary>What must be found is red on every course.</summary>
+    static readonly string[] sSignal = ["8E1420", "E0242C", "FF5240"];
 
     static readonly Dictionary<string, Texture> sShared = [];
 

@@ -6,7 +6,7 @@ namespace TeeSurge;
 /// <summary>Builds trees, bushes, flowers and rocks: in full near the camera, as few large cards far off.</summary>
 sealed class PropMesher(PropBuilder to, bool far, bool simple)
 {
-    const float HueFree = 0.5f;
+    const float HueFree = 0.5f, StakeHeight = 0.7f;
 
     CourseRandom mRandom;
 
@@ -37,9 +37,9 @@ sealed class PropMesher(PropBuilder to, bool far, bool simple)
                     (place, normal) => light(place, normal) * (0.62f + 0.22f * Saturate(normal.Y + 0.3f) + 0.34f * (Noise(place.X * 2.3f + place.Y, place.Z * 2.3f - place.Y, 5) - 0.3f)), rough: 0.55f, seed: prop.Seed % 97);
                 break;
             case PropKind.Stake:
-                to.Tube(prop.Place - Vector3.UnitY * 0.2f, prop.Place + Vector3.UnitY * shape.Height, 0.05f, 0.05f, far ? 3 : 6, PropMaterial.White, -0.15f);
-                // Without it a stake looks like the trunk of a birch.
-                to.Tube(prop.Place + Vector3.UnitY * shape.Height * 0.72f, prop.Place + Vector3.UnitY * (shape.Height + 0.02f), 0.065f, 0.065f, far ? 3 : 6, PropMaterial.Blossom, 0.18f);
+                // Taller, or without its cap, it looks like the trunk of a birch.
+                to.Tube(prop.Place - Vector3.UnitY * 0.2f, prop.Place + Vector3.UnitY * StakeHeight, 0.05f, 0.05f, far ? 3 : 6, PropMaterial.White, -0.15f);
+                to.Tube(prop.Place + Vector3.UnitY * StakeHeight * 0.7f, prop.Place + Vector3.UnitY * (StakeHeight + 0.02f), 0.065f, 0.065f, far ? 3 : 6, PropMaterial.Signal, 0.1f);
                 break;
             case PropKind.HillTree: HillTree(prop, shape); break;
             case PropKind.HillConifer: HillConifer(prop, shape); break;

@@ -39,7 +39,7 @@ public partial class StageBallRendControl : Component
         var away = Vector3.Dot(Node.Position - camera.Node.Position, camera.Node.Forward);
         var unit = 2 * away * MathF.Tan(camera.FieldOfView * MathF.PI / 360) / 1920;
         var size = Math.Max(1, cLeastWidth * unit / cBallWidth);
-        Node.LocalScale = new(size);
+        Node.LocalScale = new(transBall.aSank ? 0 : size);
         // High up one sees its dark side.
         Light(Math.Min(size, cFarLight));
     }

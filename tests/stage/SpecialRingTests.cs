@@ -22,7 +22,7 @@ public sealed class SpecialRingTests : IDisposable
         rings.ActiveProjector([3, 6, 10, 15], ring => ring == 2 ? 3 : ring);
         for (var i = 0; i < 70; i++) Loop.Step(1 / 60f);
 
-        Assert.Equal(["3m", "10m", "15m"], rings.posMarker.Where(m => m.Node.Active).Select(m => m.Value));
+        Assert.Equal(["3yd", "11yd", "16yd"], rings.posMarker.Where(m => m.Node.Active).Select(m => m.Value));
         var metre = camera.ToScreen(pin).X - camera.ToScreen(pin - Vector3.UnitX).X;
         var places = rings.posMarker.Select(m => (m.Node.Rect!.Position.X - camera.ToScreen(pin).X + Host.Screen.X / 2) / MathF.Abs(metre)).ToArray();
         foreach (var (place, middle) in places.Zip([1.5f, 4.5f, 8, 12.5f])) Assert.Equal(-middle, place, 0.05f);

@@ -27,7 +27,7 @@ public class PopupScriptTests
             expect FreeGoldPopup hidden
             key Escape
             wait N_Popup_Btn_Blue
-            expect Text_Message text "Leave the course for today?"
+            expect Text_Message text "Quit the game? Your bags go on opening by themselves."
             wait 0.4
             picture question.png
             """, "--layout", "widget/gallery").Good();

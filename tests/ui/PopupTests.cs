@@ -121,7 +121,7 @@ public sealed class PopupTests : UiFixture
         Seconds(0.5f);
         Assert.True(bubble.Node.Child("AnimRoot")!.LocalScale.X > 0.9f);
         bubble.EmoticonClose();
-        Frames(3);
+        Seconds(0.5f);
         Assert.Equal(0, bubble.Node.Child("AnimRoot")!.LocalScale.X);
     }
 

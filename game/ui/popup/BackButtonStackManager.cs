@@ -91,7 +91,7 @@ public sealed class BackButtonStackManager : MonoSingleton<BackButtonStackManage
         Logger.Log($"{cTag} object name = {PathOf(top.Node)}");
         if (top.vQuitCheck && countMgr() == 1 && IsPlayPage())
         {
-            UIPopupComm.AskToQuit(GameManager.main!.QuitApp);
+            UIPopupComm.AskToQuit(() => GameManager.main!.QuitApp());
             return;
         }
         Click(top, true);

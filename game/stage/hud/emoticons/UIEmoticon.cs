@@ -66,7 +66,7 @@ public sealed class UIEmoticon : Component
     public void EmoticonClose()
     {
         mShown++;
-        if (vUIAnimControl.aActivate) vUIAnimControl.SetClearAnimState(true);
+        if (vUIAnimControl.aActivate) vUIAnimControl.DeactivateAnim();
         vIconBubble.Active = vTextBubble.Active = false;
         aState = E_STATE.E_WAIT;
     }

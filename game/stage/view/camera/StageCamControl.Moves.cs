@@ -182,8 +182,6 @@ public partial class StageCamControl
         }
         if (aims) mCloser = whole - away;
         mAimField = Wider(controlSetup.fovAim / 2) * 2;
-        var behind = Node.Position + Vector3.Transform(local, rig);
-        local.Y += FindRise(StartPosition, behind, cMostOverLip);
         var past = Wider(cPastBall);
         if (aims) ShowFlagBelowClock(rig, ref local, ref past);
         anchor.LocalPosition = local;
@@ -198,7 +196,7 @@ public partial class StageCamControl
         var place = Node.Position + Vector3.Transform(local, rig);
         var cup = Vector3.Transform(CupPosition - place, Quaternion.Inverse(rig));
         if (cup.Z < 1 || MathF.Abs(cup.X) > cup.Z * Tan(mAimField) * mainCam.Aspect) return;
-        var rise = FindRise(CupPosition, place, cMostRise);
+        var rise = FindRise(CupPosition, place);
         local.Y += rise;
         float down = MathF.Atan2(local.Y, -local.Z), up = MathF.Atan2(cup.Y - rise + cFlagTop, cup.Z);
         for (; ; mAimField++)
@@ -213,17 +211,17 @@ public partial class StageCamControl
     }
 
     /// <summary>By how much a view must rise to see something over a bank; not at all where that doesn't help.</summary>
-    float FindRise(Vector3 what, Vector3 eye, float most)
+    float FindRise(Vector3 what, Vector3 eye)
     {
-        for (var rise = 0f; rise <= most; rise += cRiseStep)
+        for (var rise = 0f; rise <= cMostRise; rise += cRiseStep)
             if (!IsGroundBetween(what, eye with { Y = eye.Y + rise })) return rise;
         return 0;
     }
 
     // From the middle of the picture to its rim: the lower edge of the clock, the same with the flag's mark below it, and where the pad still has room below the ball.
     const float cBelowClock = 0.68f, cBelowClockMarked = 0.58f, cLowestBall = 0.35f;
-    /// <summary>Metres: the height of the flag, from where on it is marked, and how far the view may rise for it, and for a ball behind the lip of a bunker.</summary>
-    const float cFlagTop = 2.6f, cMarked = 22, cMostRise = 0.75f, cMostOverLip = 2, cRiseStep = 0.25f;
+    /// <summary>Metres: the height of the flag, from where on it is marked, and how far the view may rise for it.</summary>
+    const float cFlagTop = 2.6f, cMarked = 22, cMostRise = 0.75f, cRiseStep = 0.25f;
     const float cWidestAim = 60;
 
     /// <summary>The canvas faces the way of the view, so that flat things fly between both.</summary>

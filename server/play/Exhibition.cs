@@ -112,7 +112,8 @@ public sealed partial class Exhibition : Area
         var failures = 0;
         for (var attempt = 0; attempt < Attempts && !World.Stopping.IsCancellationRequested; attempt++)
         {
-            var golfers = World.HouseGolfers.Group(chance, 2).ToList();
+            // Others don't have the clubs for it.
+            var golfers = World.HouseGolfers.Group(chance, 2, HouseGolfer.WellEquipped, 100).ToList();
             MatchInfo match = new()
             {
                 aChannel = TourOf(hole), aCourse = hole.aCourse, aHole = hole.aHole, aRandomSeed = chance.Next(1000),

@@ -17,6 +17,7 @@ public static class HouseGolfer
 
     /// <summary>Trophies from which on a golfer has clubs of his tour.</summary>
     const int OwnClubs = 1500;
+    public static int WellEquipped => HouseGolferRow.SkillFor(OwnClubs);
 
     public static Form Of(int form, int tour) => form < forms.Length ? forms[form] : new(WorstSpread + (BestSpread - WorstSpread) * (Math.Clamp(tour, 1, 9) - 1) / 8);
 

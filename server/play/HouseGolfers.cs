@@ -11,6 +11,8 @@ public sealed record HouseGolferRow(long Gsn, string Name, string Picture, int N
 
     /// <summary>Few are at the top, and every beginner finds some who have as few as he.</summary>
     public int Trophies => (int)(MostTrophies * Math.Pow(Skill / 100.0, TrophySteepness));
+    /// <summary>The least skill that has so many.</summary>
+    public static int SkillFor(int trophies) => (int)Math.Ceiling(100 * Math.Pow(trophies / MostTrophies, 1 / TrophySteepness));
 
     public UserProfile Profile
     {

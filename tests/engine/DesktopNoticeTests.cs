@@ -24,7 +24,7 @@ public sealed class DesktopNoticeTests : IDisposable
     [InlineData(0, 1, true)]
     [InlineData(1, 0, true)]
     [InlineData(1, 1, false)]
-    public async Task TheDesktopTellsWhatTheGameReminds(int first, int second, bool isShown)
+    public void TheDesktopTellsWhatTheGameReminds(int first, int second, bool isShown)
     {
         if (!OperatingSystem.IsLinux()) return;
         DesktopNotice.IsOff = false;
@@ -32,7 +32,7 @@ public sealed class DesktopNoticeTests : IDisposable
         Program("gdbus", second);
         Environment.SetEnvironmentVariable("PATH", mFolder + ":" + mPath);
         const string cTitle = "$(touch x) 'Green bag' \"1\"", cText = "-1 \\ ready; open it";
-        Assert.Equal(isShown, await DesktopNotice.Show(cTitle, cText));
+        Assert.Equal(isShown, Task.Run(() => DesktopNotice.Show(cTitle, cText)).Result);
         var told = File.ReadAllLines(Path.Combine(mFolder, "busctl.told"));
         Assert.Equal([cTitle, cText], told[^5..^3]);
         Assert.Equal(first != 0, File.Exists(Path.Combine(mFolder, "gdbus.told")));

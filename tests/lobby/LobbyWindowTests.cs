@@ -104,7 +104,7 @@ public sealed class LobbyWindowTests
         File.WriteAllText(preferences, Regex.Replace(File.ReadAllText(preferences), """("KvTutorialType": ?")7""", "${1}3"));
         string[] steps =
         [
-            "tap 756,90 # not what the window shows\nwait 1\nexpect ToolTip text \"You've won a bag! Tap it.\"",
+            "tap 756,90 # not what the window shows\nwait 1\nexpect ToolTip text \"A bag for you! Tap it.\"",
             "tap Slot1\nwait 2\nexpect ToolTip text \"Let's open it.\"\ntap N_Popup_Box_Info_Pass/Start\nwait 1",
             "expect ToolTip text \"It's ready. See what's inside!\"\ntap Slot1\nwait 1\nexpect ToolTip hidden",
         ];

@@ -25,7 +25,7 @@ public sealed class ExhibitionTests
         Exhibition.Round? round = null;
         for (var i = 0; i < cAttempts && round == null; i++)
         {
-            MatchInfo match = new() { aChannel = 3, aCourse = map / 10, aHole = map % 10, aMatchUsers = [.. new[] { -1, -2 }.Select(gsn => HouseGolfer.User(new(gsn, "A", "", 1, 60), 3))] };
+            MatchInfo match = new() { aChannel = 3, aCourse = map / 10, aHole = map % 10, aMatchUsers = [.. new[] { -1, -2 }.Select(gsn => HouseGolfer.User(new(gsn, "A", "", 1, 70), 3))] };
             round = Exhibition.Play(ShippedHolesTests.Content(), match, chance, feat, out _);
         }
         var room = Assert.IsType<Exhibition.Round>(round).Room;

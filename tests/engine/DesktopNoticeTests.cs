@@ -32,9 +32,14 @@ public sealed class DesktopNoticeTests : IDisposable
         Program("gdbus", second);
         Environment.SetEnvironmentVariable("PATH", mFolder + ":" + mPath);
         const string cTitle = "$(touch x) 'Green bag' \"1\"", cText = "-1 \\ ready; open it";
-        Assert.Equal(isShown, Task.Run(() => DesktopNotice.Show(cTitle, cText)).Result);
+        bool? answer = null;
+        _ = Ask();
+        Until(() => answer != null);
+        Assert.Equal(isShown, answer);
         var told = File.ReadAllLines(Path.Combine(mFolder, "busctl.told"));
         Assert.Equal([cTitle, cText], told[^5..^3]);
         Assert.Equal(first != 0, File.Exists(Path.Combine(mFolder, "gdbus.told")));
+
+        async Task Ask() => answer = await DesktopNotice.Show(cTitle, cText);
     }
 }

@@ -18,7 +18,8 @@ public sealed class SheetSizeTests : IDisposable
     static void Resize(int width, int height)
     {
         Raylib.SetWindowSize(width, height);
-        for (var i = 0; i < 500 && TestWindow.Open().Height != height; i++) TestWindow.Frame();
+        // Who waits for the window must also hear of it.
+        for (var i = 0; i < 500 && TestWindow.Open().Height != height; i++, TestWindow.Frame()) TestWindow.Open().Listen();
         TestWindow.Frame();
     }
 

@@ -14,6 +14,6 @@ public static class BareWindow
         device.Present();
         if (Environment.GetEnvironmentVariable("BARE_PICTURE") is not { } file) return;
         Display.SavePicture(file);
-        Thread.Sleep(100); // whoever waits for the picture looks now and then
+        Thread.Sleep(300); // whoever waits for the picture looks now and then
     }
 }

@@ -11,7 +11,7 @@ public static class MemoryBench
         using PlayerRun player = new();
         player.MakeKnown();
         long now = 0, most = 0;
-        var script = $"wait Match 90\nwait 5\npicture lobby.png\n{PlayerRun.ToHole}picture hole.png\n{PlayerRun.ToLobby}picture again.png\n{PlayerRun.ToHole}picture second.png\n{PlayerRun.ToLobby}picture last.png\nwait 0.5\n";
+        var script = $"clear Match\nwait 5\npicture lobby.png\n{PlayerRun.ToHole}picture hole.png\n{PlayerRun.ToLobby}picture again.png\n{PlayerRun.ToHole}picture second.png\n{PlayerRun.ToLobby}picture last.png\nwait 0.5\n";
         var pictures = 0;
         player.Play(script, game =>
         {

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 
 namespace TeeSurge.Bench;
@@ -7,8 +8,7 @@ sealed class PlayerRun : IDisposable
 {
     /// <summary>From the lobby's Play page into a match; it ends with the first look at the hole.</summary>
     public const string ToHole = """
-        wait Match 90
-        wait 2
+        clear Match
         tap Match
         wait Tours
         wait 0.6
@@ -28,7 +28,7 @@ sealed class PlayerRun : IDisposable
         wait OnlyToLobby 60
         wait 1
         tap OnlyToLobby
-        wait Match 90
+        clear Match
         wait 5
 
         """;
@@ -54,7 +54,7 @@ sealed class PlayerRun : IDisposable
     {
         Directory.CreateDirectory(Data);
         File.WriteAllText(Path.Combine(Data, "preferences.json"), """{"KvTutorialType":"7"}""");
-        Play("wait Match 90\nwait 3\n", _ => { });
+        Play("clear Match\nwait 3\n", _ => { });
         return this;
     }
 
@@ -69,7 +69,10 @@ sealed class PlayerRun : IDisposable
 
     /// <summary>What each program with a window needs; its mark is "bare".</summary>
     public Dictionary<string, (double Seconds, double Work)> OpenBareWindow() =>
-        Start(_ => { }, ["env", "BARE_PICTURE=" + Path.Combine(mFolder, "bare.png"), Environment.ProcessPath!, nameof(BareWindow)]);
+        Start(_ => { }, ["env", "BARE_PICTURE=" + Path.Combine(mFolder, "bare.png"), .. Self, nameof(BareWindow)]);
+
+    /// <summary>This program may have been started as "dotnet Bench.dll".</summary>
+    static string[] Self => Environment.ProcessPath is { } path && Path.GetFileNameWithoutExtension(path) != "dotnet" ? [path] : ["dotnet", typeof(PlayerRun).Assembly.Location];
 
     Dictionary<string, (double Seconds, double Work)> Start(Action<Process> look, string[] command)
     {
@@ -79,8 +82,9 @@ sealed class PlayerRun : IDisposable
         ProcessStartInfo start = new(Path.Combine(Top, "tools/screenless.sh")) { RedirectStandardError = true, RedirectStandardOutput = true, WorkingDirectory = mFolder };
         foreach (var argument in (string[])["sh", "-c", "echo $$ >\"$0\"; exec \"$@\"", id, .. command]) start.ArgumentList.Add(argument);
         using var process = Process.Start(start)!;
-        process.OutputDataReceived += (_, _) => { };
-        process.ErrorDataReceived += (_, _) => { };
+        ConcurrentQueue<string> said = [];
+        process.OutputDataReceived += (_, line) => said.Enqueue(line.Data ?? "");
+        process.ErrorDataReceived += (_, line) => said.Enqueue(line.Data ?? "");
         process.BeginOutputReadLine();
         process.BeginErrorReadLine();
         Dictionary<string, (double, double)> marks = [];
@@ -102,7 +106,7 @@ sealed class PlayerRun : IDisposable
             }
         }
         game?.Dispose();
-        return process.ExitCode == 0 ? marks : throw new InvalidOperationException($"It ended with {process.ExitCode}:\n{string.Join('\n', File.ReadLines(Path.Combine(Data, "log.txt")).TakeLast(20))}");
+        return process.ExitCode == 0 ? marks : throw new InvalidOperationException($"It ended with {process.ExitCode}:\n{string.Join('\n', said.TakeLast(20))}");
     }
 
     public void Dispose() => Directory.Delete(mFolder, true);

@@ -20,7 +20,7 @@ sealed class StageRun
         LocalizingTable.get.SetLanguage(LocalizingLanguage.English);
         LocalizingTable.get.aFuncLoadCSVText = name => TableSource.Texts.LoadText(name) ?? "";
         LocalizingTable.get.Reload();
-        TypeRegistry.Current.Add(typeof(ViewGolfHole).Assembly);
+        GameStart.AddTypes(TypeRegistry.Current);
         Layouts.Forget();
         (StageSettings.aMap, StageSettings.aWeather, StageSettings.aSeed) = (map, weather, 1);
         StageEntry.aCurrent = PracticeEntry.Get();

@@ -37,7 +37,14 @@ public static partial class CommunityLogic
     public static CommunityMsg vTourOpenMsg { get; private set; } = new();
     public static IReadOnlyDictionary<PlayType, List<CommunityPlay>> vCommunityPlay { get; private set; } = Lists();
     public static int vRecommendPage { get; set; }
-    public static CommunitySearch.SearchCondition vLastSearchCond { get; set; } = new();
+    /// <summary>His own: a new golfer's first lobby comes from a hole, too.</summary>
+    public static CommunitySearch.SearchCondition vLastSearchCond
+    {
+        get => sLastSearch.Golfer == GameUserData.main.aGSN ? sLastSearch.Condition : new();
+        set => sLastSearch = (GameUserData.main.aGSN, value);
+    }
+
+    static (long Golfer, CommunitySearch.SearchCondition Condition) sLastSearch = (0, new());
 
     static CommunityLogic() => Loop.Resetting += () =>
     {

@@ -34,6 +34,18 @@ public sealed class HubTests : UiFixture
     [InlineData(3, 2, "3"), InlineData(7, 3, "-"), InlineData(7, 1, "-")]
     public void StrokesAreToldOnlyOfWhoPlayedToTheEnd(int pStrokes, int pEndType, string pShown) => Assert.Equal(pShown, SocialMainReplayItem.Count(pStrokes, pEndType));
 
+    /// <summary>Whoever plays on this device next begins with a clean page.</summary>
+    [Fact]
+    public void ASearchIsItsGolfersOwn()
+    {
+        Samples.Player();
+        var me = GameUserData.main.aProfile!.aUserInfo!;
+        CommunityLogic.vLastSearchCond = new() { vCourse = 3 };
+        Assert.Equal(3, CommunityLogic.vLastSearchCond.vCourse);
+        me.aGSN++;
+        Assert.Equal(0, CommunityLogic.vLastSearchCond.vCourse);
+    }
+
     [Fact]
     public void AnOwnMatchNamesItsEvent()
     {

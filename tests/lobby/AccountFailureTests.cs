@@ -96,7 +96,9 @@ public sealed class AccountFailureTests : VisitFixture
         else mGate.Holds = path => path == route;
         FrontPopupMgr.ShowOptionAccountDelete();
         var popup = Open<UIPopupAccountDelete>()!;
+        Assert.False(popup.vCheck.Active);
         popup.checkInputField.Value = popup.TeeSurge;
+        Assert.True(popup.vCheck.Active); // while it is still typed
         popup.OnClickOK();
         AnswerBox();
         Until(() => !popup.aActiveStatus, 0.001f); // in real time: the client waits ten seconds for an answer

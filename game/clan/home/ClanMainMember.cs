@@ -42,7 +42,11 @@ public sealed partial class ClanMainMember : Component
         GolfPlayerPref.SetGlobalPrefIntVal(cJoinNotices, cEnoughNotices); // whoever has been here needs no hint any more
         ShowHead(clan, 0);
         if (vTabs.aChosen < 0 || !HasClanMember(GameUserData.main.aGSN)) vTabs.Choose(cLeagueTab, true);
-        if (!HasClanMember(GameUserData.main.aGSN)) vMember.vList.Load();
+        if (!HasClanMember(GameUserData.main.aGSN))
+        {
+            vMember.vList.Load();
+            vLeaguePage.vList.Load();
+        }
         Refresh();
     }
 
@@ -67,6 +71,8 @@ public sealed partial class ClanMainMember : Component
         if (reply.aCode != ERRCODE.NONE || reply.vClan == null)
         {
             // A server that doesn't answer has its own box, and what was there before stays.
+            foreach (var list in new[] { vMember.vList, vLeaguePage.vList })
+                if (list.vLoading.Active) list.Show(false, false, false);
             if (reply.aCode is not (ERRCODE.NO_SERVER or ERRCODE.CLAN_INVALID or ERRCODE.SESSION_EXPIRED) && !HasClanMember(GameUserData.main.aGSN)) UIPopupComm.MessageBox("", "Clan_Home_Fail");
             yield break;
         }

@@ -67,6 +67,9 @@ sealed unsafe partial class RaylibDevice : IDevice, IDisposable
         Listen();
     }
 
+    /// <summary>As if somebody pulled at its edge.</summary>
+    internal void Resize(int width, int height) => Raylib.SetWindowSize(width, height);
+
     /// <summary>Takes what came since the last time, which the library forgets at the next.</summary>
     public void Listen()
     {

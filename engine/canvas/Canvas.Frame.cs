@@ -19,7 +19,11 @@ public sealed partial class Canvas
 
     static Canvas() => Loop.Resetting += () => BeforeDraw = null;
 
-    protected override void Release() => mPainter.Free();
+    protected override void Release()
+    {
+        mPainter.Free();
+        mItems.Clear();
+    }
 
     void IFrameSource.Moved(Node node) => MarkChanged(Node);
     void IFrameSource.TreeChanged(Node node) => MarkChanged(Node);

@@ -48,6 +48,12 @@ sealed class CanvasItems
         for (var i = Count; i < mItems.Count && mItems[i].Node is not null; i++) mItems[i] = new(); // lets go of what is no longer shown
     }
 
+    public void Clear()
+    {
+        Count = 0;
+        mItems.Clear();
+    }
+
     void Visit(Node node, Above above)
     {
         if (!node.ActiveInTree || node.mDoomed || node.LocalScale is { X: 0 } or { Y: 0 }) return;

@@ -187,6 +187,8 @@ sealed class CanvasPainter
     public void Free()
     {
         foreach (var chunk in mChunks) chunk.Free();
+        mChunks.Clear();
+        mBatches.Clear();
         mMasks.Free();
     }
 }

@@ -5,8 +5,8 @@ namespace Engine;
 /// <summary>A named place in the scene's tree; its components give it data and behaviour.</summary>
 public sealed partial class Node : EngineObject
 {
-    internal readonly List<Node> mChildren = [];
-    internal readonly List<Component> mComponents = [];
+    internal List<Node> mChildren = [];
+    internal List<Component> mComponents = [];
     internal bool mDoomed;
     Node? mParent;
     bool mActive = true, mActiveInTree;
@@ -183,6 +183,7 @@ public sealed partial class Node : EngineObject
         Stop(this);
         End(this);
         Siblings.Remove(this);
+        Part(this);
 
         static void Stop(Node node)
         {
@@ -197,6 +198,14 @@ public sealed partial class Node : EngineObject
             for (var i = 0; i < node.mChildren.Count; i++) End(node.mChildren[i]);
             if (node.mFrame is { mFrameSource: { } source } && !ReferenceEquals(node.mFrame, node)) source.TreeChanged(node);
             node.Bury();
+        }
+
+        // Somebody may still hold one of them, who must not keep all the others. Whoever walks over the old lists may go on.
+        static void Part(Node node)
+        {
+            var children = node.mChildren;
+            (node.mChildren, node.mComponents) = ([], []);
+            foreach (var child in children) Part(child);
         }
     }
 

@@ -86,7 +86,6 @@ public partial class GolfFront : Component
                     if (image.Sprite) _ = image.Sprite.Texture;
     }
 
-    /// <summary>Puts the golfer's present state back in all bars.</summary>
     public void ShowBottom(bool pShown)
     {
         if (!vBottomUIAnimControl || vBottomUIAnimControl.aActivate == pShown) return;

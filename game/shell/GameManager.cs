@@ -25,6 +25,7 @@ public sealed partial class GameManager : KeptSingleton<GameManager>
     public GameBundleLogger aGameBundleLogger { get; private set; } = null!;
     public GameFaceBook? aGameFaceBook { get; private set; }
     public GameApple? aGameApple { get; private set; }
+    /// <summary>Sign-in by the player account.</summary>
     public GameGoogle? GameGoole { get; private set; }
     public GamePlayPromotionEvent? aGamePlayPromotionEvent { get; private set; }
 

@@ -1,5 +1,3 @@
-using Raylib_cs;
-
 namespace TeeSurge.Tests;
 
 [Collection("Loop"), Trait("Category", "Window")]
@@ -17,7 +15,7 @@ public sealed class SheetSizeTests : IDisposable
 
     static void Resize(int width, int height)
     {
-        Raylib.SetWindowSize(width, height);
+        TestWindow.Open().Resize(width, height);
         // Who waits for the window must also hear of it.
         for (var i = 0; i < 500 && TestWindow.Open().Height != height; i++, TestWindow.Frame()) TestWindow.Open().Listen();
         TestWindow.Frame();

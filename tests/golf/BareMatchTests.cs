@@ -2,44 +2,12 @@ namespace TeeSurge.Tests;
 
 /// <summary>The match by itself: no scene, no course, no panel.</summary>
 [Collection("Loop")]
-public sealed class BareMatchTests : IDisposable
+public sealed class BareMatchTests : MatchFixture
 {
     readonly BareView mView;
-    readonly Node mStage = new("Stage");
+    private protected override List<string> Seen => mView.Seen;
 
-    public BareMatchTests()
-    {
-        TestTables.Load();
-        Loop.Reset();
-        Loop.ThrowErrors = true;
-        (GameConfig.get.aOnline, GameConfig.get.aGolferCount) = (0, 2);
-        mStage = new Node("Stage");
-        mView = mStage.Add<BareView>();
-    }
-
-    public void Dispose()
-    {
-        StageDataBridge.aTwoPlayers = false;
-        StageDataBridge.aOpenRoom = null;
-        Loop.ThrowErrors = false;
-        Loop.Reset();
-    }
-
-    GolfTour Start(bool pTwoPlayers = true)
-    {
-        StageDataBridge.aTwoPlayers = pTwoPlayers;
-        return mStage.Add<GolfTour>();
-    }
-
-    string Play(float pSeconds, string? pUntil = null)
-    {
-        for (var t = 0f; t < pSeconds; t += 0.05f)
-        {
-            Loop.Step(0.05f);
-            if (pUntil != null && mView.Seen.Exists(s => s.StartsWith(pUntil))) break;
-        }
-        return string.Join(' ', mView.Seen);
-    }
+    public BareMatchTests() => mView = mStage.Add<BareView>();
 
     /// <summary>Golfer 0 plays first while the strokes are equal; a mark tells the turns that aren't new.</summary>
     [Fact]

@@ -1,44 +1,12 @@
 namespace TeeSurge.Tests;
 
 [Collection("Loop")]
-public sealed class MatchTests : IDisposable
+public sealed class MatchTests : MatchFixture
 {
     readonly ScriptedView mView;
-    readonly Node mStage = new("Stage");
+    private protected override List<string> Seen => mView.Seen;
 
-    public MatchTests()
-    {
-        TestTables.Load();
-        Loop.Reset();
-        Loop.ThrowErrors = true;
-        (GameConfig.get.aOnline, GameConfig.get.aGolferCount) = (0, 2);
-        mStage = new Node("Stage");
-        mView = mStage.Add<ScriptedView>();
-    }
-
-    public void Dispose()
-    {
-        StageDataBridge.aTwoPlayers = false;
-        StageDataBridge.aOpenRoom = null;
-        Loop.ThrowErrors = false;
-        Loop.Reset();
-    }
-
-    GolfTour Start(bool pTwoPlayers = true)
-    {
-        StageDataBridge.aTwoPlayers = pTwoPlayers;
-        return mStage.Add<GolfTour>();
-    }
-
-    string Play(float pSeconds, string? pUntil = null)
-    {
-        for (var t = 0f; t < pSeconds; t += 0.05f)
-        {
-            Loop.Step(0.05f);
-            if (pUntil != null && mView.Seen.Exists(s => s.StartsWith(pUntil))) break;
-        }
-        return string.Join(' ', mView.Seen);
-    }
+    public MatchTests() => mView = mStage.Add<ScriptedView>();
 
     [Fact]
     public void TheComputerGolferPlaysTheHoleToItsEnd()

@@ -47,6 +47,12 @@ public sealed class UIPopupAccountDelete : BasePopup
     public void OnEndEdit()
     {
         if (Input.UpInField(Key.Escape)) OnClickClose();
+        Check();
+    }
+
+    /// <summary>While it is typed, so that the first tap on the button counts.</summary>
+    public void Check()
+    {
         okButton.SetButtonActive(IsCorrectText, true);
         vCheck.Active = IsCorrectText;
     }

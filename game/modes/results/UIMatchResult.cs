@@ -19,6 +19,7 @@ public partial class UIMatchResult : MatchResultScreen
     Node? mEmoticonHome;
     Vector2 mEmoticonAt;
     GolfTourSpec? mTour;
+    /// <summary>The player has asked for a rematch.</summary>
     bool aReuqestRematch;
 
     MatchResultUser Left => mPage!.vLeftUser;

@@ -17,7 +17,8 @@ public sealed partial class TrophyQuestPopup
         yield return Scroll(Pitch - Pitch * index);
         if (vList.FindRecycleListItem(index) is not NewTrophyQuestListItem { vLegendBar.Rect: { } gate }) yield break;
         SeenOnce.Mark(cFirstScrolling);
-        vTrophyLegendTutorial.Show(gate, Words.Of("Quest_Tooltip_desc1", Words.Of(Math.Max(0, mRoad[index]!.aTrophyCount - GolfQuest.aMaxTrophies))), OnClickGotoCurrent);
+        var left = mRoad[index]!.aTrophyCount - GolfQuest.aMaxTrophies;
+        vTrophyLegendTutorial.Show(gate, left > 0 ? Words.Of("Quest_Tooltip_desc1", Words.Of(left)) : Words.Of("Quest_Tooltip_Ready"), OnClickGotoCurrent);
     }
 
     /// <summary>The top bar leads back at any time, also in the middle of a run.</summary>

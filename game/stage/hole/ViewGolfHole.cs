@@ -178,6 +178,7 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
 
     protected override void WhenDestroyed()
     {
+        aCourse = NoCourse.Instance;
         if (mDestroyAsset && AssetBundleMgr.valid && AssetBundleMgr.get.vAssetBundleLoader is { } packs && packs) packs.MapUnload();
     }
 

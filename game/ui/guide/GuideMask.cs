@@ -29,7 +29,7 @@ public sealed class GuideMask : Graphic, IPointerDown, IPointerUp, IStandIn
     public static bool aIsOpen => sLast && sLast.mPanes.Length > 0 && !sLast.IsCovered;
 
     /// <summary>Something lies over its page: until that is closed it waits.</summary>
-    bool IsCovered => UIPopupComm.aOpenBox is { } box && box || BoxRewardDirection.aIsOpen
+    bool IsCovered => UIPopupComm.aOpenBox is { } box && box || BoxRewardDirection.aIsOpen || PlayerProfilePopupMgr.aIsPopup
         || FrontPopupMgr.aIsOpen && !IsPartOfPopup(Node) && !Array.Exists(mPanes, pane => pane.Step.vTarget && IsPartOfPopup(pane.Step.vTarget.Node));
 
     static bool IsPartOfPopup(Node pNode) => pNode.GetAbove<BasePopup>() is { aActiveStatus: true };

@@ -142,6 +142,7 @@ public sealed class CommonUserSlot : Component
 
     void Request(UserSlotType pType, string? pUrl, bool pIsBot, bool pIsFixed = false)
     {
+        vUserSlotDicList[(int)pType].RemoveWhere(slot => !slot); // one that was never shown isn't told of its end
         vUserSlotDicList[(int)pType].Add(this);
         if (string.IsNullOrEmpty(pUrl) || Downloader is not { } downloader) return;
         mUrl = pIsBot ? ImageDownloader.GetFullPath($"BotPicture/{pUrl}.png") : pUrl;

@@ -108,6 +108,7 @@ public sealed partial class CourseView : Component
     protected override void WhenDestroyed()
     {
         mMeshes?.Free();
+        (mMeshes, mBuilding, mCourse) = (null, null, null);
         foreach (var texture in mTextures) Destroy(texture);
         DropBlades();
     }

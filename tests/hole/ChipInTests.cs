@@ -45,6 +45,11 @@ public class ChipInTests
         }
         Assert.Equal(["Rest", "In", holed ? "Holed" : "Out"], states.Take(3));
         Assert.InRange(slowest, 0.2f, 0.6f);
+        if (holed)
+        {
+            for (var i = 0; i < 40; i++) stage.Step(1 / 60f);
+            Assert.Equal(0, hole.vStageFlag.Node.Get<CoursePin>()!.PoleHeight); // it would stand through the words
+        }
         stage.Until(() => stage.Tour.aRecvMatchResult || hole.aHoleSequence > 2, "the end of the turn");
         Assert.Equal(holed, stage.Tour.aRecvMatchResult);
         Assert.Empty(stage.Errors);

@@ -76,8 +76,12 @@ public class StageCameraTests
             stage.Aim(ball, stage.Cup, true);
             Assert.True(stage.Rig.aPuttingCamInit);
             AssertBallOnMark(stage);
-            stage.Play(stage.Simulate((int)GolfClubSpec.ECLUB_TYPE.PUTTER, stage.Cup, 0.6f + n % 4 * 0.4f), true, time =>
+            var path = stage.Simulate((int)GolfClubSpec.ECLUB_TYPE.PUTTER, stage.Cup, 0.6f + n % 4 * 0.4f);
+            var covered = path.aPoints.Count / CamMoveData.cRate + 2.8f;
+            stage.Play(path, true, time =>
             {
+                if (time > covered && !path.aHoleIn.aHoleIn && stage.Rig.mainCam.ToScreen(stage.Cup) is not { Z: > 0, X: >= 0 and <= 1080, Y: >= 0 and <= 1920 })
+                    lost.Add($"putt {n} of {far:0.0} m, {time:0.00} s: the next turn begins, and the cup wasn't shown");
                 var inCup = Vector3.Distance(stage.BallPosition, stage.Cup) < 0.25f;
                 if (lost.Count < 40 && (!stage.SeesBall && !inCup || stage.Clearance < 0.3f))
                     lost.Add($"putt {n} of {far:0.0} m, {time:0.00} s: ball at {stage.Rig.mainCam.ToScreen(stage.BallPosition)}, {stage.Clearance:0.0} m above ground");

@@ -194,7 +194,9 @@ void main() {
     beyondRing(zone, away, _innerCircleR2, _innerCircleR2Alpha*a, _gradMulty2, _gradDist2, _CircleColor2);
     beyondRing(zone, away, _innerCircleR3, _innerCircleR3Alpha*a, _gradMulty3, _gradDist3, _CircleColor3);
     beyondRing(zone, away, _innerCircleR4, _innerCircleR4Alpha*a, _gradMulty4, _gradDist4, _CircleColor4);
-    c = mix(c, zone.rgb, zone.a);
+    // Violet over green would be grey: the grass keeps its light and shade, and gives its colour away.
+    float bright = dot(c, vec3(0.30, 0.59, 0.11));
+    c = mix(mix(c, vec3(bright), zone.a*zone.a), zone.rgb*(0.60 + 0.75*bright), zone.a);
     c = ringLine(c, away, thin, _innerCircleR0, _innerCircleR0Alpha*a, _LineColor0, _RingFlash0);
     c = ringLine(c, away, thin, _innerCircleR1, _innerCircleR1Alpha*a, _LineColor1, _RingFlash1);
     c = ringLine(c, away, thin, _innerCircleR2, _innerCircleR2Alpha*a, _LineColor2, _RingFlash2);

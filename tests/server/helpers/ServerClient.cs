@@ -10,7 +10,7 @@ public sealed class ServerClient(Uri address) : IDisposable
     /// <summary>One socket. What arrives waits until somebody asks for it.</summary>
     public sealed class Line : IDisposable
     {
-        static readonly TimeSpan longestWait = TimeSpan.FromMinutes(2);
+        static readonly TimeSpan longestWait = TimeSpan.FromMinutes(5);
 
         readonly ClientWebSocket socket = new();
         readonly Channel<SocketFrame> events = Channel.CreateUnbounded<SocketFrame>();

@@ -240,7 +240,8 @@ public sealed partial class ViewGolfBall
     IEnumerator FlagDown()
     {
         yield return Seconds(vFlagDownTime);
-        vStageFlag.FlagPickUp(false);
+        // The page of an attempt stands over the cup until the next one begins, which puts it back.
+        if (!mGolfTour.aMode.aIsAttempt) vStageFlag.FlagPickUp(false);
     }
 
     public void ActiveHoleInEffect(bool pActive, int pIndex = 0)

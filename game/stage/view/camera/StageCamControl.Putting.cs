@@ -20,7 +20,9 @@ public partial class StageCamControl
         phase3Time += Clock.SmoothDelta / Slowness;
         float whole = moveData.fullDuration, moving = whole - setup.puttingMoveDuration;
         var move = moving > 0 ? Part(phase3Time / moving) : moving == 0 ? 1 : 0;
-        var turn = Part((phase3Time - (whole - setup.puttingRotDuration)) / setup.puttingRotDuration);
+        // After a miss the flag shall be ahead before the turn ends.
+        var turn = isHoleIn ? Part((phase3Time - (whole - setup.puttingRotDuration)) / setup.puttingRotDuration)
+            : Part((phase3Time - (whole - setup.HoleInExtendDuration)) / setup.puttingMissRotDuration);
         Vector3 ball = BallPosition, ground = GetBallHeightLerp(ball);
         var beside = Vector3.Lerp(GetGroundPos(ball), moveData.puttingDestination, Part(2 * move));
         var way = Part(setup.puttingMoveCurve.At(move));

@@ -24,7 +24,7 @@ public sealed partial class StageCamControlSetup : EngineObject
     /// <summary>A ball that comes to rest nearer to its landing is watched from one place.</summary>
     public float phaseBreakDistance = 10;
     public float puttingCamBlendSpeed = 2, puttingPhaseOffsetsDist = 3;
-    public float puttingMoveDuration = 5, puttingRotDuration = 6, puttingExtendDuration = 4, HoleInExtendDuration = 4.5f;
+    public float puttingMoveDuration = 5, puttingRotDuration = 6, puttingMissRotDuration = 2.4f, puttingExtendDuration = 4, HoleInExtendDuration = 4.5f;
     public Curve puttingMoveCurve = new(), puttingCamRotationCurve = new();
 
     public float flyCamMinAltitude = 1, flyCamMaxAltitude = 100, flyCamMinPitch, flyCamMaxPitch = 90;

@@ -17,6 +17,8 @@ public partial class AimMarkerMatControl
     public float scaleByUnit = 0.14f, transAlphaDuration = 1;
     /// <summary>Metres that they stand to the right of the line of play, or the marker's own label would cover them.</summary>
     public float labelAside;
+    /// <summary>The marker's own labels, which have their room first.</summary>
+    [Optional] public List<Rect> markerTags = [];
     [Optional] public ViewGolfBall? golfBall;
 
     static readonly string[] sRadius = [.. Enumerable.Range(0, cRings).Select(i => "_innerCircleR" + i)];
@@ -105,7 +107,16 @@ public partial class AimMarkerMatControl
     {
         if (!isLongDriver || Camera.Main is not { } camera || !camera) return;
         BeginLabels();
+        foreach (var tag in markerTags)
+            if (tag && tag.Node.ActiveInTree) sTaken.Add(OnScreen(tag));
         for (var i = 0; i < Math.Min(distText.Count, mPlaces.Count); i++) PlaceLabel(distText[i], mPlaces[i], camera, Math.Clamp(getSacle, 0, 1) * mLabelSize);
+    }
+
+    static Area OnScreen(Rect tag)
+    {
+        var area = tag.Local;
+        Vector2 low = Canvas.ToScreen(tag.Node, new(area.X, area.Y)), high = Canvas.ToScreen(tag.Node, new(area.Right, area.Top));
+        return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 
     internal static void BeginLabels() => sTaken.Clear();

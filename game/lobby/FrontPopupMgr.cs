@@ -32,6 +32,17 @@ public partial class FrontPopupMgr : Component
     /// <summary>A popup is open.</summary>
     public static bool aIsOpen => sMain && sMain.mPopups.Values.Any(popup => popup && popup.Node.ActiveInTree && popup is BasePopup { aActiveStatus: true });
 
+    /// <summary>A popup lies over a node: over the page where it is, or over its own popup.</summary>
+    internal static bool IsOver(Node pNode)
+    {
+        if (!sMain) return false;
+        var own = pNode.GetAbove<BasePopup>() is { aActiveStatus: true } holder ? holder.Node : null;
+        foreach (var popup in sMain.mPopups.Values)
+            if (popup && popup.Node.ActiveInTree && popup is BasePopup { aActiveStatus: true } && popup.Node != own
+                && (!own || popup.Node.Parent != own.Parent || popup.Node.Place > own.Place)) return true;
+        return false;
+    }
+
     /// <summary>Also shows that are no popups.</summary>
     public static bool aShowsAnything => aIsOpen || sMain && sMain.Node.Children.Any(child => child.Active && !child.Get<BasePopup>());
 

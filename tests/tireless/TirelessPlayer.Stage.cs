@@ -77,7 +77,7 @@ partial class TirelessPlayer
             foreach (var s in AwaitRematch(asked)) yield return s;
             yield break;
         }
-        if (PlatformSheet.IsOpen) mTurnSince = Clock.RealNow;
+        if (PlatformSheet.IsOpen || BoxRewardDirection.aIsOpen) mTurnSince = Clock.RealNow;
         // Panels of an event's start have much to look at; after a while he goes on.
         if (FrontPopupMgr.aIsOpen && Clock.RealNow - mTurnSince > 60) foreach (var s in mHands.Strike(Key.Escape)) yield return s;
         if (Clock.RealNow - mTurnSince > 150)

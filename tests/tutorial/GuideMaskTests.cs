@@ -95,6 +95,27 @@ public sealed class GuideMaskTests : UiFixture
         Assert.Equal(1, mTapped);
     }
 
+    /// <summary>The guide to a popup's own button, and another popup over both.</summary>
+    [Fact]
+    public void AGuideWithinAPopupWaitsForWhatLiesOverThat()
+    {
+        LoadTables();
+        BackButtonStackManager.Init();
+        Node.Find("Canvas_04_00(PopupLayer)/ScaleMatchRoot")!.Add<FrontPopupMgr>();
+        FrontPopupMgr.ShowCouponPopup();
+        Seconds(0.5f);
+        var mask = Make<GuideMask>("tutorial/mask");
+        mask.Run(mask.Open(new() { vTarget = Node.FindAny<UIPopupCoupon>()!.vInput.Node.Rect }));
+        Seconds(0.5f);
+        Assert.True(GuideMask.aIsOpen);
+        FrontPopupMgr.ShowAchievements(() => { });
+        Seconds(0.5f);
+        Assert.False(GuideMask.aIsOpen);
+        Node.FindAny<UIPopupAchievements>()!.OnClickClose();
+        Seconds(0.5f);
+        Assert.Equal((true, true), (FrontPopupMgr.aIsOpen, GuideMask.aIsOpen));
+    }
+
     sealed class Tour : GuideOverlay
     {
         public readonly List<int> Shown = [];

@@ -30,9 +30,7 @@ public sealed class GuideMask : Graphic, IPointerDown, IPointerUp, IStandIn
 
     /// <summary>Something lies over its page: until that is closed it waits.</summary>
     bool IsCovered => UIPopupComm.aOpenBox is { } box && box || BoxRewardDirection.aIsOpen || PlayerProfilePopupMgr.aIsPopup
-        || FrontPopupMgr.aIsOpen && !IsPartOfPopup(Node) && !Array.Exists(mPanes, pane => pane.Step.vTarget && IsPartOfPopup(pane.Step.vTarget.Node));
-
-    static bool IsPartOfPopup(Node pNode) => pNode.GetAbove<BasePopup>() is { aActiveStatus: true };
+        || FrontPopupMgr.IsOver(Node) && !Array.Exists(mPanes, pane => pane.Step.vTarget && !FrontPopupMgr.IsOver(pane.Step.vTarget.Node));
 
     /// <summary>Taps count from the end of this routine on. A second window waits as the first does.</summary>
     public IEnumerator Open(GuideStep pStep, GuideStep? pSecond = null)

@@ -14,6 +14,26 @@ public sealed class FirstWeekDay1() : FirstWeek(1)
     }
 }
 
+/// <summary>What breaks between two subjects shows in one long sitting only.</summary>
+public sealed class FirstWeekSitting() : FirstWeek(1)
+{
+    [Fact]
+    public async Task TheFirstHourNeedsNoSecondStart()
+    {
+        var rivals = Rivals();
+        var run = await Visit("sitting.txt");
+        await rivals;
+        using var me = await Login();
+        SamePurse(run, me);
+        Assert.Equal((40, 2), (me.Data!.aAccumRecord.aTotalTrophies, me.Data.aGolfClubDic.aClubDic[cDriver].aLevel));
+
+        async Task Rivals()
+        {
+            for (var match = 0; match < 2; match++) await Meet("generous", 1, 3);
+        }
+    }
+}
+
 public sealed class FirstWeekDay2() : FirstWeek(2)
 {
     [Fact]

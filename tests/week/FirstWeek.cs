@@ -60,7 +60,7 @@ public abstract class FirstWeek(int day) : IAsyncLifetime
     {
         string Read(string name) => File.ReadAllText(Path.Combine(Folder(), name));
         var evening = Path.Combine(Data, "evening.txt");
-        var lines = Read(script).Replace("{night}", Read("night.txt")).Replace("{data}", Data);
+        var lines = Read(script).Replace("{monday}", Read("1.txt")).Replace("{night}", Read("night.txt")).Replace("{data}", Data);
         string[] options = ["--data", device ?? Data, "--server", Server.Address.ToString()];
         var playing = Task.Run(() => device == null ? WindowRun.Script(lines, options) : WindowRun.Beside(new() { ["TEESURGE_PLATFORM_FILE"] = Path.Combine(Data, "platform.json") }, lines, options));
         while (!playing.IsCompleted && !File.Exists(evening)) await Task.WhenAny(playing, Task.Delay(20));

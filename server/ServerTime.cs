@@ -23,6 +23,7 @@ public sealed class ServerTime(TimeSpan shift) : IDisposable
     readonly Dictionary<string, Teller> tellers = [];
     readonly SemaphoreSlim turn = new(1);
     readonly long began = Stopwatch.GetTimestamp();
+    readonly DateTime started = DateTime.UtcNow;
     Timer? timer;
     double ahead;
     double? told;
@@ -38,7 +39,8 @@ public sealed class ServerTime(TimeSpan shift) : IDisposable
     {
         get
         {
-            lock (guard) return DateTime.UtcNow + shift + TimeSpan.FromSeconds(Passed - Real);
+            // Two clocks side by side never agree to the last tick, and time that is told must not step back by one.
+            lock (guard) return (told is { } passed ? started.AddSeconds(passed) : DateTime.UtcNow.AddSeconds(ahead)) + shift;
         }
     }
 

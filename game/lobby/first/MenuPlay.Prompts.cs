@@ -62,10 +62,10 @@ public partial class MenuPlay
         if (IsHere && sHints.Find(hint => hint.IsDue()) is { } due) due.Show();
     }
 
-    /// <summary>Whoever holds the lock, asks a question, leads the player or opens a bag comes first.</summary>
+    /// <summary>Whoever holds the lock or asks a question comes first.</summary>
     static IEnumerator Rest()
     {
-        while (GameLock.GetInstance().aIsLock || UIPopupComm.aOpenBox is { } box && box || TutorialHooks.IsAny || BoxRewardDirection.aIsOpen) yield return null;
+        while (GameLock.GetInstance().aIsLock || UIPopupComm.aOpenBox is { } box && box) yield return null;
     }
 
     IEnumerator Shown(Func<Action, BasePopup?> pOpen)

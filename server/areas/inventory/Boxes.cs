@@ -123,10 +123,10 @@ public sealed class Boxes : Area
     void Start(Player me, int slot)
     {
         if (Started(me, slot)) throw new GameError(ERRCODE.INVALID_BOX_COOLTIME);
-        var start = Now;
+        DateTime now = Now, start = now;
         for (var i = 0; i < 4; i++)
             if (me.Box.aArrBoxId[i] != 0 && Started(me, i) && me.Box.aArrEndBoxTime[i] > start) start = me.Box.aArrEndBoxTime[i];
-        if (start > Now && !Passes.HasA(me)) throw new GameError(ERRCODE.INVALID_BOX_COOLTIME);
+        if (start > now && !Passes.HasA(me)) throw new GameError(ERRCODE.INVALID_BOX_COOLTIME);
         (me.Box.aArrStartBoxTime[slot], me.Box.aArrEndBoxTime[slot]) = (start, start + Time(me, me.Box.aArrBoxId[slot]));
     }
 

@@ -17,7 +17,13 @@ public partial class FrontPopupMgr
         var isOld = pass.aSeasonType == SeasonType.Old;
         if (!isOld && pass.aSeasonType != SeasonType.New || pIsSurgePassB && (isOld || !pass.IsNewPassType)) return null;
         var isHeld = pIsSurgePassB ? pass.IsActiveSurgePassB() : pass.IsActiveSurgePass();
-        var layout = isOld ? "N_Popup_pass" : pass.IsDoublePassVisible() && !isHeld ? pIsSurgePassB ? "N_Popup_DoublePass_2" : "N_Popup_DoublePass" : pIsSurgePassB ? "N_Popup_pass_surge_2" : "N_Popup_pass_surge";
+        var layout = isOld ? "N_Popup_pass" : (pass.IsDoublePassVisible() && !isHeld, pIsSurgePassB) switch
+        {
+            (true, true) => "N_Popup_DoublePass_2",
+            (true, false) => "N_Popup_DoublePass",
+            (false, true) => "N_Popup_pass_surge_2",
+            (false, false) => "N_Popup_pass_surge",
+        };
         var popup = Show<PassPurchasePopup>("Prefab/NewPopup/" + layout, kept: layout);
         if (popup) popup.SetSurgePassB(pIsSurgePassB);
         return popup;

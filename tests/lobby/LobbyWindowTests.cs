@@ -108,7 +108,7 @@ public sealed class LobbyWindowTests
             "tap Slot1\nwait 2\nexpect ToolTip text \"Let's open it.\"\ntap N_Popup_Box_Info_Pass/Start\nwait 1",
             "expect ToolTip text \"It's ready. See what's inside!\"\ntap Slot1\nwait 1\nexpect ToolTip hidden",
         ];
-        foreach (var step in steps) WindowRun.Script("wait Match 60\nwait 3\nclear ToolTip\n" + step, options).Good();
+        foreach (var step in steps) WindowRun.Script("wait Match 60\nwait ToolTip 20\nwait 0.5\n" + step, options).Good();
     }
 
     static int Coins(WindowRun run, string tree) => int.Parse(Regex.Match(File.ReadAllText(Path.Combine(run.Folder, tree)), @"Coins .*\n(?:.*\n)*? +Value .*""([\d,]+)""").Groups[1].Value, NumberStyles.AllowThousands, CultureInfo.InvariantCulture);

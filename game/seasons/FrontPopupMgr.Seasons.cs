@@ -51,13 +51,13 @@ public partial class FrontPopupMgr
     [Living]
     public static UIPopupWelcomeEvent? ShowWelcomeEventPopup(Action? pClosed)
     {
-        var popup = Show<UIPopupWelcomeEvent>("progress/welcome");
+        var popup = Show<UIPopupWelcomeEvent>("seasons/welcome");
         if (popup) popup.Init(pClosed);
         return popup;
     }
 
     [Living]
-    public static TrophyQuestPopup? ShowTrophyRoad(Node pParent) => Show<TrophyQuestPopup>("progress/road", pParent);
+    public static TrophyQuestPopup? ShowTrophyRoad(Node pParent) => Show<TrophyQuestPopup>("seasons/road", pParent);
 
     [Living]
     public static RankingUpPopup? ShowRankingRankUp(string pLeagueId, List<RankerProfile> pRankers, int pPrevRank, int pPostRank)

@@ -57,7 +57,7 @@ public sealed class AccountTests(ServerFixture server) : IClassFixture<ServerFix
         await Assert.ThrowsAnyAsync<Exception>(me.Connect);
 
         // The house clan would have let him in by now.
-        await Task.Delay(TimeSpan.FromSeconds(6));
+        await server.Live(6);
         foreach (var clan in (long[])[asked, open])
         {
             HttpPacketOtherClanInfo info = new() { vClanId = clan };

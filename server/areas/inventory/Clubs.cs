@@ -51,7 +51,8 @@ public sealed partial class Clubs : Area
         });
         On<HttpPacketSelectItem>((me, packet) =>
         {
-            if (me.Choice is not { } open || GolfBagItemSelectSpecTable.GetChoice(open.aBagId) is not { } choice || packet.vSelectIndex < 0 || packet.vSelectIndex >= choice.GetItemCount()) throw new GameError(ERRCODE.INVALID_SLOT);
+            if (me.Choice is not { } open || GolfBagItemSelectSpecTable.GetChoice(open.aBagId) is not { } choice
+                || packet.vSelectIndex < 0 || packet.vSelectIndex >= choice.GetItemCount()) throw new GameError(ERRCODE.INVALID_SLOT);
             me.Choice = null;
             packet.vFinalAfterReward = Grants.Give(me, choice.aSelectItemList[packet.vSelectIndex]).Final;
             Grants.Tell(me, open.aItemList, packet.vFinalAfterReward);

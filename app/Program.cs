@@ -110,7 +110,8 @@ if (settings.Port == LocalServer.DefaultPort) settings = settings with { Players
 if (options.Scene != "Launch" || options.Layout != null) TeeSurge.TableSource.aAssetFolder = Path.Combine(options.ContentFolder, "../../../assets");
 if (options.Scene == "Stage") TeeSurge.StageEntry.aCurrent = TeeSurge.PracticeEntry.Get();
 // A stage or a layout opened by itself needs nobody to talk to.
-var online = options is { Layout: null or "", Check: null, Bindings: false } && (options.Scene is "Launch" or "Lobby" or "NetworkPanel" or "MapDownload" || options.Scene.Contains("Sample") || TeeSurge.StageSettings.aTutorial);
+var online = options is { Layout: null or "", Check: null, Bindings: false }
+    && (options.Scene is "Launch" or "Lobby" or "NetworkPanel" or "MapDownload" || options.Scene.Contains("Sample") || TeeSurge.StageSettings.aTutorial);
 // Two games with one data folder would play as the same golfer.
 if (online && !Host.Claim(options.DataFolder, 1.5)) (options.Scene, options.IsNotice, online) = ("AlreadyOpen", true, false);
 // The loading screen has small pictures of its own.

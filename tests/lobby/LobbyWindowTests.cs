@@ -20,7 +20,7 @@ public sealed class LobbyWindowTests
             wait Match 60
             wait 1
             tree before.txt
-            {WindowRun.Search}
+            {Ways.Search}
             wait OnlyToLobby 15
             wait 1
             tap OnlyToLobby
@@ -91,7 +91,7 @@ public sealed class LobbyWindowTests
         await server.InitializeAsync();
         var data = WindowRun.NewPlayer();
         string[] options = ["--data", data, "--server", server.Address.ToString()];
-        var window = (await WindowRun.Together($"wait Match 60\nwait 1\n{WindowRun.Search}\nwait OnlyToLobby 20", options))[0];
+        var window = (await WindowRun.Together($"wait Match 60\nwait 1\n{Ways.Search}\nwait OnlyToLobby 20", options))[0];
         using var client = await server.Login("generous");
         ScriptedGolfer golfer = new(client, 9);
         await golfer.Match(1);

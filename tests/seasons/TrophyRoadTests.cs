@@ -27,7 +27,7 @@ public sealed class TrophyRoadTests : UiFixture
     public void RowsShowWhatCanBeTaken()
     {
         Samples.Player();
-        var road = Layouts.Create("progress/road", PopupLayer)!.Get<TrophyQuestPopup>()!;
+        var road = Layouts.Create("seasons/road", PopupLayer)!.Get<TrophyQuestPopup>()!;
         road.Show(150, 60);
         GameUserData.main.aProfile!.UpdateAccumRecord(new() { aTotalTrophies = 90 });
         Frames(60, 0.04f);

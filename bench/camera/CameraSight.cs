@@ -62,7 +62,7 @@ public static class CameraSight
         Console.WriteLine($"the landing mostly against the sky: {Share(all.Where(s => s.Lands), s => s.AgainstSky)}");
         Console.WriteLine($"a landing within 60 yards of the cup without the flag: {Share(all.Where(s => s.NearCup), s => !s.ShowsFlag)}");
         Console.WriteLine("worst:");
-        foreach (var s in all.Where(s => Hidden(s) || s.NearCup && !s.ShowsFlag).OrderByDescending(s => sHides.Sum(f => s.Faults.GetValueOrDefault(f))).Take(40))
+        foreach (var s in all.Where(s => Hidden(s) || s.Faults.ContainsKey("a cut into a crown") || s.NearCup && !s.ShowsFlag).OrderByDescending(s => sHides.Sum(f => s.Faults.GetValueOrDefault(f))).Take(40))
             Console.WriteLine($"  {s.Map} {s.Number} {s.Lie}, {s.Kind}: {string.Join(", ", s.Faults.Select(f => $"{f.Key} {f.Value:0.0}"))}{(s.NearCup && !s.ShowsFlag ? ", no flag" : "")}");
     }
 

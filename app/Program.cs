@@ -110,7 +110,8 @@ if (settings.Port == LocalServer.DefaultPort) settings = settings with { Players
 if (options.Scene != "Launch" || options.Layout != null) TeeSurge.TableSource.aAssetFolder = Path.Combine(options.ContentFolder, "../../../assets");
 if (options.Scene == "Stage") TeeSurge.StageEntry.aCurrent = TeeSurge.PracticeEntry.Get();
 // A stage or a layout opened by itself needs nobody to talk to.
-var online = options is { Layout: null or "", Check: null, Bindings: false } && (options.Scene is "Launch" or "Lobby" or "NetworkPanel" or "MapDownload" || options.Scene.Contains("Sample") || TeeSurge.StageSettings.aTutorial);
+var online = options is { Layout: null or "", Check: null, Bindings: false }
+    && (options.Scene is "Launch" or "Lobby" or "NetworkPanel" or "MapDownload" || options.Scene.Contains("Sample") || TeeSurge.StageSettings.aTutorial);
 // Two games with one data folder would play as the same golfer.
 if (online && !Host.Claim(options.DataFolder, 1.5)) (options.Scene, options.IsNotice, online) = ("AlreadyOpen", true, false);
 // The loading screen has small pictures of its own.
@@ -123,7 +124,12 @@ if (server != null) TeeSurge.GameNetworkManager.ServerAddress = server;
 var beside = online && server == null ? Task.Run(StartServer) : null;
 if (beside != null)
 {
-    TeeSurge.GameNetworkManager.ServerStart = Task.Run(async () => await (await beside).Ready());
+    TeeSurge.GameNetworkManager.ServerStart = Task.Run(async () =>
+    {
+        var copy = await beside;
+        await Host.Seen; // asking is work of its own, and nobody wants to know before
+        await copy.Ready();
+    });
     TeeSurge.GameNetworkManager.StartServerAgain = async () => await (await beside).StartAgain();
     // The loading screen waits for the server by itself; other scenes, and frames that share its time, want to know where it is.
     if (options.Scene != "Launch" || options.Fixed) beside.Wait();

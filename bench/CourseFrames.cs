@@ -1,6 +1,3 @@
-using System.Diagnostics;
-using Engine.Backend;
-
 namespace TeeSurge.Bench;
 
 /// <summary>How long a picture of a course takes at each quality, from tee, sky and green. Needs a display.</summary>
@@ -10,43 +7,27 @@ public static class CourseFrames
 
     public static void Run()
     {
-        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is not { Length: > 0 })
-        {
-            Console.WriteLine("skipped: there is no display");
-            return;
-        }
+        using var window = BenchWindow.Open("Courses");
+        if (window == null) return;
         var content = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../../out/content/builtin"));
         Assets.AddSource(new FolderSource(content));
         GameStart.AddTypes(TypeRegistry.Current);
-        using var device = new RaylibDevice("Courses", 540, 960);
-        Display.Device = device;
-        Display.Graphics = new RaylibGraphics();
         for (int quality = 2; quality >= 0; quality--)
         {
             Loop.Reset();
             Host.Quality = quality;
             Scenes.Load("CourseViewer");
-            Frame(device);
+            window.Frame();
             var viewer = Node.FindAny<CourseViewer>()!;
             foreach (var (name, view) in sViews)
             {
                 viewer.Show("112", view);
-                while (CourseView.Current is not { IsReady: true }) Frame(device);
-                for (int i = 0; i < 10; i++) Frame(device);
-                double best = Enumerable.Range(0, 20).Min(_ => Frame(device));
+                while (CourseView.Current is not { IsReady: true }) window.Frame();
+                for (int i = 0; i < 10; i++) window.Frame();
+                double best = Enumerable.Range(0, 20).Min(_ => window.Frame().Whole);
                 Console.WriteLine($"quality {quality}, {name}: {best:0.0} ms");
             }
         }
         Loop.Reset();
-    }
-
-    static double Frame(RaylibDevice device)
-    {
-        var watch = Stopwatch.StartNew();
-        Loop.Advance(1 / 60f);
-        Display.Draw();
-        Loop.Finish();
-        device.Present();
-        return watch.Elapsed.TotalMilliseconds;
     }
 }

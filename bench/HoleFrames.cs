@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Globalization;
-using Engine.Backend;
 
 namespace TeeSurge.Bench;
 
@@ -16,19 +15,13 @@ public static class HoleFrames
 
     public static void Run()
     {
-        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is not { Length: > 0 })
-        {
-            Console.WriteLine("skipped: there is no display");
-            return;
-        }
+        using var window = BenchWindow.Open("Hole");
+        if (window == null) return;
         var bare = Environment.GetEnvironmentVariable("BARE_PROGRAM");
         HoleRun.FindContent();
-        using var device = new RaylibDevice("Hole", 540, 960);
-        Display.Device = device;
-        Display.Graphics = new RaylibGraphics();
         Host.Quality = 2;
         var stage = new StageRun(112);
-        while (CourseView.Current is not { IsReady: true }) Frame(device);
+        while (CourseView.Current is not { IsReady: true }) window.Frame();
         var (own, other) = (new double[2], new double[2]);
         Array.Fill(own, double.MaxValue);
         Array.Fill(other, double.MaxValue);
@@ -36,10 +29,10 @@ public static class HoleFrames
         {
             if (view == 1) stage.PutBall(NearCup(stage.Hole.aCupPosition));
             stage.ShowPad();
-            for (var i = 0; i < 60; i++) Frame(device);
+            for (var i = 0; i < 60; i++) window.Frame();
             for (var turn = 0; turn < cTurns; turn++)
             {
-                own[view] = Math.Min(own[view], Enumerable.Range(0, cFrames).Average(_ => Frame(device)));
+                own[view] = Math.Min(own[view], Enumerable.Range(0, cFrames).Average(_ => window.Frame().Whole));
                 if (bare != null) Ask(bare, other);
             }
             Console.WriteLine($"{sViews[view]}: {own[view]:0.0} ms{(bare == null ? "" : $", bare {other[view]:0.0} ms, x {own[view] / other[view]:0.00}")}");
@@ -47,7 +40,7 @@ public static class HoleFrames
         Loop.Reset();
     }
 
-    static Vector3 NearCup(Vector3 cup)
+    internal static Vector3 NearCup(Vector3 cup)
     {
         var course = CourseView.Current!.Course!;
         var place = new Vector2(cup.X, cup.Z) - course.Line.EndDirection * 7.5f;
@@ -61,15 +54,5 @@ public static class HoleFrames
         while (process.StandardOutput.ReadLine() is { } line)
             for (var view = 0; view < sViews.Length; view++)
                 if (line.Contains(sViews[view] + ":")) least[view] = Math.Min(least[view], double.Parse(line.Split(':')[1].Trim().Split(' ')[0], CultureInfo.InvariantCulture));
-    }
-
-    static double Frame(RaylibDevice device)
-    {
-        var watch = Stopwatch.StartNew();
-        Loop.Advance(1 / 60f);
-        Display.Draw();
-        Loop.Finish();
-        device.Present();
-        return watch.Elapsed.TotalMilliseconds;
     }
 }

@@ -1,3 +1,5 @@
+using TeeSurge.Tests;
+
 namespace TeeSurge.Bench;
 
 /// <summary>A hole as it is played: looked at from above, aimed, struck, and watched until the ball rests.</summary>
@@ -6,9 +8,8 @@ static class HoleRun
     /// <summary>Where the built content lies.</summary>
     public static void FindContent()
     {
-        var top = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../.."));
-        Assets.AddSource(new FolderSource(Path.Combine(top, "out/content/builtin")));
-        TableSource.aAssetFolder = Path.Combine(top, "assets");
+        Assets.AddSource(new FolderSource(Path.Combine(Repository.Top, "out/content/builtin")));
+        TableSource.aAssetFolder = Path.Combine(Repository.Top, "assets");
     }
 
     /// <param name="frame">Plays one frame, which belongs to the part of the hole that it is told; none while the scene opens.</param>

@@ -1,5 +1,5 @@
 using System.Diagnostics;
-using Engine.Backend;
+using TeeSurge.Tests;
 
 namespace TeeSurge.Bench;
 
@@ -10,17 +10,10 @@ public static class PictureBench
 
     public static void Run()
     {
-        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "")
-        {
-            Console.WriteLine("there is no display");
-            return;
-        }
-        using var device = new RaylibDevice("Bench", 540, 960);
+        using var window = BenchWindow.Open("Bench");
+        if (window == null) return;
         GameStart.Prepare();
-        Display.Device = device;
-        Display.Graphics = new RaylibGraphics();
-        var top = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(top, "Directory.Build.props"))) top = Path.GetDirectoryName(top)!;
+        var top = Repository.Top;
         AppContext.SetData("ContentRoot", Path.Combine(top, "out/content"));
         Assets.AddSource(new FolderSource(Path.Combine(top, "out/content/builtin")));
         for (var quality = 0; quality <= 2; quality++)
@@ -31,7 +24,7 @@ public static class PictureBench
             for (var i = 0; i < 600; i++)
             {
                 if (i < 300) Thread.Sleep(10); // the meshes are made on other threads
-                Frame();
+                window.Frame();
                 if (i > 300 && i % 60 == 0) break;
             }
             double whole = 0;
@@ -39,20 +32,10 @@ public static class PictureBench
             var allocated = GC.GetAllocatedBytesForCurrentThread();
             for (var i = 0; i < Frames; i++)
             {
-                var began = Stopwatch.GetTimestamp();
-                Frame();
-                whole += Stopwatch.GetElapsedTime(began).TotalMilliseconds;
+                whole += window.Frame().Whole;
             }
             var cores = (Process.GetCurrentProcess().TotalProcessorTime - worked).TotalMilliseconds;
             Console.WriteLine($"quality {quality}: {whole / Frames:0.0} ms, {cores / Frames:0} ms of work on all cores, {(GC.GetAllocatedBytesForCurrentThread() - allocated) / Frames} bytes a frame, {GC.GetTotalMemory(true) >> 20} MB of objects");
-        }
-
-        void Frame()
-        {
-            Loop.Advance(1 / 60f);
-            Display.Draw();
-            Loop.Finish();
-            device.Present();
         }
     }
 }

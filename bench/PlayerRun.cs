@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
+using TeeSurge.Tests;
 
 namespace TeeSurge.Bench;
 
@@ -7,19 +8,7 @@ namespace TeeSurge.Bench;
 sealed class PlayerRun : IDisposable
 {
     /// <summary>From the lobby's Play page into a match; it ends with the first look at the hole.</summary>
-    public const string ToHole = """
-        clear Match
-        tap Match
-        wait Tours
-        wait 0.6
-        tap Tours
-        wait Play
-        wait 0.6
-        tap Play
-        wait Setup 90
-        wait 5
-
-        """;
+    public const string ToHole = $"clear Match\n{Ways.Search}wait Setup 90\nwait 5\n";
     /// <summary>Gives the match up. On a busy machine a turn may run out meanwhile, which closes what is open.</summary>
     public const string ToLobby = """
         until UISetting/AnimRoot/BG/Forfeit "tap Setup" "wait 1"
@@ -37,15 +26,7 @@ sealed class PlayerRun : IDisposable
     /// <summary>A number of its own, but not 0: then the game would wait for its server before it opens its window.</summary>
     readonly string mPort = Random.Shared.Next(30_000, 60_000).ToString(System.Globalization.CultureInfo.InvariantCulture);
 
-    public static string Top { get; } = FindTop();
-    static string Program => Path.Combine(Top, "app/bin/Release/net10.0/TeeSurge");
-
-    static string FindTop()
-    {
-        var top = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(top, "Directory.Build.props"))) top = Path.GetDirectoryName(top)!;
-        return top;
-    }
+    static string Program => Path.Combine(Repository.Top, "app/bin/Release/net10.0/TeeSurge");
 
     public string Data => Path.Combine(mFolder, "data");
 
@@ -79,7 +60,7 @@ sealed class PlayerRun : IDisposable
         var id = Path.Combine(mFolder, "id");
         foreach (var old in Directory.GetFiles(mFolder, "*.png")) File.Delete(old);
         File.Delete(id);
-        ProcessStartInfo start = new(Path.Combine(Top, "tools/screenless.sh")) { RedirectStandardError = true, RedirectStandardOutput = true, WorkingDirectory = mFolder };
+        ProcessStartInfo start = new(Path.Combine(Repository.Top, "tools/screenless.sh")) { RedirectStandardError = true, RedirectStandardOutput = true, WorkingDirectory = mFolder };
         foreach (var argument in (string[])["sh", "-c", "echo $$ >\"$0\"; exec \"$@\"", id, .. command]) start.ArgumentList.Add(argument);
         using var process = Process.Start(start)!;
         ConcurrentQueue<string> said = [];

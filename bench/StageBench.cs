@@ -1,6 +1,3 @@
-using System.Diagnostics;
-using Engine.Backend;
-
 namespace TeeSurge.Bench;
 
 /// <summary>
@@ -9,9 +6,6 @@ namespace TeeSurge.Bench;
 /// </summary>
 public static class StageBench
 {
-    static RaylibDevice sDevice = null!;
-    static RaylibGraphics sGraphics = null!;
-
     sealed class Phase
     {
         public long Calls, Triangles, Bytes;
@@ -23,48 +17,40 @@ public static class StageBench
 
     public static void Run()
     {
-        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is not { Length: > 0 })
-        {
-            Console.WriteLine("skipped: there is no display");
-            return;
-        }
+        using var window = BenchWindow.Open("Stage");
+        if (window == null) return;
         HoleRun.FindContent();
-        using var device = sDevice = new RaylibDevice("Stage", 540, 960);
-        Display.Device = device;
-        Display.Graphics = sGraphics = new RaylibGraphics();
-        foreach (var quality in (int[])[2, 0]) Play(quality);
+        foreach (var quality in (int[])[2, 0]) Play(window, quality);
         Loop.Reset();
     }
 
-    static void Play(int quality)
+    static void Play(BenchWindow window, int quality)
     {
         Dictionary<string, Phase> phases = [];
-        HoleRun.Play(quality, part => Frame(phases, part));
+        HoleRun.Play(quality, part => Frame(window, phases, part));
         foreach (var (name, p) in phases)
         {
             p.Loop.Sort();
             p.Whole.Sort();
-            Console.WriteLine($"quality {quality}, {name}: at most {p.Calls} calls and {p.Triangles:N0} triangles; loop {p.Loop[p.Loop.Count / 2]:0.00} ms, one in 20 above {p.Loop[p.Loop.Count * 19 / 20]:0.00}; whole frame {p.Whole[p.Whole.Count / 2]:0} ms; {p.Bytes / p.Loop.Count:N0} bytes a frame; longest pause for garbage {p.Pause:0.0} ms{(p.Pause > 0 ? $" (generation {p.Generation}, {p.Promoted:N0} bytes survived)" : "")}");
+            var garbage = p.Pause > 0 ? $" (generation {p.Generation}, {p.Promoted:N0} bytes survived)" : "";
+            Console.WriteLine($"quality {quality}, {name}: at most {p.Calls} calls and {p.Triangles:N0} triangles; " +
+                              $"loop {p.Loop[p.Loop.Count / 2]:0.00} ms, one in 20 above {p.Loop[p.Loop.Count * 19 / 20]:0.00}; whole frame {p.Whole[p.Whole.Count / 2]:0} ms; " +
+                              $"{p.Bytes / p.Loop.Count:N0} bytes a frame; longest pause for garbage {p.Pause:0.0} ms{garbage}");
         }
     }
 
-    static void Frame(Dictionary<string, Phase> phases, string? part)
+    static void Frame(BenchWindow window, Dictionary<string, Phase> phases, string? part)
     {
-        var (calls, triangles, paused, bytes) = (sGraphics.Calls, sGraphics.Triangles, GC.GetTotalPauseDuration(), GC.GetTotalAllocatedBytes());
-        var watch = Stopwatch.StartNew();
-        Loop.Advance(1 / 60f);
-        var loop = watch.Elapsed.TotalMilliseconds;
-        Display.Draw();
-        Loop.Finish();
-        sDevice.Present();
+        var (calls, triangles, paused, bytes) = (window.Graphics.Calls, window.Graphics.Triangles, GC.GetTotalPauseDuration(), GC.GetTotalAllocatedBytes());
+        var (whole, loop) = window.Frame();
         if (part == null) return;
         if (!phases.TryGetValue(part, out var phase)) phases[part] = phase = new();
-        phase.Calls = Math.Max(phase.Calls, sGraphics.Calls - calls);
-        phase.Triangles = Math.Max(phase.Triangles, sGraphics.Triangles - triangles);
+        phase.Calls = Math.Max(phase.Calls, window.Graphics.Calls - calls);
+        phase.Triangles = Math.Max(phase.Triangles, window.Graphics.Triangles - triangles);
         phase.Bytes += GC.GetTotalAllocatedBytes() - bytes;
         var pause = (GC.GetTotalPauseDuration() - paused).TotalMilliseconds;
         if (pause > phase.Pause) (phase.Pause, phase.Generation, phase.Promoted) = (pause, GC.GetGCMemoryInfo(GCKind.Any).Generation, GC.GetGCMemoryInfo(GCKind.Any).PromotedBytes);
         phase.Loop.Add(loop);
-        phase.Whole.Add(watch.Elapsed.TotalMilliseconds);
+        phase.Whole.Add(whole);
     }
 }

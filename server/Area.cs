@@ -20,6 +20,10 @@ public abstract class Area
     protected bool IsToday(DateTime kept) => IsToday(kept, Now);
     protected static bool IsToday(DateTime kept, DateTime now) => (kept.Date - now.Date).Days is 0 or 1;
 
+    /// <summary>The same on the player's own clock, for what the game counts to his midnight.</summary>
+    protected bool IsTodayFor(Player me, DateTime kept) =>
+        kept != default && IsToday(kept.AddMinutes(me.Info.aTimeZoneOffset), Now.AddMinutes(me.Info.aTimeZoneOffset));
+
     public abstract void Register();
 
     /// <summary>Gives a new player what he starts with.</summary>

@@ -104,9 +104,12 @@ public static class LocalServer
         });
         var hello = Hello(settings);
         app.MapGet("/hello", () => hello);
-        app.MapGet("/pages/{name}", (string name) => Pages.Get(name) is { } page ? TypedResults.Content(page, "text/html; charset=utf-8") : (IResult)TypedResults.NotFound());
+        app.MapGet("/pages/{name}", ShowPage);
         return app;
     }
+
+    static IResult ShowPage(string name, HttpRequest request) =>
+        Pages.Get(name, request.Query["nation_cd"] == "KR") is { } page ? TypedResults.Content(page, "text/html; charset=utf-8") : TypedResults.NotFound();
 
     /// <summary>Every web page may call this machine. Its browser names the page, or the name under which the page reached us; the game does neither.</summary>
     static bool IsOurs(HttpRequest request, int port) =>

@@ -244,7 +244,8 @@ public sealed partial class NewAssetBundleMgr : MonoSingleton<NewAssetBundleMgr>
 
     static void ShowErrorPopup(ErrorType pType, Action pClosed)
     {
-        var playing = TutorialManager._instance is { } tutorial && tutorial && tutorial.IsFirstTutorial() && tutorial.IsTutorialOn(TutorialManager.eTutorialType.Game, true) && Scenes.Active == "Stage";
+        var playing = TutorialManager._instance is { } tutorial && tutorial && tutorial.IsFirstTutorial()
+            && tutorial.IsTutorialOn(TutorialManager.eTutorialType.Game, true) && Scenes.Active == "Stage";
         if (playing || pType == ErrorType.AlreadyDownloading)
         {
             pClosed();

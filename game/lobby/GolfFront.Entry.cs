@@ -148,8 +148,7 @@ public partial class GolfFront
         var user = GameUserData.main;
         Rewards.Fly(GameNetworkProtocol.REWARD_TYPE.COIN, (int)user.aTempCoin);
         Rewards.Fly(GameNetworkProtocol.REWARD_TYPE.GEM, (int)user.aTempGem);
-        if (user.aTempBall is { Code: > 0, Count: > 0 } ball && RewardEffectMgr.instance is { } effects && effects)
-            effects.ShowRewardEffectBall(ball.Count, ball.Code, 0, REWARD_EFFECT_SETUP.BALL, null, null, null, null, null, null);
+        if (user.aTempBall is { Code: > 0, Count: > 0 } ball) Rewards.FlyBalls(ball.Count, ball.Code);
     }
 
     static void ForgetWinnings()

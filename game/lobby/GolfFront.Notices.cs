@@ -18,7 +18,8 @@ public partial class GolfFront
         return true;
     }
 
-    public static bool CheckShowStartPackagePopup() => IsNewToday(cPackage) && Player.GetUserDailyReward(eStartPackageType.eNormal) == null && Player.GetShopDataSpecialOffer() != null && !Player.IsStartPackageEvent();
+    public static bool CheckShowStartPackagePopup() => IsNewToday(cPackage) && Player.GetUserDailyReward(eStartPackageType.eNormal) == null
+        && Player.GetShopDataSpecialOffer() != null && !Player.IsStartPackageEvent();
     public static bool CheckShowStartPackageEventPopup() => IsNewToday(cFreePackage) && Player.IsStartPackageEvent();
 
     public static IEnumerator ShowStartPackage() => Closed(closed => FrontPopupMgr.ShowStartPackagePopup(closed));

@@ -137,7 +137,9 @@ public partial class GolfFront
 
     /// <summary>A screen of the Play page is open: its modes or its tours.</summary>
     public static bool isPlaySubActive() => UIPrefabLoader.instance is { } loader && loader
-        && (loader.Peek_ModeSelect() is { } modes && modes && modes.Node.Active || loader.Peek_NewTourSelect() is { } tours && tours && tours.Node.Active || loader.Peek_Championship() is { IsShowing: true });
+        && (loader.Peek_ModeSelect() is { } modes && modes && modes.Node.Active
+            || loader.Peek_NewTourSelect() is { } tours && tours && tours.Node.Active
+            || loader.Peek_Championship() is { IsShowing: true });
 
     /// <summary>Closes them; says whether one was open.</summary>
     public static bool inactivePlaySub(EMainMenu pMenu)

@@ -177,9 +177,7 @@ public class QJFacade
         return pConsents.Length;
     });
 
-    /// <summary>One of the server's small pages.</summary>
-    public static void OpenPage(string pName) => Host.OpenAddress($"{GameNetworkManager.ServerAddress.TrimEnd('/')}/pages/{pName}");
-
-    /// <summary>What the law asks for differs from country to country.</summary>
-    public static void OpenLegalPage(string pName) => OpenPage($"{pName}?nation_cd={(LocalizingTable.get.aLanguage == LocalizingLanguage.Korean ? "KR" : "EN")}");
+    /// <summary>One of the server's small pages, in the player's language: what the law asks for differs from country to country.</summary>
+    public static void OpenPage(string pName) =>
+        Host.OpenAddress($"{GameNetworkManager.ServerAddress.TrimEnd('/')}/pages/{pName}?nation_cd={(LocalizingTable.get.aLanguage == LocalizingLanguage.Korean ? "KR" : "EN")}");
 }

@@ -61,11 +61,13 @@ public partial class ShopNoticeManager
     }
 
     Action? BallSelect() =>
-        User.aMaxTour <= cBeginner && IsLost && Mine.aBallCode == cDefaultBall && Other.aBallCode != cDefaultBall && User.aGolfInven.GetBallList().Exists(ball => ball is { aIsDefaultBall: false, aBallCount: > 0 }) ? ChooseBall : null;
+        User.aMaxTour <= cBeginner && IsLost && Mine.aBallCode == cDefaultBall && Other.aBallCode != cDefaultBall
+        && User.aGolfInven.GetBallList().Exists(ball => ball is { aIsDefaultBall: false, aBallCount: > 0 }) ? ChooseBall : null;
 
     Action? LegendClub()
     {
-        if (!IsLost || Other.aWinningShot_shotidx == -1 || GradeOf(Other) != CLUB_GRADE.LEGEND || GradeOf(Mine) is null or CLUB_GRADE.LEGEND || !IsOnSale(Specials?.GetShopSPByClubCode(Other.aWinningShot_clubcode))) return null;
+        if (!IsLost || Other.aWinningShot_shotidx == -1 || GradeOf(Other) != CLUB_GRADE.LEGEND || GradeOf(Mine) is null or CLUB_GRADE.LEGEND) return null;
+        if (!IsOnSale(Specials?.GetShopSPByClubCode(Other.aWinningShot_clubcode))) return null;
         return Say("Lobby_Popup_ShopSpecial_01", ShopGoods.Club(Other.aWinningShot_clubcode)?.aClubName, EMainMenuEnableType.EShopSPLegendClub, 0);
     }
 
@@ -81,7 +83,8 @@ public partial class ShopNoticeManager
     Action? MyBallBuy_SP() => Mine.aBallCode != cDefaultBall && CountOf(Mine.aBallCode) is null or 0 && IsOnSale(Specials?.GetShopSPByBallCode(Mine.aBallCode))
         ? Say("Lobby_Popup_Ball_02", NameOf(Mine.aBallCode), EMainMenuEnableType.EShopSPBall, Mine.aBallCode) : null;
 
-    Action? MyBallBuy() => Mine.aBallCode is not cDefaultBall and <= cLastShopBall && CountOf(Mine.aBallCode) == 0 ? Say("Lobby_Popup_Ball_02", NameOf(Mine.aBallCode), EMainMenuEnableType.EShopBall, Mine.aBallCode) : null;
+    Action? MyBallBuy() => Mine.aBallCode is not cDefaultBall and <= cLastShopBall && CountOf(Mine.aBallCode) == 0
+        ? Say("Lobby_Popup_Ball_02", NameOf(Mine.aBallCode), EMainMenuEnableType.EShopBall, Mine.aBallCode) : null;
 
     static int? CountOf(int ball) => User.aGolfInven.GetBallList().Find(owned => owned.aBallCode == ball)?.aBallCount;
     static string? NameOf(int ball) => GolfBallSpecTable.get.GetSpec(ball)?.GetBallNameString();

@@ -127,6 +127,7 @@ public sealed class TutorialMask : Component
     IEnumerator AwaitStart()
     {
         yield return Wait.Seconds(cStartPatience);
+        while (GameLock.GetInstance().aIsLock) yield return null;
         if (_tutorialPhase == eTutorialPhase.Lobby02) Next();
     }
 

@@ -141,7 +141,9 @@ public static class HouseGolfer
         if (clubs.Count == 0) clubs = [seen.Club(Putter - 1)];
         double reach = clubs[^1].aNPower, left = (cup - ball).Flat;
         var ways = course.Hole.Ways.Select(point => (V3)point);
-        var aim = left <= reach ? cup : ways.Where(point => (point - cup).Flat < left && (point - ball).Flat <= reach).OrderBy(point => (point - cup).Flat).Cast<V3?>().FirstOrDefault() ?? ball + (cup - ball) * (reach / left);
+        // As far along the hole as he reaches, or else straight at the cup.
+        var next = ways.Where(point => (point - cup).Flat < left && (point - ball).Flat <= reach).OrderBy(point => (point - cup).Flat).Cast<V3?>().FirstOrDefault();
+        var aim = left <= reach ? cup : next ?? ball + (cup - ball) * (reach / left);
         if (seen.Form.Trusts && !tee) aim = On(course, ball + (cup - ball) * Math.Min(FirstAim, reach / Math.Max(0.01, left)));
         var club = clubs.Find(one => one.aNPower >= (aim - ball).Flat) ?? clubs[^1];
         if (!seen.Form.Trusts && left <= reach)

@@ -12,7 +12,7 @@ public class BootToStageTests
     {
         var data = WindowRun.NewPlayer();
         string[] options = ["--data", data, "--port", "0"];
-        Assert.Contains(" From: EFront To: EStage", WindowRun.Script($"wait Match 60\nwait 0.5\n{WindowRun.Search}\nwait UIToggleViewButton 90", options).Good().Output, StringComparison.OrdinalIgnoreCase);
+        Assert.Contains(" From: EFront To: EStage", WindowRun.Script($"wait Match 60\nwait 0.5\n{Ways.Search}\nwait UIToggleViewButton 90", options).Good().Output, StringComparison.OrdinalIgnoreCase);
         Assert.Contains(" From: ELoading To: EStage", WindowRun.Script("wait UIToggleViewButton 90", options).Good().Output, StringComparison.OrdinalIgnoreCase);
     }
 }

@@ -99,7 +99,7 @@ public sealed class CanvasPictureTests : IDisposable
     [Fact]
     public void AllShadersOfGraphicsCompile()
     {
-        foreach (var file in Directory.EnumerateFiles(Path.Combine(TestWindow.Root, "assets", "shaders"), "canvas*.glsl"))
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(Repository.Top, "assets", "shaders"), "canvas*.glsl"))
             Assert.True(Shader.Get(Path.GetFileNameWithoutExtension(file)).Program(Display.Graphics!, false).CanvasPlaces[0] >= 0, file);
     }
 

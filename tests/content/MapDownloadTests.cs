@@ -103,7 +103,7 @@ public sealed class MapDownloadTests : IClassFixture<RealServerTests.StartedServ
     public void AServerThatEndsIsToldOfAndTheNextTapTriesAgain()
     {
         var before = GameNetworkManager.ServerAddress;
-        using HalfServer server = new(Path.Combine(TestWindow.Root, "out/content"));
+        using HalfServer server = new(Path.Combine(Repository.Top, "out/content"));
         GameNetworkManager.ServerAddress = server.Address;
         List<ErrorType> errors = [];
         Tap(failed: errors.Add);

@@ -6,7 +6,7 @@ public sealed class CoursePictureTests : IDisposable
 {
     const int SkyView = 1;
 
-    readonly FolderSource mContent = new(Path.Combine(TestWindow.Root, "out/content/builtin"));
+    readonly FolderSource mContent = new(Path.Combine(Repository.Top, "out/content/builtin"));
 
     public CoursePictureTests()
     {

@@ -21,7 +21,7 @@ static partial class TestWindow
         sDevice = new(Title, Width, Height);
         Display.Device = sDevice;
         Display.Graphics = new RaylibGraphics();
-        Assets.AddSource(new ShaderSource(new(Path.Combine(Root, "assets"))));
+        Assets.AddSource(new ShaderSource(new(Path.Combine(Repository.Top, "assets"))));
         Shader.ForgetAll();
         return sDevice;
     }
@@ -44,17 +44,6 @@ static partial class TestWindow
     [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SetVariable(string name, string value, int overwrite);
 
-    /// <summary>The folder of the whole repository.</summary>
-    public static string Root
-    {
-        get
-        {
-            var folder = AppContext.BaseDirectory;
-            while (!File.Exists(Path.Combine(folder, "Directory.Build.props"))) folder = Path.GetDirectoryName(folder)!;
-            return folder;
-        }
-    }
-
     /// <summary>A frame as the running game has it; gives its picture as RGBA, top row first.</summary>
     public static byte[] Frame(float seconds = 0.02f)
     {
@@ -65,5 +54,5 @@ static partial class TestWindow
     }
 
     /// <summary>Keeps the last picture for a person to look at.</summary>
-    public static void Save(string name) => Display.SavePicture(Path.Combine(Root, "out", "tests", name + ".png"));
+    public static void Save(string name) => Display.SavePicture(Path.Combine(Repository.Top, "out", "tests", name + ".png"));
 }

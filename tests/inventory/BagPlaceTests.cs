@@ -49,10 +49,12 @@ public sealed class BagPlaceTests : LocalWorld
         Assert.Null(Ask(new HttpPacketReceiveBox { vBoxId = 3 }));
     }
 
-    [Fact]
-    public void ABagThatWasStartedJustNowOpensAlsoForALateClock()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(8)]
+    public void ABagThatWasStartedJustNowOpensAlsoForALateClock(int secondsLate)
     {
-        GameUserData.main.SetServerDateTime(mNow, 0.5);
+        GameUserData.main.SetServerDateTime(mNow.AddSeconds(-secondsLate), 0.5);
         Do(() => (Me.Matches, Me.Box.aArrBoxId) = (1, [Waits.cFirstBox, 0, 0, 0]));
         Ask(new HttpPacketStartBox { vBoxId = 1 });
         Assert.True(TimeUtil.ServerUtcNow < Me.Box.aArrStartBoxTime[0]);

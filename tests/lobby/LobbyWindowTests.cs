@@ -20,7 +20,7 @@ public sealed class LobbyWindowTests
             wait Match 60
             wait 1
             tree before.txt
-            {WindowRun.Search}
+            {Ways.Search}
             wait OnlyToLobby 15
             wait 1
             tap OnlyToLobby
@@ -91,7 +91,7 @@ public sealed class LobbyWindowTests
         await server.InitializeAsync();
         var data = WindowRun.NewPlayer();
         string[] options = ["--data", data, "--server", server.Address.ToString()];
-        var window = (await WindowRun.Together($"wait Match 60\nwait 1\n{WindowRun.Search}\nwait OnlyToLobby 20", options))[0];
+        var window = (await WindowRun.Together($"wait Match 60\nwait 1\n{Ways.Search}\nwait OnlyToLobby 20", options))[0];
         using var client = await server.Login("generous");
         ScriptedGolfer golfer = new(client, 9);
         await golfer.Match(1);
@@ -108,7 +108,7 @@ public sealed class LobbyWindowTests
             "tap Slot1\nwait 2\nexpect ToolTip text \"Let's open it.\"\ntap N_Popup_Box_Info_Pass/Start\nwait 1",
             "expect ToolTip text \"It's ready. See what's inside!\"\ntap Slot1\nwait 1\nexpect ToolTip hidden",
         ];
-        foreach (var step in steps) WindowRun.Script("wait Match 60\nwait 3\nclear ToolTip\n" + step, options).Good();
+        foreach (var step in steps) WindowRun.Script("wait Match 60\nwait ToolTip 20\nwait 0.5\n" + step, options).Good();
     }
 
     static int Coins(WindowRun run, string tree) => int.Parse(Regex.Match(File.ReadAllText(Path.Combine(run.Folder, tree)), @"Coins .*\n(?:.*\n)*? +Value .*""([\d,]+)""").Groups[1].Value, NumberStyles.AllowThousands, CultureInfo.InvariantCulture);

@@ -13,7 +13,7 @@ public sealed class RematchWindowTests
         const string script = $"""
             wait Match 60
             wait 0.5
-            {WindowRun.Search}
+            {Ways.Search}
             wait Rematch 300
             wait 1
             tap Rematch

@@ -14,7 +14,7 @@ public sealed class PassPageTests : UiFixture
         PassScreens.Fill(seenAt, hasPass);
         NewGolfPassMgr.instance.BackupDataToFile();
         PassScreens.Fill(points, hasPass);
-        var page = Make<SurgePassMain>("progress/pass");
+        var page = Make<SurgePassMain>("seasons/pass");
         page.Init();
         return page;
     }

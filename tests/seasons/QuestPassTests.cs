@@ -15,7 +15,7 @@ public sealed class QuestPassTests : UiFixture
         GameUserData.main.aProfile!.UpdateUserInfo(new() { aGSN = 4711 + Random.Shared.Next(1_000_000), aNickname = "Mia", aGems = new() { aGems = 500 } });
         PassScreens.FillQuests();
         new Node("Lobby").Add<GolfFront>().vMenuPlay = new Node("Play").Add<MenuPlay>();
-        PopupLayer.Add<GolfPass>().vGolfPassMainPrefab = Layouts.Template("progress/quests")!;
+        PopupLayer.Add<GolfPass>().vGolfPassMainPrefab = Layouts.Template("seasons/quests")!;
         Frames(2);
     }
 

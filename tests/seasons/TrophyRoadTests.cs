@@ -27,12 +27,24 @@ public sealed class TrophyRoadTests : UiFixture
     public void RowsShowWhatCanBeTaken()
     {
         Samples.Player();
-        var road = Layouts.Create("progress/road", PopupLayer)!.Get<TrophyQuestPopup>()!;
+        var road = Layouts.Create("seasons/road", PopupLayer)!.Get<TrophyQuestPopup>()!;
         road.Show(150, 60);
         GameUserData.main.aProfile!.UpdateAccumRecord(new() { aTotalTrophies = 90 });
         Frames(60, 0.04f);
         var rows = road.Node.AllBelow<NewTrophyQuestListItem>().Where(row => row.Node.Active && row.aQuest != null).ToDictionary(row => row.aQuest!.aTrophyCount, row => row.aProgressType);
         Assert.Equal((NewTrophyQuestListItem.EProgressType.Completed, NewTrophyQuestListItem.EProgressType.CollectReward, NewTrophyQuestListItem.EProgressType.CollectReward, NewTrophyQuestListItem.EProgressType.Progressing),
             (rows[60], rows[100], rows[150], rows[200]));
+    }
+
+    [Fact]
+    public void TheMarkOnTheRoadWearsTheGolfersFace()
+    {
+        Samples.Player();
+        var own = GameUserData.main.aProfile!;
+        own.aUserInfo!.aGSN = 1000004;
+        var road = Layouts.Create("seasons/road", PopupLayer)!.Get<TrophyQuestPopup>()!;
+        road.Show(150, 60);
+        Frames(2, 0.04f);
+        Assert.Equal(CommonUserSlot.Portrait(1000004), road.vFace.vPicture!.Sprite);
     }
 }

@@ -70,6 +70,22 @@ public sealed class ServerAccessTests(ServerFixture server) : IClassFixture<Serv
     }
 }
 
+/// <summary>The texts behind the game's links.</summary>
+public sealed class ServerPageTests(ServerFixture server) : IClassFixture<ServerFixture>
+{
+    [Theory]
+    [InlineData("terms", "Terms of use", "이용약관")]
+    [InlineData("privacy", "Privacy", "개인정보")]
+    [InlineData("withdrawal", "within 7 days", "7일 이내")]
+    [InlineData("odds", "Of the first ten bags", "처음 얻는 가방 10개")]
+    public async Task APageSpeaksThePlayersLanguage(string name, string english, string korean)
+    {
+        using System.Net.Http.HttpClient http = new() { BaseAddress = server.Address };
+        Assert.Contains(english, await http.GetStringAsync($"pages/{name}?nation_cd=EN"));
+        Assert.Contains(korean, await http.GetStringAsync($"pages/{name}?nation_cd=KR"));
+    }
+}
+
 /// <summary>What the server's own files may do to it.</summary>
 public sealed class ServerFileTests
 {

@@ -57,7 +57,7 @@ public sealed class AccountTests(ServerFixture server) : IClassFixture<ServerFix
         await Assert.ThrowsAnyAsync<Exception>(me.Connect);
 
         // The house clan would have let him in by now.
-        await Task.Delay(TimeSpan.FromSeconds(6));
+        await server.Live(6);
         foreach (var clan in (long[])[asked, open])
         {
             HttpPacketOtherClanInfo info = new() { vClanId = clan };
@@ -76,7 +76,7 @@ public sealed class AccountTests(ServerFixture server) : IClassFixture<ServerFix
     {
         using var me = await server.Login("named");
         Assert.Equal(good ? ERRCODE.NONE : ERRCODE.DBERROR, await me.Ask(new HttpPacketChangeNickname { vNewNickname = name }));
-        Assert.Equal(good, ClanRules.NameFault(name, out _) == null);
-        Assert.Equal(good, ClanRules.IntroductionFault(name, out _) == null);
+        Assert.Equal(good ? null : "ClanName_Rule_Unseen", ClanRules.NameFault(name, out _));
+        Assert.Equal(good ? null : "ClanName_Rule_Unseen", ClanRules.IntroductionFault(name, out _));
     }
 }

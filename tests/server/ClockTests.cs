@@ -46,6 +46,20 @@ public sealed class ClockTests : LocalWorld
         Assert.True(TakeAll() > mails);
     }
 
+    /// <summary>In Seoul the day ends at three in the afternoon by the server's clock.</summary>
+    [Fact]
+    public void VideosBeginAnewAtThePlayersMidnight()
+    {
+        Begin(540);
+        mNow = new(2030, 5, 3, 13, 0, 0, DateTimeKind.Utc);
+        int Watch() => Ask(new HttpPacketRewardedVideoFree())?.vWatchCnt ?? 0;
+        Assert.Equal([1, 2, 0], [Watch(), Watch(), Watch()]);
+        mNow = mNow.AddHours(2.5);
+        Assert.Equal([1, 2], [Watch(), Watch()]);
+        mNow = mNow.AddHours(9); // the server's midnight
+        Assert.Equal(3, Watch());
+    }
+
     /// <summary>A day that was kept months ahead doesn't stop the gifts until then.</summary>
     [Fact]
     public void AWrongClockOfOnceStopsNothing()

@@ -19,7 +19,7 @@ public sealed class DuelWindowTests
         var script = $"""
             wait Match 60
             wait 0.5
-            {WindowRun.Search}
+            {Ways.Search}
             wait UIToggleViewButton 60
             wait 0.5
             tap UIToggleViewButton

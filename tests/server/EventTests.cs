@@ -131,7 +131,7 @@ public sealed class ServerEventTests : IAsyncLifetime
         new() { vShotSeason = enter.vSeason, vShotScore = record, vEventLog = log, vEncrypt = Encrypt(enter.vPublicKey, enter.vSeason, record, log) };
 
     /// <summary>As long as a drive takes at least.</summary>
-    static Task Fly() => Task.Delay(TimeSpan.FromSeconds(EventStroke.DriveTime + 0.1));
+    Task Fly() => mServer.Live(EventStroke.DriveTime + 0.1);
 
     static async Task<HttpPacketLDEnterShot> Tee(ServerClient me, ERRCODE expected = ERRCODE.NONE, bool promotion = false)
     {
@@ -174,7 +174,7 @@ public sealed class ServerEventTests : IAsyncLifetime
         Assert.Equal(ERRCODE.PUTT_REFUSED, await me.Ask(Putt(enter)));
         enter = new() { vIsFreeShot = true };
         Assert.Equal((ERRCODE.NONE, 1), (await me.Ask(enter), enter.vPuttUser!.aFreeShot));
-        await Task.Delay(TimeSpan.FromSeconds(EventStroke.PuttTime));
+        await mServer.Live(EventStroke.PuttTime);
         Assert.Equal(ERRCODE.PUTT_REFUSED, await me.Ask(Putt(enter, 3)));
         HttpPacketEnterSpecialShot special = new() { vIsFreeShot = true, vDifficulty = 1 };
         Assert.Equal(ERRCODE.NONE, await me.Ask(special));
@@ -284,7 +284,7 @@ public sealed class ServerEventTests : IAsyncLifetime
                 var code = await me.Ask(enter);
                 if (gems.Count == 5) Assert.Equal(ERRCODE.PUTT_REFUSED, code);
                 if (code != ERRCODE.NONE) break;
-                await Task.Delay(TimeSpan.FromSeconds(EventStroke.PuttTime));
+                await mServer.Live(EventStroke.PuttTime);
                 var shot = Putt(enter);
                 var before = me.Data!.aUserInfo.aGems!.aTotal;
                 Assert.Equal((ERRCODE.NONE, ERRCODE.PUTT_REFUSED), (await me.Ask(shot), await me.Ask(Putt(enter))));

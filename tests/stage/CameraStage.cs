@@ -26,7 +26,7 @@ sealed class CameraStage : IDisposable
         Loop.ThrowErrors = true;
         TestTables.Load();
         GameStart.AddTypes(TypeRegistry.Current);
-        var content = Path.Combine(TestWindow.Root, "out/content");
+        var content = Path.Combine(Repository.Top, "out/content");
         Use(new FolderSource(Path.Combine(content, "builtin")));
         foreach (var pack in Directory.GetDirectories(Path.Combine(content, "packs/maps"))) Use(new PackFolder(pack));
         Use(new FolderSource(TestTables.Assets));

@@ -13,9 +13,9 @@ public sealed class SittingTests
 
     static async Task Play(string name, int seed, Dictionary<string, string> variables)
     {
-        var folder = Path.Combine(TestWindow.Root, "out", "tests", "player", name);
+        var folder = Path.Combine(Repository.Top, "out", "tests", "player", name);
         if (Directory.Exists(folder)) Directory.Delete(folder, true);
-        ProcessStartInfo start = new(Path.Combine(TestWindow.Root, "tests", "tireless", "play.sh"), [$"{seed}", $"{cMinutes}", folder]) { RedirectStandardOutput = true };
+        ProcessStartInfo start = new(Path.Combine(Repository.Top, "tests", "tireless", "play.sh"), [$"{seed}", $"{cMinutes}", folder]) { RedirectStandardOutput = true };
         start.Environment["PLAYER_BUILT"] = AppContext.BaseDirectory;
         foreach (var (variable, value) in variables) start.Environment[variable] = value;
         using var player = Process.Start(start)!;

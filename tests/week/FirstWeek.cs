@@ -20,7 +20,7 @@ public abstract class FirstWeek(int day) : IAsyncLifetime
 
     /// <summary>A Monday on which all events begin anew. The golfers have lived then; no machine is there yet.</summary>
     static readonly DateTime sMonday = new EventCalendar().Start(84, 55);
-    static readonly string sPictures = Path.Combine(TestWindow.Root, "out", "tests", "week");
+    static readonly string sPictures = Path.Combine(Repository.Top, "out", "tests", "week");
 
     protected ServerFixture Server { get; } = new() { Settings = At(day) };
     protected string Data { get; } = Directory.CreateTempSubdirectory("first-week-").FullName;

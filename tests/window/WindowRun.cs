@@ -8,25 +8,14 @@ namespace TeeSurge.Tests;
 /// </summary>
 public sealed record WindowRun(int ExitCode, string Output, string Folder)
 {
-    /// <summary>Lines of a script that lead from the lobby's Play page to an opponent in the first tour.</summary>
-    public const string Search = """
-        tap Match
-        wait Tours
-        wait 0.6
-        tap Tours
-        wait Play
-        wait 0.6
-        tap Play
-        """;
-
     /// <summary>What is worth a look after the tests.</summary>
     static readonly System.Collections.Concurrent.ConcurrentBag<string> sBad = [];
     static readonly System.Collections.Concurrent.ConcurrentBag<string> sFolders = [];
-    static readonly string sTop = FindTop(), sGame = Path.Combine(AppContext.BaseDirectory, "TeeSurge");
+    static readonly string sGame = Path.Combine(AppContext.BaseDirectory, "TeeSurge");
     /// <summary>Somebody wants to see what happens: "./test --watch".</summary>
     static readonly bool sIsWatched = Environment.GetEnvironmentVariable("WATCH_TESTS") != null;
     // Each window draws in software on a core of its own; two may wait for each other.
-    static readonly SemaphoreSlim sRoom = new(sIsWatched ? 2 : Math.Max(2, Environment.ProcessorCount / 2));
+    static readonly SemaphoreSlim sRoom = new(sIsWatched ? 2 : Math.Max(2, Environment.ProcessorCount * 3 / 4));
 
     static readonly SemaphoreSlim sOrder = new(1);
 
@@ -41,6 +30,20 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
 
     /// <summary>A second window while the first one waits for it, which must not wait for room in turn.</summary>
     public static WindowRun Beside(Dictionary<string, string> environment, string script, params string[] options) => Play(script, null, options, environment, false);
+
+    /// <summary>Plays one script after the other without waiting for room in between: a long row would else end long after all others.</summary>
+    public static void InARow(IEnumerable<string> scripts, params string[] options)
+    {
+        sRoom.Wait();
+        try
+        {
+            foreach (var script in scripts) Play(script, null, options, takesRoom: false).Good();
+        }
+        finally
+        {
+            sRoom.Release();
+        }
+    }
 
     /// <summary>
     /// Windows that play with each other or with the test: one for each list of options, all at once as soon as there is room for them.
@@ -91,8 +94,8 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
 
     static WindowRun Start(string folder, string[] options, string? recording = null, Dictionary<string, string>? environment = null, bool takesRoom = true)
     {
-        var screenless = Path.Combine(sTop, "tools/screenless.sh");
-        string[] way = recording != null ? [Path.Combine(sTop, "tools/record.sh"), recording, screenless, sGame] : sIsWatched ? [sGame] : [screenless, sGame];
+        var screenless = Path.Combine(Repository.Top, "tools/screenless.sh");
+        string[] way = recording != null ? [Path.Combine(Repository.Top, "tools/record.sh"), recording, screenless, sGame] : sIsWatched ? [sGame] : [screenless, sGame];
         var start = new ProcessStartInfo(way[0])
         {
             WorkingDirectory = folder,
@@ -147,13 +150,4 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
 
     // The runner leaves a process that ends no time to delete so much itself.
     static WindowRun() => AppDomain.CurrentDomain.ProcessExit += (_, _) => Process.Start("rm", ["-rf", .. sFolders.Except(sBad)]);
-
-    public static string Top => sTop;
-
-    static string FindTop()
-    {
-        var folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "TeeSurge.slnx"))) folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("The tests don't lie below the repository");
-        return folder;
-    }
 }

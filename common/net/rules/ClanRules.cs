@@ -30,7 +30,8 @@ public static class ClanRules
 
     static string? TextFault(string pText, string pForbidden, out string pWord) =>
         ForbiddenSpecTable.get.HasForbiddenText(pText, out pWord) ? pForbidden
-        : pText.Contains("  ") || pText.StartsWith(' ') || pText.EndsWith(' ') || pText.Contains(',') || pText != "" && !NameLetters.AreReadable(pText) ? "ClanName_Rule_Special" : null;
+        : pText.Contains("  ") || pText.StartsWith(' ') || pText.EndsWith(' ') || pText.Contains(',') ? "ClanName_Rule_Special"
+        : pText != "" && !NameLetters.AreReadable(pText) ? "ClanName_Rule_Unseen" : null;
 
     public static bool IsEmblem(params ReadOnlySpan<int> pPieces)
     {

@@ -31,7 +31,9 @@ public sealed record Deal(DealKind Kind, int Id, int Gems, string Product, doubl
     public string aButton => Gems > 0 ? "button_violet" : "button_leaf";
 
     /// <summary>The grade of the bag that it is or brings; packages without one open like a good bag.</summary>
-    public int Grade => Array.Find(Gives, given => given.aRewardType == REWARD_TYPE.GOLFBOX) is { } bag && GolfBoxSpecTable.get.GetSpec(bag.aCode) is { } box ? box.aBoxRating : Kind == DealKind.Rental ? cRoyalBag : cGoodBag;
+    public int Grade => Array.Find(Gives, given => given.aRewardType == REWARD_TYPE.GOLFBOX) is { } bag && GolfBoxSpecTable.get.GetSpec(bag.aCode) is { } box
+        ? box.aBoxRating
+        : Kind == DealKind.Rental ? cRoyalBag : cGoodBag;
 
     /// <summary>The offer's own bag takes the place of its row's.</summary>
     public Deal WithBag(int bag) => bag <= 0 ? this : this with

@@ -173,7 +173,8 @@ public sealed class ClanMainMatch : Component
 
     public void OnClickResultRound(int pIdx)
     {
-        if (aClanBattleMainInfo is not { } info || info.vTargetRoundInfos.Find(round => round.aRound == pIdx + 1) is not { } other || info.vRoundInfos.Find(round => round.aRound == pIdx + 1) is not { } mine) return;
+        if (aClanBattleMainInfo is not { } info) return;
+        if (info.vTargetRoundInfos.Find(round => round.aRound == pIdx + 1) is not { } other || info.vRoundInfos.Find(round => round.aRound == pIdx + 1) is not { } mine) return;
         FrontPopupMgr.ShowClanRoundResult(mine, other, info.vTargetClanInfos.Find(clan => clan.aID == other.aClanId));
     }
 

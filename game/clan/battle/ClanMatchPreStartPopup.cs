@@ -32,7 +32,8 @@ public sealed class ClanMatchPreStartPopup : Component
     {
         var hole = Math.Clamp(pHole, cMinHole, cMaxHole);
         var asset = ClanBattleAssetSpecTable.get.aSpecs.Values.FirstOrDefault(spec => spec.aRound == pRound);
-        if (asset == null || hole > asset.aStages.Count || ClanBattleStageSpecTable.get.GetSpec(asset.aStages[hole - 1]) is not { } stage || GolfMapSpecTable.get.GetSpec(stage.GetMapNo) is not { } map)
+        if (asset == null || hole > asset.aStages.Count || ClanBattleStageSpecTable.get.GetSpec(asset.aStages[hole - 1]) is not { } stage
+            || GolfMapSpecTable.get.GetSpec(stage.GetMapNo) is not { } map)
         {
             Logger.LogError($"ClanMatchPreStartPopup: round {pRound} has no hole {hole}");
             return;

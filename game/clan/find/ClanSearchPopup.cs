@@ -55,11 +55,12 @@ public sealed class ClanSearchPopup : BasePopup
     });
 
     public void OnClickMinimumLeague() =>
-        FrontPopupMgr.ShowClanChoicePopup("Clan_Search_League", [.. Enumerable.Range(0, cClasses)], aMinimumLeagueInfo.GetValue(), league => new ClanSearchLeagueInfo(league).GetText(), league => new ClanSearchLeagueInfo(league).GetSpriteName(), league =>
-        {
-            aMinimumLeagueInfo.SetLeague(league);
-            ShowChoices();
-        });
+        FrontPopupMgr.ShowClanChoicePopup("Clan_Search_League", [.. Enumerable.Range(0, cClasses)], aMinimumLeagueInfo.GetValue(),
+            league => new ClanSearchLeagueInfo(league).GetText(), league => new ClanSearchLeagueInfo(league).GetSpriteName(), league =>
+            {
+                aMinimumLeagueInfo.SetLeague(league);
+                ShowChoices();
+            });
 
     public void OnToggleSearchResult(int index) => mJoinType = index;
 

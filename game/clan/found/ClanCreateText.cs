@@ -38,7 +38,12 @@ public abstract class ClanCreateText : ClanCreateBase
         vResult.Value = "";
         if (aDraft is not { } draft) return;
         if (TextOf(draft) != vInput.Value) Change(With(draft, vInput.Value));
-        if (vRow) vRow.Init(new(new() { aName = vInput.Value, aEmblem01 = 1, aEmblem02 = 1, aEmblem03 = 7, aEmblem04 = 1, aNation = draft.aNation, aMemNo = 1, aMemMax = ClanLeagueSpecTable.get.GetSpec((int)eClanDivision.DIVISION_1)?.aMaxClanMember ?? 0 }), 1, 0L, true);
+        if (!vRow) return;
+        var places = ClanLeagueSpecTable.get.GetSpec((int)eClanDivision.DIVISION_1)?.aMaxClanMember ?? 0;
+        vRow.Init(new(new()
+        {
+            aName = vInput.Value, aEmblem01 = 1, aEmblem02 = 1, aEmblem03 = 7, aEmblem04 = 1, aNation = draft.aNation, aMemNo = 1, aMemMax = places,
+        }), 1, 0L, true);
     }
 
     /// <summary>Enter goes on; whoever taps beside the field only ends the typing.</summary>

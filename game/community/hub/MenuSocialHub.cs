@@ -120,10 +120,7 @@ public partial class MenuSocialHub : MainPage
         }
         HttpClient.TakePassPoints(pReply.vSurgePassAchieve, pReply.vAddTierPoint, pReply.vAddBonusPoint, pReply.vAddHiddenPoint);
         if (pReply.vFinalAfterReward is { } final) GameUserData.main.UpdateAfterReward(final);
-        if (gift.aRewardType == REWARD_TYPE.GOLFBALL)
-        {
-            if (RewardEffectMgr.instance is { } effects && effects) effects.ShowRewardEffectBall(gift.aCount, gift.aCode, 0, REWARD_EFFECT_SETUP.BALL, null, null, null, null, null, null);
-        }
+        if (gift.aRewardType == REWARD_TYPE.GOLFBALL) Rewards.FlyBalls(gift.aCount, gift.aCode);
         else if (gift.aRewardType is REWARD_TYPE.COIN or REWARD_TYPE.GEM) Rewards.Fly(gift.aRewardType, gift.aCount);
     }
 

@@ -33,7 +33,8 @@ public sealed class SocialReplays : Component
     {
         yield return null;
         yield return null;
-        if (pPlace > 0 && mItems[pPlace].Node.Rect is { } row && vScroll.Content is { } all) vScroll.Normalized = new(0, Math.Clamp(1 + (row.Position.Y + row.Whole.Y / 2) / Math.Max(1, all.Whole.Y - vScroll.Viewport!.Whole.Y), 0, 1));
+        if (pPlace <= 0 || mItems[pPlace].Node.Rect is not { } row || vScroll.Content is not { } all) yield break;
+        vScroll.Normalized = new(0, Math.Clamp(1 + (row.Position.Y + row.Whole.Y / 2) / Math.Max(1, all.Whole.Y - vScroll.Viewport!.Whole.Y), 0, 1));
     }
 
     public void Hide() => vUIAnimControl.DeactivateAnim();

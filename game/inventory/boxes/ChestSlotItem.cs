@@ -1,3 +1,5 @@
+using static TeeSurge.GameNetworkProtocol;
+
 namespace TeeSurge;
 
 public enum BOX_STATE { NONE, NOT_OPEN, OPENING, COMPLETE, AUTO_OPEN }
@@ -40,13 +42,23 @@ public partial class ChestSlotItem : Component
         if (aSpec == null) return;
         var (now, start, end) = (TimeUtil.ServerUtcNow, box.aArrStartBoxTime[mIdx], box.aArrEndBoxTime[mIdx]);
         aBoxState = start == TimeUtil.InitDateTime ? BOX_STATE.NOT_OPEN
-            : Waits(start) ? NewGolfPassMgr.instance.IsActiveSurgePass() ? BOX_STATE.AUTO_OPEN : BOX_STATE.NOT_OPEN
+            : Waits(box, mIdx) ? NewGolfPassMgr.instance.IsActiveSurgePass() ? BOX_STATE.AUTO_OPEN : BOX_STATE.NOT_OPEN
             : now > end ? BOX_STATE.COMPLETE : BOX_STATE.OPENING;
         if (aBoxState == BOX_STATE.OPENING) aTotalSeconds = (float)(end - (start > now ? start : now)).TotalSeconds;
     }
 
-    /// <summary>This clock runs late by up to two round trips: a bag that was started just now doesn't wait.</summary>
-    internal static bool Waits(DateTime pStart) => pStart > TimeUtil.ServerUtcNow.AddSeconds(GameUserData.main.aServerClientPacketDelay * 2);
+    /// <summary>
+    /// A bag waits for the one before it. Alone it opens from the moment at which it was started, even if the server's clock is ahead;
+    /// by up to two round trips it always is.
+    /// </summary>
+    internal static bool Waits(GolfBox pBox, int pSlot)
+    {
+        var (start, now) = (pBox.aArrStartBoxTime[pSlot], TimeUtil.ServerUtcNow);
+        if (start <= now.AddSeconds(GameUserData.main.aServerClientPacketDelay * 2)) return false;
+        for (var i = 0; i < pBox.aArrBoxId.Length; i++)
+            if (i != pSlot && pBox.aArrBoxId[i] != 0 && pBox.aArrEndBoxTime[i] > now && pBox.aArrEndBoxTime[i] <= start) return true;
+        return false;
+    }
 
     /// <param name="pIsFree">No bag opens, so that another one can be started.</param>
     public void Show(bool pIsFree)

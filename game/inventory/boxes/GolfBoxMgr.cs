@@ -55,9 +55,9 @@ public sealed partial class GolfBoxMgr : Component
     {
         if (GameUserData.main.aGolfBox is not { } box) return 0;
         var (starts, place) = (box.aArrStartBoxTime, 1);
-        var isIn = box.aArrBoxId[pSlot] != 0 && ChestSlotItem.Waits(starts[pSlot]);
+        var isIn = box.aArrBoxId[pSlot] != 0 && ChestSlotItem.Waits(box, pSlot);
         for (var i = 0; i < starts.Length; i++)
-            if (i != pSlot && box.aArrBoxId[i] != 0 && ChestSlotItem.Waits(starts[i]) && (!isIn || starts[i] < starts[pSlot] || starts[i] == starts[pSlot] && i < pSlot)) place++;
+            if (i != pSlot && box.aArrBoxId[i] != 0 && ChestSlotItem.Waits(box, i) && (!isIn || starts[i] < starts[pSlot] || starts[i] == starts[pSlot] && i < pSlot)) place++;
         return place;
     }
 

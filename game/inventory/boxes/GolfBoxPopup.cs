@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 /// <summary>Shows what a bag may hold, and starts its timer. Popups without buttons have no foot.</summary>
@@ -72,15 +74,21 @@ public partial class GolfBoxPopup : BasePopup
         };
     }
 
-    public void OnClickStartBox() => HttpClient.main?.RequestStartBox(mSlot + 1, _ =>
+    public void OnClickStartBox() => Run(StartBox());
+
+    IEnumerator StartBox()
     {
+        using var ask = this.Ask(server => server.RequestStartBox(mSlot + 1));
+        yield return ask;
+        ask.Dispose();
+        if (ask.aReply == null) yield break;
         Sounds.Play("FE_unlock_bag");
-        if (this) OnClickClose();
+        if (aActiveStatus) OnClickClose();
         TutorialHooks.Do(t =>
         {
             if (t.IsTutorialOn(TutorialManager.eTutorialType.Lobby, true) && t.IsTutorialPhase(TutorialManager.eTutorialPhase.Lobby02)) t.TutorialPhase(TutorialManager.eTutorialPhase.Lobby03, null);
         });
-    });
+    }
 
     /// <summary>The price is the one on the button.</summary>
     public void OnClickImmediatelyBox()

@@ -31,4 +31,10 @@ public static class Rewards
     {
         if (amount > 0 && RewardEffectMgr.instance is { } effects && effects) effects.ShowRewardEffectDefault(amount, type);
     }
+
+    public static void FlyBalls(int amount, int ball)
+    {
+        if (RewardEffectMgr.instance is { } effects && effects)
+            effects.ShowRewardEffectBall(amount, ball, 0, REWARD_EFFECT_SETUP.BALL, null, null, null, null, null, null);
+    }
 }

@@ -65,7 +65,8 @@ public partial class GolfClubExperience
     /// <summary>The club comes out of a bag of its own, and takes the place of the one on loan.</summary>
     public void RequestBuyRentClub(int pCode, Action<PayResult> pDone)
     {
-        if (HttpClient.main is not { } server || ExperienceOfferSpecTable.get.GetSpec(pCode) is not { } offer || Deal.All(DealKind.Rental).FirstOrDefault(deal => deal.Gives[0].aCode == pCode) is not { } deal)
+        if (HttpClient.main is not { } server || ExperienceOfferSpecTable.get.GetSpec(pCode) is not { } offer
+            || Deal.All(DealKind.Rental).FirstOrDefault(deal => deal.Gives[0].aCode == pCode) is not { } deal)
         {
             pDone(PayResult.Refused);
             return;

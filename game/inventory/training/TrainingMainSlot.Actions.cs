@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 public sealed partial class TrainingMainSlot
@@ -56,29 +58,40 @@ public sealed partial class TrainingMainSlot
 
     public void OnLevelUpByGem()
     {
-        if (mState != UIState.Training || Model is not { vState: Training.TrainingState.Training } slot || Before() is not { } before || HttpClient.main is not { } server) return;
+        if (mState != UIState.Training || Model is not { vState: Training.TrainingState.Training } slot || Before() is not { } before) return;
         var cost = slot.GetGemCost();
         if (!User.CanPay(cost, GameUserData.PAY_TYPE.GEM))
         {
             Pay.TellLow(GameUserData.PAY_TYPE.GEM, cost, () => mPopup!.OnClickClose());
             return;
         }
-        server.RequestTrainingLevelUpWithGem(mSlot, reply =>
-        {
-            User.aTraining.UpdateFromPacket(reply);
-            User.UpdateGems(reply.vGems);
-            Grow(before, reply.vCode, reply.vEndLevel);
-        });
+        Run(LevelUpByGem(before));
+    }
+
+    IEnumerator LevelUpByGem(GolfCustomClub pBefore)
+    {
+        using var ask = this.Ask(server => server.RequestTrainingLevelUpWithGem(mSlot));
+        yield return ask;
+        ask.Dispose();
+        if (ask.aReply is not { } reply) yield break;
+        User.aTraining.UpdateFromPacket(reply);
+        User.UpdateGems(reply.vGems);
+        Grow(pBefore, reply.vCode, reply.vEndLevel);
     }
 
     public void OnLevelUpByTime()
     {
-        if (mState != UIState.Complete || Model is not { IsEmpty: false } || Before() is not { } before || HttpClient.main is not { } server) return;
-        server.RequestTrainingLevelUp(mSlot, reply =>
-        {
-            User.aTraining.UpdateFromPacket(reply);
-            Grow(before, reply.vCode, reply.vEndLevel);
-        });
+        if (mState == UIState.Complete && Model is { IsEmpty: false } && Before() is { } before) Run(LevelUpByTime(before));
+    }
+
+    IEnumerator LevelUpByTime(GolfCustomClub pBefore)
+    {
+        using var ask = this.Ask(server => server.RequestTrainingLevelUp(mSlot));
+        yield return ask;
+        ask.Dispose();
+        if (ask.aReply is not { } reply) yield break;
+        User.aTraining.UpdateFromPacket(reply);
+        Grow(pBefore, reply.vCode, reply.vEndLevel);
     }
 
     /// <summary>The club as it is, which the show compares it with.</summary>

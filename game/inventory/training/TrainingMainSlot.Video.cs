@@ -47,32 +47,25 @@ public sealed partial class TrainingMainSlot
         GameAdMobMgr.instance!.RequestRewardedVideo(isWatched =>
         {
             if (!this) return;
-            if (isWatched) RequestRewardedVideoTraining();
+            if (isWatched) Run(RequestRewardedVideoTraining());
             else mIsUpdateBlocked = false;
         }, cVideo + mSlot);
     }
 
-    void RequestRewardedVideoTraining()
+    IEnumerator RequestRewardedVideoTraining()
     {
         var before = Model?.aDone ?? 0;
-        HttpClient.main?.RequestRewardedVideoTraining(mSlot, (code, _) =>
-        {
-            if (!this) return;
-            if (code == ERRCODE.NONE)
-            {
-                Run(AdTrainingGaugeEffect(before));
-                return;
-            }
-            if (code == ERRCODE.INVALID_REWARDED_VIDEO_COUNT) UIPopupComm.MessageBox("", "Server_ErrorMsg_Training_CountOver");
-            else if (code == ERRCODE.INVALID_REWARDED_VIDEO_COOLTIME) UIPopupComm.MessageBox("", "Server_ErrorMsg_Training_Cooltime");
-            mIsUpdateBlocked = false;
-        });
+        using var ask = this.Ask(server => server.RequestRewardedVideoTraining(mSlot));
+        yield return ask;
+        if (ask.aReply != null) yield return AdTrainingGaugeEffect(before);
+        else if (ask.aCode == ERRCODE.INVALID_REWARDED_VIDEO_COUNT) UIPopupComm.MessageBox("", "Server_ErrorMsg_Training_CountOver");
+        else if (ask.aCode == ERRCODE.INVALID_REWARDED_VIDEO_COOLTIME) UIPopupComm.MessageBox("", "Server_ErrorMsg_Training_Cooltime");
+        mIsUpdateBlocked = false;
     }
 
     /// <summary>The bar runs on by what the video has saved.</summary>
     IEnumerator AdTrainingGaugeEffect(float pBefore)
     {
-        using var hold = GameLock.Hold("RequestRewardedVideoTraining", this);
         var (isPremium, hasPass) = (mSlot == cPremium, Pass.IsActiveSurgePassB());
         Sounds.Play("FE_training_progress");
         yield return Wait.Seconds(vBlinkEffectWaitTime);
@@ -84,6 +77,6 @@ public sealed partial class TrainingMainSlot
             if (part >= 1) break;
             yield return null;
         }
-        (mIsUpdateBlocked, mShownSecond) = (false, -1);
+        mShownSecond = -1;
     }
 }

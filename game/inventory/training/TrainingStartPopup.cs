@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 /// <summary>What a training gives and how long it takes, before it begins.</summary>
@@ -49,11 +51,17 @@ public sealed class TrainingStartPopup : BasePopup
     public void RequestStartTraining()
     {
         if (GameUserData.main.aTraining.vTrainingSlot[mSlot] is { IsEmpty: false } || mClub is not { aClubCode: > 0, aIsMaxImpactLevel: false } club) return;
-        HttpClient.main?.RequestTrainingStart(mSlot, club.aClubCode, club.aNextImpactLevel, false, reply =>
-        {
-            Tell(reply);
-            if (this) base.OnClickOK();
-        });
+        Run(Start(club));
+    }
+
+    IEnumerator Start(GolfCustomClub pClub)
+    {
+        using var ask = this.Ask(server => server.RequestTrainingStart(mSlot, pClub.aClubCode, pClub.aNextImpactLevel, false));
+        yield return ask;
+        ask.Dispose();
+        if (ask.aReply is not { } reply) yield break;
+        Tell(reply);
+        base.OnClickOK();
     }
 
     public void OnClickHelp() => FrontPopupMgr.ShowGolfBagClubStatPopup(GolfBagClubStatPopup.E_STAT.E_CONSISTENCY);

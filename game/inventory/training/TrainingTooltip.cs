@@ -22,7 +22,8 @@ public sealed class TrainingTooltip : Component
     static TrainingTooltip() => Loop.Resetting += () => aShowTrainingPopup = false;
 
     bool CanShowTooltip() => User.aMaxTour >= cLeastTour && !TutorialHooks.IsAny && !TrainingTutorialManager.instance.mIsTutorialOn && TrainingTutorialManager.IsDone
-        && !FrontPopupMgr.aIsOpen && vTooltip.aHasPlace && !(vClan && vClan.CanShowTooltip()) && GolfFront.GetInstance() is { } front && front.GetNowMenu() == EMainMenu.EPlay && !GolfFront.isPlaySubActive();
+        && !FrontPopupMgr.aIsOpen && vTooltip.aHasPlace && !(vClan && vClan.CanShowTooltip())
+        && GolfFront.GetInstance() is { } front && front.GetNowMenu() == EMainMenu.EPlay && !GolfFront.isPlaySubActive();
 
     /// <summary>The page has just opened.</summary>
     public void Restart()

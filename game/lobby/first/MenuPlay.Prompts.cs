@@ -33,7 +33,8 @@ public partial class MenuPlay
     static int Lessons => User.aProfile?.aUserInfo?.aTutorialReward ?? 1;
 
     /// <summary>The player may have gone to another page or into a popup meanwhile; then the next time will do.</summary>
-    static bool IsHere => GolfFront.sMain is { } front && front && front.IsCanClickPlay() && !GolfFront.isPlaySubActive() && !GolfQuest.IsTropyQuestShowing() && !FrontPopupMgr.aIsOpen && !BoxRewardDirection.aIsOpen;
+    static bool IsHere => GolfFront.sMain is { } front && front && front.IsCanClickPlay()
+        && !GolfFront.isPlaySubActive() && !GolfQuest.IsTropyQuestShowing() && !FrontPopupMgr.aIsOpen && !BoxRewardDirection.aIsOpen;
 
     public void StartMenuPlayFlow()
     {
@@ -49,7 +50,8 @@ public partial class MenuPlay
         if (User.GetUserDailyReward(eStartPackageType.eEvent) is { } free && IsHere && (free.aStatus == cReady || free is { aLoginDay: 1, aStatus: 0 })
             && GolfFront.CheckShowStartPackageEventPopup())
             yield return GolfFront.ShowStartPackageEvent();
-        if (User.GetUserDailyReward(eStartPackageType.eNormal) is { } package && IsHere && (package.aStatus == cReady || GolfFront.CheckShowStartPackagePopup())) yield return GolfFront.ShowStartPackage();
+        if (User.GetUserDailyReward(eStartPackageType.eNormal) is { } package && IsHere && (package.aStatus == cReady || GolfFront.CheckShowStartPackagePopup()))
+            yield return GolfFront.ShowStartPackage();
         yield return Rest();
         if (User.aTotalCoins <= cPoor && FreeGoldPopup.aIsReady && IsHere) yield return Shown(closed => FrontPopupMgr.Show_FreeGold_Popup(closed));
         if (Preferences.GetInt(cUsedGuide) != 0 && IsHere)

@@ -55,7 +55,8 @@ public partial class MenuPlay : IPlayPromotionEventListener
     {
         eUSER_GAME_EVENT_TYPE.LONG_DRIVE => pPromotion.count >= 1 && User.aMaxTour >= cDriveTour && EventSpecTable.get.GetAvailableLongDriverEvent() != null,
         eUSER_GAME_EVENT_TYPE.CHAMS_FEE => EventSpecTable.get.GetActiveChampionShipEvent() is { aRound: ChampsClock.cQualifying } && User.aChampsData.aDivision == 0
-            && User.aProfile?.aUserInfo is { aMaxDivisionForChamps: >= cChampsDivision } golfer && (pPromotion.channel_list is not { Count: > 0 } shards || shards[0] < 1 || shards.Contains(golfer.GetShard())),
+            && User.aProfile?.aUserInfo is { aMaxDivisionForChamps: >= cChampsDivision } golfer
+            && (pPromotion.channel_list is not { Count: > 0 } shards || shards[0] < 1 || shards.Contains(golfer.GetShard())),
         _ => true,
     };
 }

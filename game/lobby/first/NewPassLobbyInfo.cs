@@ -11,6 +11,8 @@ public partial class NewPassLobbyInfo : Component
     [Optional] public Text? vTier, vGauge, vReady, vDescUntilTier, vTextGetPoint;
     [Optional] public Countdown? vTimeUntilTier, vTimeTilSeason, vPassPointTime;
     [Optional] public Text[] vTextSurgePass = [];
+    /// <summary>Behind them all.</summary>
+    [Optional] public Image? vBundleImg;
 
     public E_PASS_LOBBY_STATE vPassLobbyState { get; private set; }
 
@@ -18,6 +20,7 @@ public partial class NewPassLobbyInfo : Component
     {
         var pass = NewGolfPassMgr.instance;
         vPassLobbyState = pState;
+        if (vBundleImg && Assets.Load<Sprite>(pass.GetPassLobbyBundleImgName()) is { } season) vBundleImg.Sprite = season;
         vPassProgress.Show(pState == E_PASS_LOBBY_STATE.E_PROGRESS_GAUGE);
         vPassGet.Show(pState == E_PASS_LOBBY_STATE.E_GET_REWARD);
         vPassDis.Show(pState == E_PASS_LOBBY_STATE.E_CLOSE_SEASON);

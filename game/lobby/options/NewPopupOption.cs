@@ -114,6 +114,6 @@ public partial class NewPopupOption : BasePopup
     static bool IsKorean => LocalizingTable.get.aLanguage == LocalizingLanguage.Korean;
 
     public void OnClickCustomerCenter() => QJPlugController.Instance.OpenCustomerCenter(IsKorean ? "KO" : "EN", "b");
-    public void OnClickTerms() => QJFacade.OpenLegalPage(GameConfig.get.aCorvaneSoftwareURL);
-    public void OnClickPrivacy() => QJFacade.OpenLegalPage(IsKorean ? GameConfig.get.aCorvanePrivacySummaryURL_KR : GameConfig.get.aCorvanePrivacySummaryURL);
+    public void OnClickTerms() => QJFacade.OpenPage(GameConfig.get.aCorvaneSoftwareURL);
+    public void OnClickPrivacy() => QJFacade.OpenPage(IsKorean ? GameConfig.get.aCorvanePrivacySummaryURL_KR : GameConfig.get.aCorvanePrivacySummaryURL);
 }

@@ -11,7 +11,9 @@ public sealed partial class PlayerProfilePopup : BasePopup
         public CommonUserSlot vUserSlot = null!;
         public Text vNickName = null!, vNumber = null!, vTrophies = null!, vTotalEarned = null!, vTotalGames = null!, vWon = null!, vWonPercentage = null!, vLongestDrive = null!, vWinStreak = null!,
             vHolesInOneCnt = null!, vAlbatrossCnt = null!, vEaglesCnt = null!, vBirdiesCnt = null!;
-        [Optional] public Text? vClanName;
+        [Optional] public Text? vClanName, vCoins;
+        /// <summary>What others have in their purse isn't told.</summary>
+        [Optional] public Node? vMyCoin;
         [Optional] public ClanEmblemIcon? vClanEmblemIcon;
     }
 
@@ -58,16 +60,18 @@ public sealed partial class PlayerProfilePopup : BasePopup
         view.vNickName.Value = pUser.aNickname ?? "";
         view.vNumber.Value = Words.Of("PlayerProfile_Number", Words.Of(Math.Abs(pUser.aGSN)));
         view.vTrophies.Value = Words.Of(pRecord.aTotalTrophies);
+        view.vMyCoin.Show(IsMine);
+        if (view.vCoins) view.vCoins.Value = Words.Of(GameUserData.main.aTotalCoins);
         view.vTotalEarned.Value = StringBuilderUtil.get.GetCoinKM(pRecord.aTotalEarned);
         view.vTotalGames.Value = Words.Of(pRecord.aTotalGames);
         view.vWon.Value = Words.Of("PlayerProfile_Won", Words.Of(pRecord.aWin));
         view.vWonPercentage.Value = WinRate(pRecord.aWin, pRecord.aTotalGames);
         view.vLongestDrive.Value = pRecord.aLongestDrive + "yds";
         view.vWinStreak.Value = pUser.aWinStreak.ToString();
-        view.vHolesInOneCnt.Value = pRecord.aHolesInOne.ToString();
-        view.vAlbatrossCnt.Value = pRecord.aAlbatross.ToString();
-        view.vEaglesCnt.Value = pRecord.aEagles.ToString();
-        view.vBirdiesCnt.Value = pRecord.aBirdies.ToString();
+        view.vHolesInOneCnt.Value = Words.Of(pRecord.aHolesInOne);
+        view.vAlbatrossCnt.Value = Words.Of(pRecord.aAlbatross);
+        view.vEaglesCnt.Value = Words.Of(pRecord.aEagles);
+        view.vBirdiesCnt.Value = Words.Of(pRecord.aBirdies);
     }
 
     /// <summary>Halves go to the even neighbour.</summary>

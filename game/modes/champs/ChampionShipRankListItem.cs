@@ -35,7 +35,8 @@ public sealed class ChampionShipRankListItem : Component
         if (aIsMine) vRow.vFace.Init(User.aProfile, false);
         else vRow.vFace.Init(score);
         ShowClan(score);
-        vCompareRank.Active = pChampsRankList && pPrevData?.aChampsInfo is { } above && above.aTotalScore == score.aTotalScore && (above.aPlayed > 0 && score.aPlayed > 0 || pChampData.FirstDifference(pPrevData) >= 0);
+        vCompareRank.Active = pChampsRankList && pPrevData?.aChampsInfo is { } above && above.aTotalScore == score.aTotalScore
+            && (above.aPlayed > 0 && score.aPlayed > 0 || pChampData.FirstDifference(pPrevData) >= 0);
     }
 
     void ShowClan(GameNetworkProtocol.ChampsScore pScore)

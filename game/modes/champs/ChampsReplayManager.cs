@@ -66,6 +66,7 @@ public class ChampsReplayManager : MonoSingleton<ChampsReplayManager>
     {
         const int holeInOne = 1, par = 5, bogey = 6;
         if (pRecord.aWinnerScore == holeInOne) return 1;
-        return pRecord.aWinnerScore is > holeInOne and <= bogey && GolfMapSpecTable.get.GetSpec(GolfMapSpec.GetKey(pRecord.aMatchInfo.aCourse, pRecord.aMatchInfo.aHole)) is { } map ? map.aPar + pRecord.aWinnerScore - par : cNoLimit;
+        if (pRecord.aWinnerScore is <= holeInOne or > bogey) return cNoLimit;
+        return GolfMapSpecTable.get.GetSpec(GolfMapSpec.GetKey(pRecord.aMatchInfo.aCourse, pRecord.aMatchInfo.aHole)) is { } map ? map.aPar + pRecord.aWinnerScore - par : cNoLimit;
     }
 }

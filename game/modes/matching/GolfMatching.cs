@@ -8,5 +8,6 @@ public sealed class GolfMatching : NewGolfMatching
     protected override void StopLobby() { }
 
     protected override Sprite? GetPicture(GolfTourSpec pTour) => !pTour.IsChampionShipTour ? Assets.Load<Sprite>(pTour.aTitleImgName)
-        : EventSpecTable.get.GetActiveChampionShipEvent() is { } current && ChampionShipAssetSpecTable.get.GetSpec(current.aId) is { } asset ? AssetBundleMgr.get.LoadImg(asset.aTitle, AssetBundleMgr.IMG_CATEGORY.CHAMPS) : null;
+        : EventSpecTable.get.GetActiveChampionShipEvent() is { } current && ChampionShipAssetSpecTable.get.GetSpec(current.aId) is { } asset
+            ? AssetBundleMgr.get.LoadImg(asset.aTitle, AssetBundleMgr.IMG_CATEGORY.CHAMPS) : null;
 }

@@ -20,7 +20,8 @@ public abstract class AttemptCard : EventCard
         yield return ask;
         if (ask.aReply == null)
         {
-            if (ask.aCode is not (ERRCODE.NO_SERVER or ERRCODE.NOT_SENT)) UIPopupComm.MessageBox("", ask.aCode is ERRCODE.LONGDRIVE_SEASON_OVER or ERRCODE.PUTT_SEASON_OVER ? "Common_Event_End_Msg" : "LongDriver_No_Available");
+            var isOver = ask.aCode is ERRCODE.LONGDRIVE_SEASON_OVER or ERRCODE.PUTT_SEASON_OVER;
+            if (ask.aCode is not (ERRCODE.NO_SERVER or ERRCODE.NOT_SENT)) UIPopupComm.MessageBox("", isOver ? "Common_Event_End_Msg" : "LongDriver_No_Available");
             yield break;
         }
         ask.Dispose(); // the way to the stage has one of its own

@@ -7,7 +7,9 @@ public sealed class ModeSelectPuttChallenge : AttemptCard
 
     protected override NewAssetBundleMgr.ChannelType aChannel => NewAssetBundleMgr.ChannelType.PuttChallenge;
     /// <summary>Whoever has holed all putts of the season needs no more attempts.</summary>
-    protected override EventUser? aUser => FindSeason() is { } season && User.putt is { } putt && putt.aSeason == season.aEventUid && putt.aSuccessCount >= Spec(season)?.aPosMaxCount ? null : User.puttUser;
+    protected override EventUser? aUser =>
+        FindSeason() is { } season && User.putt is { } putt && putt.aSeason == season.aEventUid && putt.aSuccessCount >= Spec(season)?.aPosMaxCount
+            ? null : User.puttUser;
     /// <summary>One waits in a season that the player hasn't entered yet.</summary>
     protected override int aFreeShot => User.putt is { } putt && FindSeason() is GMEventPuttChallenge season && putt.aSeason != season.aEventUid ? Math.Max(1, base.aFreeShot) : base.aFreeShot;
     protected override (string, string) aHoliday => (GameConfig.get.aChristmas_Event_Long_Putting_Opendate, GameConfig.get.aChristmas_Event_Long_Putting_Closedate);

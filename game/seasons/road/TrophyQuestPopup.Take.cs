@@ -56,6 +56,6 @@ public sealed partial class TrophyQuestPopup
         }
         if (reply.vFinalAfterReward is { } final) GameUserData.main.UpdateAfterReward(final);
         if (gift.aRewardType != REWARD_TYPE.GOLFBALL) Rewards.Fly(gift.aRewardType, gift.aCount);
-        else if (RewardEffectMgr.instance is { } effects && effects) effects.ShowRewardEffectBall(gift.aCount, gift.aCode, 0, REWARD_EFFECT_SETUP.BALL, null, null, null, null, null, null);
+        else Rewards.FlyBalls(gift.aCount, gift.aCode);
     }
 }

@@ -84,7 +84,7 @@ public abstract class DayPackagePopup : BasePopup
             return;
         }
         if (reply.vFinalAfterReward is { } final) user.UpdateAfterReward(final);
-        if (type == REWARD_TYPE.GOLFBALL && RewardEffectMgr.instance is { } effects && effects) effects.ShowRewardEffectBall(day.aRewardCount, day.aRewardCode, 0, REWARD_EFFECT_SETUP.BALL, null, null, null, null, null, null);
+        if (type == REWARD_TYPE.GOLFBALL) Rewards.FlyBalls(day.aRewardCount, day.aRewardCode);
         else Rewards.Fly(type, day.aRewardCount);
     }
 

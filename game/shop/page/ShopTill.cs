@@ -57,7 +57,7 @@ public static class ShopTill
         else if (reply is HttpPacketBuyShopSPClubCard cards) ShowCards(deal, cards);
         else if (goods.aRewardType is REWARD_TYPE.COIN or REWARD_TYPE.GEM) Rewards.Fly(goods.aRewardType, goods.aCount);
         else if (goods.aRewardType == REWARD_TYPE.SHOTGUIDE) FrontPopupMgr.ShowShotGuideBuyEffect()?.Init(goods.aCount);
-        else if (goods.aRewardType == REWARD_TYPE.GOLFBALL && RewardEffectMgr.instance is { } effects && effects) effects.ShowRewardEffectBall(goods.aCount, goods.aCode, 0, REWARD_EFFECT_SETUP.BALL, null, null, null, null, null, null);
+        else if (goods.aRewardType == REWARD_TYPE.GOLFBALL) Rewards.FlyBalls(goods.aCount, goods.aCode);
         else Logger.LogError($"{deal.Kind} {deal.Id} can't be shown");
     }
 

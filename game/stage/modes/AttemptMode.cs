@@ -167,8 +167,31 @@ public abstract class AttemptMode : PlayMode
     {
         var isAnswered = HttpClient.IsAnswered(pCode);
         if (isAnswered) pStore("");
-        if (pCode != ERRCODE.NONE) aView.ShowNotice(isAnswered ? "Common_Event_End_Msg" : "Common_Event_ResultLater_Msg");
+        if (pCode != ERRCODE.NONE) aView.ShowNotice(isAnswered ? cOver : "Common_Event_ResultLater_Msg");
         return pCode == ERRCODE.NONE || !isAnswered;
+    }
+
+    protected const string cOver = "Common_Event_End_Msg";
+    /// <summary>Said when the event takes no more attempts, although its results still count.</summary>
+    protected virtual string aClosed => cOver;
+
+    /// <summary>Pays for an attempt, which begins once the server allows it. What is left of the last one goes first.</summary>
+    protected void Enter(AttemptStartMsg pMessage, GMEventSpec? pRunning, GMEventSpec? pOpen, Action<HttpClient> pAsk)
+    {
+        if (aInfo == null) return;
+        if (Server is not { } server) aView.OnRecvMsg(pMessage);
+        else if (aLeft != "") CatchUp(server, pMessage);
+        else if (pRunning == null) Refuse(cOver, pMessage);
+        else if (pOpen == null) Refuse(aClosed, pMessage);
+        else pAsk(server);
+    }
+
+    /// <param name="pKey">Signs the attempt's result.</param>
+    protected void Entered(AttemptStartMsg pMessage, ERRCODE pCode, int pKey)
+    {
+        aInfo!.aPublicKey = pKey;
+        if (pCode == ERRCODE.NONE) aView.OnRecvMsg(pMessage);
+        else Refuse(pCode is ERRCODE.LONGDRIVE_SEASON_OVER or ERRCODE.PUTT_SEASON_OVER ? cOver : aClosed, pMessage);
     }
 
     /// <summary>A result that the server doesn't have yet, as it is stored.</summary>
@@ -177,7 +200,7 @@ public abstract class AttemptMode : PlayMode
     protected virtual void SendLeft(HttpClient pServer, Action pEnd) => pEnd();
 
     /// <summary>The next attempt would take the place of what is left, so that goes first. Then the panel opens again, on what has come of it.</summary>
-    protected void CatchUp(HttpClient pServer, IGolfMessage pStart) => SendLeft(pServer, () =>
+    void CatchUp(HttpClient pServer, IGolfMessage pStart) => SendLeft(pServer, () =>
     {
         if (aLeft != "")
         {
@@ -189,7 +212,7 @@ public abstract class AttemptMode : PlayMode
         aTour.OnRecvMsg(NewReset());
     });
 
-    protected void Refuse(string pTextKey, IGolfMessage pMessage)
+    void Refuse(string pTextKey, IGolfMessage pMessage)
     {
         GameLock.GetInstance().ReleaseLock();
         aView.ShowNotice(pTextKey);

@@ -110,20 +110,10 @@ public sealed class LongDriveMode : AttemptMode
         if (pStart is LongDriverStartMsg start) Start(start);
     }
 
-    void Start(LongDriverStartMsg pMessage)
-    {
-        if (aTour.aLongDriverInfo is not { } info) return;
-        if (Server is not { } server) aView.OnRecvMsg(pMessage);
-        else if (aLeft != "") CatchUp(server, pMessage);
-        else if (EventSpecTable.get.GetActiveLongDriverEvent() == null) Refuse("Common_Event_End_Msg", pMessage);
-        else if (EventSpecTable.get.GetAvailableLongDriverEvent() == null) Refuse("BE_LongDriver_TimeDone_Alert", pMessage);
-        else server.RequestLDEnterShot(pMessage.aFreeShot, !pMessage.aFreeShot, pMessage.aPlayPromotionShot, (code, packet) =>
-        {
-            info.aPublicKey = packet.vPublicKey;
-            if (code == 0) aView.OnRecvMsg(pMessage);
-            else Refuse(code == ERRCODE.LONGDRIVE_SEASON_OVER ? "Common_Event_End_Msg" : "BE_LongDriver_TimeDone_Alert", pMessage);
-        });
-    }
+    protected override string aClosed => "BE_LongDriver_TimeDone_Alert";
+
+    void Start(LongDriverStartMsg pMessage) => Enter(pMessage, EventSpecTable.get.GetActiveLongDriverEvent(), EventSpecTable.get.GetAvailableLongDriverEvent(), server =>
+        server.RequestLDEnterShot(pMessage.aFreeShot, !pMessage.aFreeShot, pMessage.aPlayPromotionShot, (code, packet) => Entered(pMessage, code, packet.vPublicKey)));
 
     /// <summary>The result waits in the preferences until the server has it.</summary>
     protected override void Send(GolfHole pGolfHole)

@@ -83,20 +83,11 @@ public sealed class PuttChallengeMode : AttemptMode
         if (pStart is PuttChallengeStartMsg start) Start(start);
     }
 
-    void Start(PuttChallengeStartMsg pMessage)
-    {
-        if (aTour.aPuttChallengeInfo is not { } info) return;
-        if (Server is not { } server) aView.OnRecvMsg(pMessage);
-        else if (aLeft != "") CatchUp(server, pMessage);
-        else if (EventSpecTable.get.GetActivePuttChallengeEvent() == null) Refuse("Common_Event_End_Msg", pMessage);
-        else if (EventSpecTable.get.GetAvailablePuttChallengeEvent() == null) Refuse("BE_PuttingChallenge_TimeDone_Alert", pMessage);
-        else server.RequestPuttEnterShot(pMessage.aFreeShot, !pMessage.aFreeShot, false, (code, packet) =>
-        {
-            info.aPublicKey = packet.vPublicKey;
-            if (code == 0) aView.OnRecvMsg(pMessage);
-            else Refuse(code == ERRCODE.PUTT_SEASON_OVER ? "Common_Event_End_Msg" : "BE_PuttingChallenge_TimeDone_Alert", pMessage);
-        });
-    }
+    protected override string aClosed => "BE_PuttingChallenge_TimeDone_Alert";
+
+    void Start(PuttChallengeStartMsg pMessage) =>
+        Enter(pMessage, EventSpecTable.get.GetActivePuttChallengeEvent(), EventSpecTable.get.GetAvailablePuttChallengeEvent(), server =>
+            server.RequestPuttEnterShot(pMessage.aFreeShot, !pMessage.aFreeShot, false, (code, packet) => Entered(pMessage, code, packet.vPublicKey)));
 
     /// <summary>The result waits in the preferences until the server has it.</summary>
     protected override void Send(GolfHole pGolfHole)

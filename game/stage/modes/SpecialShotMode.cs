@@ -85,15 +85,8 @@ public sealed class SpecialShotMode(bool pHard = false) : AttemptMode
 
     void Start(SpecialShotStartMsg pMessage)
     {
-        if (aTour.aSpecialShotInfo is not { } info) return;
-        if (Server is not { } server) aView.OnRecvMsg(pMessage);
-        else if (EventSpecTable.get.GetAvailableSpecialShotEvent() == null) Refuse("Common_Event_End_Msg", pMessage);
-        else server.RequestEnterSpecialShot(pMessage.aFreeShot, Difficulty, (code, packet) =>
-        {
-            info.aPublicKey = packet.vPublicKey;
-            if (code == 0) aView.OnRecvMsg(pMessage);
-            else Refuse("Common_Event_End_Msg", pMessage);
-        });
+        var open = EventSpecTable.get.GetAvailableSpecialShotEvent();
+        Enter(pMessage, open, open, server => server.RequestEnterSpecialShot(pMessage.aFreeShot, Difficulty, (code, packet) => Entered(pMessage, code, packet.vPublicKey)));
     }
 
     /// <summary>The smallest ring that holds the ball counts, 0 being the cup.</summary>
@@ -128,7 +121,7 @@ public sealed class SpecialShotMode(bool pHard = false) : AttemptMode
                 // Nothing was booked, so the attempt is still open and begins anew.
                 mBrought = mBrought with { aSuccess = false, aBag = 0, aPoints = 0, aRing = SpecialRings.cNone };
                 info.SetRecover(code == ERRCODE.NO_SERVER);
-                aView.ShowNotice(code == ERRCODE.NO_SERVER ? "SpecialShot_Again_Msg" : "Common_Event_End_Msg");
+                aView.ShowNotice(code == ERRCODE.NO_SERVER ? "SpecialShot_Again_Msg" : cOver);
             }
             Show();
         });

@@ -28,7 +28,8 @@ public sealed partial class ClanBattles
             if (clan.Battles.Find(card => card.Round == round.Number) is not { } card) clan.Battles.Add(card = new() { Round = round.Number, Seen = round.Start });
             var until = now < round.End ? now : round.End;
             if (card.Seen >= until) continue;
-            foreach (var (time, golfer) in clan.Members.Where(member => member.aGSN < 0).SelectMany(member => Times(member, round).Select(time => (time, member.aGSN))).Where(play => play.time > card.Seen && play.time <= until).Order())
+            var plays = clan.Members.Where(member => member.aGSN < 0).SelectMany(member => Times(member, round).Select(time => (time, member.aGSN)));
+            foreach (var (time, golfer) in plays.Where(play => play.time > card.Seen && play.time <= until).Order())
             {
                 Random draw = new(unchecked((int)golfer * 7919 + (int)(time.Ticks / TimeSpan.TicksPerSecond)));
                 var strength = 25 + 6 * clan.Level + 0.2 * World.HouseGolfers.Get(golfer).Skill;

@@ -35,7 +35,8 @@ public sealed partial class ClanBattles : Area
         });
         On<HttpPacketClanBattleScoreOpen>((me, packet) =>
         {
-            if (Find(me) is not { } at || packet.vRound != at.Round.Number || Now >= at.Round.End || packet.vHole is < 1 or > BattleCard.Holes) throw new GameError(ERRCODE.ERRCODE_CLANBATTLE_CANNOT_OPEN_SCORE);
+            if (Find(me) is not { } at || packet.vRound != at.Round.Number || Now >= at.Round.End || packet.vHole is < 1 or > BattleCard.Holes)
+                throw new GameError(ERRCODE.ERRCODE_CLANBATTLE_CANNOT_OPEN_SCORE);
             var open = at.Card.Open;
             // Somebody else has opened one meanwhile: it costs another price than the player was shown, or nothing at all.
             if (open.Contains(packet.vHole) || packet.vOpenCount != open.Count - Value("ScoreOpenCount") + 1) packet.vState = 1;
@@ -49,8 +50,8 @@ public sealed partial class ClanBattles : Area
         });
         Reads<HttpPacketClanBattleHoleScoreRank>((me, packet) =>
         {
-            if (me.Info.aClanId != 0 && World.Clans.Peek(me.Info.aClanId) is { } clan && packet.vSeason == Number(clan.BattleWeek) && clan.Battles.Find(card => card.Round == packet.vRound) is { } card)
-                packet.vRankers = [.. Best(card, packet.vHole)];
+            if (me.Info.aClanId == 0 || World.Clans.Peek(me.Info.aClanId) is not { } clan || packet.vSeason != Number(clan.BattleWeek)) return;
+            if (clan.Battles.Find(card => card.Round == packet.vRound) is { } card) packet.vRankers = [.. Best(card, packet.vHole)];
         });
     }
 
@@ -73,16 +74,19 @@ public sealed partial class ClanBattles : Area
         return (GolfScore)Math.Clamp((int)GolfScore.Par + score, (int)GolfScore.Albatross, (int)GolfScore.TripleBogey);
     }
 
-    static ClanBattleStageSpec? Stage(int round, int hole) =>
-        ClanBattleAssetSpecTable.get.aSpecs.Values.FirstOrDefault(spec => spec.aRound == round) is { } asset && hole >= 1 && hole <= asset.aStages.Count ? ClanBattleStageSpecTable.get.GetSpec(asset.aStages[hole - 1]) : null;
+    static ClanBattleStageSpec? Stage(int round, int hole)
+    {
+        var asset = ClanBattleAssetSpecTable.get.aSpecs.Values.FirstOrDefault(spec => spec.aRound == round);
+        return asset != null && hole >= 1 && hole <= asset.aStages.Count ? ClanBattleStageSpecTable.get.GetSpec(asset.aStages[hole - 1]) : null;
+    }
 
     static int Par(int round, int hole) => Stage(round, hole) is { } stage ? GolfMapSpecTable.get.GetSpec(stage.GetMapNo)?.aPar ?? 4 : 4;
 
     /// <summary>The next hole of the player. He pays for it when the free ones are used up.</summary>
     public MatchInfo NextHole(Player me, int hole)
     {
-        if (Find(me) is not { } at || PlaysForAnother(me, at.Clan) || Now >= at.Round.End || Stage(at.Round.Number, hole) is not { } stage || EventSpecTable.get.GetActiveEvent(GMEVENT.CLANBATTLE) is not GMEventClanBattle battle)
-            throw new GameError(ERRCODE.CANNOT_ENTER_CHANNEL);
+        if (Find(me) is not { } at || PlaysForAnother(me, at.Clan) || Now >= at.Round.End || Stage(at.Round.Number, hole) is not { } stage
+            || EventSpecTable.get.GetActiveEvent(GMEVENT.CLANBATTLE) is not GMEventClanBattle battle) throw new GameError(ERRCODE.CANNOT_ENTER_CHANNEL);
         var paid = me.BattlePlays - FreePlays;
         if (paid >= 0) me.PayGems(ClanRules.PlayCost(paid));
         me.BattlePlays++;

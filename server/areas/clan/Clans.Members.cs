@@ -27,7 +27,8 @@ public sealed partial class Clans
             var founded = World.Clans.Add(id, new() { Clan = clan, Week = Week, NextGuest = Now + guestsAfter[0] });
             Join(founded, me.Gsn, eClanUserAuth.MASTER);
             World.Afterwards(() => World.Post(() => AwaitGuests(id)));
-            (packet.vClan, packet.vClanUsers, packet.vClanLeague, packet.vGems) = (clan, founded.Members, new() { aSeason = Season, aClanID = id, aDivision = clan.aDivision, aNextDivision = clan.aDivision, aState = eClanLeagueState.IN }, me.Info.aGems);
+            (packet.vClan, packet.vClanUsers, packet.vGems) = (clan, founded.Members, me.Info.aGems);
+            packet.vClanLeague = new() { aSeason = Season, aClanID = id, aDivision = clan.aDivision, aNextDivision = clan.aDivision, aState = eClanLeagueState.IN };
         });
         On<HttpPacketChangeClanInfo>((me, packet) =>
         {

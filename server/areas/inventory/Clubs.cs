@@ -51,7 +51,8 @@ public sealed partial class Clubs : Area
         });
         On<HttpPacketSelectItem>((me, packet) =>
         {
-            if (me.Choice is not { } open || GolfBagItemSelectSpecTable.GetChoice(open.aBagId) is not { } choice || packet.vSelectIndex < 0 || packet.vSelectIndex >= choice.GetItemCount()) throw new GameError(ERRCODE.INVALID_SLOT);
+            if (me.Choice is not { } open || GolfBagItemSelectSpecTable.GetChoice(open.aBagId) is not { } choice
+                || packet.vSelectIndex < 0 || packet.vSelectIndex >= choice.GetItemCount()) throw new GameError(ERRCODE.INVALID_SLOT);
             me.Choice = null;
             packet.vFinalAfterReward = Grants.Give(me, choice.aSelectItemList[packet.vSelectIndex]).Final;
             Grants.Tell(me, open.aItemList, packet.vFinalAfterReward);
@@ -131,15 +132,13 @@ public sealed partial class Clubs : Area
         var config = GameConfig.get;
         if (me.Videos.aAdWatchList.Find(video => video.aType == (int)place) is not { } watched) me.Videos.aAdWatchList.Add(watched = new() { aType = (int)place, aCoolTime = TimeUtil.InitDateTime });
         var last = watched.aCoolTime;
-        if (!IsToday(Local(me, last), Local(me, Now))) (last, watched.aCount) = (Now, 0);
+        if (!IsTodayFor(me, last)) (last, watched.aCount) = (Now, 0);
         if (watched.aCount >= config.aAdTrainingWatchTargetCnt * config.aAdTrainingMaxLoopCnt) throw new GameError(ERRCODE.INVALID_REWARDED_VIDEO_COUNT);
         if (watched.aCount > 0 && watched.aCount % config.aAdTrainingWatchTargetCnt == 0 && last.AddHours(config.aAdTrainingCoolTimeHour) > Now)
             throw new GameError(ERRCODE.INVALID_REWARDED_VIDEO_COOLTIME);
         (watched.aCount, watched.aCoolTime) = (watched.aCount + 1, last > Now ? last : Now);
         return watched;
     }
-
-    static DateTime Local(Player me, DateTime time) => time.AddMinutes(me.Info.aTimeZoneOffset);
 
     /// <summary>A pass that was bought meanwhile shortens what is left of each training.</summary>
     /// <param name="faster">Of 100, and what it was before.</param>

@@ -126,7 +126,8 @@ public sealed class Championship : Area
     public MatchInfo NextHole(Player me)
     {
         MoveOn(me);
-        if (me.Champs is not { Result: CHAMPS_RESULT.NOT_COMPLETE } entry || !IsOpen(Event(me)) || entry.Scores.Count >= entry.Stage.Holes || StageOf(entry) is not { } stage) throw new GameError(ERRCODE.CANNOT_ENTER_CHANNEL);
+        if (me.Champs is not { Result: CHAMPS_RESULT.NOT_COMPLETE } entry || !IsOpen(Event(me))
+            || entry.Scores.Count >= entry.Stage.Holes || StageOf(entry) is not { } stage) throw new GameError(ERRCODE.CANNOT_ENTER_CHANNEL);
         entry.Playing = entry.Number;
         return new()
         {

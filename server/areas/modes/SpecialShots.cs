@@ -22,7 +22,8 @@ public sealed class SpecialShots : Area
         {
             var (_, asset) = Running(me);
             var ring = packet.vBoxIndex;
-            if (ring is < 0 or >= SpecialRings.cNone || SpecialShotAssetSpecTable.GetComplete(ring, asset, me.SpecialShot) || me.SpecialShot.aSP < asset.aGetItemBoxCostPoint[ring]) throw new GameError(ERRCODE.LONGDRIVE_REFUSED);
+            if (ring is < 0 or >= SpecialRings.cNone || SpecialShotAssetSpecTable.GetComplete(ring, asset, me.SpecialShot)
+                || me.SpecialShot.aSP < asset.aGetItemBoxCostPoint[ring]) throw new GameError(ERRCODE.LONGDRIVE_REFUSED);
             me.SpecialShot.aSP -= asset.aGetItemBoxCostPoint[ring];
             Fill(packet, me, TakeBag(me, asset, ring));
             packet.vUserSpecialShot = me.SpecialShot;

@@ -27,7 +27,7 @@ public sealed class SoundServerTests : IDisposable
         var address = Start();
         var script = Path.Combine(mFolder.FullName, "script.txt");
         File.WriteAllText(script, "wait 300");
-        ProcessStartInfo start = new(Path.Combine(WindowRun.Top, "tools/screenless.sh"), [Path.Combine(AppContext.BaseDirectory, "TeeSurge"), "--scene", "Stage", "--map", "112",
+        ProcessStartInfo start = new(Path.Combine(Repository.Top, "tools/screenless.sh"), [Path.Combine(AppContext.BaseDirectory, "TeeSurge"), "--scene", "Stage", "--map", "112",
             "--size", "270x480", "--quality", "0", "--data", Path.Combine(mFolder.FullName, "data"), "--script", script]) { RedirectStandardOutput = true, RedirectStandardError = true };
         start.Environment["PULSE_SERVER"] = address;
         using var game = Process.Start(start)!;

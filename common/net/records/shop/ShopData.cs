@@ -72,7 +72,8 @@ public static partial class GameNetworkProtocol
         public int GetNewClubCardDay() => aShopClubCardData?.GetNewClubCardDay() ?? -1;
 
         public bool NeedNewShopData() =>
-            aShopSPData is { aSPs.Count: > 0 } day && day.NeedNewShopData() || aShopSpecialGoldData?.NeedNewShopData() == true || aShopSpecialOffersData?.NeedNewShopData() == true || aShopSpecialHotData?.NeedNewShopData() == true
+            aShopSPData is { aSPs.Count: > 0 } day && day.NeedNewShopData() || aShopSpecialGoldData?.NeedNewShopData() == true
+            || aShopSpecialOffersData?.NeedNewShopData() == true || aShopSpecialHotData?.NeedNewShopData() == true
             || aShopSpecialOffersTourData?.NeedNewShopData() == true || aShopSpecialOffersTourLowData?.NeedNewShopData() == true;
 
         /// <summary>Takes both variants of the offer's tour away.</summary>

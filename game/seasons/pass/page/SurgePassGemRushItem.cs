@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 /// <summary>The row after the last tier: points go on to bring gems, for who holds a pass.</summary>
@@ -44,7 +46,7 @@ public sealed class SurgePassGemRushItem : Component
 
     public void OnClickRecvGem()
     {
-        if (mPassMain && Pass.CanOpenGemRush() && Pass.GetGemRushGem() > 0) GolfPass.WhileSeasonRuns(Collect);
+        if (mPassMain && Pass.CanOpenGemRush() && Pass.GetGemRushGem() > 0) GolfPass.WhileSeasonRuns(() => Run(Collect()));
     }
 
     /// <summary>Without a pass nothing is gathered here.</summary>
@@ -53,20 +55,19 @@ public sealed class SurgePassGemRushItem : Component
         if (mPassMain && !Pass.IsActiveAnySurgePass()) mPassMain.OnClickPurchaseSurgePassA();
     }
 
-    void Collect()
+    IEnumerator Collect()
     {
-        if (HttpClient.main is not { } server) return;
-        server.RequestGainSurgePassBonus((code, reply) =>
+        using var ask = this.Ask(server => server.RequestGainSurgePassBonus());
+        if (!ask.aIsSent) yield break;
+        yield return ask;
+        if (ask.aReply is not { } reply)
         {
-            if (code != ERRCODE.NONE)
-            {
-                Pass.ShowErrorMessageBox(code, null);
-                return;
-            }
-            if (reply.vFinalAfterReward is { } final) GameUserData.main.UpdateAfterReward(final);
-            if (reply.vRewardList?.aRewardList is [var gift, ..]) Rewards.Fly(REWARD_TYPE.GEM, gift.aCount);
-            Pass.UpdateData(reply);
-            if (mPassMain) mPassMain.UpdateInfo();
-        });
+            Pass.ShowErrorMessageBox(ask.aCode, null);
+            yield break;
+        }
+        if (reply.vFinalAfterReward is { } final) GameUserData.main.UpdateAfterReward(final);
+        if (reply.vRewardList?.aRewardList is [var gift, ..]) Rewards.Fly(REWARD_TYPE.GEM, gift.aCount);
+        Pass.UpdateData(reply);
+        if (mPassMain) mPassMain.UpdateInfo();
     }
 }

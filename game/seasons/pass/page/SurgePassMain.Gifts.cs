@@ -93,7 +93,7 @@ public sealed partial class SurgePassMain
         }
         if (pReply.vFinalAfterReward is { } final) GameUserData.main.UpdateAfterReward(final);
         if (pGift.Type != REWARD_TYPE.GOLFBALL) Rewards.Fly(pGift.Type, pGift.Amount);
-        else if (RewardEffectMgr.instance is { } effects && effects) effects.ShowRewardEffectBall(pGift.Amount, pGift.Code, 0, REWARD_EFFECT_SETUP.BALL, null, null, null, null, null, null);
+        else Rewards.FlyBalls(pGift.Amount, pGift.Code);
         pEnd();
     }
 }

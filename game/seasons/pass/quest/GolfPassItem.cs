@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 /// <summary>A gift of the quest pass.</summary>
@@ -56,7 +58,7 @@ public sealed class GolfPassItem : Component
     public void OnClickPassReward()
     {
         if (mData is not { aItemGet: 0 } data) return;
-        if (aCanReceive) GolfPass.WhileSeasonRuns(() => Claim(data, Gift));
+        if (aCanReceive) GolfPass.WhileSeasonRuns(() => Run(Claim(data, Gift)));
         else if (Gift.Bag is { } bag) FrontPopupMgr.ShowBoxInfo(bag.aID, bag.GetBoxName(), OfferPass);
         else if (Gift.Type == REWARD_TYPE.GEM) FrontPopupMgr.ShowPassRewardGemPopup(Gift.Amount, OfferPass);
         else if (Gift.Type == REWARD_TYPE.GOLFBALL) FrontPopupMgr.ShowShopBallInfoPopup(Gift.Code, OfferPass);
@@ -67,16 +69,20 @@ public sealed class GolfPassItem : Component
         }
     }
 
-    void Claim(QuestGoods pData, PassGift pGift) => HttpClient.main?.RequestGainQuestGoods(pData.aPassType, pData.aPoint, (_, reply) =>
+    IEnumerator Claim(QuestGoods pData, PassGift pGift)
     {
+        using var ask = this.Ask(server => server.RequestGainQuestGoods(pData.aPassType, pData.aPoint));
+        yield return ask;
+        ask.Dispose();
+        if (ask.aReply is not { } reply) yield break;
         if (pGift.IsBag || pGift.Type == REWARD_TYPE.GOLFCLUB) Rewards.Show(reply.vRewardList, reply.vFinalAfterReward, pGift.ShowGrade);
         else
         {
             if (reply.vFinalAfterReward is { } final) GameUserData.main.UpdateAfterReward(final);
             Rewards.Fly(pGift.Type, pGift.Amount);
         }
-        if (!mPassMain) return;
+        if (!mPassMain) yield break;
         mPassMain.UpdateInfo();
         mPassMain.ActivePassAction();
-    });
+    }
 }

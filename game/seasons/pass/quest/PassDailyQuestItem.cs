@@ -1,3 +1,4 @@
+using System.Collections;
 using PASS_MISSION_TYPE = TeeSurge.PassQuestPointSpecTable.PASS_MISSION_TYPE;
 
 namespace TeeSurge;
@@ -57,14 +58,18 @@ public sealed class PassDailyQuestItem : Component
         (vPoints.Active, vEffects.Active, vButton.Active) = (pPoints > 0, pIsReady, pIsReady);
     }
 
-    public void OnClickRequestDailyQuestLogin() => GolfPass.WhileSeasonRuns(() => HttpClient.main?.RequestAddQuestDailyPoint((code, _) => Taken(code)));
-    public void OnClickRequestDailyQuestBag() => GolfPass.WhileSeasonRuns(() => HttpClient.main?.RequestAddQuestDailyBagPoint((code, _) => Taken(code)));
+    public void OnClickRequestDailyQuestLogin() => GolfPass.WhileSeasonRuns(() => Run(Take(server => server.RequestAddQuestDailyPoint())));
+    public void OnClickRequestDailyQuestBag() => GolfPass.WhileSeasonRuns(() => Run(Take(server => server.RequestAddQuestDailyBagPoint())));
     public void OnClickTryHarderBtn() => FrontPopupMgr.ShowPassPointPopup();
 
-    void Taken(ERRCODE pCode)
+    IEnumerator Take(Func<HttpClient, HttpPacket> pRequest)
     {
-        if (pCode == ERRCODE.ERROR_QUEST_NEED_REFRESH) HttpClient.main?.RequestQuest((_, _) => GolfPass.RefreshGolfPass());
-        else if (pCode != ERRCODE.NONE) GolfPass.ShowMessageBox(pCode);
+        using var ask = this.Ask(pRequest);
+        if (!ask.aIsSent) yield break;
+        yield return ask;
+        ask.Dispose();
+        if (ask.aCode == ERRCODE.ERROR_QUEST_NEED_REFRESH) HttpClient.main?.RequestQuest((_, _) => GolfPass.RefreshGolfPass());
+        else if (ask.aCode != ERRCODE.NONE) GolfPass.ShowMessageBox(ask.aCode);
         else if (mMain)
         {
             mMain.TakePoints(mAddPoint, Node);

@@ -37,7 +37,8 @@ public partial class StageCamControl
         while (landing > 0 && IsLost(movePosList[landing])) landing--;
         return Dropped(movePosList[landing]);
 
-        bool IsLost(Vector3 place) => viewGolfHole && viewGolfHole.GetCurrentGroundSpec(Dropped(place)) is { } spec && (GolfGroundSpec.EGROUND_TYPE)spec.aGroundType is GolfGroundSpec.EGROUND_TYPE.OB or GolfGroundSpec.EGROUND_TYPE.Hazards;
+        bool IsLost(Vector3 place) => viewGolfHole && viewGolfHole.GetCurrentGroundSpec(Dropped(place)) is { } spec
+            && (GolfGroundSpec.EGROUND_TYPE)spec.aGroundType is GolfGroundSpec.EGROUND_TYPE.OB or GolfGroundSpec.EGROUND_TYPE.Hazards;
     }
 
     /// <summary>

@@ -40,7 +40,7 @@ public sealed partial class Gifts
     {
         var config = GameConfig.get;
         var watched = me.Info.aRewardedVideoWatched;
-        if (!IsToday(watched)) (watched, me.Info.aRewardedVideoCount) = (Now, 0);
+        if (!IsTodayFor(me, watched)) (watched, me.Info.aRewardedVideoCount) = (Now, 0);
         if (me.Info.aRewardedVideoCount >= config.aFreeGemDailyCount * config.aFreeGemWatchCount) throw new GameError(ERRCODE.INVALID_REWARDED_VIDEO_COUNT);
         if (me.Info.aRewardedVideoCount > 0 && me.Info.aRewardedVideoCount % config.aFreeGemWatchCount == 0 && watched.AddHours(config.aFreeGemCoolTimeHour) > Now)
             throw new GameError(ERRCODE.INVALID_REWARDED_VIDEO_COOLTIME);

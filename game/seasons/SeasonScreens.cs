@@ -1,6 +1,6 @@
 namespace TeeSurge;
 
-sealed class ProgressScreens() : ScreenList("Seasons",
+sealed class SeasonScreens() : ScreenList("Seasons",
 [
     Ranking("League, first", 1), Ranking("League, 12th", 12), Ranking("League, last", 20),
     new("World ranking", "Prefab/NewPopup/N_Popup_Ranking", screen =>
@@ -10,8 +10,8 @@ sealed class ProgressScreens() : ScreenList("Seasons",
         popup.vTabs.Choose((int)RankingPopup.ETab.GLOBAL);
     }),
     Climb(12, 9), Climb(20, 1), Climb(20, 19),
-    Road("Trophy road, nothing to take", 812, 812), new("Trophy road, one gift", "progress/road"), Road("Trophy road, six gifts", 380, 60),
-    new("Trophy road, free gifts near", "progress/road", screen =>
+    Road("Trophy road, nothing to take", 812, 812), new("Trophy road, one gift", "seasons/road"), Road("Trophy road, six gifts", 380, 60),
+    new("Trophy road, free gifts near", "seasons/road", screen =>
     {
         GameUserData.main.SetUserDailyReward([new() { aAssetId = (int)eStartPackageType.eEvent, aLoginDay = 1 }]);
         GameUserData.main.SetDailyRewardEvent(new() { max_trophy = 490, event_end_date = TimeUtil.ServerUtcNow.AddDays(9) });
@@ -20,25 +20,25 @@ sealed class ProgressScreens() : ScreenList("Seasons",
     Welcome(1), Welcome(2), Welcome(3),
     new("Week's table", "Prefab/NewPopup/N_Popup_Ranking_Result"),
     Pass("Season pass, half way", 124, true, 15), Pass("Season pass, first day", 0, false, 4), Pass("Season pass, all tiers", 300, false, -1),
-    new("Season pass, doubled", "progress/pass", screen =>
+    new("Season pass, doubled", "seasons/pass", screen =>
     {
         PassScreens.Fill(124, true, 15);
         NewGolfPassMgr.instance.aSurgePassAchieve.aBuyPassDouble = 1;
         NewGolfPassMgr.instance.BackupDataToFile();
         screen.Get<SurgePassMain>()!.Init();
     }),
-    new("Season pass, new tier", "progress/pass", screen =>
+    new("Season pass, new tier", "seasons/pass", screen =>
     {
         PassScreens.Fill(119, true);
         NewGolfPassMgr.instance.BackupDataToFile();
         PassScreens.Fill(124, true);
         screen.Get<SurgePassMain>()!.Init();
     }) { Time = 2.2f },
-    new("Gem rush", "progress/pass", screen => LastTier(screen, true)) { Time = 3 }, new("Gem rush, locked", "progress/pass", screen => LastTier(screen, false)) { Time = 3 },
+    new("Gem rush", "seasons/pass", screen => LastTier(screen, true)) { Time = 3 }, new("Gem rush, locked", "seasons/pass", screen => LastTier(screen, false)) { Time = 3 },
     new("Next tier for gems", "Prefab/NewPopup/N_Popup_PassSurge_notice"),
     Offer("Season pass", "N_Popup_pass_surge", false, 3, false), Offer("Season pass, held", "N_Popup_pass_surge", false, 3, true), Offer("Training pass", "N_Popup_pass_surge_2", true, 7, false),
     Offer("Double season pass", "N_Popup_DoublePass", false, 3, false), Offer("Double training pass", "N_Popup_DoublePass_2", true, 7, false),
-    new("Quest pass", "progress/quests") { Stays = true }, Quests("Guide of the quest pass", 3, page => page.aGolfPassTutorial.Sample()),
+    new("Quest pass", "seasons/quests") { Stays = true }, Quests("Guide of the quest pass", 3, page => page.aGolfPassTutorial.Sample()),
     new("Buy: Club pass", "Prefab/NewPopup/N_Popup_pass", screen =>
     {
         PassScreens.FillQuests();
@@ -50,7 +50,7 @@ sealed class ProgressScreens() : ScreenList("Seasons",
 ])
 {
     static ScreenEntry Ranking(string pName, int pPlace) => new(pName, "Prefab/NewPopup/N_Popup_Ranking", screen => LeagueScreens.ShowRanking(screen.Get<RankingPopup>()!, pPlace));
-    static ScreenEntry Pass(string pName, int pPoints, bool pHasPass, int pFrozen) => new(pName, "progress/pass", screen =>
+    static ScreenEntry Pass(string pName, int pPoints, bool pHasPass, int pFrozen) => new(pName, "seasons/pass", screen =>
     {
         PassScreens.Fill(pPoints, pHasPass, pFrozen < 0 ? 99 : pFrozen);
         NewGolfPassMgr.instance.BackupDataToFile();
@@ -71,7 +71,7 @@ sealed class ProgressScreens() : ScreenList("Seasons",
         popup.SetSurgePassB(pIsB);
         popup.Init(pPass, null);
     });
-    static ScreenEntry Quests(string pName, float pTime, Action<GolfPassMain> pThen) => new(pName, "progress/quests", screen =>
+    static ScreenEntry Quests(string pName, float pTime, Action<GolfPassMain> pThen) => new(pName, "seasons/quests", screen =>
     {
         var page = screen.Get<GolfPassMain>()!;
         page.Sample();
@@ -79,8 +79,8 @@ sealed class ProgressScreens() : ScreenList("Seasons",
     }) { Stays = true, Time = pTime };
     static ScreenEntry Change(string pName, int pOld, int pNew, int pGems, int pKind) =>
         new(pName, "Prefab/N_Ranking_League_Change", screen => screen.Get<RankingResultDivision>()!.Init(pOld, pNew, pNew, pGems, pKind)) { Time = 4 };
-    static ScreenEntry Road(string pName, int pTrophies, int pTaken) => new(pName, "progress/road", screen => screen.Get<TrophyQuestPopup>()!.Show(pTrophies, pTaken));
-    static ScreenEntry Welcome(int pDay) => new($"Welcome, day {pDay}", "progress/welcome", screen => screen.Get<UIPopupWelcomeEvent>()!.Show(pDay));
+    static ScreenEntry Road(string pName, int pTrophies, int pTaken) => new(pName, "seasons/road", screen => screen.Get<TrophyQuestPopup>()!.Show(pTrophies, pTaken));
+    static ScreenEntry Welcome(int pDay) => new($"Welcome, day {pDay}", "seasons/welcome", screen => screen.Get<UIPopupWelcomeEvent>()!.Show(pDay));
     static ScreenEntry Divisions(string pName, int pOwn, int pBest) => new(pName, "Prefab/NewPopup/N_Popup_Ranking_info", screen => screen.Get<RankingInfoPopup>()!.Init(pOwn, pBest));
     static ScreenEntry Climb(int pOld, int pNew) => new($"Climb from {pOld} to {pNew}", "Prefab/NewPopup/N_Popup_Ranking_Up", screen => LeagueScreens.ShowClimb(screen.Get<RankingUpPopup>()!, pOld, pNew)) { Time = 5 };
 }

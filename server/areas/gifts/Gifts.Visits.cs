@@ -7,7 +7,7 @@ public sealed partial class Gifts
     {
         On<HttpPacketFeedReward>((me, _) =>
         {
-            if (IsToday(me.FeedDay)) return;
+            if (IsTodayFor(me, me.FeedDay)) return;
             me.FeedDay = Now;
             me.Send(new() { aTitle = TextKey, aMessage = "Inbox_Gift_Feed", aRewardData = new(REWARD_TYPE.GEM, 0, GameConfig.get.aFreeGemValue) }, Now);
         });

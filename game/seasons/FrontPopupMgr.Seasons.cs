@@ -17,7 +17,13 @@ public partial class FrontPopupMgr
         var isOld = pass.aSeasonType == SeasonType.Old;
         if (!isOld && pass.aSeasonType != SeasonType.New || pIsSurgePassB && (isOld || !pass.IsNewPassType)) return null;
         var isHeld = pIsSurgePassB ? pass.IsActiveSurgePassB() : pass.IsActiveSurgePass();
-        var layout = isOld ? "N_Popup_pass" : pass.IsDoublePassVisible() && !isHeld ? pIsSurgePassB ? "N_Popup_DoublePass_2" : "N_Popup_DoublePass" : pIsSurgePassB ? "N_Popup_pass_surge_2" : "N_Popup_pass_surge";
+        var layout = isOld ? "N_Popup_pass" : (pass.IsDoublePassVisible() && !isHeld, pIsSurgePassB) switch
+        {
+            (true, true) => "N_Popup_DoublePass_2",
+            (true, false) => "N_Popup_DoublePass",
+            (false, true) => "N_Popup_pass_surge_2",
+            (false, false) => "N_Popup_pass_surge",
+        };
         var popup = Show<PassPurchasePopup>("Prefab/NewPopup/" + layout, kept: layout);
         if (popup) popup.SetSurgePassB(pIsSurgePassB);
         return popup;
@@ -45,13 +51,13 @@ public partial class FrontPopupMgr
     [Living]
     public static UIPopupWelcomeEvent? ShowWelcomeEventPopup(Action? pClosed)
     {
-        var popup = Show<UIPopupWelcomeEvent>("progress/welcome");
+        var popup = Show<UIPopupWelcomeEvent>("seasons/welcome");
         if (popup) popup.Init(pClosed);
         return popup;
     }
 
     [Living]
-    public static TrophyQuestPopup? ShowTrophyRoad(Node pParent) => Show<TrophyQuestPopup>("progress/road", pParent);
+    public static TrophyQuestPopup? ShowTrophyRoad(Node pParent) => Show<TrophyQuestPopup>("seasons/road", pParent);
 
     [Living]
     public static RankingUpPopup? ShowRankingRankUp(string pLeagueId, List<RankerProfile> pRankers, int pPrevRank, int pPostRank)

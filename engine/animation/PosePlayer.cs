@@ -32,6 +32,14 @@ public abstract class PosePlayer : Component
         Pose.BeginBlend(clip);
     }
 
+    /// <summary>Takes the pose in which the clip begins at once instead of at the end of the frame.</summary>
+    public void WriteFirst()
+    {
+        if (!mFresh) return;
+        Advance(0);
+        mFresh = true;
+    }
+
     /// <summary>Moves on in time and writes the pose.</summary>
     internal abstract void Advance(float delta);
 

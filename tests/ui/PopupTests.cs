@@ -67,6 +67,29 @@ public sealed class PopupTests : UiFixture
         Assert.False(second.aActiveStatus);
     }
 
+    /// <summary>A popup comes up by itself just as somebody closes the one below. The frame in which it is made may last long.</summary>
+    [Theory]
+    [InlineData(0, true), InlineData(0.5f, true), InlineData(0, false), InlineData(0.5f, false)]
+    public void WhoeverDoesNotSeeAPopupYetClosesNothing(float frame, bool hasKey)
+    {
+        BackButtonStackManager.Init();
+        FreeGoldPopup below = Make<FreeGoldPopup>("popup/FreeGoldPopup"), above = Make<FreeGoldPopup>("popup/FreeGoldPopup");
+        below.Init(null);
+        Seconds(1);
+        if (hasKey) mDevice.Keys.Add(Key.Escape);
+        Frames();
+        above.Init(null);
+        if (frame > 0) Frames(1, frame);
+        if (hasKey) mDevice.Keys.Clear();
+        else Tap(below.Node.Child("AnimRoot/BG/Close")!);
+        Frames(4);
+        Assert.Equal((true, true), (below.aActiveStatus, above.aActiveStatus));
+        Seconds(0.3f);
+        Strike(Key.Escape);
+        Seconds(0.3f);
+        Assert.Equal((true, false), (below.aActiveStatus, above.aActiveStatus));
+    }
+
     [Fact]
     public void OnThePlayPageTheBackKeyAsksWhetherToQuit()
     {

@@ -71,6 +71,7 @@ public partial class GolfBagItem : Component
         {
             SliderOnOff(false);
             ShowUpgradeArrow(false);
+            if (vPlate && vBottomText is { Node.Active: false } below) (below.Node.Active, below.Value, below.Color) = (true, pSpec.GetGradeName(), vGrayColor);
         }
         ShowPlate();
         vButtonGroup.Show(false);

@@ -68,10 +68,10 @@ public sealed partial class PlayerProfilePopup : BasePopup
         view.vWonPercentage.Value = WinRate(pRecord.aWin, pRecord.aTotalGames);
         view.vLongestDrive.Value = pRecord.aLongestDrive + "yds";
         view.vWinStreak.Value = pUser.aWinStreak.ToString();
-        view.vHolesInOneCnt.Value = pRecord.aHolesInOne.ToString();
-        view.vAlbatrossCnt.Value = pRecord.aAlbatross.ToString();
-        view.vEaglesCnt.Value = pRecord.aEagles.ToString();
-        view.vBirdiesCnt.Value = pRecord.aBirdies.ToString();
+        view.vHolesInOneCnt.Value = Words.Of(pRecord.aHolesInOne);
+        view.vAlbatrossCnt.Value = Words.Of(pRecord.aAlbatross);
+        view.vEaglesCnt.Value = Words.Of(pRecord.aEagles);
+        view.vBirdiesCnt.Value = Words.Of(pRecord.aBirdies);
     }
 
     /// <summary>Halves go to the even neighbour.</summary>

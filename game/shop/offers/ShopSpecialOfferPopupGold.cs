@@ -14,8 +14,10 @@ public sealed class ShopSpecialOfferPopupGold : OfferView
         Open(refreshShopOffer, useOnShop);
         if (Deal.Of(DealKind.CoinDeal, specialOffer.aSpecialGoldId) is not { } deal) return;
         var limit = ShopControlSpecTable.get.GetValue("LimitSpecialGoldOfferCount");
-        vCard.Fill(Words.Of("Offer_Coin_Deal"), "sky", deal, deal.Gives, OnClickBuyButton, ShopUtil.Bought(specialOffer.aBuyCount, limit), isAsleep: specialOffer.aBuyCount >= limit,
-            before: ShopDataSpecialGoldData.GetSpec(specialOffer.aSpecialGoldId)?.aBeforePrice ?? 0);
+        var row = ShopDataSpecialGoldData.GetSpec(specialOffer.aSpecialGoldId);
+        // As many coins as the highest tour asks for.
+        var note = $"{Words.Of("GolfBags_Club_TourLock", row?.aOpenTour ?? 1)} – {ShopUtil.Bought(specialOffer.aBuyCount, limit)}";
+        vCard.Fill(Words.Of("Offer_Coin_Deal"), "sky", deal, deal.Gives, OnClickBuyButton, note, isAsleep: specialOffer.aBuyCount >= limit, before: row?.aBeforePrice ?? 0);
         // On the shop's page there is no room for more than the time.
         Count(specialOffer.aOfferDate.Date.AddDays(1), useOnShop ? "" : Words.Of("GoldOffer_UpdateTime") + " ");
     }

@@ -42,7 +42,7 @@ public sealed class StartPackageEventPopup : DayPackagePopup
         trophyGo.Active = getFreeButton.Node.Active = IsOpen;
         vOkButton.Active = afterBuyTopText.Active = !IsOpen;
         getFreeButton.SetButtonActive(User.IsAllowStartPackageEvent(), false);
-        trophyGaugeText.Value = $"{Math.Min(trophies, needed)} / {needed}";
+        trophyGaugeText.Value = $"{Words.Of(Math.Min(trophies, needed))} / {Words.Of(needed)}";
         trophyGaugeImage.Node.Active = trophies > 0;
         trophyGaugeImage.Node.Rect!.AnchorMax = new(Math.Clamp((float)trophies / needed, cLeastSeen, 1), 1);
         vEndTime.Node.Parent.Show(IsOpen);

@@ -12,10 +12,28 @@ public sealed class BackButtonManager : Component
     public bool vQuitCheck;
     [State] public int vStackIndex;
 
-    protected override void WhenStarted() => OnActivate();
+    const float cGlimpse = 0.25f;
+
+    double mSeenFrom = double.MaxValue;
+
+    /// <summary>Nobody means what he hasn't seen yet.</summary>
+    internal bool aIsSeen => Clock.RealNow - mSeenFrom >= cGlimpse;
+
+    /// <summary>What opens by itself in the frame of its making has its place already.</summary>
+    protected override void WhenStarted()
+    {
+        if (!BackButtonStackManager.instance.HasMgr(this)) OnActivate();
+    }
+
     protected override void WhenDestroyed() => OnDeactivate();
 
-    public void OnActivate() => BackButtonStackManager.instance.PushMgr(this);
+    public void OnActivate()
+    {
+        BackButtonStackManager.instance.PushMgr(this);
+        // The frame that builds a popup may take long, and nothing is seen before its end.
+        mSeenFrom = double.MaxValue;
+        Loop.Post(() => mSeenFrom = Clock.RealNow);
+    }
 
     public void OnDeactivate()
     {

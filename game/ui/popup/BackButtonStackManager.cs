@@ -54,6 +54,8 @@ public sealed class BackButtonStackManager : MonoSingleton<BackButtonStackManage
         if (mMgrList.RemoveAll(m => ReferenceEquals(m, pMgr)) > 0) Logger.Log($"{cTag} pop: name = {pMgr.Node.Name}");
     }
 
+    internal bool HasMgr(BackButtonManager pMgr) => mMgrList.Contains(pMgr);
+
     static bool isVisible(BackButtonManager pMgr)
     {
         if (!pMgr) return false;
@@ -88,6 +90,7 @@ public sealed class BackButtonStackManager : MonoSingleton<BackButtonStackManage
             Logger.Log($"{cTag} has nothing to peek");
             return;
         }
+        if (top is { vPopup: true, aIsSeen: false }) return;
         Logger.Log($"{cTag} object name = {PathOf(top.Node)}");
         if (top.vQuitCheck && countMgr() == 1 && IsPlayPage())
         {

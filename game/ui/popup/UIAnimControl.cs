@@ -100,6 +100,7 @@ public class UIAnimControl : Component
         if (useTimeTrigger) Run(TimeTrigger());
         Install(activeController, !isHoldAnimStat);
         activeEvent.Apply(anim);
+        anim.WriteFirst(); // it covers what lies below from now on, not from the next frame
         aActivate = true;
         BlocksRaycasts(true); // while it opens, taps must not reach the screen behind it
         if (!isHoldAnimStat) Run(AnimDisable(false));

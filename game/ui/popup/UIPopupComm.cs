@@ -94,7 +94,9 @@ public partial class UIPopupComm : Component
 
     public virtual void Init(string pMessage, string pTitle, string pButtonText, string pThirdButtonText)
     {
-        mOpened = Clock.RealNow;
+        // The frame that builds it may take long.
+        mOpened = double.MaxValue;
+        Loop.Post(() => mOpened = Clock.RealNow);
         if (vUIAnimControl) vUIAnimControl.ActivateAnim();
         foreach (var back in Node.AllBelow<BackButtonManager>()) back.OnActivate();
         if (string.IsNullOrEmpty(pMessage)) return;

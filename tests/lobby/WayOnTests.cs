@@ -1,0 +1,66 @@
+namespace TeeSurge.Tests;
+
+/// <summary>From whatever a golfer has come to, something leads on.</summary>
+[Collection("Loop")]
+public sealed class WayOnTests : VisitFixture
+{
+    static GolfFront Lobby => GolfFront.sMain!;
+    static bool HasBar => Lobby.vBottomUIAnimControl!.aActivate;
+
+    void Enter()
+    {
+        Loop.ThrowErrors = false;
+        Scenes.Load("Launch");
+        Await(() => GolfFront.IsStarted() && Lobby.IsCanClickPlay() && !GameLock.GetInstance().aIsLock);
+        Pass(3);
+        foreach (var popup in FrontPopupMgr.aLayer!.AllBelow<BasePopup>())
+            if (popup.aActiveStatus) popup.OnClickClose();
+        Pass(1);
+    }
+
+    /// <summary>Whatever has gone wrong: without bar and arrow nobody gets anywhere.</summary>
+    [Fact]
+    public void ALobbyWithoutBarAndArrowGoesBackToItsFirstPage()
+    {
+        Enter();
+        Lobby.OnClickStartMenu((int)EMainMenu.EShop);
+        Await(() => Lobby.mNowMenu == EMainMenu.EShop && !Lobby.MenuChanging());
+        Lobby.ShowBottom(false);
+        Pass(1);
+        Assert.Equal((EMainMenu.EShop, false), (Lobby.mNowMenu, HasBar));
+        Await(() => Lobby.IsCanClickPlay(), 4);
+        Assert.True(HasBar);
+    }
+
+    /// <summary>After a film its list is open again, and over it a box offers what would have helped.</summary>
+    [Fact]
+    public void FromTheListOfPlaysAnOfferLeadsToTheShop()
+    {
+        Enter();
+        Lobby.vMenuPlay!.vCommunity!.OnClickCommunity();
+        Pass(1);
+        Assert.Equal((true, false), (FETopInfo.aLeadsBack, HasBar));
+        Assert.True(Node.FindAny<MenuCommunity>()!.vUIAnimControl!.aActivate);
+        Lobby.StartMenu(EMainMenu.EShop, EMainMenuEnableType.EShopBall, EMainMenuJumpType.ENone, false, 0);
+        Await(() => Lobby.mNowMenu == EMainMenu.EShop && !Lobby.MenuChanging());
+        Pass(1);
+        Assert.Equal((false, true), (FETopInfo.aLeadsBack, HasBar));
+        Assert.False(Node.FindAny<MenuCommunity>()!.vUIAnimControl!.aActivate);
+    }
+
+    /// <summary>A guide doesn't begin over what the golfer has just opened, but when he comes by again.</summary>
+    [Fact]
+    public void TheGuideToTheTrainingWaitsForAnOpenPopup()
+    {
+        Enter();
+        GameUserData.main.aUserTourDic[2] = 0;
+        var guide = TrainingTutorialManager.instance;
+        Assert.True(guide.CanShowTutorial());
+        FrontPopupMgr.ShowOptionPopup();
+        Pass(0.5f);
+        Assert.False(guide.CheckTutorialStart());
+        Node.FindAny<NewPopupOption>()!.OnClickClose();
+        Pass(0.5f);
+        Assert.True(guide.CheckTutorialStart());
+    }
+}

@@ -52,7 +52,7 @@ public sealed class Results : Area
         player.Matches++;
         if (player.Room == room.Id) player.Room = null;
         var total = player.Accum;
-        total.aTotalGames++;
+        if (!room.IsSolo) total.aTotalGames++;
         total.aTotalTrophies += trophies;
         player.Info.aMaxTrophies = Math.Max(player.Info.aMaxTrophies, total.aTotalTrophies);
         player.OpenTours();
@@ -86,6 +86,10 @@ public sealed class Results : Area
         return report;
     }
 
+    /// <summary>The game itself adds the balls that a clan's battle brings.</summary>
+    static GolfBall? Left(Player player, int code, UserMatchResult.ResultClanBattle? prize) =>
+        player.Balls.aBallDic.GetValueOrDefault(code) is { } ball && prize?.aRewardCode == code ? new(code) { aCount = ball.aCount - prize.aRewardCount } : player.Balls.aBallDic.GetValueOrDefault(code);
+
     void Send(RoomState room, RoomGolfer golfer, int winner, List<UserMatchResult> results, MatchReport report, GolfTourSpec? tour)
     {
         var player = World.Players.Get(golfer.Gsn)!;
@@ -94,7 +98,7 @@ public sealed class Results : Area
             vWinnerGSN = results[winner].aIsWin ? room.Golfers[winner].Gsn : 0, vMatchRewards = results, vIsInvalidShotData = room.Invalid,
             vUser = new()
             {
-                aInfo = player.Info, aGolfBall = player.Balls.aBallDic.GetValueOrDefault(golfer.BallCode), aTours = player.Tours, aAccumRecord = player.Accum, aTourTrophies = player.TourRewards,
+                aInfo = player.Info, aGolfBall = Left(player, golfer.BallCode, report.BattleResult), aTours = player.Tours, aAccumRecord = player.Accum, aTourTrophies = player.TourRewards,
                 aGolfShotGuide = player.Guide, aBoxIds = player.Box.aArrBoxId, aCoolTimes = player.Box.aArrStartBoxTime, aEndCoolTimes = player.Box.aArrEndBoxTime, aPinCount = player.Box.aPinCount,
                 aTrophyQuests = player.TrophyQuests, aLeague = report.League,
             },

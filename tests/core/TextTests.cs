@@ -6,7 +6,7 @@ public sealed class TextTests : IDisposable
     const string cUnits = "Common_Time_Day,d\r\nCommon_Time_Hour,h\r\nCommon_Time_Min,m\r\nCommon_Time_Sec,s\r\nCommon_ValueUnit_K,K\r\nCommon_ValueUnit_M,M\r\nCommon_ValueUnit_B,B\r\n";
     static readonly Dictionary<string, string> sFiles = new()
     {
-        ["localizingtable_english"] = "Key,ENG\r\n" + cUnits + "Hello,Hello\\nyou\r\nHello,twice\r\n",
+        ["localizingtable_english"] = "Key,ENG\r\n" + cUnits + "Hello,Hello\\nyou\r\nHello,twice\r\nCards,\"{0} more {0:card|cards}, {1:0.0}\"\r\n",
         ["localizingtable_korean"] = "Key,KOR\r\n" + cUnits + "Hello,안녕\r\n",
         ["localizingquest_english"] = "Key,ENG\r\n", ["localizingshop_english"] = "Key,ENG\r\n",
         ["localizingquest_korean"] = "Key,KOR\r\n", ["localizingshop_korean"] = "Key,KOR\r\n",
@@ -33,6 +33,13 @@ public sealed class TextTests : IDisposable
     [Theory]
     [InlineData(9999, "9,999"), InlineData(12345, "1.2M"), InlineData(99999999, "9,999.9M"), InlineData(123456789, "1.2B")]
     public void KoreanCountsInTenThousands(long amount, string text) => Assert.Equal(text, Use(LocalizingLanguage.Korean).GetCoinKM(amount));
+
+    [Theory, InlineData(1, "1 more card, 2.5"), InlineData("1", "1 more card, 2.5"), InlineData(0, "0 more cards, 2.5"), InlineData(21, "21 more cards, 2.5")]
+    public void OneIsNoneOfMany(object count, string text)
+    {
+        Use(LocalizingLanguage.English);
+        Assert.Equal(text, Words.Of("Cards", count, 2.5f));
+    }
 
     [Fact]
     public void DurationsInAllStyles()

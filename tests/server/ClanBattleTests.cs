@@ -27,9 +27,9 @@ public sealed class ClanBattleTests : IAsyncLifetime
         return me;
     }
 
-    static async Task<ScriptedGolfer> Tee(ServerClient me, int hole, int strokes = 2)
+    static async Task<ScriptedGolfer> Tee(ServerClient me, int hole, int strokes = 2, int ball = 2001)
     {
-        ScriptedGolfer golfer = new(me, strokes);
+        ScriptedGolfer golfer = new(me, strokes) { Ball = ball };
         await golfer.Match(hole, GAMEMODE.CLANBATTLE);
         await golfer.Enter();
         return golfer;
@@ -79,6 +79,26 @@ public sealed class ClanBattleTests : IAsyncLifetime
             var points = result switch { ClanBattleRound.RESULT.WIN => 25 + Math.Max(0, -2 * mine.aTotalScore), ClanBattleRound.RESULT.DRAW => 12, _ => 5 };
             Assert.Equal((5 + points, result == ClanBattleRound.RESULT.WIN ? 1 : 0), await Earned(me));
         }
+    }
+
+    /// <summary>The game adds the prize to the balls that the result tells of, also if he played with such a one.</summary>
+    [Fact]
+    public async Task ThePrizeIsNotAmongTheBallsThatAreLeft()
+    {
+        const int calm = 2002;
+        using (var me = await Member("thrifty", 1)) await (await Tee(me, 5)).Play();
+        await mServer.Start(At(week.AddDays(1).AddHours(1)));
+        int had, left;
+        using (var me = await mServer.Login("thrifty"))
+        {
+            had = me.Data!.aGolfBallDic.aBallDic[calm].aCount;
+            var end = await (await Tee(me, 5, ball: calm)).Play();
+            var prize = end.vMatchRewards[0].aResultClanBattle!;
+            left = end.vUser!.aGolfBall!.aCount;
+            Assert.Equal((calm, 3, had - 1), (prize.aRewardCode, prize.aRewardCount, left));
+        }
+        using var later = await mServer.Login("thrifty");
+        Assert.Equal(left + 3, later.Data!.aGolfBallDic.aBallDic[calm].aCount);
     }
 
     [Fact]

@@ -12,6 +12,7 @@ public partial class MenuClan
         if (!mBattle) mBattle = Layouts.Create("clan/battle", Node)!.Get<ClanMainMatch>()!;
         if (!mBattle.Node.Active || !mBattle.vAnimControl.aActivate) EnterSub(CloseBattle);
         mBattle.Open(CloseBattle);
+        ClanTooltip.MarkRound();
     }
 
     public void CloseBattle()

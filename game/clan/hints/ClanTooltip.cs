@@ -45,13 +45,19 @@ public sealed class ClanTooltip : Component
             GolfPlayerPref.SetGlobalPrefIntVal(cDay, TimeUtil.TimeZoneNow.Day);
             GolfPlayerPref.SetGlobalPrefIntVal(cCount, GolfPlayerPref.GetGlobalPrefIntVal(cCount, 0) + 1);
         }
-        else if (mShown == Hint.NewRound && Round is { } round) GolfPlayerPref.SetGlobalPrefStrVal(cRound, round);
+        else if (mShown == Hint.NewRound) MarkRound();
         mShown = Hint.None;
         vToolTip.Node.Active = false;
     }
 
     /// <summary>The running round of the battle; none between two seasons.</summary>
     static string? Round => EventSpecTable.get.GetActiveEvent(GMEVENT.CLANBATTLE) is GMEventClanBattle { CurrentRound: > 0 } battle ? $"{battle.aEventIdx}_{battle.CurrentRound}" : null;
+
+    /// <summary>Whoever was in the battle knows of its round.</summary>
+    public static void MarkRound()
+    {
+        if (Round is { } round) GolfPlayerPref.SetGlobalPrefStrVal(cRound, round);
+    }
 
     static Hint Choose()
     {

@@ -76,6 +76,8 @@ public sealed partial class ClanMainMember : Component
             if (reply.aCode is not (ERRCODE.NO_SERVER or ERRCODE.CLAN_INVALID or ERRCODE.SESSION_EXPIRED) && !HasClanMember(GameUserData.main.aGSN)) UIPopupComm.MessageBox("", "Clan_Home_Fail");
             yield break;
         }
+        // The game begins anew with a new season, and he may have left meanwhile: then the session has nothing to show.
+        if (reply.vSeasonChanged == 1 || GameUserData.main.aClanInfoMgr == null) yield break;
         aClanUserList = ClanInnerMember.Join(reply.vClanUsers, reply.vClanUserProfiles, reply.vClanLeagueUsers);
         Show(new(reply.vClan), reply.vClanLeagueRank?.vLeagueRanking ?? 0, gsn => GameUserData.main.GetDetailClanUserProfile(gsn)?.aDetailProfileData);
         vPoint.Init(UpdateClanQuestButton);

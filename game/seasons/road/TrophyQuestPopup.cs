@@ -20,6 +20,7 @@ public sealed partial class TrophyQuestPopup : BasePopup
     /// <summary>The ground under the list, and the player's place above it; both move with it.</summary>
     public Rect vGround = null!, vTag = null!;
     public Rect[] vTagParts = [];
+    public CommonUserSlot vFace = null!;
     /// <summary>Where the free package of the first days begins; once a day.</summary>
     public Rect startPackageTooltip = null!;
     public Text vStartPackageText = null!;
@@ -62,6 +63,7 @@ public sealed partial class TrophyQuestPopup : BasePopup
     {
         var (highest, current) = (GetGaugeY(GolfQuest.aMaxTrophies), GetGaugeY(aTrophies));
         vTrophyCount.Value = vTagCount.Value = Words.Of(aTrophies);
+        vFace.Init(GameUserData.main.aProfile, false);
         ShowHint();
         ShowStartPackageTooltip();
         if (!mInit)

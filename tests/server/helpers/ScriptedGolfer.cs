@@ -27,6 +27,7 @@ public sealed class ScriptedGolfer(ServerClient client, int holesWith)
     public List<PlayEventShot> Seen { get; } = [];
     /// <summary>In the shoot-out.</summary>
     public bool LosesBall { get; set; }
+    public int Ball { get; init; } = 2001;
     /// <summary>Before he answers to a draw the connection breaks off and comes back.</summary>
     public bool CutAtDraw { get; set; }
     /// <summary>What each message about a draw said of both golfers' strokes.</summary>
@@ -39,7 +40,7 @@ public sealed class ScriptedGolfer(ServerClient client, int holesWith)
     /// <summary>Asks for a match until there is an opponent.</summary>
     public async Task Match(int channel, GAMEMODE mode = GAMEMODE.TOUR)
     {
-        await me.Lobby!.Send(new SocketRequestEnterChannel { aGSN = me.Gsn, vGameMode = mode, vChannel = channel, vBagId = 1, vGolfBallCode = 2001 });
+        await me.Lobby!.Send(new SocketRequestEnterChannel { aGSN = me.Gsn, vGameMode = mode, vChannel = channel, vBagId = 1, vGolfBallCode = Ball });
         await me.Lobby.Next<SocketResponseEnterChannel>();
         await me.Lobby.Next<SocketResponsePreMatchInfo>();
     }

@@ -124,7 +124,12 @@ if (server != null) TeeSurge.GameNetworkManager.ServerAddress = server;
 var beside = online && server == null ? Task.Run(StartServer) : null;
 if (beside != null)
 {
-    TeeSurge.GameNetworkManager.ServerStart = Task.Run(async () => await (await beside).Ready());
+    TeeSurge.GameNetworkManager.ServerStart = Task.Run(async () =>
+    {
+        var copy = await beside;
+        await Host.Seen; // asking is work of its own, and nobody wants to know before
+        await copy.Ready();
+    });
     TeeSurge.GameNetworkManager.StartServerAgain = async () => await (await beside).StartAgain();
     // The loading screen waits for the server by itself; other scenes, and frames that share its time, want to know where it is.
     if (options.Scene != "Launch" || options.Fixed) beside.Wait();

@@ -40,7 +40,7 @@ public static class HoleFrames
         Loop.Reset();
     }
 
-    static Vector3 NearCup(Vector3 cup)
+    internal static Vector3 NearCup(Vector3 cup)
     {
         var course = CourseView.Current!.Course!;
         var place = new Vector2(cup.X, cup.Z) - course.Line.EndDirection * 7.5f;

@@ -31,6 +31,8 @@ public sealed record ServerSettings
     /// <summary>One mail of each kind lies in every inbox.</summary>
     public bool EveryMail { get; init; }
     public bool Tester { get; init; }
+    /// <summary>House golfers play what is worth watching, which is much work for a server that lives for a moment.</summary>
+    public bool Exhibits { get; init; } = true;
 
     public ServerSettings WithFile()
     {
@@ -39,7 +41,11 @@ public sealed record ServerSettings
         try
         {
             if (JsonSerializer.Deserialize<ServerSettings>(File.ReadAllText(path)) is not { } file) return this;
-            return this with { ClockShift = file.ClockShift, WaitFactor = file.WaitFactor, PairAfter = file.PairAfter, TurnTime = file.TurnTime, Everything = file.Everything, EveryMail = file.EveryMail, Tester = file.Tester };
+            return this with
+            {
+                ClockShift = file.ClockShift, WaitFactor = file.WaitFactor, PairAfter = file.PairAfter, TurnTime = file.TurnTime,
+                Everything = file.Everything, EveryMail = file.EveryMail, Tester = file.Tester, Exhibits = file.Exhibits,
+            };
         }
         catch (JsonException e)
         {

@@ -1,6 +1,6 @@
 // Golf balls: a painted sphere with hollows, lit by its course.
 uniform vec4 _Ambient = vec4(1.0); // tints the light from all around
-uniform float _LightMulti = 1.0;
+uniform float _LightMulti = 1.0, _Snow = 0.0;
 uniform sampler2D _MainTex, _BumpTex;
 
 #include "include/placed"
@@ -13,5 +13,7 @@ void main() {
   light *= max(1.0, (0.74 + 0.18*n.y)/dot(light, vec3(0.33))); // nor under a closed sky
   vec3 c = texture(_MainTex, at).rgb*tint.rgb*light;
   c += 0.22*pow(max(dot(reflect(-toEye, n), toSun), 0.0), 30.0) + 0.1*pow(1.0 - max(dot(n, toEye), 0.0), 3.0)*ambient;
+  float facing = max(dot(n, toEye), 0.0);
+  c *= mix(vec3(1.0), mix(vec3(0.30, 0.36, 0.52), vec3(1.22, 1.16, 1.04), smoothstep(0.25, 0.75, facing)), _Snow); // white on white: a dark rim tells it from the snow
   shown = vec4(fogged(c, place), fade);
 }

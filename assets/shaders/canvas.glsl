@@ -5,7 +5,7 @@
 uniform vec4 canvasView;    // factor and summand from canvas units to the picture
 uniform sampler2D _MainTex;
 uniform sampler2D canvasGlyphs;
-uniform vec4 canvasField;   // the distance fields' reach and the text size, in pixels of the glyphs' texture
+uniform vec4 canvasField;   // the distance fields' reach and the text size, in pixels of the glyphs' page, and that page's size: the texture may be a smaller copy
 uniform sampler2D canvasMask;
 uniform vec4 canvasMaskPlace;
 uniform float canvasMaskGain; // 0 without a mask
@@ -47,7 +47,7 @@ out vec4 shown;
 // How much of the pixel lies within a glyph's outline, moved outwards by a part of the text size.
 float cover(vec2 at, float grow)
 {
-    vec2 texels = at*vec2(textureSize(canvasGlyphs, 0));
+    vec2 texels = at*canvasField.zw;
     float pixel = length(vec2(dFdx(texels.y), dFdy(texels.y)));
     float inside = (textureLod(canvasGlyphs, at, 0.0).r*2.0 - 1.0)*canvasField.x + grow*canvasField.y;
     return clamp(inside/max(pixel, 1e-4) + 0.5, 0.0, 1.0);

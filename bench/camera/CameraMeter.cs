@@ -30,6 +30,9 @@ sealed class CameraMeter(ViewGolfHole hole)
     public void Begin(Vector3? landing)
     {
         mLanding = landing;
+        // Where the last stroke's camera was is no cut.
+        var camera = hole.vStageCamControl.mainCam.Node;
+        (mEye, mRotation) = (camera.Position, camera.Rotation);
         mFaults.Clear();
         mFlight.Clear();
         mTime = 0;

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using System.Text.Json;
 using Engine.Backend;
 using TeeSurge.Tests;
@@ -8,7 +9,7 @@ namespace TeeSurge.Bench;
 /// <summary>
 /// Whether one sees the ball: strokes on all holes through the real stage, new ones each time. CAMERA_SEED repeats some, CAMERA_HOLES
 /// chooses holes, CAMERA_STROKES says how many there are on each. With a folder in CAMERA_FILM, and a display, it saves four pictures a second;
-/// then CAMERA_ONLY may name the strokes, and CAMERA_WEATHER=1 is bad weather.
+/// then CAMERA_ONLY may name the strokes, and CAMERA_WEATHER=1 is bad weather. CAMERA_FROM=x,z and CAMERA_AIM=x,z play one straight stroke from there.
 /// </summary>
 public static class CameraSight
 {
@@ -19,6 +20,14 @@ public static class CameraSight
     static string Set(string name, object usual) => Environment.GetEnvironmentVariable(name) is { Length: > 0 } value ? value : $"{usual}";
 
     static string? Film => Environment.GetEnvironmentVariable("CAMERA_FILM");
+
+    /// <summary>A place on the course that is named by its x and z.</summary>
+    static Vector3? Place(string name)
+    {
+        if (Set(name, "").Split(',') is not [var x, var z]) return null;
+        var (at, ahead) = (float.Parse(x, CultureInfo.InvariantCulture), float.Parse(z, CultureInfo.InvariantCulture));
+        return new(at, (float)CourseView.Current!.Course!.Height(at, ahead), ahead);
+    }
 
     public static void Run()
     {
@@ -62,7 +71,7 @@ public static class CameraSight
         Console.WriteLine($"the landing mostly against the sky: {Share(all.Where(s => s.Lands), s => s.AgainstSky)}");
         Console.WriteLine($"a landing within 60 yards of the cup without the flag: {Share(all.Where(s => s.NearCup), s => !s.ShowsFlag)}");
         Console.WriteLine("worst:");
-        foreach (var s in all.Where(s => Hidden(s) || s.NearCup && !s.ShowsFlag).OrderByDescending(s => sHides.Sum(f => s.Faults.GetValueOrDefault(f))).Take(40))
+        foreach (var s in all.Where(s => Hidden(s) || s.Faults.ContainsKey("a cut into a crown") || s.NearCup && !s.ShowsFlag).OrderByDescending(s => sHides.Sum(f => s.Faults.GetValueOrDefault(f))).Take(40))
             Console.WriteLine($"  {s.Map} {s.Number} {s.Lie}, {s.Kind}: {string.Join(", ", s.Faults.Select(f => $"{f.Key} {f.Value:0.0}"))}{(s.NearCup && !s.ShowsFlag ? ", no flag" : "")}");
     }
 
@@ -82,6 +91,7 @@ public static class CameraSight
         {
             var stage = new StageRun(map, int.Parse(Set("CAMERA_WEATHER", 0)));
             strokes ??= [.. Stroke.Of(map, CourseView.Current!.Course!, stage.Hole.GetBallPosition(), stage.Hole.aCupPosition, int.Parse(Set("CAMERA_STROKES", cStrokes)), seed).Where(s => only.Length == 0 || only.Contains(s.Number))];
+            if (Place("CAMERA_FROM") is { } from) strokes = [new(map, 0, "given", "straight", from, Place("CAMERA_AIM"), 1000, 0, 0)];
             // The tee is where a new hole begins, and a golfer has so many strokes on one.
             for (var here = 0; next < strokes.Count && here < 3 && !stage.IsOver && (here == 0 || strokes[next].Ball != null); here++, next++)
                 try

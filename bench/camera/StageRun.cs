@@ -75,6 +75,7 @@ sealed class StageRun
     {
         if (stroke.Ball is { } place) PutBall(place);
         ShowPad();
+        frame();
         var shot = new BallDragMsg();
         shot.SetForceInfo(stroke.Aim ?? Hole.mTargetInfo!.aSimulationTargetPos, new(stroke.Curl, 0, 0), new(0, 0, 1000), stroke.Force, true, CHECK_AIM_STATUS.PERFECT, stroke.Miss, new(0, -400));
         shot.SetArrowInfo(0, 1);

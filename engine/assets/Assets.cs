@@ -8,6 +8,8 @@ public interface IAssetSource
     /// <summary>The names of all files in it, with endings, separated by "/".</summary>
     IEnumerable<string> Files { get; }
     byte[]? Read(string file);
+    /// <summary>For large files of which perhaps only a part is wanted.</summary>
+    Stream? Open(string file) => Read(file) is { } bytes ? new MemoryStream(bytes) : null;
 }
 
 /// <summary>Turns the bytes of a file into an asset. Path and type together name an asset.</summary>
@@ -94,12 +96,16 @@ public static class Assets
     }
 
     /// <summary>The bytes of a file by its full name.</summary>
-    public static byte[]? Bytes(string file)
+    public static byte[]? Bytes(string file) => Find(file, static (source, real) => source.Read(real));
+
+    internal static Stream? Open(string file) => Find(file, static (source, real) => source.Open(real));
+
+    static T? Find<T>(string file, Func<IAssetSource, string, T?> get) where T : class
     {
         lock (sSources)
         {
             for (var i = sSources.Count - 1; i >= 0; i--)
-                if (sSources[i].Files.TryGetValue(file, out var real) && sSources[i].Source.Read(real) is { } bytes) return bytes;
+                if (sSources[i].Files.TryGetValue(file, out var real) && get(sSources[i].Source, real) is { } found) return found;
         }
         return null;
     }
@@ -129,5 +135,11 @@ public sealed class FolderSource(string folder) : IAssetSource
     {
         var path = Path.Combine(folder, file);
         return File.Exists(path) ? File.ReadAllBytes(path) : null;
+    }
+
+    public Stream? Open(string file)
+    {
+        var path = Path.Combine(folder, file);
+        return File.Exists(path) ? File.OpenRead(path) : null;
     }
 }

@@ -41,8 +41,8 @@ public sealed class Font : EngineObject
     internal int Room => (int)(Em * Reach) + 2;
     internal float LineHeight => mFace.Ascent + mFace.Descent;
     internal float CapHeight => mFace.CapHeight;
-    /// <summary>Reach and text size in pixels of the page, for the shader.</summary>
-    internal static Vector4 Field => new(Usual.Em * Usual.Reach, Usual.Em, 0, 0);
+    /// <summary>Reach and text size in pixels of the page, and its size, for the shader.</summary>
+    internal static Vector4 Field => new(Usual.Em * Usual.Reach, Usual.Em, Usual.PageSize.X, Usual.PageSize.Y);
     internal Texture? Page => mPage ? mPage : mPage = mFindPage();
 
     internal FontGlyph Glyph(int character) => character < cQuick ? mQuick[character] : mFace.Glyphs.TryGetValue(character, out var glyph) ? glyph : mUnknown;

@@ -46,6 +46,11 @@ public class Texture : EngineObject
     /// <summary>Drawn on canvases alone: in a small window the card gets smaller copies only, until the window grows.</summary>
     internal bool FitsWindow { get; init; }
 
+    /// <summary>A page of glyphs.</summary>
+    internal bool HasGlyphs { get; init; }
+
+    int Halvings => Display.Halvings + (HasGlyphs && Display.Hurries ? 1 : 0);
+
     /// <summary>Where its pixels can be read once more.</summary>
     internal string? File { get; init; }
 
@@ -58,13 +63,13 @@ public class Texture : EngineObject
     /// <summary>The number that <see cref="IGraphics"/> knows it by; 0 for an empty one.</summary>
     internal int OnCard(IGraphics graphics)
     {
-        if (mCard != null && mLeftOut > Display.Halvings) Grow();
+        if (mCard != null && mLeftOut > Halvings) Grow();
         if (mCard != null) return mTarget.Id != 0 ? mTarget.Texture : mCard.Id;
         Arrive();
         if (mPixels is not { } pixels) return Width == 0 ? 0 : AsTarget(graphics).Texture;
         // What was read before the window opened has more than it needs.
         var there = mLeftOut;
-        if (FitsWindow && mOwner != null && Mipmaps.Can(mFormat)) mLeftOut = Math.Max(there, Display.Halvings);
+        if (FitsWindow && mOwner != null && Mipmaps.Can(mFormat)) mLeftOut = Math.Max(there, Halvings);
         var (at, width, height) = Mipmaps.Find(mLeftOut, Width, Height, mFormat);
         at -= Mipmaps.Find(there, Width, Height, mFormat).At;
         mCard = new(graphics, graphics.CreateTexture(width, height, mFormat, pixels.Span[at..], mMipmaps, mSmooth, Repeat), static (g, id) => g.DeleteTexture(id));
@@ -75,8 +80,8 @@ public class Texture : EngineObject
     /// <summary>The window has grown. The small copies are drawn until the large ones are read.</summary>
     void Grow()
     {
-        var wanted = Display.Halvings;
-        if (mComing == null && Assets.Bytes(File!) is { } bytes) mComing = Task.Run(() => TextureFile.ReadForCard(bytes, wanted));
+        var wanted = Halvings;
+        if (mComing == null && Assets.Open(File!) is { } file) mComing = AssetReaders.ReadPixels(file, wanted);
         if (mComing is { IsCompleted: false }) return;
         mLeftOut = 0;
         if (mComing == null) return; // its pack is gone
@@ -93,7 +98,7 @@ public class Texture : EngineObject
             (mOwner, mLeftOut) = coming.GetAwaiter().GetResult();
             mPixels = mOwner.Memory;
         }
-        catch (InvalidDataException e)
+        catch (Exception e) when (e is InvalidDataException or IOException)
         {
             Log.Error($"{this} can't be read: {e.Message}");
         }

@@ -20,6 +20,9 @@ static class Display
     /// <summary>How often the virtual screen could be halved and still be as large as the picture, or nearly so.</summary>
     public static int Halvings { get; private set; }
 
+    /// <summary>Until the first pictures are seen. Glyphs, by far the largest sheet, come at half their size, which small texts hardly show.</summary>
+    public static bool Hurries { get; set; }
+
     /// <summary>The largest 9:16 rectangle in a window of this size.</summary>
     public static Area Fit(int width, int height)
     {
@@ -101,12 +104,17 @@ static class Display
         graphics.Clear(color, true);
     }
 
+    /// <summary>What is read before the window opens need not be larger than this one shows it.</summary>
+    public static void Expect(int width, int height) => Halvings = HalvingsFor(Fit(width, height).Height);
+
+    static int HalvingsFor(float height) => (int)MathF.Log2(Math.Max(1, Host.Screen.Y * cNearly / height));
+
     static void Resize(IGraphics graphics, int width, int height)
     {
         Picture = Fit(width, height);
         int w = (int)Picture.Width, h = (int)Picture.Height;
         if (w == sFrame.Width && h == sFrame.Height) return;
-        Halvings = (int)MathF.Log2(Math.Max(1, Host.Screen.Y * cNearly / h));
+        Halvings = HalvingsFor(h);
         graphics.DeleteTarget(sFrame);
         sFrame = graphics.CreateTarget(w, h, true);
     }

@@ -25,6 +25,10 @@ static unsafe partial class WindowPlace
         Raylib.PollInputEvents();
     }
 
+    /// <summary>The size that the window will have; as large as any if that isn't known yet.</summary>
+    public static (int Width, int Height) Expected() =>
+        Preferences.GetInt(cMaximized) == 0 && Kept(Preferences.GetString(cKey)) is { } kept ? ((int)kept.Width, (int)kept.Height) : ((int)Host.Screen.X, (int)Host.Screen.Y);
+
     /// <summary>A maximised window keeps the size that it has without.</summary>
     public static void Keep()
     {
@@ -39,16 +43,20 @@ static unsafe partial class WindowPlace
     /// <param name="free">The first screen without the system's bars.</param>
     internal static Area Choose(string kept, ReadOnlySpan<Area> screens, Area free)
     {
-        var numbers = kept.Split(' ').Select(n => int.TryParse(n, out var number) ? number : int.MinValue).ToArray();
-        if (numbers is [var x, var y, >= RaylibDevice.LeastWidth and var w, >= RaylibDevice.LeastHeight and var h])
+        if (Kept(kept) is { } place)
         {
-            Area place = new(x, y, w, h);
             foreach (var screen in screens)
                 // Its title, by which it can be moved, must be within reach.
-                if (screen.Contains(new(place.Center.X, y)) && w <= screen.Width && h <= screen.Height) return place;
-            if (w <= free.Width && h <= free.Height * cPartOfHeight) return Middle(free, w, h);
+                if (screen.Contains(new(place.Center.X, place.Y)) && place.Width <= screen.Width && place.Height <= screen.Height) return place;
+            if (place.Width <= free.Width && place.Height <= free.Height * cPartOfHeight) return Middle(free, (int)place.Width, (int)place.Height);
         }
         return First(free, cPartOfHeight);
+    }
+
+    static Area? Kept(string kept)
+    {
+        var numbers = kept.Split(' ').Select(n => int.TryParse(n, out var number) ? number : int.MinValue).ToArray();
+        return numbers is [var x, var y, >= RaylibDevice.LeastWidth and var w, >= RaylibDevice.LeastHeight and var h] ? new(x, y, w, h) : null;
     }
 
     static Area First(Area free, float part)

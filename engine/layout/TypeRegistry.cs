@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Engine;
@@ -5,31 +6,42 @@ namespace Engine;
 /// <summary>The classes that layout files may name: components, records and data classes, nested ones as "Outer.Inner".</summary>
 public sealed class TypeRegistry
 {
-    readonly Dictionary<string, Type> mTypes = [];
-    readonly HashSet<Assembly> mAssemblies = [];
+    readonly ConcurrentDictionary<string, Type?> mTypes = [];
+    readonly List<(Assembly Assembly, string Space)> mAssemblies = [];
 
-    public TypeRegistry() => Add(typeof(TypeRegistry).Assembly);
+    public TypeRegistry() => Add(typeof(TypeRegistry).Assembly, nameof(Engine));
 
     /// <summary>What layout files are read with.</summary>
     public static TypeRegistry Current { get; internal set; } = new();
 
-    /// <summary>Takes all classes of an assembly. Two equal names are an error, since a file could mean either.</summary>
-    public void Add(Assembly assembly)
+    /// <summary>Takes all classes of an assembly in this namespace. Each is looked up when a file names it: to load thousands would hold up the start.</summary>
+    public void Add(Assembly assembly, string space)
     {
-        if (!mAssemblies.Add(assembly)) return;
-        var own = assembly == typeof(TypeRegistry).Assembly;
-        foreach (var type in assembly.GetTypes())
-            if (own ? type.IsVisible : !type.IsNestedPrivate) Add(type);
+        if (!mAssemblies.Contains((assembly, space))) mAssemblies.Add((assembly, space));
     }
 
     internal void Add(Type type, string? name = null)
     {
         if (!CanBeNamed(type)) return;
         name ??= NameOf(type);
-        if (!mTypes.TryAdd(name, type)) throw new InvalidOperationException($"Two classes are called {name}: {mTypes[name].FullName} and {type.FullName}");
+        if (Find(name) is { } known) throw Doubled(name, known, type);
+        mTypes[name] = type;
     }
 
-    public Type? Find(string name) => mTypes.TryGetValue(name, out var type) && CanBeMade(type) ? type : null;
+    /// <summary>Two equal names are an error, since a file could mean either.</summary>
+    public Type? Find(string name) => mTypes.GetOrAdd(name, static (name, assemblies) =>
+    {
+        Type? found = null;
+        foreach (var (assembly, space) in assemblies)
+        {
+            if (assembly.GetType($"{space}.{name.Replace('.', '+')}") is not { } type || !CanBeNamed(type)) continue;
+            if (assembly == typeof(TypeRegistry).Assembly ? !type.IsVisible : type.IsNestedPrivate) continue;
+            found = found == null ? type : throw Doubled(name, found, type);
+        }
+        return found != null && CanBeMade(found) ? found : null;
+    }, mAssemblies);
+
+    static InvalidOperationException Doubled(string name, Type one, Type other) => new($"Two classes are called {name}: {one.FullName} and {other.FullName}");
 
     /// <summary>A plain class or structure whose fields stand in the file that uses it.</summary>
     internal static bool IsRecord(Type type) =>

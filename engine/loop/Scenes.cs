@@ -61,7 +61,7 @@ public static class Scenes
         Graveyard.Empty();
         SceneTree.Clear(false);
         Surroundings.Reset();
-        CardObject.Sweep();
+        if (Active != "") CardObject.Sweep();
         Clock.SceneLoaded();
         Active = name;
         IsOpening = true;

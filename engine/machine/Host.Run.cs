@@ -36,6 +36,8 @@ public static partial class Host
 {
     /// <summary>While a script plays at a pace of its own, one of so many frames is drawn, and those that it saves.</summary>
     const int SeenWhilePlaying = 30;
+    /// <summary>When the first picture is not only drawn, but seen to move.</summary>
+    const int CalmFrame = 10;
     /// <summary>Frames a second of a minimised window.</summary>
     const int cUnseenRate = 15;
 
@@ -72,10 +74,13 @@ public static partial class Host
             Log.Tell($"There is no scene {options.Scene}");
             return 2;
         }
+        if (options.Width == 0 && (options.Fixed || options.Script != null || options.PictureAfter >= 0)) (options.Width, options.Height) = (540, 960);
+        var (width, height) = options.Width > 0 ? (options.Width, options.Height) : WindowPlace.Expected();
+        Display.Expect(width, height);
+        Display.Hurries = options.Next.Length > 0;
         Read(options.First);
         // The window opens in the time that this takes.
         if (options.Layout == null) prepared.ContinueWith(_ => Layouts.PrepareScene(options.Scene), TaskContinuationOptions.OnlyOnRanToCompletion);
-        if (options.Width == 0 && (options.Fixed || options.Script != null || options.PictureAfter >= 0)) (options.Width, options.Height) = (540, 960);
         using var device = new RaylibDevice(options.Title, options.Width, options.Height, options.IsNotice);
         var graphics = new RaylibGraphics();
         var script = options.Script is { } play ? new Script(play, device) : null;
@@ -118,7 +123,12 @@ public static partial class Host
             Loop.Finish();
             if (isSeen) device.Present();
             else if (!options.Fixed) device.Listen();
-            if (sSeen.TrySetResult()) Read(options.Next);
+            sSeen.TrySetResult();
+            if (Display.Hurries && Clock.Frame >= CalmFrame)
+            {
+                Display.Hurries = false;
+                Read(options.Next);
+            }
             if (device.CloseWanted) Quit();
             if (options.PictureAfter >= 0 && Clock.Now >= options.PictureAfter)
             {

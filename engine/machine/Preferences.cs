@@ -101,7 +101,7 @@ public static class Preferences
                 var next = file + ".new";
                 using (var stream = new FileStream(next, FileMode.Create))
                 {
-                    JsonSerializer.Serialize(stream, all);
+                    WriteAll(stream, all);
                     stream.Flush(true);
                 }
                 // A damaged file must not take the place of the last good one.
@@ -139,7 +139,7 @@ public static class Preferences
         if (!File.Exists(file)) return null;
         try
         {
-            return JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(file));
+            return ReadAll(File.ReadAllBytes(file));
         }
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {
@@ -147,6 +147,32 @@ public static class Preferences
             if (e is JsonException) KeepDamaged(file);
             return null;
         }
+    }
+
+    // By hand: the serializer's own start would hold up the first picture.
+    static Dictionary<string, string> ReadAll(ReadOnlySpan<byte> json)
+    {
+        Dictionary<string, string> values = [];
+        Utf8JsonReader reader = new(json.StartsWith("\uFEFF"u8) ? json[3..] : json);
+        if (!reader.Read() || reader.TokenType != JsonTokenType.StartObject) throw new JsonException("no object");
+        while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
+        {
+            var key = reader.GetString()!;
+            reader.Read();
+            if (reader.TokenType is not (JsonTokenType.String or JsonTokenType.Null)) throw new JsonException($"{key} is no text");
+            if (reader.GetString() is { } value) values[key] = value;
+        }
+        // What follows the end is damage, too.
+        while (reader.Read()) { }
+        return values;
+    }
+
+    static void WriteAll(Stream stream, Dictionary<string, string> values)
+    {
+        using Utf8JsonWriter writer = new(stream);
+        writer.WriteStartObject();
+        foreach (var (key, value) in values) writer.WriteString(key, value);
+        writer.WriteEndObject();
     }
 
     static void KeepDamaged(string file)

@@ -93,7 +93,7 @@ public partial class GolfFront
         }
         if (result.vRewadBoxId == 0) yield break;
         var isOver = false;
-        Rewards.Show(result.vRewardList, result.vFinalAfterReward, GolfBoxSpecTable.get.GetSpec(result.vRewadBoxId)?.aBoxRating ?? 1, () => isOver = true);
+        Rewards.Show(result.vRewardList, result.vFinalAfterReward, GolfBoxSpecTable.get.GetSpec(result.vRewadBoxId)?.aBoxRating ?? 1, () => isOver = true, isAlreadyAdded: result.vIsOwned);
         while (!isOver) yield return null;
     }
 

@@ -21,6 +21,7 @@ public sealed partial class GameNetworkManager : Component
     const double cGameSpike = 5;
 
     static string[]? sAddresses;
+    static bool sListens;
 
     readonly List<ISocketResponseListener> mSocketResponseListeners = [];
     ServerConfig? mServerConfig;
@@ -49,11 +50,7 @@ public sealed partial class GameNetworkManager : Component
     public int Version => mServerConfig?.vVersion ?? 0;
     public string aCDNUrl => mServerConfig is { } config ? Address(config.vCDNUrl[config.vCDNIndex]) : "";
 
-    static GameNetworkManager()
-    {
-        Loop.Resetting += () => sMain = null;
-        NetworkChange.NetworkAddressChanged += (_, _) => sAddresses = null;
-    }
+    static GameNetworkManager() => Loop.Resetting += () => sMain = null;
 
     protected override void WhenCreated()
     {
@@ -219,10 +216,15 @@ public sealed partial class GameNetworkManager : Component
     public static string Base64Decoding(string pText) => PictureUrl.Base64Decoding(pText);
 
     /// <summary>This device's addresses, read again only after the system reported a change.</summary>
-    internal static string[] GetAddresses() => sAddresses ??= [..
-        NetworkInterface.GetAllNetworkInterfaces()
-            .Where(card => card.OperationalStatus == OperationalStatus.Up && card.NetworkInterfaceType != NetworkInterfaceType.Loopback)
-            .SelectMany(card => card.GetIPProperties().UnicastAddresses).Select(address => address.Address.ToString()).Order(StringComparer.Ordinal)];
+    internal static string[] GetAddresses()
+    {
+        if (!sListens) NetworkChange.NetworkAddressChanged += (_, _) => sAddresses = null;
+        sListens = true;
+        return sAddresses ??= [..
+            NetworkInterface.GetAllNetworkInterfaces()
+                .Where(card => card.OperationalStatus == OperationalStatus.Up && card.NetworkInterfaceType != NetworkInterfaceType.Loopback)
+                .SelectMany(card => card.GetIPProperties().UnicastAddresses).Select(address => address.Address.ToString()).Order(StringComparer.Ordinal)];
+    }
 
     public static List<string> GetAllIPAddress(ADDRESSFAM pAddressFam) =>
         [.. GetAddresses().Where(address => IPAddress.Parse(address).AddressFamily == (pAddressFam == ADDRESSFAM.IPv4 ? AddressFamily.InterNetwork : AddressFamily.InterNetworkV6))];

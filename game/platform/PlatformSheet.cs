@@ -36,10 +36,10 @@ public sealed class PlatformSheet : Component
         sheet.mBlock = back.Hold(back);
     }
 
-    public void Sample() => Show("Choose an account", "Who plays on this device?", ["Anna", "Another account"], _ => { });
+    public void Sample() => Show(LaunchBox.Text("Platform_Choose_Account", ""), LaunchBox.Text("Platform_Keeps_Game", ""), ["Anna", "Ben"], _ => { });
 
     /// <summary>The store's sheet, as a player sees it or with a tester's choices.</summary>
-    public void SampleOfStore(bool pTester) => Show("450 gems", new PlatformProduct(4.99, 6500, 750, "").aPriceText,
+    public void SampleOfStore(bool pTester) => Show(PlatformProduct.Find("start_package")!.Title, new PlatformProduct(4.99, 6500, 750, "").aPriceText,
         [LaunchBox.Text("Platform_Buy", "Buy"), .. pTester ? ["Fail", "Still in progress", "Lose the answer"] : (string[])[]], _ => { }, LaunchBox.Text("Platform_Test_Store", ""));
 
     void Show(string pTitle, string pMessage, string[] pChoices, Action<int> pAnswer, string pNote = "")

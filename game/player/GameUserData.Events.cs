@@ -13,6 +13,8 @@ public sealed partial class GameUserData
         public int vRewadBoxId { get; init; }
         public GolfRewardList? vRewardList { get; init; }
         public FinalAfterReward? vFinalAfterReward { get; init; }
+        /// <summary>The result was told before, but never shown: then the player already has what was in the bag.</summary>
+        public bool vIsOwned => vFinalAfterReward?.aCoins is { } coins && coins.aTotal <= main.aTotalCoins;
         public int vTallying { get; init; }
         public int vGroupCount { get; init; }
     }

@@ -19,7 +19,8 @@ public static class GameStart
     /// <summary>The classes that layouts name.</summary>
     internal static void AddTypes(TypeRegistry pRegistry)
     {
-        foreach (var assembly in sAssemblies) pRegistry.Add(assembly);
+        foreach (var assembly in sAssemblies) pRegistry.Add(assembly, nameof(TeeSurge));
+        pRegistry.Add(typeof(GameStart).Assembly, $"{nameof(TeeSurge)}.{nameof(ClanChatSystem)}");
     }
 
     /// <summary>While the hole loads and is introduced, or its first turn would jerk.</summary>

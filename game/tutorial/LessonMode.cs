@@ -43,10 +43,20 @@ public sealed class LessonMode(bool pIsWind = false) : PlayMode
 
     public override IEnumerator Begin(bool pResumed)
     {
-        aView.HideForTutorial();
+        HidePanels();
         if (pIsWind && !aView.aPuttingShot) aView.vStageCamControl.InitCamPos(StageCamControl.CamState.TutorialWind);
         aView.StartTutorialPlay();
         yield break;
+    }
+
+    /// <summary>Nothing draws the eye from what is learnt.</summary>
+    void HidePanels()
+    {
+        aView.vUIEmoticonButton.CloseAllPopup(true);
+        aView.vUIEmoticonButton.ShowButton(false);
+        aView.vUIStageFieldAvatar.Node.Active = aView.vUIStageFieldOtherAvatar.Node.Active = aView.vUIChangeClub.Node.Active = false;
+        aView.vUIChangeClub.ShowButton(false, false);
+        aView.vUIShotGuideButton.SetActiveObj(false);
     }
 
     /// <summary>Waits until they are read.</summary>

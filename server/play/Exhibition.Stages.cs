@@ -7,7 +7,7 @@ public sealed partial class Exhibition
     /// <summary>Too few people have played a hole of a championship: house golfers show how it goes, each alone.</summary>
     public void Show(int stage)
     {
-        if (isPlaying || ChampionShipStageSpecTable.get.GetSpec(stage) is not { } spec) return;
+        if (isPlaying || !World.Settings.Exhibits || ChampionShipStageSpecTable.get.GetSpec(stage) is not { } spec) return;
         isPlaying = true;
         new Thread(() => Play(spec)) { Name = "Exhibition", IsBackground = true, Priority = ThreadPriority.Lowest }.Start();
     }

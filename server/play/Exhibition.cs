@@ -7,7 +7,7 @@ public sealed partial class Exhibition : Area
     public sealed record Round(RoomState Room, List<List<TurnEvent>> Turns, int Feat);
 
     const int EachKind = 8, Daily = 4, OpenTours = 2, LastTour = 9, Attempts = 40, Failures = 4;
-    /// <summary>Seconds; a server that only lives for a moment is left alone.</summary>
+    /// <summary>Seconds, real ones: a server that only lives for a moment is left alone, however fast its games are.</summary>
     const double Begins = 60, Pause = 1;
 
     bool isPlaying;
@@ -15,7 +15,9 @@ public sealed partial class Exhibition : Area
 
     public override void Register()
     {
-        if (Programme().Any()) World.Later(World.Settings.Everything ? 0 : Begins, () => Order(Programme().ToList()));
+        if (!Programme().Any()) return;
+        Task.Delay(TimeSpan.FromSeconds(World.Settings.Everything ? 0 : Begins), World.Stopping)
+            .ContinueWith(_ => World.Post(() => Order(Programme().ToList())), TaskContinuationOptions.OnlyOnRanToCompletion);
     }
 
     /// <summary>The new plays are in the next list.</summary>
@@ -61,7 +63,7 @@ public sealed partial class Exhibition : Area
 
     void Order(List<(Feat Feat, GolfMapSpec Hole)> programme)
     {
-        if (isPlaying) return;
+        if (isPlaying || !World.Settings.Exhibits) return;
         isPlaying = true;
         new Thread(() => Play(programme)) { Name = "Exhibition", IsBackground = true, Priority = ThreadPriority.Lowest }.Start();
     }

@@ -177,7 +177,8 @@ public static class HouseGolfer
         return () =>
         {
             var struck = (Degrees: best.Degrees + Normal(chance, PuttAngleSpread * nerves), Force: best.Force * (1 + Normal(chance, PuttForceSpread * nerves)));
-            return Result(Try(struck.Degrees, struck.Force, true), ball, Turn(ball, cup, struck.Degrees), cup, club, seen, (float)struck.Force * 1000, 0, CHECK_AIM_STATUS.PUTTING, false, true);
+            var rate = (float)(struck.Degrees / DegreesPerRate);
+            return Result(Try(struck.Degrees, struck.Force, true), ball, Turn(ball, cup, struck.Degrees), cup, club, seen, (float)struck.Force * 1000, rate, AimGrade.Of(rate, true), false, true);
         };
     }
 

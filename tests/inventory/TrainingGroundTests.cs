@@ -90,4 +90,23 @@ public sealed class TrainingGroundTests : UiFixture
         Assert.Equal("Empty Empty Locked", States);
         Assert.False(GameLock.GetInstance().aIsLock);
     }
+
+    [Theory]
+    [InlineData(60, true), InlineData(-1, false)]
+    public void OnThePageAClubMovesWhileItTrains(int minutesLeft, bool moves)
+    {
+        var now = TimeUtil.ServerUtcNow;
+        User.aTraining.vTrainingSlot[0] = new() { vState = Training.TrainingState.Training, vCode = 1103, vStartDate = now.AddHours(-1), vEndDate = now.AddMinutes(minutesLeft) };
+        var button = Make<TrainingButton>("inventory/training_button");
+        Seconds(1);
+        var club = button.vPlaces[0].vClub.Node;
+        HashSet<float> angles = [];
+        // It rests in between.
+        for (var i = 0; i < 180; i++)
+        {
+            Frames();
+            angles.Add(club.LocalAngles.Z);
+        }
+        Assert.Equal((true, moves), (club.ActiveInTree, angles.Count > 1));
+    }
 }

@@ -35,4 +35,16 @@ public sealed class TrophyRoadTests : UiFixture
         Assert.Equal((NewTrophyQuestListItem.EProgressType.Completed, NewTrophyQuestListItem.EProgressType.CollectReward, NewTrophyQuestListItem.EProgressType.CollectReward, NewTrophyQuestListItem.EProgressType.Progressing),
             (rows[60], rows[100], rows[150], rows[200]));
     }
+
+    [Fact]
+    public void TheMarkOnTheRoadWearsTheGolfersFace()
+    {
+        Samples.Player();
+        var own = GameUserData.main.aProfile!;
+        own.aUserInfo!.aGSN = 1000004;
+        var road = Layouts.Create("seasons/road", PopupLayer)!.Get<TrophyQuestPopup>()!;
+        road.Show(150, 60);
+        Frames(2, 0.04f);
+        Assert.Equal(CommonUserSlot.Portrait(1000004), road.vFace.vPicture!.Sprite);
+    }
 }

@@ -12,8 +12,9 @@ public sealed class ClanWeekTests : LocalWorld
     ClanState Clan => mWorld.Clans.Peek(cClan)!;
 
     /// <summary>Played up from the lowest division, a house clan has fewer members than its rivals. Golfers join it, so that it holds its ground.</summary>
-    [Fact]
-    public void AHouseClanDoesWithoutItsPersonForWeeks()
+    [Theory]
+    [InlineData(0), InlineData(3)]
+    public void AHouseClanDoesWithoutItsPersonsForWeeks(int others)
     {
         mNow = new(2030, 5, 6, 12, 0, 0, DateTimeKind.Utc);
         Begin();
@@ -28,14 +29,18 @@ public sealed class ClanWeekTests : LocalWorld
             }
             mWorld.Clans.Get(cClan)!.Clan.aJoinType = Clan_Jointype.Auto;
         });
-        Assert.NotNull(Ask(new HttpPacketTryClanJoin { vClanId = cClan }));
+        for (var i = 0; i <= others; i++)
+        {
+            Begin(name: $"golfer{i}");
+            Assert.NotNull(Ask(new HttpPacketTryClanJoin { vClanId = cClan }));
+        }
         // Nobody is there to answer requests.
         Do(() => mWorld.Clans.Get(cClan)!.Clan.aJoinType = Clan_Jointype.Confirm);
 
         mNow = mNow.AddDays(35);
         Assert.NotNull(Ask(new HttpPacketClanInfo()));
         Assert.InRange(Clan.Level, cLevel - 2, cLevel + 1);
-        Assert.Equal((cHouseMembers, 0, 5), (Clan.Members.Count, Clan.Requests.Count, Clan.History.Count));
+        Assert.Equal((cHouseMembers + 1 + others, 0, 5), (Clan.Members.Count, Clan.Requests.Count, Clan.History.Count));
         var golfers = mWorld.Area<Clans>().All().SelectMany(clan => clan.Members.Select(member => member.aGSN)).ToList();
         Assert.Equal(golfers.Count, golfers.Distinct().Count());
         // They came one after the other, and none of them before the person.

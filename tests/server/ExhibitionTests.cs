@@ -47,7 +47,7 @@ public sealed class ExhibitionTests
     [Fact]
     public async Task TheFirstPlaysAreListedWithinSeconds()
     {
-        await using ServerFixture server = new() { Settings = """{"Everything":true}""" };
+        await using ServerFixture server = new() { Settings = """{"Everything":true}""", Exhibits = true };
         await server.InitializeAsync();
         using var me = await server.Login("viewer");
         HttpPacketCommunityRecommends plays = new();

@@ -84,6 +84,18 @@ public class EventTests
         Assert.Equal((12, 4, 1), (session.aLongDriverEventInfo!.vSeason, session.aUserLongDriver!.aPayShot, session.aUserLongDriver.aFreeShot));
     }
 
+    /// <summary>After a new start the login has told the purse with the bag in it; the bag's show counts up to that, not beyond.</summary>
+    [Theory]
+    [InlineData(700, false), InlineData(1000, true)]
+    public void ADriveResultThatIsToldAgainAddsNothing(int purse, bool isOwned)
+    {
+        var session = GameUserData.main;
+        session.CreateDummyData();
+        session.UpdateCoins(new() { aCoins = purse });
+        session.SetLDEventInfo(11, 0, 11500901, new([new(REWARD_TYPE.COIN, 0, 300)]), new() { aCoins = new() { aCoins = 1000 } }, 1, 50);
+        Assert.Equal(isOwned, session.aLongDriverEventInfo!.vIsOwned);
+    }
+
     [Fact]
     public void BadEventsFailTheLoad()
     {

@@ -23,9 +23,8 @@ public class ClosedWindowTests
     public void TheWindowMayBeClosedAtEveryStep()
     {
         var data = Directory.CreateTempSubdirectory("tee-surge-window-").FullName;
-        string[] options = ["--data", data, "--port", "0"];
-        for (var steps = 1; steps <= sSteps.Length; steps++) WindowRun.Script(string.Join('\n', sSteps.Take(steps)), options).Good();
-        WindowRun.Script("wait Match 60\nwait 1\nexpect Coins shown", options).Good();
+        var starts = sSteps.Select((_, last) => string.Join('\n', sSteps.Take(last + 1)));
+        WindowRun.InARow([.. starts, "wait Match 60\nwait 1\nexpect Coins shown"], "--data", data, "--port", "0");
         using (SqliteConnection database = new($"Data Source={Path.Combine(data, "server.db")};Mode=ReadOnly;Pooling=false"))
         {
             database.Open();

@@ -15,7 +15,7 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
     /// <summary>Somebody wants to see what happens: "./test --watch".</summary>
     static readonly bool sIsWatched = Environment.GetEnvironmentVariable("WATCH_TESTS") != null;
     // Each window draws in software on a core of its own; two may wait for each other.
-    static readonly SemaphoreSlim sRoom = new(sIsWatched ? 2 : Math.Max(2, Environment.ProcessorCount / 2));
+    static readonly SemaphoreSlim sRoom = new(sIsWatched ? 2 : Math.Max(2, Environment.ProcessorCount * 3 / 4));
 
     static readonly SemaphoreSlim sOrder = new(1);
 
@@ -30,6 +30,20 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
 
     /// <summary>A second window while the first one waits for it, which must not wait for room in turn.</summary>
     public static WindowRun Beside(Dictionary<string, string> environment, string script, params string[] options) => Play(script, null, options, environment, false);
+
+    /// <summary>Plays one script after the other without waiting for room in between: a long row would else end long after all others.</summary>
+    public static void InARow(IEnumerable<string> scripts, params string[] options)
+    {
+        sRoom.Wait();
+        try
+        {
+            foreach (var script in scripts) Play(script, null, options, takesRoom: false).Good();
+        }
+        finally
+        {
+            sRoom.Release();
+        }
+    }
 
     /// <summary>
     /// Windows that play with each other or with the test: one for each list of options, all at once as soon as there is room for them.

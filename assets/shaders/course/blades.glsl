@@ -2,6 +2,7 @@
 #include "course/air"
 #state order=10 cull=none
 uniform vec4 _WindDirection = vec4(1.0, 0.0, 1.0, 0.0);
+uniform vec4 _Sight; // the ball
 uniform float _GlobalWind = 0.5;
 
 #vertex
@@ -15,7 +16,10 @@ void main() {
   place = position;
   // Right before the camera a blade would be a spike across the picture.
   float near = smoothstep(3.2, 1.2, length(position - eye));
-  place = mix(place, vec3(root.x, position.y - tip.x*0.3, root.y), near);
+  // Nor may it hide the ball: it bends out of the way from the eye there.
+  vec3 way = _Sight.xyz - eye, to = position - eye;
+  float before = smoothstep(0.42, 0.16, length(to - way*clamp(dot(to, way)/max(dot(way, way), 0.001), 0.0, 1.0)));
+  place = mix(place, vec3(root.x, position.y - tip.x*0.3, root.y), max(near, before));
   place.xz += _WindDirection.xz*_GlobalWind*0.12*sin(time*2.3 + root.x*0.8 + root.y*0.6)*tip.x*tip.x;
   from = root;
   up = tip;

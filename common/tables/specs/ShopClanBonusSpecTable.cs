@@ -21,7 +21,7 @@ public sealed class ShopClanBonusSpec(ShopClanBonusData pRow)
             REWARD_TYPE.GEM => Words.Of("Common_Gem"),
             _ => "",
         };
-        return name == null ? "" : Words.Of("ClanBonus_shop_Tooltip_text01", aRewardCount, name);
+        return name == null ? "" : Words.Of("ClanBonus_shop_Tooltip_text01", Words.Of(aRewardCount), name);
     }
 
     static string? Named(string? pName, string pError)

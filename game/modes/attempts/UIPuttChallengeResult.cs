@@ -4,6 +4,7 @@ namespace TeeSurge;
 public sealed class UIPuttChallengeResult : AttemptResultPanel
 {
     public Text vTitle = null!, vGems = null!;
+    public ClipPlayer vWord = null!;
     public Node vReward = null!;
     public PuttSteps vSteps = null!;
 
@@ -17,6 +18,8 @@ public sealed class UIPuttChallengeResult : AttemptResultPanel
         // The server has counted this one already, unless there is none or the result still waits for it.
         if (pResult.aSuccess && (GameConfig.get.aOnline < 1 || user.aGolfPuttChallengeTimerPref.GetPlayEventShot() != "")) dropped++;
         Sounds.Play(pResult.aSuccess ? "BE_LongDriver_efx_congratulation" : "BE_result");
+        // The ball's own word has just stood there.
+        vWord.Automatic = !pResult.aSuccess;
         vTitle.Value = Words.Of(pResult.aSuccess ? "PuttingChallenge_Holed" : "PuttingChallenge_Missed");
         vTextButton.Value = Words.Of(!pResult.aSuccess ? "PuttingChallenge_Again" : dropped < spec.aPosMaxCount ? "PuttingChallenge_Next" : "BE_LongDriver_Result_Continue");
         vReward.Active = pResult.aSuccess;

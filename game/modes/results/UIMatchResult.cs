@@ -9,7 +9,7 @@ namespace TeeSurge;
 /// </summary>
 public partial class UIMatchResult : MatchResultScreen
 {
-    const float cFarAway = 650, cDrawTime = 3.5f, cClosing = 0.2f, cOfflineButtonsAfter = 1.4f, cBothRows = 670, cOneRow = 384, cNotice = 44, cHurry = 3;
+    const float cFarAway = 650, cDrawTime = 3.5f, cCovering = 0.35f, cClosing = 0.2f, cOfflineButtonsAfter = 1.4f, cBothRows = 670, cOneRow = 384, cNotice = 44, cHurry = 3;
     const int cBehaviour = 1002; // the next number is that of a defeat
 
     /// <summary>Holds the page of this match.</summary>
@@ -62,7 +62,10 @@ public partial class UIMatchResult : MatchResultScreen
         Run(PlayResultSound(end.LeftWins, end.IsDraw));
         if (end.IsDraw)
         {
-            yield return Wait.Seconds(cDrawTime);
+            // Black before the page goes, or the old hole would flash up under it.
+            yield return Wait.Seconds(cDrawTime - cCovering);
+            if (aView is { } view) view.SetFade(true);
+            yield return Wait.Seconds(cCovering);
             SetActive(false);
             yield return Wait.Seconds(cClosing);
             Post(new WinningShotMsg());

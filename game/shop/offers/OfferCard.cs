@@ -19,8 +19,8 @@ public sealed class OfferCard : Component
     /// <summary>A former price, crossed out.</summary>
     [Optional] public Text? vBefore;
 
-    /// <summary>What is missing below the goods when nothing can be bought at once.</summary>
-    const float cChoiceRoom = 130;
+    /// <summary>What is missing below the goods when nothing can be bought at once, and what stays free above the note.</summary>
+    const float cChoiceRoom = 130, cChoiceGap = 16;
 
     Action? mBuy;
     float mRoom, mNote;
@@ -59,8 +59,8 @@ public sealed class OfferCard : Component
             vClanBonus.Init(deal.Product, deal.Kind == DealKind.Offer && ShopSpecialOffersSpecTable.get.GetSpec(deal.Id) is { aType: cEvent } ? deal.Id : 0);
             vClanBonus.SetBlind(isAsleep);
         }
-        var below = buy == null ? cChoiceRoom : 0;
-        vGoods.Rect!.Size = vGoods.Rect.Size with { Y = mRoom + below };
+        var (below, gap) = buy == null ? (cChoiceRoom, cChoiceGap) : (0, 0);
+        vGoods.Rect!.Size = vGoods.Rect.Size with { Y = mRoom + below - gap };
         vNote.Node.Rect!.Position = vNote.Node.Rect.Position with { Y = mNote - below };
         Lay(goods, tap);
     }

@@ -149,16 +149,6 @@ public partial class ViewGolfHole
         }
     }
 
-    /// <summary>Without a server the wind changes once everybody has had his turn.</summary>
-    public (Vector3 Direction, float Force) DrawWind(GolfHole pHole, bool pIsNewTurn)
-    {
-        if (aManualWind is { } manual) return manual;
-        if (!pIsNewTurn || aSyncRandom is not { } random) return (aWindDirection, aWindForce);
-        pHole.GenerateWindDirection(random);
-        pHole.GenerateWindForce((int)((aTourInfo?.aGolfTourSpec?.aRuleWindMin ?? 0) * 1000), (int)((aTourInfo?.aGolfTourSpec?.aRuleWindMax ?? 0) * 1000), random);
-        return (pHole.aWindDirection, pHole.aWindForce);
-    }
-
     /// <summary>The ball lies within a metre of the tee.</summary>
     public bool IsAtTee(GolfHole pHole) => Math.Floor(Vector3.Distance(pHole.aBallPosition, vStartPos.Position)) < 1;
 

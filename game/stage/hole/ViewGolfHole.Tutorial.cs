@@ -20,15 +20,6 @@ public partial class ViewGolfHole
         words.Position -= new Vector2(cSkipButton / 2, 0);
     }
 
-    public void HideForTutorial()
-    {
-        vUIEmoticonButton.CloseAllPopup(true);
-        vUIEmoticonButton.ShowButton(false);
-        vUIStageFieldAvatar.Node.Active = vUIStageFieldOtherAvatar.Node.Active = false;
-        SetUIChangeClub(false);
-        vUIShotGuideButton.SetActiveObj(false);
-    }
-
     public void StartTutorialPlay()
     {
         var ads = GameAdMobMgr.instance;

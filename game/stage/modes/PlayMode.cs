@@ -35,7 +35,17 @@ public abstract class PlayMode : MatchKind
 
     /// <summary>The turn's wind: as the server says, without one drawn here.</summary>
     public virtual (Vector3 Direction, float Force) GetWind(GolfHole pGolfHole, bool pIsNewTurn, Vector3 pDirection, float pForce) =>
-        GameConfig.get.aOnline > 0 ? (pDirection, pForce) : aView.DrawWind(pGolfHole, pIsNewTurn);
+        GameConfig.get.aOnline > 0 ? (pDirection, pForce) : aView.aManualWind ?? DrawWind(pGolfHole, pIsNewTurn);
+
+    /// <summary>It changes once everybody has had his turn.</summary>
+    (Vector3 Direction, float Force) DrawWind(GolfHole pHole, bool pIsNewTurn)
+    {
+        if (!pIsNewTurn || aView.aSyncRandom is not { } random) return (aView.aWindDirection, aView.aWindForce);
+        var tour = aView.aTourInfo?.aGolfTourSpec;
+        pHole.GenerateWindDirection(random);
+        pHole.GenerateWindForce((int)((tour?.aRuleWindMin ?? 0) * 1000), (int)((tour?.aRuleWindMax ?? 0) * 1000), random);
+        return (pHole.aWindDirection, pHole.aWindForce);
+    }
 
     /// <summary>The row of the table that holds for the swinging arrow, and the per cent by which a half swing is shorter.</summary>
     public virtual (int Index, int Rule) GetArrow() => aTour is { aTourInfo.aGolfTourSpec: { } tour } ? (tour.aArrowIdx, tour.aRuleArrowSpeed) : (1, 0);

@@ -81,9 +81,13 @@ public sealed partial class Clans
             var came = clan.NextGuest;
             clan.Guests++;
             clan.NextGuest += guestsAfter[Math.Min(clan.Guests, guestsAfter.Length - 1)];
-            if (clan.Members.Count + clan.Requests.Count(request => request.aGSN < 0) < Math.Min(HouseMembers(clan.Level), clan.Clan.aMemMax)) Visit(clan, came);
+            if (clan.Members.Count >= clan.Clan.aMemMax) continue;
+            if (clan.Members.Count(member => Plays(member.aGSN, came)) + clan.Requests.Count(request => request.aGSN < 0) < HouseMembers(clan.Level)) Visit(clan, came);
         }
     }
+
+    /// <summary>A person who stays away earns nothing, and the clan would lose its place with him.</summary>
+    bool Plays(long gsn, DateTime at) => gsn < 0 || World.Players.Peek(gsn)?.Info.aLoginDate > at.AddDays(-WeekDays);
 
     void Visit(ClanState clan, DateTime came)
     {

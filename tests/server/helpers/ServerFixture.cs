@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using TeeSurge.Server;
 
 namespace TeeSurge.Tests;
@@ -15,6 +16,9 @@ public sealed class ServerFixture : IAsyncLifetime
     /// <summary>What "server.json" says. Two who look for each other never meet a house golfer, however late one of them comes.</summary>
     public string Settings { get; init; } = $$"""{"PairAfter":600,"ClockShift":{{HoursToThursday}}}""";
 
+    /// <summary>House golfers play what is worth watching.</summary>
+    public bool Exhibits { get; init; }
+
     /// <summary>A day without promotions for tours and championships.</summary>
     public static int HoursToThursday => 24 * ((DayOfWeek.Thursday - DateTime.UtcNow.DayOfWeek + 7) % 7);
 
@@ -26,7 +30,9 @@ public sealed class ServerFixture : IAsyncLifetime
 
     public async Task Start(string? settings = null)
     {
-        await File.WriteAllTextAsync(Path.Combine(folder, "server.json"), settings ?? Settings);
+        var file = JsonNode.Parse(settings ?? Settings)!.AsObject();
+        file[nameof(ServerSettings.Exhibits)] = Exhibits;
+        await File.WriteAllTextAsync(Path.Combine(folder, "server.json"), file.ToJsonString());
         End();
         server = new(new() { DataFolder = folder, Port = 0, Developer = true, FollowsGames = true });
         await server.Ready();

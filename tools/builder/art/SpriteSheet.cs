@@ -3,10 +3,7 @@ using Engine;
 
 namespace TeeSurge.Builder;
 
-/// <summary>
-/// Packs pictures into pages and writes them with their list, which <see cref="SpriteSheetFile"/> reads.
-/// Their mipmaps are made when they are loaded.
-/// </summary>
+/// <summary>Packs pictures into pages and writes them with their list, which <see cref="SpriteSheetFile"/> reads.</summary>
 sealed class SpriteSheet(string path)
 {
     const int PageSize = 4096, Border = 2; // two borders keep pictures four pixels apart
@@ -33,7 +30,7 @@ sealed class SpriteSheet(string path)
             bitmap.CopyTo(pages[place.Page], place.X, place.Y);
             foreach (var each in sprite.Names) lines.Add(Line(each, sprite, bitmap, place));
         }
-        Parallel.For(0, pages.Count, i => output.Write($"{path}_{i}{TextureFile.Ending}", pages[i].ToTexture().Write()));
+        Parallel.For(0, pages.Count, i => output.Write($"{path}_{i}{TextureFile.Ending}", pages[i].ToTexture().Write(true)));
         output.Write(path + ".sheet", string.Join('\n', lines) + '\n');
     }
 

@@ -89,7 +89,7 @@ static class FontStep
             foreach (var g in face.Glyphs) Put(g, shelves.Places[next++]);
             foreach (var (a, b, space) in face.Kerning) lines.Append(CultureInfo.InvariantCulture, $"kern {a} {b} {space:0.####}\n");
         }
-        output.Write("builtin/fonts" + TextureFile.Ending, new TextureFile(width, height, TextureFormat.Gray8, page).Write());
+        output.Write("builtin/fonts" + TextureFile.Ending, new TextureFile(width, height, TextureFormat.Gray8, page).Write(true));
         output.Write("builtin/fonts.font", lines.ToString());
 
         void Put(Drawn g, Shelves.Place place)

@@ -7,6 +7,9 @@ public abstract class StageLabel : Component
     /// <summary>The area in which it moves.</summary>
     public Rect baseRect = null!;
 
+    /// <summary>A ball right beside the cup isn't in it.</summary>
+    public static string ToPin(int pYards) => Words.Of("DistanceYard", pYards < 1 ? "<1" : pYards);
+
     public void SetMarkerPos(Vector3 pPosition)
     {
         if (!root || !baseRect || Camera.Main is not { } camera) return;

@@ -12,7 +12,7 @@ public sealed class UIStageYardDistance : StageLabel
     public void SetYard(int pYards, int pHeight, bool pUp, bool pSound)
     {
         Node.Active = true;
-        vTextToPinYard.Value = Words.Of("DistanceYard", pYards);
+        vTextToPinYard.Value = ToPin(pYards);
         vTextHeightFeet.Value = Words.Of("BE_Distance_FT", pHeight);
         vImageArrowUp.Node.Active = pUp;
         vImageArrowDown.Node.Active = !pUp;

@@ -86,7 +86,7 @@ public sealed class UIIntro : Component, IStagePanel
     void ShowDistance(int pYard, int pHeight, bool pUp, GolfGroundSpec? pGroundSpec)
     {
         vStageDistance.Node.Active = true;
-        vTextYard.Value = Words.Of("DistanceYard", pYard);
+        vTextYard.Value = StageLabel.ToPin(pYard);
         vTextFeet.Value = Words.Of("BE_Distance_FT", pHeight);
         vArrowUp.Node.Active = pUp;
         vArrowDown.Node.Active = !pUp;

@@ -48,7 +48,7 @@ public sealed partial class UIPanelUpper
 
     public void SetPuttInfo(int pToPin, int pFeet, bool pUp)
     {
-        vPuttToPin.Value = Words.Of("DistanceYard", pToPin);
+        vPuttToPin.Value = StageLabel.ToPin(pToPin);
         vPuttHeight.Value = Words.Of("BE_Distance_FT", pFeet);
         vPuttArrowUp.Node.Active = pUp;
         vPuttArrowDown.Node.Active = !pUp;

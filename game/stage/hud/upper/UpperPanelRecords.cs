@@ -88,5 +88,5 @@ public sealed class ShotMainInfo
         vTextToPin.Value = "";
     }
 
-    public void SetToPin(int pToPin) => vTextToPin.Value = $"{Words.Of("BE_Distance_ToPin")}: {Words.Of("DistanceYard", pToPin)}";
+    public void SetToPin(int pToPin) => vTextToPin.Value = $"{Words.Of("BE_Distance_ToPin")}: {StageLabel.ToPin(pToPin)}";
 }

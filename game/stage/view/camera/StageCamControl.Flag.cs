@@ -11,7 +11,7 @@ public partial class StageCamControl
     /// <summary>Metres above the cup: the lower rim of the cloth.</summary>
     const float cCloth = 2.2f;
     /// <summary>How far from the middle to the rim of the picture the flag and the ball may stand.</summary>
-    const float cFlagRoom = 0.82f, cBallRoom = 0.76f;
+    const float cFlagRoom = 0.82f, cBallRoom = 0.76f, cRoomForBoth = (cFlagRoom + cBallRoom) * 0.9f;
     /// <summary>Degrees beyond that in which the camera gives up the flag, and shares of a second in which it turns to it.</summary>
     const float cGivesUp = 8, cFlagSpeed = 1.2f;
 
@@ -71,11 +71,8 @@ public partial class StageCamControl
 
         float Cost(Vector3 eye)
         {
-            var half = (way == null ? GetLandingField(Vector3.Distance(landing, eye)) : controlSetup.fovShotTrack) / 2;
-            Vector3 toLanding = landing - eye, toFlag = flag - eye, toBall = ball - eye;
-            var wide = float.RadiansToDegrees(MathF.Atan(MathF.Tan(float.DegreesToRadians(half)) * mainCam.Aspect));
-            float aside = MathF.Abs(Apart(toLanding, Apart(toFlag, 0))), up = Up(toFlag) - Up(toLanding);
-            if (aside > wide * (cFlagRoom + cBallRoom) * 0.9f || MathF.Abs(up) > half * (cFlagRoom + cBallRoom) * 0.9f) return float.MaxValue;
+            if (!HasRoomForFlag(eye, landing, way == null ? GetLandingField(Vector3.Distance(landing, eye)) : controlSetup.fovShotTrack, out var aside)) return float.MaxValue;
+            Vector3 toLanding = landing - eye, toBall = ball - eye;
             var turned = MathF.Abs(Apart(toLanding, Apart(before, 0)));
             if (way != null && turned > cMostTurned) return float.MaxValue;
             // A turned view makes one lose his way, the pole must not hide the ball, and that is hard to see before the sky.
@@ -83,8 +80,18 @@ public partial class StageCamControl
             // A ball that passes over the camera makes it whirl.
             return cost + (way is { } near ? Vector3.Distance(eye, near) / 15 : MathF.Abs(Apart(toBall, Apart(toLanding, 0))) / 15 + MathF.Max(0, Up(toBall) - 35) / 10);
         }
+    }
 
-        static float Up(Vector3 way) => float.RadiansToDegrees(MathF.Atan2(way.Y, MathF.Sqrt(way.X * way.X + way.Z * way.Z)));
+    static float Up(Vector3 way) => float.RadiansToDegrees(MathF.Atan2(way.Y, MathF.Sqrt(way.X * way.X + way.Z * way.Z)));
+
+    /// <summary>Whether one picture from there holds both landing and flag.</summary>
+    /// <param name="aside">Degrees between the two.</param>
+    bool HasRoomForFlag(Vector3 eye, Vector3 landing, float field, out float aside)
+    {
+        Vector3 toLanding = landing - eye, toFlag = mBeside - eye;
+        aside = MathF.Abs(Apart(toLanding, Apart(toFlag, 0)));
+        var wide = float.RadiansToDegrees(MathF.Atan(MathF.Tan(float.DegreesToRadians(field / 2)) * mainCam.Aspect));
+        return aside <= wide * cRoomForBoth && MathF.Abs(Up(toFlag) - Up(toLanding)) <= field / 2 * cRoomForBoth;
     }
 
     /// <summary>Metres above the ground; and degrees by which a camera in flight may turn on its way.</summary>

@@ -7,6 +7,8 @@ public partial class StageCamControl
 {
     // Of the long drive's flight back to the sky: the part in which the camera turns to the flag.
     const float cTurnPart = 0.4f;
+    /// <summary>Of the way to the ball at rest: the part in which the camera turns to it.</summary>
+    const float cLookPart = 0.4f;
 
     Node? puttingCH_InitPos, puttingCH_ZoomPos;
 
@@ -141,22 +143,23 @@ public partial class StageCamControl
         var setup = controlSetup;
         isMoveing = false;
         SwitchClipPlane(10);
-        var from = camMoveRoot.Position;
+        var from = PoseOf(camMoveRoot);
         Quaternion yawFrom = camYawRoot.LocalRotation, pitchFrom = camPitchRoot.LocalRotation, cameraFrom = mainCam.Node.LocalRotation;
         var fieldFrom = mainCam.FieldOfView;
         // A putt ends by the cup, with nothing far away to show.
         var near = viewGolfHole && viewGolfHole.aPuttingShot ? setup.specialPuttResult : 1;
-        var to = GetGroundPos(BallPosition) + Unit((from - BallPosition) with { Y = 0 }) * (setup.specialResultPosOffset * near);
+        var to = GetGroundPos(BallPosition) + Unit((from.Place - BallPosition) with { Y = 0 }) * (setup.specialResultPosOffset * near);
         to.Y = GetGroundPos(to).Y + setup.specialResultPosOffsetY * near;
         for (var elapsed = 0f; ; elapsed += Clock.Delta)
         {
             var u = Part(elapsed / setup.specialResultDuration);
             var d = setup.specialResultCurve.At(u);
-            camMoveRoot.Position = Vector3.Lerp(from, to, Part(d));
+            camMoveRoot.Position = Vector3.Lerp(from.Place, to, Part(d));
             camYawRoot.LocalRotation = Blend(yawFrom, Quaternion.Identity, d);
             camPitchRoot.LocalRotation = Blend(pitchFrom, Quaternion.Identity, d);
             SetFieldOfView(float.Lerp(float.Lerp(mainCam.FieldOfView, fieldFrom, u), setup.fovSky, u));
-            camMoveRoot.LookAt(BallPosition); // an attempt may end without a shot that was tracked
+            // After a holed putt it looked up at where the flag was.
+            camMoveRoot.Rotation = Blend(from.Rotation, LookingAlong(BallPosition - camMoveRoot.Position), u / cLookPart);
             mainCam.Node.LocalRotation = beUICam.Node.LocalRotation = Blend(cameraFrom, Quaternion.Identity, d);
             if (u >= 1) yield break;
             yield return null;

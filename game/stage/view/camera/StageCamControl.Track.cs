@@ -324,6 +324,15 @@ public partial class StageCamControl
     /// <summary>Metres above its landing from which on a ball shall have ground or trees behind it, and how far off those may be.</summary>
     const float cSeenComing = 5, cBackground = 250;
 
+    /// <summary>To where the camera cuts for the landing; none if it stays, as for a short shot that can be watched from where it was struck.</summary>
+    Vector3? FindCut()
+    {
+        if (!SeesLanding()) return GetPosShootingPhaseTwo();
+        var (eye, landing) = (camMoveRoot.Position, movePosList[moveData.firstBoundPosIndex]);
+        var seesFlag = HasRoomForFlag(eye, landing, GetLandingField(Vector3.Distance(eye, landing)), out _) && !IsBetween(mBeside, eye);
+        return seesFlag ? null : FindFlagView(landing);
+    }
+
     /// <summary>Whether a short shot can be watched to its end from where it was struck.</summary>
     bool SeesLanding()
     {

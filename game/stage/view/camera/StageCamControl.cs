@@ -150,8 +150,8 @@ public partial class StageCamControl : Component
         shotPhaseBridgePos = camMoveRoot.Position;
         switch (state)
         {
-            case CamState.ShopPhaseTwo or CamState.ShotPhaseBreak when !SeesLanding():
-                camMoveRoot.Position = GetPosShootingPhaseTwo();
+            case CamState.ShopPhaseTwo or CamState.ShotPhaseBreak when FindCut() is { } place:
+                camMoveRoot.Position = place;
                 SetFieldOfView(GetLandingField());
                 mFlagPart = mShowsFlag ? 1 : 0;
                 camMoveRoot.Rotation = WithFlag(LookingAlong(LowerLook(GetBallHeightLerp(BallPosition)) - camMoveRoot.Position));

@@ -1,11 +1,10 @@
-using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Engine.Backend;
 using Raylib_cs;
 
 namespace TeeSurge.Bench;
 
-/// <summary>Which shaders take the time of a hole's frame, behind the ball at the tee and on the green. Each call is waited for, so the sum is more than a frame takes.</summary>
+/// <summary>Which shaders take the time of a hole's frame, behind the ball at the tee and on the green. Each call is waited for; what counts is the time of all processors, since a software renderer uses them all.</summary>
 public static class DrawTimes
 {
     const int cFrames = 30;
@@ -66,11 +65,11 @@ sealed unsafe class TimedGraphics : IGraphics
     public void Measure(string name, Action what)
     {
         mFinish();
-        var start = Stopwatch.GetTimestamp();
+        var start = Environment.CpuUsage.TotalTime;
         what();
         mFinish();
         var (calls, time) = Times.GetValueOrDefault(name);
-        Times[name] = (calls + 1, time + Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        Times[name] = (calls + 1, time + (Environment.CpuUsage.TotalTime - start).TotalMilliseconds);
     }
 
     public bool Software => mTo.Software;

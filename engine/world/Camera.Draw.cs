@@ -8,7 +8,12 @@ public sealed partial class Camera
     CardObject? mCard;
     GpuTarget mPicture;
     bool mPrecisePicture;
+    (int X, int Y, int Width, int Height) mCovered;
     long mDrawn = -2;
+    /// <summary>All of the picture was drawn, and not only where there was something.</summary>
+    bool mWhole;
+    /// <summary>Pixels that the edges of things may be smoothed over, and those that this looks at.</summary>
+    const int cSmoothed = 2, cLookedAt = 8;
 
     internal static void RaiseBeforeDraw(Camera camera)
     {
@@ -22,7 +27,18 @@ public sealed partial class Camera
         graphics.SetTarget(frame);
         int x = (int)MathF.Round(View.X * frame.Width), y = (int)MathF.Round(View.Y * frame.Height);
         int right = (int)MathF.Round(View.Right * frame.Width), top = (int)MathF.Round(View.Top * frame.Height);
+        if (!mWhole) graphics.Clip(Covered(x, y, right - x, top - y));
         Finishing.Draw(graphics, mPicture, Finish, x, y, right - x, top - y, this == Main, false);
+        if (!mWhole) graphics.Clip(null);
+    }
+
+    /// <summary>Where the drawn part of the picture lies in the rectangle that shows all of it.</summary>
+    (int X, int Y, int Width, int Height) Covered(int x, int y, int width, int height)
+    {
+        var (left, low, across, up) = mCovered;
+        float perX = (float)width / mPicture.Width, perY = (float)height / mPicture.Height;
+        int fromX = (int)(left * perX), fromY = (int)(low * perY);
+        return (x + fromX, y + fromY, (int)MathF.Ceiling((left + across) * perX) - fromX, (int)MathF.Ceiling((low + up) * perY) - fromY);
     }
 
     bool DrawPicture(IGraphics graphics, int frameWidth, int frameHeight)
@@ -44,9 +60,13 @@ public sealed partial class Camera
         Prepare(graphics, mQueue.View.Width, mQueue.View.Height);
         graphics.SetTarget(mPicture);
         graphics.Viewport(0, 0, mPicture.Width, mPicture.Height);
+        mWhole = this == Main || Background.A > 0 || Finish;
+        if (!mWhole) graphics.Clip(mQueue.Covered(cLookedAt));
+        mCovered = mQueue.Covered(cSmoothed);
         graphics.Clear(Background.Vector with { X = Background.R * Background.A, Y = Background.G * Background.A, Z = Background.B * Background.A }, true);
         if (sky) mQueue.AddSky(sky);
         mQueue.Draw(graphics);
+        if (!mWhole) graphics.Clip(null);
         mQueue.Clear();
         mDrawn = Clock.Frame;
         return true;
@@ -91,7 +111,7 @@ public sealed partial class Camera
     public void Capture(Texture into)
     {
         if (Display.Graphics is not { } graphics || into.Width == 0) return;
-        var drawn = mDrawn >= Clock.Frame - 1;
+        var drawn = mDrawn >= Clock.Frame - 1 && mWhole;
         if (!drawn)
         {
             RaiseBeforeDraw(this);

@@ -17,8 +17,12 @@ sealed class DrawQueue
     public View View { get; } = new();
     public int Count { get; private set; }
 
+    /// <summary>What is drawn to at most, from -1 to 1; more than that if it isn't known.</summary>
+    Vector2 mLow, mHigh;
+
     public void Clear()
     {
+        (mLow, mHigh) = (new(float.MaxValue), new(float.MinValue));
         Array.Clear(mEntries, 0, Count);
         Count = 0;
     }
@@ -34,17 +38,54 @@ sealed class DrawQueue
         {
             var (min, max) = mesh.Bounds;
             center = Vector3.Transform((min + max) / 2, pose);
-            if (Hidden(center, (max - min).Length() / 2 * Scale(pose))) return;
+            var radius = (max - min).Length() / 2 * Scale(pose);
+            if (Hidden(center, radius)) return;
+            Cover(center, radius);
         }
+        else CoverAll();
         Add(new(mesh, part, parts, material, pose, image, null), Vector3.Dot(center - View.Eye, View.Ahead), order);
     }
 
     public void AddMany(Mesh mesh, Material with, Matrix4x4[] poses)
     {
-        if (poses.Length > 0) Add(new(mesh, 0, 1, with, Matrix4x4.Identity, null, poses), Vector3.Dot(poses[0].Translation - View.Eye, View.Ahead), 0);
+        if (poses.Length == 0) return;
+        CoverAll();
+        Add(new(mesh, 0, 1, with, Matrix4x4.Identity, null, poses), Vector3.Dot(poses[0].Translation - View.Eye, View.Ahead), 0);
     }
 
-    public void AddSky(Material with) => Add(new(null, 0, 1, with, Matrix4x4.Identity, null, null), 0, 0);
+    public void AddSky(Material with)
+    {
+        CoverAll();
+        Add(new(null, 0, 1, with, Matrix4x4.Identity, null, null), 0, 0);
+    }
+
+    void CoverAll() => (mLow, mHigh) = (new(-1), new(1));
+
+    void Cover(Vector3 center, float radius)
+    {
+        for (var corner = 0; corner < 8; corner++)
+        {
+            var off = new Vector3((corner & 1) == 0 ? -radius : radius, (corner & 2) == 0 ? -radius : radius, (corner & 4) == 0 ? -radius : radius);
+            var at = Vector4.Transform(center + off, View.ToClip);
+            if (at.W < 0.01f)
+            {
+                CoverAll(); // some of it is behind the eye
+                return;
+            }
+            var place = new Vector2(at.X, at.Y) / at.W;
+            (mLow, mHigh) = (Vector2.Min(mLow, place), Vector2.Max(mHigh, place));
+        }
+    }
+
+    /// <summary>The pixels of the view that may be drawn to, with some around them; counted from the lower left.</summary>
+    public (int X, int Y, int Width, int Height) Covered(int around)
+    {
+        var size = new Vector2(View.Width, View.Height);
+        var low = Vector2.Clamp((mLow + Vector2.One) / 2 * size - new Vector2(around), Vector2.Zero, size);
+        var high = Vector2.Clamp((mHigh + Vector2.One) / 2 * size + new Vector2(around), Vector2.Zero, size);
+        int x = (int)low.X, y = (int)low.Y;
+        return (x, y, Math.Max(0, (int)MathF.Ceiling(high.X) - x), Math.Max(0, (int)MathF.Ceiling(high.Y) - y));
+    }
 
     void Add(in Entry entry, float distance, int order)
     {

@@ -1,5 +1,5 @@
 // The ground of a course, with everything that lies flat on it: shadows, aim marker, rings.
-// Software renderers run all branches for every pixel: where none of that lies, BARE leaves it out, PLAIN only markers and rings, and DRY the weather.
+// Software renderers run all branches for every pixel: where none of that lies, BARE leaves it out, PLAIN only markers and rings, and DRY the weather; GRASS is where there is neither sand nor shore.
 #include "course/air"
 #ifdef BARE
 #define PLAIN

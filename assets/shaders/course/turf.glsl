@@ -6,7 +6,7 @@ uniform sampler2D grain;     // grass strokes, clumps, soft clouds, sand ripples
 uniform vec4 area, fineArea; // left, near, one by width and depth
 #ifdef HILLS
 const float outer = 1.0;
-#elif defined(BARE)
+#elif defined(PLAIN)
 const float outer = 0.0;
 #else
 uniform float outer;         // 1 beyond the fine ground, where none of the pictures reach
@@ -71,6 +71,7 @@ vec3 turf(vec2 p, vec2 line, float up, float height, float pixel, out vec4 insid
 #endif
   c = mix(c, mix(rock2, rock1, smoothstep(0.25, 0.75, layers*0.7 + wide.g*0.35))*(0.86 + 0.28*fine.g), steep);
 
+#ifndef GRASS
   float beach = smoothstep(-0.45 - w.w, 0.45 + w.w, inside.w + 1.6 + (wide.g - 0.5)*0.6 + ragged)*(1.0 - steep);
   c = mix(c, mix(sand2, sand1, 0.35 + 0.4*fine.a), beach);
   c = mix(c, c*vec3(0.70, 0.72, 0.70), smoothstep(-0.9, 0.2, inside.w)*beach);
@@ -90,6 +91,7 @@ vec3 turf(vec2 p, vec2 line, float up, float height, float pixel, out vec4 insid
     sand = mix(sand, vec3(0.42, 0.30, 0.17), 0.85*smoothstep(0.22 + 0.5*pixel, 0.02, rim));
     c = mix(c, sand, onSand);
   }
+#endif
 
 #ifndef DRY
   if (_Snow > 0.0) {

@@ -4,7 +4,7 @@ namespace TeeSurge;
 public partial class StageCamControl
 {
     const int cFitSteps = 401, cBankSamples = 8;
-    const float cHighest = 50, cAbove = 100, cPuttGuide = 0.09f, cFlagInSight = 0.35f;
+    const float cHighest = 50, cAbove = 100, cPuttGuide = 0.09f, cFlagInSight = 0.35f, cBeforeBall = 1;
 
     Vector3 camInitPosOrigin;
     Quaternion camInitRotOrigin, camInitFitchOrigin, camInitYawOrigin;
@@ -146,6 +146,9 @@ public partial class StageCamControl
             fixedMaxAltitude = hit.Point.Y + controlSetup.flyCamMaxAltitude;
         }
         SwitchClipPlane(currentAltitude);
+        // Between cliffs even a high view may lie within one: then it begins at the ball.
+        var eye = mainCam.Node.Position;
+        if (Dropped(eye).Y > eye.Y) mainCam.Near = Math.Max(mainCam.Near, Vector3.Dot(StartPosition - eye, mainCam.Node.Forward) - cBeforeBall);
     }
 
     /// <summary>From high up nothing is near, and a far near plane keeps distant ground from flickering.</summary>

@@ -8,20 +8,27 @@ static class BladeMesher
 {
     const float Step = 0.42f, Tall = 0.42f, TeeFree = 7.5f;
     const int MostVertices = 64_000;
+    /// <summary>Metres along the side of a patch. A view from behind the ball shows few of them.</summary>
+    const float Patch = 8;
 
-    public static MeshData Grow(CourseData course, Vector2 around, float reach)
+    public static MeshData[] Grow(CourseData course, Vector2 around, float reach)
     {
         var random = new CourseRandom(3);
-        List<MeshVertex> vertices = [];
+        Dictionary<(int, int), List<MeshVertex>> patches = [];
+        int count = 0;
         for (float z = around.Y - reach; z < around.Y + reach; z += Step)
             for (float x = around.X - reach; x < around.X + reach; x += Step)
             {
                 var root = new Vector2(x + random.Next(0, Step), z + random.Next(0, Step));
                 float away = Vector2.Distance(root, around);
-                if (away > reach || random.Next() < Smooth(reach * 0.45f, reach, away) || vertices.Count > MostVertices) continue;
-                if (HeightAt(course, root) is > 0 and var height) Tuft(vertices, course, root, height * random.Next(0.7f, 1.3f), ref random);
+                if (away > reach || random.Next() < Smooth(reach * 0.45f, reach, away) || count > MostVertices) continue;
+                if (HeightAt(course, root) is not (> 0 and var height)) continue;
+                var patch = ((int)MathF.Floor(root.X / Patch), (int)MathF.Floor(root.Y / Patch));
+                if (!patches.TryGetValue(patch, out var vertices)) patches[patch] = vertices = [];
+                Tuft(vertices, course, root, height * random.Next(0.7f, 1.3f), ref random);
+                count += 9;
             }
-        return new([.. vertices], Enumerable.Range(0, vertices.Count).ToArray());
+        return [.. patches.Values.Select(vertices => new MeshData([.. vertices], Enumerable.Range(0, vertices.Count).ToArray()))];
     }
 
     static float HeightAt(CourseData course, Vector2 p)

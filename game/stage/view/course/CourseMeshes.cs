@@ -19,6 +19,8 @@ sealed class CourseMeshes
 
         public Mesh? Near { get; private set; }
         public Mesh? Far { get; private set; }
+        /// <summary>Ground without sand or shore.</summary>
+        public bool IsGrass { get; init; }
         public bool IsEmpty => mNear is { Vertices.Length: 0 };
         public float Distance(Vector3 eye) => Vector3.Distance(middle, eye) - reach;
 
@@ -55,7 +57,7 @@ sealed class CourseMeshes
         Parallel.For(0, squares.Length, i =>
         {
             var chunks = Array.ConvertAll(squares[i], at => GroundMesher.MakeChunk(course, at.Column, at.Row));
-            Ground[i] = new(Array.ConvertAll(chunks, c => MakePiece(c, null)), GroundMesher.Join(chunks));
+            Ground[i] = new([.. chunks.Select((c, k) => MakePiece(c, null, GroundMesher.IsGrass(course, squares[i][k].Column, squares[i][k].Row)))], GroundMesher.Join(chunks));
         });
         Props = MakeProps(course, quality == 0).Where(p => !p.IsEmpty).ToArray();
         (mHills, mWater, mFall) = (GroundMesher.Hills(course), GroundMesher.Water(course), MakeFall());
@@ -90,11 +92,11 @@ sealed class CourseMeshes
         EngineObject.Destroy(Fall);
     }
 
-    static Piece MakePiece(MeshData near, MeshData? far)
+    static Piece MakePiece(MeshData near, MeshData? far, bool isGrass = false)
     {
         Vector3 low = new(float.MaxValue), high = new(float.MinValue);
         foreach (ref readonly var v in near.Vertices.AsSpan()) (low, high) = (Vector3.Min(low, v.Position), Vector3.Max(high, v.Position));
-        return new(near, far, (low + high) / 2, (high - low).Length() / 2);
+        return new(near, far, (low + high) / 2, (high - low).Length() / 2) { IsGrass = isGrass };
     }
 
     /// <summary>All props of a square are one mesh, in full and simplified.</summary>

@@ -7,8 +7,8 @@ public sealed partial class CourseView
     // Metres: blades end here; they are hidden from higher up; a ball that has moved so far gets new ones.
     const float BladeReach = 26, HighestView = 14, Moved = 2;
 
-    Mesh? mBlades;
-    Task<MeshData>? mGrowing;
+    Mesh[] mBlades = [];
+    Task<MeshData[]>? mGrowing;
     Vector3 mBladesAround = new(float.MaxValue);
     Vector3 mBallBefore;
 
@@ -19,7 +19,7 @@ public sealed partial class CourseView
         {
             mGrowing = null;
             DropBlades();
-            if (grown.IsCompletedSuccessfully) mBlades = grown.Result.Upload("Blades");
+            if (grown.IsCompletedSuccessfully) mBlades = [.. grown.Result.Select(patch => patch.Upload("Blades")!)];
         }
         if (Host.Quality < 2 || GroundShadow.Ball is not { } ball || mGrowing != null) return;
         var place = ball.Node.Position;
@@ -33,7 +33,7 @@ public sealed partial class CourseView
 
     void DropBlades()
     {
-        if (mBlades is { } old) Destroy(old);
-        mBlades = null;
+        foreach (var patch in mBlades) Destroy(patch);
+        mBlades = [];
     }
 }

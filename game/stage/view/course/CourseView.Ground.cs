@@ -23,7 +23,8 @@ public sealed partial class CourseView
         bool aims = values.GetFloat("_AimMarkerMasterAlpha") > 0;
         var aim = new Vector3(-values.GetFloat("_AimMarkerPosX"), -values.GetFloat("_AimMarkerPosY"), values.GetFloat("_AimScale") + LineRoom);
         bool wide = values.GetFloat("_TutoMarkerAlpha") + values.GetFloat("_TutoMarkerVFXAlpha") + values.GetFloat("_CircleMasterAlpha") > 0, dry = mWet + mSnow == 0;
-        var look = new GroundLook(mGround, aims ? [aim] : [], wide ? mGround : dry ? mPlainDryGround : mPlainGround, marks[..count], wide ? mGround : dry ? mDryGround : mBareGround);
+        var look = new GroundLook(mGround, aims ? [aim] : [], wide ? mGround : dry ? mPlainDryGround : mPlainGround, marks[..count], wide ? mGround : dry ? mDryGround : mBareGround,
+            dry && !wide ? (mPlainGrass, mGrass) : null);
         foreach (var square in meshes.Ground) square.Draw(meshes, look, GroundLayer, camera);
         if (meshes.Hills is not { } hills) return;
         var grid = mCourse.Grid;

@@ -11,6 +11,8 @@ public sealed partial class CourseView
     readonly Material mPlainGround = new("course/ground_plain"), mPlainDryGround = new("course/ground_plain_dry");
     // For where nothing lies on the ground.
     readonly Material mBareGround = new("course/ground_bare"), mDryGround = new("course/ground_dry"), mDryHills = new("course/hills_dry");
+    // For most of it: neither sand nor shore.
+    readonly Material mGrass = new("course/grass"), mPlainGrass = new("course/grass_plain");
     readonly Material mProps = new("course/props"), mWater = new("course/water"), mFall = new("course/fall");
     readonly List<Texture> mTextures = [];
     Material? mSky;
@@ -25,7 +27,7 @@ public sealed partial class CourseView
         // Values of points lie in the middle of their texels, those of the finer pictures between the points.
         var area = new Vector4(grid.Left - 0.5f, grid.Near - 0.5f, 1f / grid.Columns, 1f / grid.Rows);
         var fineArea = new Vector4(grid.Left, grid.Near, 1f / (grid.Columns - 1), 1f / (grid.Rows - 1));
-        foreach (var material in new[] { mGround, mPlainGround, mPlainDryGround, mBareGround, mDryGround, mHills, mDryHills, mBladeMaterial, mWater })
+        foreach (var material in new[] { mGround, mPlainGround, mPlainDryGround, mBareGround, mDryGround, mGrass, mPlainGrass, mHills, mDryHills, mBladeMaterial, mWater })
         {
             material.Set("distances", distances);
             material.Set("light", light);
@@ -99,6 +101,7 @@ public sealed partial class CourseView
         mGround.Set(name, value);
         mPlainGround.Set(name, value);
         mPlainDryGround.Set(name, value);
+        mPlainGrass.Set(name, value);
     }
 
     static readonly string[] sBlobs = ["_Blob0", "_Blob1", "_Blob2", "_Blob3"];

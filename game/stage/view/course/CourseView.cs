@@ -121,7 +121,8 @@ public sealed partial class CourseView : Component
         foreach (var chunk in meshes.Props)
             if ((chunk.Distance(eye) < meshes.NearTrees ? chunk.Near : chunk.Far) is { } mesh) Draw.Mesh(mesh, mProps, Matrix4x4.Identity, PropLayer, camera);
         if (meshes.Water is { } water) Draw.Mesh(water, mWater, Matrix4x4.Identity, GroundLayer, camera);
-        if (mBlades is { } blades && eye.Y - mBladesAround.Y < HighestView) Draw.Mesh(blades, mBladeMaterial, Matrix4x4.Identity, GroundLayer, camera);
+        if (eye.Y - mBladesAround.Y < HighestView)
+            foreach (var patch in mBlades) Draw.Mesh(patch, mBladeMaterial, Matrix4x4.Identity, GroundLayer, camera);
         if (meshes.Fall is { } fall && IsFalling && mWet + mSnow > 0) Draw.Mesh(fall, mFall, Matrix4x4.Identity, GroundLayer, camera);
     }
 }

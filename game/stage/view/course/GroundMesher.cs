@@ -91,6 +91,18 @@ static class GroundMesher
         }
     }
 
+    /// <summary>Whether the shader finds neither sand nor shore on a chunk, however far off it is seen.</summary>
+    public static bool IsGrass(CourseData course, int column, int row)
+    {
+        // Metres from sand and water.
+        const float Sand = 2, Shore = 7;
+        var (grid, layers) = (course.Grid, course.Layers);
+        for (int j = Math.Max(0, row - 1); j <= Math.Min(row + Chunk + 1, grid.Rows - 1); j++)
+            for (int i = Math.Max(0, column - 1); i <= Math.Min(column + Chunk + 1, grid.Columns - 1); i++)
+                if (layers.Bunker[j * grid.Columns + i] > -Sand || layers.Water[j * grid.Columns + i] > -Shore) return false;
+        return true;
+    }
+
     public static MeshData Hills(CourseData course)
     {
         var outer = course.Layers.Outer;

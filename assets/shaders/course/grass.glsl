@@ -1,0 +1,4 @@
+#define BARE
+#define DRY
+#define GRASS
+#include "course/ground"

@@ -1,0 +1,4 @@
+#define PLAIN
+#define DRY
+#define GRASS
+#include "course/ground"

@@ -45,7 +45,6 @@ public partial class StageCamControl
     public void StartShotTrack(bool pIsScore, bool pIsCrossHole)
     {
         if (viewGolfHole && viewGolfHole.vAimMarkerMatControl) viewGolfHole.vAimMarkerMatControl.StartTrackLongDriver();
-        SwitchClipPlane(0);
         isSpecial = Path is { } path && FindFilm(path);
         Run(isSpecial ? TrackngPhase(Path!) : TrackingBall(CamState.ShotPhaseOne, pIsScore, pIsCrossHole));
     }

@@ -179,11 +179,12 @@ sealed class Script
             if (covered < cQuiet) continue;
             covered = 0;
             if (++closings > cTries) throw new Failure(Why(name));
-            // What no key closes is a guide: a tap leads on.
+            // What no key closes is a guide: a tap leads on. Or it shows something that it doesn't let one miss; then the next key counts.
             var point = Sight.Find(name).Find(Sight.IsShown) is { } node ? Sight.Middle(node) : default;
             var cover = HitTest.At(point);
-            foreach (var step in cover && ReferenceEquals(cover, last) ? Touch(point) : Strike(Key.Escape)) yield return step;
-            last = cover;
+            var isSame = cover && ReferenceEquals(cover, last);
+            foreach (var step in isSame ? Touch(point) : Strike(Key.Escape)) yield return step;
+            last = isSame ? null : cover;
         }
     }
 

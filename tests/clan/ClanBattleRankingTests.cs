@@ -21,4 +21,12 @@ public class ClanBattleRankingTests
         Assert.Contains(": 3", ClanBattleRankingListItem.Compare(Clan(1, 9, 3), Clan(2, 9, 1)));
         Assert.Equal("", ClanBattleRankingListItem.Compare(Clan(1), Clan(2)));
     }
+
+    [Theory]
+    [InlineData(12400501, 1, 12400101), InlineData(12400501, 9, 12400901), InlineData(12200501, 3, 12200301), InlineData(0, 3, null)]
+    public void EverybodyWinsTheBagOfHisOwnTour(int inTable, int tour, int? bag)
+    {
+        TestTables.Share();
+        Assert.Equal(bag, ClanRules.BattleBag(inTable, tour)?.aID);
+    }
 }

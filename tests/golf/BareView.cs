@@ -105,7 +105,12 @@ sealed class BareView : Component, IMatchView
     public IEnumerator RemoteSetMsg(IGolfMessage pMessage) { yield break; }
     public void ForceTurnTimeOver() => aGolfHole?.ForceTurnTimeOver();
     public void ShowEmoticon(int pGolfer, int pCode) => Emoticons.Add((pGolfer, pCode));
-    public void ShowNotice(string pTextKey, Action? pOk = null) => pOk?.Invoke();
+    public void ShowNotice(string pTextKey, Action? pOk = null)
+    {
+        Seen.Add("notice " + pTextKey);
+        pOk?.Invoke();
+    }
+
     public void Refuse(IGolfMessage pMessage) => pMessage.DoneMessage();
 
     public bool TakesTurnEnd() => false;

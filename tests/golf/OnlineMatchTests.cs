@@ -130,6 +130,39 @@ public sealed class OnlineMatchTests : IDisposable
         Assert.Equal(before + 1, mRoom.Count("shotplayend"));
     }
 
+    /// <summary>The result comes by another channel, which may have been away just then.</summary>
+    [Fact]
+    public void AResultThatWasNotToldIsAskedFor()
+    {
+        TurnStart(1);
+        Play(1);
+        mTour.OnRecvMsg(new RoomAliveMsg { aRoomState = 6 });
+        Play(0.2f);
+        Assert.Equal(0, mRoom.Count("cache"));
+        mTour.OnRecvMsg(new RoomAliveMsg { aRoomState = 6 });
+        Play(0.2f);
+        Assert.Equal(1, mRoom.Count("cache"));
+    }
+
+    /// <summary>The rival has left the room of a match that is over, and the room has closed since.</summary>
+    [Fact]
+    public void WhoWaitsForAnAbsentRivalLearnsHowItEnded()
+    {
+        TurnStart(1);
+        Play(1);
+        mTour.OnRecvMsg(new ConnectStateMsg { aPlayerIdx = 1, aState = 0 });
+        Play(1);
+        Assert.Equal(0, mRoom.Count("reconnect"));
+        mRoom.IsGameSpike = true;
+        Play(0.2f);
+        Assert.Equal(1, mRoom.Count("reconnect"));
+        mTour.MissEnd();
+        Assert.Equal(1, mRoom.Count("cache"));
+        mTour.OnRecvMsg(new MatchResultMsg { aRewardInfo = [] });
+        Play(12);
+        Assert.Equal((true, 1, 0), (mView.Result != null, mRoom.Count("reconnect"), mView.Seen.Count(what => what.StartsWith("notice"))));
+    }
+
     [Fact]
     public void AShotWaitsForTheConnection()
     {

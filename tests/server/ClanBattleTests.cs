@@ -157,6 +157,8 @@ public sealed class ClanBattleTests : IAsyncLifetime
         var own = end.aRankers.Find(clan => clan.aClanInfo!.aID == 1)!.aSeasonRankInfo!;
         Assert.Equal((10, own.aTotalScore, own.aTotalScore), (end.aRoundScores!.Split(',').Length, end.aTotalScore, end.aRoundScores.Split(',').Sum(total => total == "9999" ? 36 : int.Parse(total, CultureInfo.InvariantCulture))));
         Assert.Equal((own.aRanking > 0, true), (end.aBoxId > 0 && end.aRewardList!.aRewardList.Count > 0, second.vClanBattleSeasonResult is not { aSeason: > 0 }));
+        // Of his own tour, whatever tour the table names.
+        if (end.aBoxId > 0) Assert.Equal(later.Data!.aUserTourDic.aUserTourDic.Keys.Max(), GolfBoxSpecTable.get.GetSpec(end.aBoxId)!.aTourLevel);
         // Who has left since finds the bag in his inbox.
         using (var other = await mServer.Login("leaver")) Assert.Equal(ERRCODE.NONE, await other.Ask(new HttpPacketLeaveClan { vClanId = 1 }));
         using (var other = await mServer.Login("leaver")) Assert.Equal(own.aRanking > 0 ? [$"CLANBATTLE,{own.aRanking}"] : [], other.Data!.aMailList.Select(mail => mail.aTitle!).Where(title => title.StartsWith("CLANBATTLE,", StringComparison.Ordinal)));

@@ -30,6 +30,27 @@ public sealed class HouseGolferTests
         Assert.InRange(scores.Average(), par - 1.5, par + 2);
     }
 
+    /// <summary>Whoever watches reads from the arrow how good the aim was.</summary>
+    [Fact]
+    public async Task HisArrowStopsWhereHisPuttGoes()
+    {
+        TestTables.Share();
+        const int map = 111, green = (int)GolfGroundSpec.EGROUND_TYPE.Green;
+        V3 cup = (await HoleCourse.Get(ShippedHolesTests.Content(), map)).Cup;
+        var ball = (Vector3)cup + new Vector3(3, 0, 0);
+        HashSet<CHECK_AIM_STATUS> grades = [];
+        for (var n = 0; n < 30; n++)
+        {
+            PlayEventShot? shot = null;
+            HouseGolfer.Play(ShippedHolesTests.Content(), new(map, 1, 0, ball, green, Vector3.UnitX, 0, 1, new(0.9)), (what, _) => shot = what as PlayEventShot ?? shot);
+            Vector3 way = shot!.aDestination - ball, straight = (Vector3)cup - ball;
+            var degrees = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z) - MathF.Atan2(straight.X, straight.Z));
+            Assert.Equal(MathF.IEEERemainder(degrees, 360), shot.aArrowDegree, 0.05f);
+            grades.Add((CHECK_AIM_STATUS)shot.aAimStatus);
+        }
+        Assert.True(grades.Count > 1);
+    }
+
     [Fact]
     public void EachHasAPicture()
     {

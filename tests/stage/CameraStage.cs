@@ -65,10 +65,12 @@ sealed class CameraStage : IDisposable
     public Vector3 On(float x, float z) => new(x, (float)Course.Height(x, z), z);
 
     /// <summary>Whether the ball stands within the picture.</summary>
-    public bool SeesBall => Rig.mainCam.ToScreen(BallPosition) is { Z: > 0, X: >= 0 and <= 1080, Y: >= 0 and <= 1920 };
+    public bool SeesBall => Sees(BallPosition);
 
-    /// <summary>How far the camera stands above the ground under it.</summary>
-    public float Clearance => Eye.Y - (float)Course.Height(Eye.X, Eye.Z);
+    public bool Sees(Vector3 place) => Rig.mainCam.ToScreen(place) is { Z: > 0, X: >= 0 and <= 1080, Y: >= 0 and <= 1920 };
+
+    /// <summary>How far the camera stands above the ground under it. Within a cliff it sees nothing nearer than the ball.</summary>
+    public float Clearance => Rig.mainCam.Near > 1 ? 1 : Eye.Y - (float)Course.Height(Eye.X, Eye.Z);
 
     /// <summary>Places ball and camera for a turn and goes into the view from which the ball is struck.</summary>
     public void Aim(Vector3 ball, Vector3 aim, bool putting)

@@ -97,6 +97,25 @@ public class StageCameraTests
         Assert.True(Vector2.Distance(new(ball.X, ball.Y), new(540, 730)) < 25, $"the ball stands at {ball}");
     }
 
+    [Theory, InlineData(40), InlineData(-40), InlineData(75)]
+    public void AShortShotPastTheGreenLandsWithTheFlagInSight(float aside)
+    {
+        using var stage = new CameraStage("112");
+        var back = Vector3.Normalize((stage.Tee - stage.Cup) with { Y = 0 });
+        Vector3 from = stage.Cup + back * 45, way = Vector3.Transform(-back * 22, Turn.FromAngles(new(0, aside, 0)));
+        var aim = stage.On(from.X + way.X, from.Z + way.Z);
+        stage.Aim(stage.On(from.X, from.Z), aim, false);
+        stage.Rig.SetCamPhaseDefine(false, false, false, false, default, default, false, 0);
+        var path = stage.Simulate(7, aim);
+        var landing = path.aHitPointIndex[0] / CamMoveData.cRate;
+        List<bool> seen = [];
+        stage.Play(path, false, time =>
+        {
+            if (MathF.Abs(time - landing) < 0.3f) seen.Add(stage.Sees(stage.Cup + new Vector3(0, 2, 0)));
+        });
+        Assert.True(seen.Count(s => s) * 2 > seen.Count, $"{seen.Count(s => s)} of {seen.Count} frames");
+    }
+
     [Fact]
     public void TheSkyViewFitsItsMarksAndComesBack()
     {

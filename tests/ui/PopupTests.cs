@@ -90,6 +90,20 @@ public sealed class PopupTests : UiFixture
         Assert.Equal((true, false), (below.aActiveStatus, above.aActiveStatus));
     }
 
+    /// <summary>An event's page tells of its clubs as soon as it opens.</summary>
+    [Fact]
+    public void APopupThatOpensWithItsPageComesBeforeIt()
+    {
+        BackButtonStackManager.Init();
+        var popup = Make<FreeGoldPopup>("popup/FreeGoldPopup");
+        Frames(2);
+        Make<UIPuttChallengeStart>("stage/events/putt_start").Node.Active = true;
+        popup.Init(null);
+        Seconds(0.4f);
+        Strike(Key.Escape);
+        Assert.False(popup.aActiveStatus);
+    }
+
     [Fact]
     public void OnThePlayPageTheBackKeyAsksWhetherToQuit()
     {

@@ -77,4 +77,7 @@ public static class ClanRules
         GameNetworkProtocol.ClanBattleRound.RESULT.LOSE => Value("RoundLoseClanPoint"),
         _ => 0,
     };
+
+    /// <summary>The bag for a place in the battle: its grade stands in the table, its tour is the golfer's highest.</summary>
+    public static GolfBoxSpec? BattleBag(int pBox, int pTour) => GolfBoxSpecTable.get.GetSpec(pBox) is not { } row ? null : GolfBoxSpecTable.get.GetSpec(row.aBoxRating, pTour) ?? row;
 }

@@ -27,18 +27,18 @@ public sealed class ClanBattleRewardListItem : Component
     public Image vIconRank = null!, vIconBox = null!;
     /// <summary>What the bag holds for sure.</summary>
     public Node[] vCounts = [];
-    ClanBattleRankRewardSpec mSpec = null!;
+    int mBox;
 
     public void Init(ClanBattleRankRewardSpec pRule)
     {
-        mSpec = pRule;
         var isPlace = pRule.aType == RankRewardType.FIXED;
         var hasMedal = isPlace && pRule.aRanking <= cMedals;
         vIconRank.Show(hasMedal);
         if (hasMedal) vIconRank.Sprite = Assets.Load<Sprite>($"medal_{pRule.aRanking}");
         vTextRank.Value = isPlace && !hasMedal ? $"{pRule.aRanking}" : "";
         vTextRankPercent.Value = isPlace ? "" : Words.Of("Clan_Ranking_Reward_Percent", pRule.aPrevRanking + 1, pRule.aRanking);
-        if (GolfBoxSpecTable.get.GetSpec(pRule.aItemBoxID) is not { } box) return;
+        if (ClanRules.BattleBag(pRule.aItemBoxID, GameUserData.main.aMaxTour) is not { } box) return;
+        mBox = box.aID;
         if (CommonRewardSlot.BagSprite(box.GetSpriteName()) is { } picture) vIconBox.Sprite = picture;
         vName.Value = box.GetBoxName();
         var contents = Contents(box).ToList();
@@ -61,5 +61,5 @@ public sealed class ClanBattleRewardListItem : Component
         if (pBox.aCoinMin > 0) yield return (Assets.Load<Sprite>("coin"), StringBuilderUtil.get.GetCoinKM(pBox.aCoinMin));
     }
 
-    public void OnClickReward() => FrontPopupMgr.ShowBoxInfo(mSpec.aItemBoxID, Words.Of("ClanMatch_Rewards"), null);
+    public void OnClickReward() => FrontPopupMgr.ShowBoxInfo(mBox, Words.Of("ClanMatch_Rewards"), null);
 }

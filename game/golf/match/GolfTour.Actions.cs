@@ -150,6 +150,7 @@ public sealed partial class GolfTour
     {
         if (aRecvMatchResult) return;
         aRecvMatchResult = true;
+        if (IsNetPending) ChangeNetState("Resume");
         if (aIsOnline) AppsFlyerManager.instance.SendEndGameEvent(aTourInfo.aTourNo);
         mComputerGolfer = null;
         DropRemote();

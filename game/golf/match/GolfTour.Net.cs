@@ -4,11 +4,11 @@ namespace TeeSurge;
 public sealed partial class GolfTour
 {
     const float cReconnectEvery = 5;
-    const int cAskResultAfter = 6, cRoomShot = 2, cRoomWatches = 3;
+    const int cAskResultAfter = 6, cRoomShot = 2, cRoomWatches = 3, cRoomEnded = 6;
     const double cServerMargin = 3000, cClockTolerance = 1000;
 
     readonly StateManager mNetStates = new();
-    bool mAskedResult;
+    bool mAskedResult, mEndedUntold;
 
     GolfTourENetState NetState => ((GolfTourNetState)mNetStates.aCurrentState!).aState;
     bool IsNetPending => NetState is GolfTourENetState.EPending or GolfTourENetState.EOtherPending;
@@ -39,7 +39,11 @@ public sealed partial class GolfTour
         pending.EnterAction = () => EnterPending(pending);
         pending.UpdateAction = () => Reconnect(pending);
         other.EnterAction = () => { aView.PendingStage(false, true); aView.NetworkAlert(false, true); };
-        other.UpdateAction = () => { if (GetOtherGolfHole() is not { aConnected: false }) ChangeNetState("Resume"); };
+        other.UpdateAction = () =>
+        {
+            if (aRoom is { } room && (!room.IsConnected || room.IsGameSpike)) ChangeNetState("Pending");
+            else if (GetOtherGolfHole() is not { aConnected: false }) ChangeNetState("Resume");
+        };
         end.EnterAction = () => aRoom?.Stop(false);
         mNetStates.Init(wait);
     }
@@ -79,10 +83,23 @@ public sealed partial class GolfTour
     {
         aView.PendingStage(true, true);
         aRoom?.Stop(true);
-        if (pState.aRepeatCnt < cAskResultAfter || mAskedResult) return;
         // The match may have ended while this device was away.
+        if (pState.aRepeatCnt >= cAskResultAfter && !mAskedResult) AskResult();
+    }
+
+    void AskResult()
+    {
         mAskedResult = true;
         aRoom?.SendMatchResultCache(aStageDataBridge.aMatchId);
+    }
+
+    /// <summary>The room is closed, and this device wasn't told how the match ended.</summary>
+    public void MissEnd()
+    {
+        if (aRecvMatchResult) return;
+        AskResult();
+        if (NetState != GolfTourENetState.EPending) ChangeNetState("Pending");
+        ((GolfTourNetState)mNetStates.aCurrentState!).ResetCheckTime();
     }
 
     void Reconnect(GolfTourNetState pState)
@@ -129,6 +146,14 @@ public sealed partial class GolfTour
     void ActionRoomAlive(RoomAliveMsg pMessage)
     {
         if (aCurrentGolfHole is not { } hole || aRecvMatchResult) return;
+        if (pMessage.aRoomState >= cRoomEnded)
+        {
+            // The result comes by another channel, which may have been away: by the room's next answer it should be here.
+            if (mEndedUntold) aRoom?.SendMatchResultCache(aStageDataBridge.aMatchId);
+            mEndedUntold = true;
+            return;
+        }
+        mEndedUntold = false;
         // After a lost connection a turn may be over here before its shot came; the room would wait long for somebody who sees it.
         if (pMessage.aRoomState == cRoomWatches && hole.aIsTurnOver) aRoom?.SendShotPlayEnd();
         // Past the shot the room names no time, while the swing may still be going on here.

@@ -3,9 +3,8 @@ namespace TeeSurge;
 /// <summary>After a putt: its gems, or how close it was, and the row of flags.</summary>
 public sealed class UIPuttChallengeResult : AttemptResultPanel
 {
-    public Text vTitle = null!, vGems = null!;
-    public ClipPlayer vWord = null!;
-    public Node vReward = null!;
+    public Text vGems = null!;
+    public Node vHoled = null!, vMissed = null!, vReward = null!;
     public PuttSteps vSteps = null!;
 
     protected override AttemptResetMsg NewReset() => new PuttChallengeResetMsg();
@@ -18,9 +17,7 @@ public sealed class UIPuttChallengeResult : AttemptResultPanel
         // The server has counted this one already, unless there is none or the result still waits for it.
         if (pResult.aSuccess && (GameConfig.get.aOnline < 1 || user.aGolfPuttChallengeTimerPref.GetPlayEventShot() != "")) dropped++;
         Sounds.Play(pResult.aSuccess ? "BE_LongDriver_efx_congratulation" : "BE_result");
-        // The ball's own word has just stood there.
-        vWord.Automatic = !pResult.aSuccess;
-        vTitle.Value = Words.Of(pResult.aSuccess ? "PuttingChallenge_Holed" : "PuttingChallenge_Missed");
+        (vHoled.Active, vMissed.Active) = (pResult.aSuccess, !pResult.aSuccess);
         vTextButton.Value = Words.Of(!pResult.aSuccess ? "PuttingChallenge_Again" : dropped < spec.aPosMaxCount ? "PuttingChallenge_Next" : "BE_LongDriver_Result_Continue");
         vReward.Active = pResult.aSuccess;
         vGems.Value = $"+{PuttSteps.Gems(spec).ElementAtOrDefault(dropped - 1)}";

@@ -8,10 +8,10 @@ public sealed class NewTourRulePopup : BasePopup
     public Image vPicture = null!;
     /// <summary>The patterns of the first courses and of those below them.</summary>
     public Node vCourse = null!, vMore = null!;
-    public Rect vPanel = null!;
+    public Rect vPanel = null!, vCourses = null!;
     const int cInRow = 3;
-    const float cRow = 186;
-    float mHeight;
+    const float cRow = 186, cLine = 154;
+    float mHeight, mCourses;
 
     public void Init(GolfTourSpec tour)
     {
@@ -25,8 +25,10 @@ public sealed class NewTourRulePopup : BasePopup
         string[] courses = [.. AssetBundleMgr.get.GetCoursesMapSpec(tour.aTour)?.Select(map => map.aMapNameKey).Where(key => key != "").Distinct() ?? []];
         Rows.Fill(vCourse, courses.Take(cInRow), Name);
         Rows.Fill(vMore, courses.Skip(cInRow), Name);
-        if (mHeight == 0) mHeight = vPanel.Size.Y;
-        vPanel.Size = vPanel.Size with { Y = mHeight + (courses.Length > cInRow ? cRow : 0) };
+        if (mHeight == 0) (mHeight, mCourses) = (vPanel.Size.Y, vCourses.Position.Y);
+        var missing = vArrowLine.Active ? 0 : cLine;
+        vCourses.Position = vCourses.Position with { Y = mCourses + missing };
+        vPanel.Size = vPanel.Size with { Y = mHeight - missing + (courses.Length > cInRow ? cRow : 0) };
 
         static void Name(Node chip, string key) => chip.Child("Name")!.Get<Text>()!.Value = Words.Of(key);
     }

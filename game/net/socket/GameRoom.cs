@@ -79,6 +79,7 @@ public sealed class GameRoom : IGameRoom, ISocketResponseListener
                 mGolfTour.OnRecvMsg(wishes);
                 break;
             case SocketResponseErrMsg { vErrCode: ERRCODE.LACK_COINS }: mGolfTour.aView.RefuseRematch(); break;
+            case SocketResponseErrMsg { vErrCode: ERRCODE.GAMEROOM_MATCH_FINISHED }: mGolfTour.MissEnd(); break;
             case SocketResponseMatchResult m: mGolfTour.OnRecvMsg(Result(m)); break;
         }
     }

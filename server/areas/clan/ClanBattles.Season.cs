@@ -70,7 +70,7 @@ public sealed partial class ClanBattles
                 {
                     aSeason = season.aSeason, aTotalScore = season.aPlayCount == 0 ? ClanRules.cNoTotal : season.aTotalScore, aMaxRanking = ranking.Ranked, aRankers = Excerpt(ranking.All, ranking.Ranked, clan.Clan.aID),
                     aRoundScores = string.Join(',', Rounds(week).Select(round => (clan.Battles.Find(card => card.Round == round.Number) is { } card ? ClanRules.Total(card.Scores) : ClanRules.cNoTotal).ToString(CultureInfo.InvariantCulture))),
-                    aReward = new() { aBoxId = BagOf(season.aRanking, ranking.Ranked) },
+                    aReward = new() { aBoxId = ClanRules.BattleBag(BagOf(season.aRanking, ranking.Ranked), player.HighestTour)?.aID ?? 0 },
                 };
             }
         }

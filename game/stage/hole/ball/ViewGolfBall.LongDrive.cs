@@ -53,8 +53,14 @@ public sealed partial class ViewGolfBall
         if (pRank >= mLongDriveRank) return;
         mLongDriveRank = pRank;
         if (vLongDriveRank is { aActivate: false } panel && panel) panel.ActivateAnim();
-        if (vTextLongDriveRank) vTextLongDriveRank.Value = $"{pRank}";
-        if (vUnitLongDriveRank) vUnitLongDriveRank.Sprite = Assets.Load<Sprite>("rank_" + GetOrdinal(pRank));
+        // Only English has pictures for what follows the number.
+        var unit = Words.Of("Common_Place", "", "");
+        if (vTextLongDriveRank) vTextLongDriveRank.Value = pRank + unit;
+        if (vUnitLongDriveRank)
+        {
+            vUnitLongDriveRank.Node.Active = unit == "";
+            vUnitLongDriveRank.Sprite = Assets.Load<Sprite>("rank_" + StringBuilderUtil.get.GetPostfixOrdinal(pRank));
+        }
         if (pRank >= 2 && pRank != pMainRank) return;
         if (vLongDriveRankEffect) vLongDriveRankEffect.ActivateAnim();
         if (pRank < 2) Run(ShowLongDriveEffect());
@@ -66,8 +72,6 @@ public sealed partial class ViewGolfBall
         yield return Seconds(0.5f);
         foreach (var effect in vEffectLongDriveRank) effect.Active = true;
     }
-
-    internal static string GetOrdinal(int pRank) => pRank switch { 1 or 21 => "st", 2 or 22 => "nd", 3 or 23 => "rd", _ => "th" };
 
     void HideLongDrive()
     {

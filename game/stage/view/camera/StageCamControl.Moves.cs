@@ -16,9 +16,12 @@ public partial class StageCamControl
     /// <summary>Degrees per second on that way, and how long it may take for them.</summary>
     const float cCalmTurn = 60, cLongestTurn = 1.9f;
 
+    /// <summary>Metres up for each metre back that are a wall, and how close before a ball there the picture begins.</summary>
+    const float cWall = 1.2f, cAtBall = 0.12f;
+
     Vector3 preMoveRootPos, aimRot;
     Quaternion preMoveRootAngle, preYawAngle, prePitchRotAngle, preMasterRoorAngle;
-    float mAimHeight, mPuttingHeight, mAimField = 50, mCloser;
+    float mAimHeight, mPuttingHeight, mAimField = 50, mCloser, mBeforeBall;
     Routine? mMove;
     (Pose Pose, float Field, Vector2 Fog)? mKept;
 
@@ -130,6 +133,7 @@ public partial class StageCamControl
         var rigTo = LookingAlong((look - StartPosition) with { Y = 0 });
         var anchor = pState == CamState.FlyCam ? camPosAim : camPosPutting;
         SetAnchor(anchor, pState == CamState.FlyCam ? mAimHeight : mPuttingHeight, rigTo);
+        if (mBeforeBall > 0) mainCam.Near = mBeforeBall;
         var fieldFrom = pState == CamState.PuttingCam ? mainCam.FieldOfView : setup.fovSky;
         mFogBefore = new(Surroundings.FogStart, Surroundings.FogEnd);
         DropStill();
@@ -179,6 +183,14 @@ public partial class StageCamControl
             // GetGroundPos answers a tenth above the ground.
             local.Y += Math.Max(0, GetGroundPos(place).Y - 0.1f + cClearance - place.Y);
             if (!aims || local.Y < cSteepest * away || away - cComeCloser < cClosest) break;
+        }
+        mBeforeBall = 0;
+        if (aims && local.Y > cWall * away)
+        {
+            // At the foot of a cliff it stands within that, and sees what begins at the ball.
+            away = whole;
+            local = local with { Y = height, Z = -away };
+            mBeforeBall = local.Length() - cAtBall;
         }
         if (aims) mCloser = whole - away;
         mAimField = Wider(controlSetup.fovAim / 2) * 2;

@@ -4,7 +4,7 @@ namespace TeeSurge;
 public partial class StageCamControl
 {
     const int cFitSteps = 401, cBankSamples = 8;
-    const float cHighest = 50, cAbove = 100, cPuttGuide = 0.09f, cFlagInSight = 0.35f;
+    const float cHighest = 50, cAbove = 100, cPuttGuide = 0.09f, cFlagInSight = 0.35f, cBeforeBall = 1, cOutOfCliff = 2;
 
     Vector3 camInitPosOrigin;
     Quaternion camInitRotOrigin, camInitFitchOrigin, camInitYawOrigin;
@@ -146,6 +146,9 @@ public partial class StageCamControl
             fixedMaxAltitude = hit.Point.Y + controlSetup.flyCamMaxAltitude;
         }
         SwitchClipPlane(currentAltitude);
+        // Between cliffs even a high view may lie within one: then it begins at the ball.
+        var eye = mainCam.Node.Position;
+        if (Dropped(eye).Y > eye.Y) mainCam.Near = Math.Max(mainCam.Near, Vector3.Dot(StartPosition - eye, mainCam.Node.Forward) - cBeforeBall);
     }
 
     /// <summary>From high up nothing is near, and a far near plane keeps distant ground from flickering.</summary>
@@ -166,7 +169,15 @@ public partial class StageCamControl
     void StayAboveGround()
     {
         var place = camMoveRoot.Position;
-        camMoveRoot.Position = place with { Y = Math.Max(CheckMinimumCamAltitute(), GetFloor(place, controlSetup.camMinimumHeight)) };
+        var floor = Math.Max(CheckMinimumCamAltitute(), GetFloor(place, controlSetup.camMinimumHeight));
+        if (mBeforeBall > 0)
+        {
+            // It follows the ball out of the cliff; up on that it would lose it.
+            if (floor > place.Y && currentMoveTime < cOutOfCliff) return;
+            mBeforeBall = 0;
+            SwitchClipPlane(0);
+        }
+        camMoveRoot.Position = place with { Y = floor };
     }
 
     /// <summary>Rises before a bank, as steeply as 1 in 1, or the picture would jump there.</summary>

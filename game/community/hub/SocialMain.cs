@@ -160,7 +160,7 @@ public sealed partial class SocialMainReplayItem : Component
         vPlayDate.Value = string.Join(", ", new[]
         {
             EventOf(pRecord) ?? (other == null ? Words.Of("Social_Match_Alone") : Words.Of(isWon ? "Social_Match_Won" : "Social_Match_Lost", other.aProfile?.aUserInfo?.aNickname)),
-            GetRecordScore(pRecord, own, isWon), played.ToString(isToday ? "HH:mm" : "dd.MM.", System.Globalization.CultureInfo.InvariantCulture),
+            GetRecordScore(pRecord, own, isWon), played.ToString(isToday ? "HH:mm" : Words.Of("Common_Day_Format"), System.Globalization.CultureInfo.InvariantCulture),
         }.Where(part => part != ""));
     }
 

@@ -153,14 +153,14 @@ public sealed partial class SocialMainReplayItem : Component
         var isWon = pRecord.aWinnerGSN == GameUserData.main.aGSN;
         var (mine, theirs) = Strokes(pRecord, own, isWon);
         var (myEnd, theirEnd) = EndsOf(pRecord, own);
-        vStrokes.Value = other == null ? Count(mine, myEnd) : $"{Count(mine, myEnd)}–{Count(theirs, theirEnd)}";
+        vStrokes.Value = other == null ? Count(mine, myEnd) : $"{Count(mine, myEnd)} : {Count(theirs, theirEnd)}";
         vResult.Sprite = Assets.Load<Sprite>(isWon ? "gauge_leaf" : "gauge_coral");
         var played = TimeUtil.GetLocalTime(pRecord.aPlayDate);
         var isToday = played.Date == TimeUtil.GetLocalTime(TimeUtil.ServerUtcNow).Date;
         vPlayDate.Value = string.Join(", ", new[]
         {
             EventOf(pRecord) ?? (other == null ? Words.Of("Social_Match_Alone") : Words.Of(isWon ? "Social_Match_Won" : "Social_Match_Lost", other.aProfile?.aUserInfo?.aNickname)),
-            GetRecordScore(pRecord, own, isWon), played.ToString(isToday ? "HH:mm" : "dd.MM.", System.Globalization.CultureInfo.InvariantCulture),
+            GetRecordScore(pRecord, own, isWon), played.ToString(isToday ? "HH:mm" : Words.Of("Common_Day_Format"), System.Globalization.CultureInfo.InvariantCulture),
         }.Where(part => part != ""));
     }
 

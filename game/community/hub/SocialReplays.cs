@@ -93,9 +93,10 @@ public sealed class SocialReplayItem : Component
     {
         if (aMatchRecord is not { } record) return;
         if (GameUserData.main.IsAbuseReported(record.aIdx)) UIPopupComm.MessageBox("", "Report_Result_2"); // from another place meanwhile
-        else FrontPopupMgr.ShowAbuseReportPopup(vMatch.vTitle.Value, reason => HttpClient.main?.RequestAbuseReport(record.aIdx, reason, (_, _) =>
+        else FrontPopupMgr.ShowAbuseReportPopup(vMatch.vTitle.Value, reason => HttpClient.main?.RequestAbuseReport(record.aIdx, reason, (code, _) =>
         {
             if (this) ShowReport();
+            if (code == ERRCODE.NONE) UIPopupComm.MessageBox("", "Report_Result_1");
         }));
     }
 }

@@ -6,6 +6,8 @@ public partial class Text
 {
     /// <summary>Pixels of the distance field beyond an edge, for its smoothing.</summary>
     const float cSmooth = 3;
+    /// <summary>The part of a look's heft that dense syllables bear.</summary>
+    const float cDense = .4f;
     static readonly CanvasMesh sBody = new(), sUntouched = new();
 
     const int cBody = 0, cOutline = 1, cShadow = 2;
@@ -60,8 +62,9 @@ public partial class Text
             {
                 var glyph = mLines.Glyph(i);
                 if (glyph.Width == 0) continue;
-                var color = pass.Kind == cBody && mLines.Tint(i) is { } own ? own * new Color(1, 1, 1, Color.A) : (Color)pass.Color;
-                Add(mesh, font, glyph, new Vector2(left + mLines.X(i), baseline) + pass.Shift, mLines.Size(i), pass, color);
+                var color = pass.Kind == cBody && mLines.Tint(i) is { } tint ? tint * new Color(1, 1, 1, Color.A) : (Color)pass.Color;
+                var own = TextLines.IsDense(mLines.Code(i)) ? pass with { Heft = pass.Heft * cDense } : pass;
+                Add(mesh, font, glyph, new Vector2(left + mLines.X(i), baseline) + pass.Shift, mLines.Size(i), own, color);
             }
         }
     }

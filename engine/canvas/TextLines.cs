@@ -15,6 +15,15 @@ sealed class TextLines
 
     /// <param name="Place">In the text, tags included.</param>
     /// <param name="Size">From a tag, or 0.</param>
+    /// <summary>Korean syllables of many strokes one above the other, which run together when they get heavier.</summary>
+    internal static bool IsDense(int code)
+    {
+        const int first = '가', last = '힣', finals = 28, vowels = 21;
+        if (code is < first or > last) return false;
+        // The vowels that lie, above one of the finals with a rieul.
+        return (code - first) / finals % vowels is 8 or 12 or 13 or 17 or 18 && (code - first) % finals is >= 8 and <= 15;
+    }
+
     record struct Character(int Code, int Place, int Size, Color? Color, FontGlyph Glyph, float X);
     public record struct Line(int First, int End, float Width, float Size);
 

@@ -69,7 +69,7 @@ public static partial class Host
         var prepared = Task.Run(options.Prepare);
         if (options.Check != null) prepared.Wait();
         if (options.Check is { } check) return LayoutCheck.Run(check, options.Bindings) == 0 ? 0 : 1;
-        if (options.Layout == null && Layouts.Markup($"scenes/{options.Scene}") == null)
+        if (options.Layout == null && !Assets.Has($"{Layouts.cFolder}scenes/{options.Scene}.xml"))
         {
             Log.Tell($"There is no scene {options.Scene}");
             return 2;

@@ -118,6 +118,11 @@ public sealed class CanvasTests : IDisposable
         else Assert.True(Math.Abs(off.X) < 13 && Math.Abs(off.Y) < 1, $"{center / area}");
     }
 
+    /// <summary>What a heavy look would fill to a block.</summary>
+    [Fact]
+    public void SyllablesOfManyLayersAreKnown() =>
+        Assert.Equal("를홀틀볼을", string.Concat("를고홀승틀날볼을원A힣".Where(c => TextLines.IsDense(c))));
+
     [Theory]
     [InlineData("one two three", true, 2)] // 100 units hold ten characters of size 20
     [InlineData("one two", true, 1)]

@@ -121,7 +121,7 @@ sealed class HoleStage : IDisposable
         for (var left = seconds; !condition(); left -= FrameTime)
         {
             // The turn waits for the course, which other threads make, if an earlier test has left a window open.
-            while (CourseView.IsBuilding)
+            while (CourseView.IsBuilding && !condition())
             {
                 Thread.Sleep(1);
                 Loop.Step(FrameTime);

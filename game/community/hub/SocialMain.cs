@@ -153,7 +153,7 @@ public sealed partial class SocialMainReplayItem : Component
         var isWon = pRecord.aWinnerGSN == GameUserData.main.aGSN;
         var (mine, theirs) = Strokes(pRecord, own, isWon);
         var (myEnd, theirEnd) = EndsOf(pRecord, own);
-        vStrokes.Value = other == null ? Count(mine, myEnd) : $"{Count(mine, myEnd)}–{Count(theirs, theirEnd)}";
+        vStrokes.Value = other == null ? Count(mine, myEnd) : $"{Count(mine, myEnd)} : {Count(theirs, theirEnd)}";
         vResult.Sprite = Assets.Load<Sprite>(isWon ? "gauge_leaf" : "gauge_coral");
         var played = TimeUtil.GetLocalTime(pRecord.aPlayDate);
         var isToday = played.Date == TimeUtil.GetLocalTime(TimeUtil.ServerUtcNow).Date;

@@ -49,7 +49,7 @@ public partial class FEUserInfo : Component, IPlayPromotionEventListener
         if (!vTrophyText || !vTrophyFill || GolfQuest.aRoad is not { } road) return;
         var (trophies, index) = (GolfQuest.aMaxTrophies, road.FindQuestIndex(GolfQuest.aMaxTrophies));
         var (from, to) = (road[index - 1]?.aTrophyCount ?? 0, (road[index] ?? road[road.Count - 1])!.aTrophyCount);
-        vTrophyText.Value = $"{Words.Of(trophies)} / {Words.Of(to)}";
+        vTrophyText.Value = trophies > to ? Words.Of(trophies) : $"{Words.Of(trophies)} / {Words.Of(to)}";
         NewPassLobbyInfo.Fill(vTrophyFill, to > from ? (trophies - from) / (float)(to - from) : 1, cFillsAtLeast);
     }
 

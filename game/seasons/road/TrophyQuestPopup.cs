@@ -76,7 +76,8 @@ public sealed partial class TrophyQuestPopup : BasePopup
             mInit = true;
         }
         else Refill();
-        SetHeight(vGaugeBG, Content.Size.Y - Pitch * 0.5f - vList.vPadding.top);
+        // Up to the last mark: a full gauge doesn't leave its track.
+        SetHeight(vGaugeBG, GetGaugeY(int.MaxValue));
         SetHeight(vGaugeMax, highest);
         vList.vScrollRect.Inertia = false;
         ScrollTo(View * cTip - current);

@@ -111,5 +111,5 @@ public sealed class LobbyWindowTests
         foreach (var step in steps) WindowRun.Script("wait Match 60\nwait ToolTip 20\nwait 0.5\n" + step, options).Good();
     }
 
-    static int Coins(WindowRun run, string tree) => int.Parse(Regex.Match(File.ReadAllText(Path.Combine(run.Folder, tree)), @"Coins .*\n(?:.*\n)*? +Value .*""([\d,]+)""").Groups[1].Value, NumberStyles.AllowThousands, CultureInfo.InvariantCulture);
+    static int Coins(WindowRun run, string tree) => int.Parse(Regex.Match(File.ReadAllText(Path.Combine(run.Folder, tree)), @"\n +Coins  .*NewUIButton\n(?:.*\n)*? +Value .*""([\d,]+)""").Groups[1].Value, NumberStyles.AllowThousands, CultureInfo.InvariantCulture);
 }

@@ -8,12 +8,13 @@ sealed class BenchWindow : IDisposable
 {
     readonly RaylibDevice mDevice;
 
-    public RaylibGraphics Graphics { get; } = new();
+    public RaylibGraphics Graphics { get; }
 
     BenchWindow(string title)
     {
         Display.Device = mDevice = new(title, 540, 960);
-        Display.Graphics = Graphics;
+        // Only an open window tells which renderer there is, and a software one draws fewer pixels.
+        Display.Graphics = Graphics = new();
     }
 
     /// <summary>None where there is no display.</summary>

@@ -22,15 +22,15 @@ public sealed class SheetSizeTests : IDisposable
     }
 
     /// <summary>What can't be seen needs no memory. When the window grows, all of the sheet comes.</summary>
-    [Fact]
-    public void ASheetIsAsLargeAsTheWindowShowsIt()
+    [Theory, InlineData(false), InlineData(true)]
+    public void ASheetIsAsLargeAsTheWindowShowsIt(bool withCopies)
     {
         Loop.Reset();
         TestWindow.Open();
         Resize(TestWindow.Width, TestWindow.Height);
         var stripes = new byte[cSize * cSize * 4];
         for (var i = 0; i < stripes.Length; i++) stripes[i] = (byte)(i % 4 == 3 || i / 4 % 2 == 0 ? 255 : 0);
-        Files source = new(new() { ["stripes.sheet"] = "page stripes_0.tex 64 64"u8.ToArray(), ["stripes_0.tex"] = new TextureFile(cSize, cSize, TextureFormat.Rgba8, stripes).Write() });
+        Files source = new(new() { ["stripes.sheet"] = "page stripes_0.tex 64 64"u8.ToArray(), ["stripes_0.tex"] = new TextureFile(cSize, cSize, TextureFormat.Rgba8, stripes).Write(withCopies) });
         Assets.AddSource(source);
         try
         {

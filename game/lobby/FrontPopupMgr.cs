@@ -43,6 +43,13 @@ public partial class FrontPopupMgr : Component
         return false;
     }
 
+    /// <summary>The player goes on to another page: nothing stays over it.</summary>
+    public static void CloseAll()
+    {
+        if (!sMain) return;
+        foreach (var popup in sMain.mPopups.Values.OfType<BasePopup>().Where(popup => popup && popup.Node.ActiveInTree && popup.aActiveStatus).ToList()) popup.OnClickClose();
+    }
+
     /// <summary>Also shows that are no popups.</summary>
     public static bool aShowsAnything => aIsOpen || sMain && sMain.Node.Children.Any(child => child.Active && !child.Get<BasePopup>());
 

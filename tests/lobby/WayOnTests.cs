@@ -48,6 +48,22 @@ public sealed class WayOnTests : VisitFixture
         Assert.False(Node.FindAny<MenuCommunity>()!.vUIAnimControl!.aActivate);
     }
 
+    /// <summary>What the gems didn't suffice for is over when the golfer goes for more.</summary>
+    [Fact]
+    public void WhoGoesForMoreGemsSeesTheShop()
+    {
+        Enter();
+        FrontPopupMgr.ShowOptionPopup();
+        FrontPopupMgr.ShowCouponPopup();
+        Pass(1);
+        Pay.TellLow(GameUserData.PAY_TYPE.GEM, 1_000_000);
+        Pass(1);
+        UIPopupComm.aOpenBox!.OnClickOk();
+        Await(() => Lobby.mNowMenu == EMainMenu.EShop && !Lobby.MenuChanging());
+        Pass(1);
+        Assert.False(FrontPopupMgr.aIsOpen);
+    }
+
     /// <summary>A guide doesn't begin over what the golfer has just opened, but when he comes by again.</summary>
     [Fact]
     public void TheGuideToTheTrainingWaitsForAnOpenPopup()

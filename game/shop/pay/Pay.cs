@@ -52,6 +52,7 @@ public static class Pay
             if (GolfFront.GetInstance() is not { } front) return;
             front.StartMenu(EMainMenu.EShop, section, EMainMenuJumpType.ENone, false, 0);
             leave?.Invoke();
+            FrontPopupMgr.CloseAll();
         });
         if (box && box.Node.Get<LowPurse>() is { } gauge) gauge.Init(has, price);
     }

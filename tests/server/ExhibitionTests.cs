@@ -5,7 +5,7 @@ namespace TeeSurge.Tests;
 /// <summary>Plays of house golfers that are worth watching.</summary>
 public sealed class ExhibitionTests
 {
-    const int cAttempts = 40;
+    const int cAttempts = 120;
 
     public static TheoryData<string, int, Func<PlayEventShot[], bool>> Feats => new()
     {

@@ -23,6 +23,7 @@ public sealed class HoleAimTests : IDisposable
         {
             var club = GolfCustomClub.GetInstance(TestShots.Spec(type))!;
             club.aGolfClubSpec.SetPenalty(1);
+            club.aGolfClubSpec.SetWeather(0); // it may have rained on another test
             return club;
         }
         (mDriver, mWedge, mBall) = (Club(1), Club(6), GolfCustomBall.GetInstance(2001)!);

@@ -50,8 +50,8 @@ public partial class FrontPopupMgr : Component
         foreach (var popup in sMain.mPopups.Values.OfType<BasePopup>().Where(popup => popup && popup.Node.ActiveInTree && popup.aActiveStatus).ToList()) popup.OnClickClose();
     }
 
-    /// <summary>Also shows that are no popups.</summary>
-    public static bool aShowsAnything => aIsOpen || sMain && sMain.Node.Children.Any(child => child.Active && !child.Get<BasePopup>());
+    /// <summary>Also shows that are no popups. Some stay active when they are over, unseen.</summary>
+    public static bool aShowsAnything => aIsOpen || sMain && sMain.Node.Children.Any(child => child.Active && !child.Get<BasePopup>() && child.Get<UIAnimControl>() is not { aActivate: false });
 
     protected override void WhenCreated() => sMain = this;
 

@@ -64,6 +64,19 @@ public sealed class WayOnTests : VisitFixture
         Assert.False(FrontPopupMgr.aIsOpen);
     }
 
+    /// <summary>What waits for a free lobby must not wait for ever.</summary>
+    [Fact]
+    public void AShowThatIsOverCoversNothing()
+    {
+        Enter();
+        FrontPopupMgr.ShowShotGuideBuyEffect()!.Init(20);
+        Pass(2);
+        Assert.True(FrontPopupMgr.aShowsAnything);
+        Node.FindAny<ShotGuideBuyEffect>()!.OnClickContinue();
+        Pass(1);
+        Assert.False(FrontPopupMgr.aShowsAnything);
+    }
+
     /// <summary>A guide doesn't begin over what the golfer has just opened, but when he comes by again.</summary>
     [Fact]
     public void TheGuideToTheTrainingWaitsForAnOpenPopup()

@@ -19,7 +19,7 @@ var options = new RunOptions
     DataFolder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "tee-surge"),
 };
 var home = options.DataFolder;
-string? server = null;
+Uri? server = null;
 var serves = false;
 ServerSettings settings = new();
 var i = 0;
@@ -27,6 +27,9 @@ var i = 0;
 string Next() => i + 1 < args.Length ? args[++i] : throw new ArgumentException($"{args[i]} wants a value");
 string? Perhaps() => i + 1 < args.Length && args[i + 1][0] != '-' ? args[++i] : null;
 int Number() => int.Parse(Next(), CultureInfo.InvariantCulture);
+// What proves who a golfer is goes over no open line.
+static Uri Address(string text) => Uri.TryCreate(text.Trim().TrimEnd('/') + "/", UriKind.Absolute, out var address) && (address.Scheme == "https" || address is { Scheme: "http", IsLoopback: true })
+    ? address : throw new ArgumentException($"{text} can't be the server: on another machine its address begins with https://");
 
 (string Usage, string Meaning, Action Read)[] known =
 [
@@ -70,8 +73,9 @@ int Number() => int.Parse(Next(), CultureInfo.InvariantCulture);
     ("--script FILE", "plays by itself; engine/script/Script.cs has the commands", () => options.Script = Next()),
     ("--fixed", "each frame counts 1/60 s, however long it takes, and the server's clock follows", () => options.Fixed = true),
 
-    ("--server ADDRESS", "a server that runs already", () => server = Next().TrimEnd('/') + "/"),
+    ("--server ADDRESS", "a server that runs already; a file server.txt beside the program can name it, too", () => server = Address(Next())),
     ("--serve", "only the server", () => serves = true),
+    ("--public ADDRESS", "with --serve: the https address of a proxy on this machine, by which golfers on others come", () => settings = settings with { Public = Address(Next()) }),
     ("--beside", "with --serve: it ends with its input", () => settings = settings with { EndsWithInput = true }),
     ("--players FOLDER", "where the server keeps its golfers", () => settings = settings with { PlayersFolder = Next() }),
     ("--port NUMBER", "where the server listens", () => settings = settings with { Port = Number() }),
@@ -94,6 +98,7 @@ try
         }
         read();
     }
+    if (!serves && server == null && Path.Combine(AppContext.BaseDirectory, "server.txt") is var invitation && File.Exists(invitation)) server = Address(File.ReadAllText(invitation));
 }
 catch (Exception e) when (e is ArgumentException or FormatException or OverflowException or IndexOutOfRangeException)
 {
@@ -102,6 +107,8 @@ catch (Exception e) when (e is ArgumentException or FormatException or OverflowE
 }
 // Whoever asks for a hole wants to play it at once.
 if (options.Scene == "") options.Scene = args.Any(a => a is "--map" or "--mode" or "--golfers" or "--computer" or "--seed" or "--weather") ? "Stage" : "Launch";
+// Each server far away knows another golfer, and mustn't learn what proves to the next one who he is.
+if (server is { IsLoopback: false } && options.DataFolder == home) options.DataFolder = Path.Combine(home, "servers", $"{server.IdnHost}-{server.Port}");
 settings = settings with { DataFolder = options.DataFolder, ContentFolder = Path.Combine(options.ContentFolder, ".."), Developer = options.Developer, FollowsGames = options.Fixed };
 if (serves) return LocalServer.Run(settings);
 // Windows with data folders of their own share a server, and each must find its golfer again whichever of them it ends with.
@@ -120,7 +127,7 @@ else options.First = ["fonts", "ui_"];
 // Whoever only plays is told what he can do something about, and finds the rest in a file.
 Log.Open(options.IsNotice ? null : options.DataFolder, options is { Developer: false, Script: null, Check: null, Layout: null });
 options.Prepare = TeeSurge.GameStart.Prepare;
-if (server != null) TeeSurge.GameNetworkManager.ServerAddress = server;
+if (server != null) TeeSurge.GameNetworkManager.ServerAddress = server.AbsoluteUri;
 var beside = online && server == null ? Task.Run(StartServer) : null;
 if (beside != null)
 {

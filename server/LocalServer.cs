@@ -95,7 +95,7 @@ public static class LocalServer
             kestrel.AddServerHeader = false;
         });
         var app = builder.Build();
-        app.Use((http, next) => IsOurs(http.Request, http.Connection.LocalPort) ? next() : Refuse(http));
+        app.Use((http, next) => IsOurs(http.Request, http.Connection.LocalPort, settings.Public) ? next() : Refuse(http));
         app.UseWebSockets();
         // Packs have no file extension.
         app.UseStaticFiles(new StaticFileOptions
@@ -112,8 +112,9 @@ public static class LocalServer
         Pages.Get(name, request.Query["nation_cd"] == "KR") is { } page ? TypedResults.Content(page, "text/html; charset=utf-8") : TypedResults.NotFound();
 
     /// <summary>Every web page may call this machine. Its browser names the page, or the name under which the page reached us; the game does neither.</summary>
-    static bool IsOurs(HttpRequest request, int port) =>
-        request.Host.Host is "127.0.0.1" or "localhost" && request.Host.Port == port && !request.Headers.ContainsKey("Origin");
+    static bool IsOurs(HttpRequest request, int port, Uri? known) =>
+        (request.Host.Host is "127.0.0.1" or "localhost" && request.Host.Port == port || known?.Authority.Equals(request.Host.Value, StringComparison.OrdinalIgnoreCase) == true)
+        && !request.Headers.ContainsKey("Origin");
 
     static Task Refuse(HttpContext http)
     {

@@ -8,6 +8,8 @@ public sealed record ServerSettings
     /// <summary>0 for any that is free.</summary>
     public int Port { get; init; } = LocalServer.DefaultPort;
     public string DataFolder { get; init; } = "";
+    /// <summary>Where golfers on other machines find the server; none if there are none.</summary>
+    public Uri? Public { get; init; }
     /// <summary>Where the players' file lies, if not in the data folder.</summary>
     public string? PlayersFolder { get; init; }
     public string ContentFolder { get; init; } = "";

@@ -76,7 +76,7 @@ public sealed class World : IDisposable
     public DateTime Now => TimeUtil.UtcNow;
     /// <summary>Where the server listens.</summary>
     public int Port { get; set; }
-    public string Url(string channel) => $"http://127.0.0.1:{Port}/{channel}/";
+    public string Url(string channel) => $"{Settings.Public?.AbsoluteUri ?? $"http://127.0.0.1:{Port}/"}{channel}/";
     public T Area<T>() where T : Area => Areas.OfType<T>().Single();
 
     /// <summary>Ends when the action is done and stored.</summary>

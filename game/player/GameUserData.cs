@@ -54,7 +54,9 @@ public sealed partial class GameUserData
     public string aLoginToken { get; set; } = "";
     public int aMemberShipType => aGolfAccountPref.aPrefMemberShipType;
     public bool aProfileImageToggle => aProfile?.aUserInfo?.aProfileImageToggle > 0;
-    /// <summary>Minutes that the player's wall clock is ahead of UTC.</summary>
+    /// <summary>Minutes that this device's clock is ahead of UTC.</summary>
+    public static int aDeviceZone => (int)TimeZoneInfo.Local.GetUtcOffset(TimeUtil.ServerUtcNow).TotalMinutes;
+    /// <summary>The same as the server knows it.</summary>
     public int aTimeZoneOffset => aProfile?.aUserInfo?.aTimeZoneOffset ?? 0;
 
     public List<GameServerPingInfo>? aGameServerPingInfos { get; private set; }

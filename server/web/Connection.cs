@@ -5,9 +5,10 @@ using System.Threading.Channels;
 namespace TeeSurge.Server;
 
 /// <summary>One client's socket: frames in, events out. An event is acknowledged before any work.</summary>
-public sealed class Connection(WebSocket socket, CancellationToken stopping)
+/// <param name="silentAfter">Seconds: a line that breaks on its way closes nothing at this end.</param>
+public sealed class Connection(WebSocket socket, CancellationToken stopping, int silentAfter = 60)
 {
-    const int PingEvery = 25, PingTimeout = 10, SilentAfter = 60, LargestFrame = 1_000_000, LongestQueue = 5000;
+    const int PingEvery = 25, PingTimeout = 10, LargestFrame = 1_000_000, LongestQueue = 5000;
 
     readonly Channel<string> outgoing = Channel.CreateBounded<string>(new BoundedChannelOptions(LongestQueue) { SingleReader = true });
     readonly CancellationTokenSource ending = CancellationTokenSource.CreateLinkedTokenSource(stopping);
@@ -77,7 +78,7 @@ public sealed class Connection(WebSocket socket, CancellationToken stopping)
         while (true)
         {
             using var silence = CancellationTokenSource.CreateLinkedTokenSource(ending.Token);
-            silence.CancelAfter(TimeSpan.FromSeconds(SilentAfter));
+            silence.CancelAfter(TimeSpan.FromSeconds(silentAfter));
             var part = await socket.ReceiveAsync(buffer.AsMemory(length), silence.Token);
             if (part.MessageType == WebSocketMessageType.Close) return null;
             length += part.Count;

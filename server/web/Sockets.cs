@@ -5,9 +5,6 @@ namespace TeeSurge.Server;
 /// <summary>The three channels: lobby, room and ping.</summary>
 public sealed class Sockets(World world)
 {
-    /// <summary>Minutes that a player's clock can differ from UTC.</summary>
-    const int LargestZone = 14 * 60;
-
     readonly HashSet<long> told = [];
 
     public async Task Serve(HttpContext http, string channel)
@@ -18,7 +15,8 @@ public sealed class Sockets(World world)
             return;
         }
         using var socket = await http.WebSockets.AcceptWebSocketAsync();
-        Connection connection = new(socket, world.Stopping);
+        // In a match somebody waits for him. The game pings every ten seconds.
+        Connection connection = channel == "room" ? new(socket, world.Stopping, 25) : new(socket, world.Stopping);
         try
         {
             switch (channel)
@@ -73,9 +71,9 @@ public sealed class Sockets(World world)
     {
         switch (message)
         {
-            case SocketRequestLogin login:
-                var me = world.Area<Account>().Open(login.vId, login.vSecret);
-                me.Info.aTimeZoneOffset = Math.Clamp(login.vTimeZone, -LargestZone, LargestZone);
+            // One golfer for each connection, or a single one could make any number of accounts.
+            case SocketRequestLogin login when connection.Gsn == 0:
+                var me = world.Area<Account>().Open(login.vId, login.vSecret, login.vTimeZone);
                 var token = world.Sessions.Join(me.Gsn, connection).Token;
                 world.Tell(me.Gsn, new SocketResponseLogin { vLoginServerData = world.Area<Account>().LoginData(me), vToken = token });
                 TellOfDamage(me.Gsn);

@@ -21,7 +21,10 @@ public sealed partial class HttpClient
         var watchdog = RestartManager.instance.AddRestarter(new("Loading_Error_05", "[05]Login failed", SceneEState.ELoading, cLoginPatience));
         var begin = Clock.SinceStart;
         var social = Preferences.GetString("cSocialId");
-        return Send(new HttpPacketLobbyLogin { vId = pLoginId, vSecret = LoginSecret.Of(pLoginId), vVersion = mNetworkManager.Version, vSnsId = social == "" ? null : social }, new()
+        return Send(new HttpPacketLobbyLogin
+        {
+            vId = pLoginId, vSecret = LoginSecret.Of(pLoginId), vVersion = mNetworkManager.Version, vTimeZone = GameUserData.aDeviceZone, vSnsId = social == "" ? null : social,
+        }, new()
         {
             Free = Free.Never,
             Always = (code, p) =>

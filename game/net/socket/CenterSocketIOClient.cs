@@ -48,7 +48,7 @@ public sealed partial class CenterSocketIOClient : SocketIOClient
 
     public void OnRequestLogin() => Request(new SocketRequestLogin
     {
-        vId = User.aLoginId, vSecret = LoginSecret.Of(User.aLoginId), vRegion = User.aRegion, vTimeZone = (int)TimeZoneInfo.Local.GetUtcOffset(TimeUtil.ServerUtcNow).TotalMinutes,
+        vId = User.aLoginId, vSecret = LoginSecret.Of(User.aLoginId), vRegion = User.aRegion, vTimeZone = GameUserData.aDeviceZone,
         vNation = Platform?.aRegNation ?? "", vOs = GameManager.main is { } game ? game.GetOSString() : "", vAdvertisingId = Platform?.GetAdvertisingID() ?? "",
     });
 

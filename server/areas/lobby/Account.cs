@@ -8,6 +8,8 @@ public sealed class Account : Area
     const long FirstNumber = 1_000_001;
     public const int PlainBall = 2001;
     const int StarterDriver = 1101, StartCoins = 1000, StartGems = 100, LongestName = 20;
+    /// <summary>Minutes that a player's clock can differ from UTC.</summary>
+    const int LargestZone = 14 * 60;
     const int Guest = 0, FirstLinkBag = 11400001, BagsPerTour = 100, LinkRating = 4;
 
     public override void Register()
@@ -23,7 +25,8 @@ public sealed class Account : Area
         {
             if (packet.vMembershipType != Guest) ThankForLinking(me);
             (me.Info.aMembershipType, me.Info.aProfileImageToggle) = (packet.vMembershipType, packet.vProfileImageToggle);
-            if (packet.vProfileImageUrl != "") me.Info.aProfileImageUrl = packet.vProfileImageUrl;
+            // Everybody's game fetches it, from wherever he says: strangers get no say.
+            if (packet.vProfileImageUrl != "" && World.Settings.Public == null) me.Info.aProfileImageUrl = packet.vProfileImageUrl;
             (packet.vTarget, packet.vOpen) = (me.Gsn, packet.vProfileImageToggle);
         });
         On<HttpPacketChangeNickname>((me, packet) =>
@@ -69,7 +72,7 @@ public sealed class Account : Area
     void LobbyLogin(HttpPacketLobbyLogin packet)
     {
         if (packet.vVersion != LocalServer.Protocol) throw new GameError(ERRCODE.INVALID_PACKETVERSION);
-        var me = Open(packet.vId, packet.vSecret);
+        var me = Open(packet.vId, packet.vSecret, packet.vTimeZone);
         var token = packet.vToken = Secret.New();
         World.Afterwards(() => World.Sessions.Begin(me.Gsn, token));
         (packet.vRegion, packet.vLoginServerData, packet.vCrcServerData, packet.vServerUtc) = (Region, LoginData(me), World.Tables.Checksums, Now);
@@ -81,12 +84,14 @@ public sealed class Account : Area
     }
 
     /// <summary>Finds or creates the account of a login id. From the first secret on it opens with no other.</summary>
-    public Player Open(string login, string secret)
+    /// <param name="zone">Minutes that his clock is ahead of UTC: his days begin by it, wherever the server is.</param>
+    public Player Open(string login, string secret, int zone = 0)
     {
         if (login == "") throw new GameError(ERRCODE.DBERROR);
         var me = Find(login) ?? Create(login);
         if (me.Secret != null && !Secret.Is(me.Secret, Secret.Hash(secret))) throw new GameError(ERRCODE.SESSION_DUPLICATED);
         if (secret != "") me.Secret ??= Secret.Hash(secret);
+        me.Info.aTimeZoneOffset = Math.Clamp(zone, -LargestZone, LargestZone);
         return me.Deleted ? throw new GameError(ERRCODE.ACCOUNTDELETE_ALREADY_DELETED) : me;
     }
 
@@ -113,7 +118,7 @@ public sealed class Account : Area
         me.Info = new()
         {
             aGSN = gsn, aNickname = $"Golfer{gsn - FirstNumber + 1}", aProfileImageUrl = "", aCoins = new() { aCoins = StartCoins }, aGems = new() { aGems = StartGems }, aClanName = "",
-            aLastLeague = "", aLastChamps = "", aCurrentChamps = "", aQuestVersion = 1, aJoinDate = Now, aTimeZoneOffset = (int)TimeZoneInfo.Local.GetUtcOffset(Now).TotalMinutes,
+            aLastLeague = "", aLastChamps = "", aCurrentChamps = "", aQuestVersion = 1, aJoinDate = Now,
         };
         GolfBag bag = new() { aBagId = 1, aBall = PlainBall };
         for (var type = (int)GolfClubSpec.ECLUB_TYPE.DRIVER; type <= (int)GolfClubSpec.ECLUB_TYPE.PUTTER; type++)

@@ -15,6 +15,8 @@ public class HttpPacketLobbyLogin : HttpPacket
     /// <summary>Proves that the id is this device's own.</summary>
     [Form("secret")] public string vSecret = "";
     [Form("version")] public int vVersion;
+    /// <summary>Minutes that the player's clock is ahead of UTC.</summary>
+    [Form("timezone")] public int vTimeZone;
     [Form("sns_id")] public string? vSnsId;
 
     [Key("region", Need.Must)] public string? vRegion;

@@ -8,6 +8,7 @@ public interface IShelf
     void Undo();
     /// <summary>Forgets everything, to be read anew.</summary>
     void Clear();
+    void Forget(TimeSpan unused);
 }
 
 /// <summary>
@@ -21,6 +22,7 @@ public sealed class Shelf<K, T>(Func<K, string?> read, Action<K, T, string> writ
     {
         public required T Doc;
         public string? Text;
+        public long Used;
     }
 
     readonly Dictionary<K, Entry> entries = [];
@@ -42,12 +44,26 @@ public sealed class Shelf<K, T>(Func<K, string?> read, Action<K, T, string> writ
         return entry.Doc;
     }
 
-    Entry? Find(K key) => entries.TryGetValue(key, out var entry) ? entry : read(key) is { } text ? new() { Doc = Wire.Read<T>(Json.Parse(text)), Text = text } : null;
+    Entry? Find(K key)
+    {
+        if (!entries.TryGetValue(key, out var entry)) entry = read(key) is { } text ? new() { Doc = Wire.Read<T>(Json.Parse(text)), Text = text } : null;
+        if (entry != null) entry.Used = Environment.TickCount64;
+        return entry;
+    }
+
+    /// <summary>Between two actions: what nobody has asked for lately is read again when somebody does.</summary>
+    public void Forget(TimeSpan unused)
+    {
+        var oldest = Environment.TickCount64 - (long)unused.TotalMilliseconds;
+        foreach (var (key, entry) in entries)
+            if (entry.Used < oldest) entries.Remove(key);
+    }
+
     bool IsDone(Entry entry) => isDone?.Invoke(entry.Doc) == true;
 
     public T Add(K key, T doc)
     {
-        entries[key] = new() { Doc = doc };
+        entries[key] = new() { Doc = doc, Used = Environment.TickCount64 };
         touched.Add(key);
         return doc;
     }

@@ -19,6 +19,17 @@ public sealed class Store : IDisposable
         CREATE TABLE receipt(id TEXT PRIMARY KEY, gsn INTEGER, product TEXT, date TEXT);
         """;
 
+    /// <summary>For what is looked up among the matches of all golfers, and for their ranking.</summary>
+    const string Indexes = """
+        CREATE INDEX IF NOT EXISTS played_date ON played(date);
+        CREATE INDEX IF NOT EXISTS played_hole ON played(course, hole);
+        CREATE INDEX IF NOT EXISTS played_shots ON played(course, hole, json_extract(doc, '$.shotcount'));
+        CREATE INDEX IF NOT EXISTS played_course ON played(course, json_extract(doc, '$.winner_score'));
+        CREATE INDEX IF NOT EXISTS played_stage ON played(json_extract(doc, '$.champs_stage_id'));
+        CREATE INDEX IF NOT EXISTS played_champs ON played(json_extract(doc, '$.champs_division'), json_extract(doc, '$.champs_id'));
+        CREATE INDEX IF NOT EXISTS player_rank ON player(json_extract(doc, '$.accum.trophies')) WHERE NOT json_extract(doc, '$.deleted');
+        """;
+
     const string Copy = ".good", Unfinished = Copy + ".new", Aside = ".damaged-";
 
     readonly string path;
@@ -42,6 +53,7 @@ public sealed class Store : IDisposable
             if (format > Format) throw new InvalidDataException($"{path} was written by a newer version of the game");
             if (One("PRAGMA quick_check(1)") is not "ok") throw new SqliteException("the file is damaged", 11);
             if (format == 0) Plain($"BEGIN; {Tables} PRAGMA user_version = {Format}; COMMIT;");
+            Plain(Indexes);
         }
         catch
         {

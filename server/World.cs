@@ -62,6 +62,7 @@ public sealed class World : IDisposable
         Areas = [.. typeof(Area).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Area)) && !type.IsAbstract).OrderBy(type => type.Name).Select(type => (Area)Activator.CreateInstance(type)!)];
         foreach (var area in Areas) area.Join(this);
         AwaitEvents();
+        Tidy();
         thread = new(Work) { Name = "World", IsBackground = true };
         thread.Start();
     }
@@ -72,6 +73,15 @@ public sealed class World : IDisposable
         if (Now >= Tables.Until) Tables.LayOut();
         AwaitEvents();
     });
+
+    /// <summary>Who is online is heard of every half minute.</summary>
+    void Tidy() => Later(60, () =>
+    {
+        foreach (var shelf in shelves) shelf.Forget(keep);
+        Tidy();
+    });
+
+    static readonly TimeSpan keep = TimeSpan.FromMinutes(10);
 
     public DateTime Now => TimeUtil.UtcNow;
     /// <summary>Where the server listens.</summary>

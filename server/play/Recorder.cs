@@ -40,7 +40,7 @@ public sealed class Recorder : Area
     /// <summary>Each golfer's latest matches stay; one that he no longer needs stays for the other golfer.</summary>
     void Clear(Change change)
     {
-        foreach (var row in World.Store.Rows("SELECT gsn FROM player"))
+        foreach (var row in World.Store.Rows("SELECT gsn FROM (SELECT gsn0 AS gsn FROM played WHERE gsn0 > 0 UNION ALL SELECT gsn1 FROM played WHERE gsn1 > 0) GROUP BY gsn HAVING COUNT(*) > @0", Kept))
             foreach (var old in World.Store.Rows("SELECT idx FROM played WHERE gsn0 = @0 OR gsn1 = @0 ORDER BY idx DESC LIMIT -1 OFFSET @1", row[0], Kept))
             {
                 change("UPDATE played SET gsn0 = CASE gsn0 WHEN @1 THEN 0 ELSE gsn0 END, gsn1 = CASE gsn1 WHEN @1 THEN 0 ELSE gsn1 END WHERE idx = @0", old[0], row[0]);
@@ -89,6 +89,7 @@ public sealed class Recorder : Area
     {
         var doc = Wire.Members(Record(room, winner, results[winner].aIsWin, Now));
         doc.Add(("feat", (long)feat));
+        World.Area<Community>().Add(room.Index, doc);
         World.Write("INSERT OR REPLACE INTO played VALUES(@0, @1, @2, @3, @4, @5, @6)", room.Index, room.Golfers[0].Gsn, room.IsSolo ? 0L : room.Golfers[1].Gsn,
             room.Match.aCourse, room.Match.aHole, ParseUtil.Text(Now), Json.Text(doc));
     }
@@ -126,7 +127,23 @@ public sealed class Recorder : Area
     static int Result(MatchInfo match, int strokes) => Math.Min((int)GolfScore.TripleBogey,
         (int)GolfRule.GetInstance(GolfMapSpecTable.get.GetSpec(GolfMapSpec.GetKey(match.aCourse, match.aHole))?.aPar ?? 3, default).GetHoleInType(strokes) + 1);
 
-    public List<MatchRecord> List(long gsn, long before, int count) => Read("SELECT doc FROM played WHERE (gsn0 = @0 OR gsn1 = @0) AND idx < @1 ORDER BY idx DESC LIMIT @2", gsn, before > 0 ? before : long.MaxValue, count);
+    public List<MatchRecord> List(long gsn, long before, int count) => [.. World.Store.Rows($"SELECT idx FROM played WHERE idx IN ({Latest}) ORDER BY idx DESC LIMIT @2", gsn, before > 0 ? before : long.MaxValue, count)
+        .Select(row => Get((long)row[0])!.Value.Record)];
+
+    const int MostRead = 3000;
+    readonly Dictionary<long, (MatchRecord Record, int Feat)> known = [];
+
+    /// <summary>A match doesn't change any more, so it is read once for all who look at it.</summary>
+    public (MatchRecord Record, int Feat)? Get(long index)
+    {
+        if (known.TryGetValue(index, out var play)) return play;
+        if (Plays("SELECT doc FROM played WHERE idx = @0", index) is not [var read]) return null;
+        if (known.Count >= MostRead) known.Clear();
+        return known[index] = read;
+    }
+
+    /// <summary>A golfer's latest matches before one, found by way of both indexes; from each as many as are wanted in all.</summary>
+    public const string Latest = "SELECT * FROM (SELECT idx FROM played WHERE gsn0 = @0 AND idx < @1 ORDER BY idx DESC LIMIT @2) UNION SELECT * FROM (SELECT idx FROM played WHERE gsn1 = @0 AND idx < @1 ORDER BY idx DESC LIMIT @2)";
     public List<MatchRecord> Read(string sql, params object?[] values) => Plays(sql, values).ConvertAll(play => play.Record);
 
     /// <summary>Matches with the reason why a house golfer's play is shown, 0 for those of others.</summary>

@@ -91,6 +91,7 @@ public sealed class Sockets(World world)
         }
         // Who hasn't said who he is, or speaks for somebody else, isn't heard.
         if (connection.Gsn == 0 || message.aGSN != connection.Gsn) return;
-        world.Handlers.Find(message.GetType())?.Invoke(world.Players.Get(connection.Gsn), message);
+        var player = world.Handlers.IsReading(message.GetType()) ? world.Players.Peek(connection.Gsn) : world.Players.Get(connection.Gsn);
+        world.Handlers.Find(message.GetType())?.Invoke(player, message);
     }
 }

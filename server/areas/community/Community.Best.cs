@@ -24,8 +24,17 @@ public sealed partial class Community
         void Reward(string title, int gems) => me.Send(new() { aTitle = title, aRewardData = new(REWARD_TYPE.GEM, 0, gems) }, Now);
     }
 
-    /// <summary>The golfers with an eagle or better, each once, the rarest play first.</summary>
+    readonly Dictionary<(DateTime, int), List<long>> rarest = [];
+
+    /// <summary>Days that are over don't change any more.</summary>
     List<long> Rarest(DateTime from, int days)
+    {
+        if (rarest.Count > 2 * LongestAway) rarest.Clear();
+        return rarest.TryGetValue((from, days), out var known) ? known : rarest[(from, days)] = FindRarest(from, days);
+    }
+
+    /// <summary>The golfers with an eagle or better, each once, the rarest play first.</summary>
+    List<long> FindRarest(DateTime from, int days)
     {
         var golfers = World.Store.Rows("""
             SELECT json_extract(doc, '$.winner_gsn') FROM played

@@ -21,7 +21,7 @@ public sealed partial class Community
     void Greet(Player me, HttpPacketLobbyInfo to)
     {
         if (me.Matches < MatchesBeforeHints || me.HintDay == Now.Date) return;
-        if (Find("json_extract(doc, '$.feat') > 0 ORDER BY date(json_extract(doc, '$.play_date')) DESC, json_extract(doc, '$.winner_score'), idx DESC", null, me.Gsn) is not var (recommend, record)) return;
+        if (Find("gsn0 < 0 AND json_extract(doc, '$.feat') > 0 ORDER BY date(json_extract(doc, '$.play_date')) DESC, json_extract(doc, '$.winner_score'), idx DESC", null, me.Gsn) is not var (recommend, record)) return;
         me.HintDay = Now.Date;
         (to.vCommunityCheckRecommends, to.vCommunityCheckMatchRecords) = ([recommend], [record]);
     }

@@ -72,12 +72,41 @@ public sealed partial class Community : Area
         var (recommends, records) = (new List<CommunityRecommend>(), new List<MatchRecord>());
         foreach (var (index, reason) in ForYou(me).Skip(page * Page).Take(Page))
         {
-            if (World.Area<Recorder>().Plays("SELECT doc FROM played WHERE idx = @0", index) is not [var play]) continue;
+            if (World.Area<Recorder>().Get(index) is not { } play) continue;
             recommends.Add(Recommend(play));
             recommends[^1].aRecommendReason = reason;
             records.Add(play.Record);
         }
         return (recommends, records);
+    }
+
+    /// <summary>A play that the lists show.</summary>
+    readonly record struct Play(long Index, long Golfer, int Feat, int Score, long Channel, long Course, long Hole, string Day);
+
+    const int ShownPlays = 500;
+    List<Play>? shown;
+
+    /// <summary>The latest good plays of people, and those of house golfers. They are the same for everybody, so they stay in memory.</summary>
+    List<Play> Shown => shown ??= World.Store.Rows($"""
+        SELECT idx, json_extract(doc, '$.winner_gsn'), json_extract(doc, '$.feat'), json_extract(doc, '$.winner_score'), json_extract(doc, '$.channel'), course, hole, date(date) FROM played
+        WHERE idx > (SELECT MAX(idx) FROM played) - {4 * ShownPlays} AND json_extract(doc, '$.feat') IS NOT NULL AND json_extract(doc, '$.winner_score') BETWEEN 1 AND 4 AND json_extract(doc, '$.winner_gsn') <> 0
+        UNION
+        SELECT idx, json_extract(doc, '$.winner_gsn'), json_extract(doc, '$.feat'), json_extract(doc, '$.winner_score'), json_extract(doc, '$.channel'), course, hole, date(date) FROM played
+        WHERE gsn0 < 0 AND json_extract(doc, '$.feat') IS NOT NULL AND json_extract(doc, '$.winner_score') BETWEEN 1 AND 4
+        """).ConvertAll(row => new Play((long)row[0], (long)row[1], (int)(long)row[2], (int)(long)row[3], (long)row[4], (long)row[5], (long)row[6], (string)row[7]));
+
+    /// <summary>A new match is in the lists once it is stored.</summary>
+    public void Add(long index, JsonMembers record)
+    {
+        if (shown == null) return;
+        long Get(string name) => Convert.ToInt64(record.Find(member => member.Name == name).Value ?? 0L);
+        if (Get("winner_score") is not (>= 1 and <= 4) || Get("winner_gsn") == 0) return;
+        Play play = new(index, Get("winner_gsn"), (int)Get("feat"), (int)Get("winner_score"), Get("channel"), Get("course"), Get("hole"), ParseUtil.Text(Now.Date)![..10]);
+        World.Afterwards(() =>
+        {
+            shown.Add(play);
+            if (shown.Count(one => one.Golfer > 0) > ShownPlays) shown.RemoveAt(shown.FindIndex(one => one.Golfer > 0));
+        });
     }
 
     /// <summary>
@@ -86,14 +115,10 @@ public sealed partial class Community : Area
     /// </summary>
     List<(long Index, int Reason)> ForYou(Player me)
     {
-        var lost = World.Store.Rows("SELECT course, hole FROM played WHERE (gsn0 = @0 OR gsn1 = @0) AND json_extract(doc, '$.winner_gsn') NOT IN (0, @0) ORDER BY idx DESC LIMIT 1", me.Gsn)
+        var lost = World.Store.Rows($"SELECT course, hole FROM played WHERE idx IN ({Recorder.Latest}) AND json_extract(doc, '$.winner_gsn') NOT IN (0, @0) ORDER BY idx DESC LIMIT 1", me.Gsn, long.MaxValue, Page)
             is [var match] ? ((long)match[0], (long)match[1]) : default;
-        var left = World.Store.Rows("""
-            SELECT idx, json_extract(doc, '$.winner_gsn'), json_extract(doc, '$.feat'), json_extract(doc, '$.winner_score'), json_extract(doc, '$.channel'), course, hole, date(date) FROM played
-            WHERE json_extract(doc, '$.feat') IS NOT NULL AND json_extract(doc, '$.winner_score') BETWEEN 1 AND 4 AND json_extract(doc, '$.winner_gsn') NOT IN (0, @0)
-            ORDER BY json_extract(doc, '$.winner_score'), idx DESC
-            """, me.Gsn).ConvertAll(row => (Index: (long)row[0], Golfer: (long)row[1], Reason: ((long)row[5], (long)row[6]) == lost ? LostHole : Reason((int)(long)row[2], (int)(long)row[3]),
-            IsNear: (long)row[4] <= Math.Max(OpenTours, me.HighestTour), IsFeat: (long)row[2] > 0, Day: (string)row[7]));
+        var left = Shown.Where(play => play.Golfer != me.Gsn).OrderBy(play => play.Score).ThenByDescending(play => play.Index).Select(play => (play.Index, play.Golfer,
+            Reason: (play.Course, play.Hole) == lost ? LostHole : Reason(play.Feat, play.Score), IsNear: play.Channel <= Math.Max(OpenTours, me.HighestTour), IsFeat: play.Feat > 0, play.Day)).ToList();
         List<(long, int)> order = [];
         var last = left.FirstOrDefault() with { Golfer = 0, Reason = -1 };
         while (order.Count < Page && left.Count > 0)

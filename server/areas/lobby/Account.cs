@@ -45,7 +45,7 @@ public sealed class Account : Area
             // At once: his next request may be in the queue already.
             World.OnFailure(World.Sessions.End(me.Gsn));
         });
-        On<SocketRequestAliveAck>((me, _) => World.Tell(me.Gsn, new SocketResponseAliveAck()));
+        Reads<SocketRequestAliveAck>((me, _) => World.Tell(me.Gsn, new SocketResponseAliveAck()));
         // Each is told once, when it is reached.
         On<SocketRequestSocialAchv>((me, message) =>
         {

@@ -66,8 +66,12 @@ public sealed class LobbyNews : Area
     string Hole(LocalizingLanguage language, MatchInfo match) =>
         GolfMapSpecTable.get.GetSpec(GolfMapSpec.GetKey(match.aCourse, match.aHole)) is { } map ? $"{Text(language, map.aMapNameKey)} {map.aHole}" : "";
 
-    /// <summary>The rarest play of the week before.</summary>
-    MatchRecord? BestBefore(DateTime monday) => World.Area<Recorder>().Read("""
+    (DateTime Monday, MatchRecord? Play) best;
+
+    /// <summary>The rarest play of the week before, the same for everybody.</summary>
+    MatchRecord? BestBefore(DateTime monday) => best.Monday == monday ? best.Play : (best = (monday, FindBest(monday))).Play;
+
+    MatchRecord? FindBest(DateTime monday) => World.Area<Recorder>().Read("""
         SELECT doc FROM played WHERE json_extract(doc, '$.feat') IS NOT NULL AND json_extract(doc, '$.winner_gsn') <> 0 AND json_extract(doc, '$.winner_score') BETWEEN 1 AND @2 AND date >= @0 AND date < @1
         ORDER BY json_extract(doc, '$.winner_score'), idx DESC LIMIT 1
         """, ParseUtil.Text(monday.AddDays(-7)), ParseUtil.Text(monday), Eagle).FirstOrDefault();

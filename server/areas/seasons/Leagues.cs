@@ -142,19 +142,35 @@ public sealed class Leagues : Area
         return low + (high - low) * skill * skill;
     }
 
-    /// <summary>The best of all, and those around the player.</summary>
+    /// <summary>The best of all, and those around the player. Only these are read, however many there are.</summary>
     IEnumerable<GlobalRankerProfile> Best(Player me)
     {
-        var people = World.Store.Rows("SELECT gsn FROM player").Select(row => World.Players.Peek((long)row[0])!).Where(player => !player.Deleted)
-            .Select(player => Ranker<GlobalRankerProfile>(player, player.Accum.aTotalTrophies));
-        var house = World.HouseGolfers.All.Select(golfer => new GlobalRankerProfile
+        const string People = "FROM player WHERE NOT json_extract(doc, '$.deleted')", Trophies = "json_extract(doc, '$.accum.trophies')";
+        List<long> Find(string rest, int count) => World.Store.Rows($"SELECT gsn {People} {rest} LIMIT {count}", me.Accum.aTotalTrophies, me.Gsn).ConvertAll(row => (long)row[0]);
+        var above = (int)(long)World.Store.One($"SELECT COUNT(*) {People} AND ({Trophies}, gsn) > (@0, @1)", me.Accum.aTotalTrophies, me.Gsn)!;
+        // How many people stand before each.
+        Dictionary<long, int> before = new() { [me.Gsn] = above };
+        foreach (var (i, gsn) in Find($"AND @0 = @0 AND @1 = @1 ORDER BY {Trophies} DESC, gsn DESC", BestShown).Index()) before[gsn] = i;
+        foreach (var (i, gsn) in Find($"AND ({Trophies}, gsn) > (@0, @1) ORDER BY {Trophies}, gsn", AroundPlayer).Index()) before[gsn] = above - 1 - i;
+        foreach (var (i, gsn) in Find($"AND ({Trophies}, gsn) < (@0, @1) ORDER BY {Trophies} DESC, gsn DESC", AroundPlayer).Index()) before[gsn] = above + 1 + i;
+        var house = World.HouseGolfers.All.OrderByDescending(golfer => golfer.Trophies).ThenByDescending(golfer => golfer.Gsn).ToList();
+        List<GlobalRankerProfile> all = [];
+        foreach (var (gsn, place) in before)
         {
-            aGSN = golfer.Gsn, aNickname = golfer.Name, aProfileImageUrl = golfer.Picture, aRankerType = House, aClanName = "", aScore = golfer.Trophies,
-        });
-        var all = people.Concat(house).OrderByDescending(ranker => ranker.aScore).ThenByDescending(ranker => ranker.aGSN).ToList();
-        var own = all.FindIndex(ranker => ranker.aGSN == me.Gsn);
-        for (var i = 0; i < all.Count; i++) all[i].aRank = i + 1;
-        return all.Where((_, i) => i < BestShown || own >= 0 && Math.Abs(i - own) <= AroundPlayer);
+            var ranker = Ranker<GlobalRankerProfile>(World.Players.Peek(gsn)!, World.Players.Peek(gsn)!.Accum.aTotalTrophies);
+            ranker.aRank = 1 + place + house.Count(golfer => golfer.Trophies > ranker.aScore);
+            all.Add(ranker);
+        }
+        var people = all.OrderBy(ranker => ranker.aRank).ToList();
+        foreach (var (i, golfer) in house.Index())
+        {
+            // People come before house golfers with as many trophies.
+            var next = people.Find(ranker => ranker.aScore < golfer.Trophies);
+            var ahead = next != null ? before[next.aGSN] : above + AroundPlayer + 1;
+            all.Add(new() { aGSN = golfer.Gsn, aNickname = golfer.Name, aProfileImageUrl = golfer.Picture, aRankerType = House, aClanName = "", aScore = golfer.Trophies, aRank = 1 + i + ahead });
+        }
+        var own = all.Find(ranker => ranker.aGSN == me.Gsn)!.aRank;
+        return all.Where(ranker => ranker.aRank <= BestShown || Math.Abs(ranker.aRank - own) <= AroundPlayer).OrderBy(ranker => ranker.aRank);
     }
 
     static T Ranker<T>(Player player, long score) where T : RankerProfile, new() => new()

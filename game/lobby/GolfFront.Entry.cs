@@ -58,6 +58,12 @@ public partial class GolfFront
         if (!isRematch) yield return Try("its flows", CheckFrontFlow(), IsLate);
         if (isRematch) OpenFirstPage();
         else if (LobbyCourse.sMain is { } course && course) yield return Try("its course", course.WaitForCourse(), cCoursePatience);
+        if (UIPrefabLoader.instance is { } all && all)
+        {
+            all.Get_Social_Main();
+            all.Get_Shop_Main();
+            all.Get_Clan_Main();
+        }
         if (IsFromStage) Host.TidyMemory(); // a whole course was just left behind, and nothing is seen yet
         yield return Try("its intro", playIntro(), cPagePatience);
         Hear(Quiet.Changed, HearQuiet);

@@ -103,7 +103,7 @@ public sealed class ImageDownloader : MonoSingleton<ImageDownloader>
             Fail(pRequest, "is no address");
             yield break;
         }
-        var loading = Underway.Count(Task.Run(() => isNew ? Load(pRequest.Url, file) : File.ReadAllBytesAsync(file!)));
+        var loading = Underway.Count(Task.Run(async () => Png.Read(await (isNew ? Load(pRequest.Url, file) : File.ReadAllBytesAsync(file!)))));
         mLoading++;
         while (!loading.IsCompleted) yield return null;
         mLoading--;
@@ -115,7 +115,7 @@ public sealed class ImageDownloader : MonoSingleton<ImageDownloader>
         Texture texture;
         try
         {
-            texture = Png.Read(loading.Result);
+            texture = loading.Result;
         }
         catch (Exception e) when (e is InvalidDataException or EndOfStreamException)
         {

@@ -4,6 +4,7 @@ using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Text;
 using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Data.Sqlite;
@@ -20,6 +21,8 @@ public static class LocalServer
     public const int DefaultPort = 28711;
     /// <summary>Client and server must agree on it.</summary>
     public const int Protocol = 1;
+    /// <summary>What a server ends with when somebody else has its port.</summary>
+    public const int PortTaken = 2;
     const string Listening = "The server listens on ";
 
     const int LargestForm = 1 << 20;
@@ -47,7 +50,7 @@ public static class LocalServer
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException or SqliteException or SocketException)
         {
             ServerLog.Write($"The server can't start: {e.Message}");
-            return 1;
+            return e.InnerException is AddressInUseException ? PortTaken : 1;
         }
     }
 

@@ -93,7 +93,9 @@ public sealed class ServerCopy : IDisposable
             if (line == null) address.TrySetResult(null);
             else if (LocalServer.AddressIn(line) is { } told) address.TrySetResult(told);
         });
-        return address.Task.Wait(longestStart) && address.Task.Result is { } found ? found : throw new InvalidOperationException("The server doesn't start");
+        if (address.Task.Wait(longestStart) && address.Task.Result is { } found) return found;
+        process.Kill();
+        throw new InvalidOperationException("The server doesn't start");
     }
 
     /// <summary>Starts one if none is left, for example after a start on a full disk.</summary>
@@ -187,7 +189,7 @@ public sealed class ServerCopy : IDisposable
             if (await Answers(Address)) return;
             if (process == null && refusal is { } why) throw new InvalidOperationException(why);
             if (process is not { HasExited: true } over) continue;
-            if (!Taken().Contains(Address.Port)) throw new InvalidOperationException($"The server ended with {over.ExitCode}");
+            if (over.ExitCode != LocalServer.PortTaken && !Taken().Contains(Address.Port)) throw new InvalidOperationException($"The server ended with {over.ExitCode}");
             StartIfNone();
         }
         throw new TimeoutException("The server doesn't answer");

@@ -38,7 +38,7 @@ public sealed class SheetSizeTests : IDisposable
             byte[] OnCard(int size) => Display.Graphics!.ReadTexture(sheet.OnCard(Display.Graphics), size, size)[..8];
             Assert.All(OnCard(cSize / 4), value => Assert.InRange(value, 126, 255)); // grey
             Resize(720, 1280);
-            for (var i = 0; i < 500 && OnCard(cSize)[3] == 0; i++) Thread.Sleep(10);
+            Until(() => OnCard(cSize)[3] != 0);
             Assert.Equal([255, 255, 255, 255, 0, 0, 0, 255], OnCard(cSize));
             Assert.Equal(stripes, sheet.Read());
         }

@@ -35,7 +35,11 @@ public class ShotPictureTests
             stage.Until(() => hole.aEnableShot && hole.aHoleSequence > 1, "the turn from there");
         }
         var aim = stroke.Aim is { } wanted ? Find(hole.GetBallPosition(), 120, wanted, hole.aCupPosition) : hole.mTargetInfo!.aSimulationTargetPos;
-        Until(() => CourseView.Current is { IsReady: true });
+        while (CourseView.Current is not { IsReady: true })
+        {
+            Thread.Sleep(10);
+            TestWindow.Frame();
+        }
         stage.Release(aim, stroke.Force, stroke.Miss);
         List<string> lost = [];
         var step = 0;
@@ -54,15 +58,6 @@ public class ShotPictureTests
         }
         Assert.True(lost.Count == 0, string.Join('\n', lost.Take(20)));
         Assert.Empty(stage.Errors);
-    }
-
-    static void Until(Func<bool> ready)
-    {
-        for (var left = 500; !ready() && left > 0; left--)
-        {
-            Thread.Sleep(10);
-            TestWindow.Frame();
-        }
     }
 
     /// <summary>The place with this ground whose distance, and whose direction if one counts, fit best.</summary>

@@ -18,11 +18,16 @@ public sealed class ChampsPlayTests : UiFixture, ISocketResponseListener
     /// <summary>Where the device knows its player from.</summary>
     readonly string mFolder = Directory.CreateTempSubdirectory("champs-test").FullName;
 
-    public ChampsPlayTests() => Host.DataFolder = mFolder;
+    public ChampsPlayTests()
+    {
+        Host.DataFolder = mFolder;
+        GameHttpNetwork.Line = (_, ask) => Count(ask);
+    }
 
     public override void Dispose()
     {
         base.Dispose();
+        GameHttpNetwork.Line = null;
         Host.DataFolder = "";
         Directory.Delete(mFolder, true);
         Task.Run(mServer.DisposeAsync).Wait();
@@ -32,6 +37,28 @@ public sealed class ChampsPlayTests : UiFixture, ISocketResponseListener
 
     /// <summary>Seconds of the game in each step: a server answers in its own time, and the game gives it only so long.</summary>
     const float cServer = 0.001f;
+
+    int mOwed;
+
+    /// <summary>The game stands still while the server owes an answer.</summary>
+    void Until(Func<bool> holds, float step = 0.02f) => Beside.Until(() =>
+    {
+        while (Volatile.Read(ref mOwed) > 0) Thread.Sleep(1);
+        return holds();
+    }, step);
+
+    async Task<GameHttpNetwork.Reply> Count(Func<Task<GameHttpNetwork.Reply>> ask)
+    {
+        Interlocked.Increment(ref mOwed);
+        try
+        {
+            return await ask().ConfigureAwait(false);
+        }
+        finally
+        {
+            Interlocked.Decrement(ref mOwed);
+        }
+    }
 
     /// <summary>The lobby on one of the championship's days.</summary>
     void Open(int day) => Open(ServerEventTests.At(day, true));
@@ -75,7 +102,7 @@ public sealed class ChampsPlayTests : UiFixture, ISocketResponseListener
         mCard.Init(null!);
     }
 
-    static void Wait(System.Collections.IEnumerator steps)
+    void Wait(System.Collections.IEnumerator steps)
     {
         var routine = ChampsManager.instance.Run(steps);
         Until(() => routine.Ended);
@@ -179,26 +206,43 @@ public sealed class ChampsPlayTests : UiFixture, ISocketResponseListener
         Assert.Empty(Told());
     }
 
-    /// <summary>Days of some seconds: whoever stays on the page is led back, hears how it went, and may enter anew.</summary>
+    /// <summary>Whoever stays on the page is led back, hears how it went, and may enter anew.</summary>
     [Fact, Trait("Category", "Slow")]
     public void AStageEndsWhileThePlayerLooksOn()
     {
-        Open("""{"WaitFactor":0.0002,"Everything":true}""");
-        // A session with time enough to enter.
-        Until(() => EventSpecTable.get.GetActiveChampionShipEvent() is { } current && ChampsClock.FindStage(current, TimeUtil.UtcNow) is { aRound: 1, aSession: 1 } stage && (stage.aEnd - TimeUtil.UtcNow).TotalSeconds > 8 && !ChampsClock.IsCounting(current, TimeUtil.UtcNow));
+        Open("""{"WaitFactor":0.002,"Everything":true}""");
+        // The server's clock goes on with these frames.
+        SharedTime time = new();
+        void Live(Func<bool> holds) => Until(() =>
+        {
+            time.Next();
+            return holds();
+        }, 1 / 60f);
+        void Sleep(double seconds)
+        {
+            var end = TimeUtil.UtcNow.AddSeconds(seconds);
+            Task.Run(() => mServer.Live(seconds)).Wait();
+            Live(() => TimeUtil.UtcNow >= end);
+        }
+        static GMEventChampionShip Current() => EventSpecTable.get.GetActiveChampionShipEvent()!;
+        var first = TimeUtil.UtcNow;
+        Live(() => TimeUtil.UtcNow > first);
+        // The next one, once nothing is counted any more.
+        Sleep((Current().aEndDate - TimeUtil.UtcNow).TotalSeconds + 20);
         MemPlayerPrefs.instance.SetString(GameSceneManager.cCurrentScene, "Lobby");
         Wait(ChampsManager.instance.Renew(false, true));
         Enter();
         var back = 0;
         mPage.PlayAnim(false, () => back++);
-        Until(() => UIPopupComm.aOpenBox);
-        Seconds(0.5f);
-        Thread.Sleep(400); // a box hears no tap that was meant for what lay below
+        Sleep(Current().GetRoundRemainTime() - 1);
+        Assert.Null(UIPopupComm.aOpenBox);
+        Live(() => UIPopupComm.aOpenBox);
+        Seconds(0.5f); // a box hears no tap that was meant for what lay below
         UIPopupComm.aOpenBox!.OnClickOk();
-        Until(() => back == 1);
+        Live(() => back == 1);
         mCard.Init(null!);
         Assert.Equal(CHAMPS_STATUS.CALCULATING, mCard.aPlayState);
-        Until(() => FrontPopupMgr.aIsOpen);
+        Live(() => FrontPopupMgr.aIsOpen);
         Assert.Equal("Out this time", Node.FindAny<ChampionShipResultPopup>()!.vTitle.Value);
     }
 }

@@ -11,7 +11,7 @@ public sealed class PurchaseStockTests : IDisposable, ISocketResponseListener
     /// <summary>On a day whose last special is a legend club.</summary>
     readonly ServerFixture mServer = new()
     {
-        Settings = $$"""{"PairAfter":600,"ClockShift":{{24 * (cLegendDays - DateOnly.FromDateTime(DateTime.UtcNow).DayNumber % cLegendDays)}}}""",
+        Settings = $$"""{"PairAfter":600,"ClockShift":{{ServerFixture.HoursToNoon(day => DateOnly.FromDateTime(day).DayNumber % cLegendDays == 0)}}}""",
     };
     readonly GameNetworkManager mNetwork;
     bool mIsKnown;

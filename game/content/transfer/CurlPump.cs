@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using System.Security.Cryptography;
 using System.Text;
 using static TeeSurge.Curl;
 
@@ -32,7 +33,12 @@ sealed unsafe class CurlPump : IDisposable
     static CurlPump()
     {
         sHasLibrary = FindLibrary();
-        if (sHasLibrary) GlobalInit(new(3)); // everything
+        if (sHasLibrary)
+        {
+            // Both use OpenSSL, and whoever is first says whether it is cleaned up at the program's end. The runtime forbids it: a thread that still draws random numbers would crash.
+            RandomNumberGenerator.GetBytes(1);
+            GlobalInit(new(3)); // everything
+        }
         Loop.Resetting += () =>
         {
             sMain?.Dispose();

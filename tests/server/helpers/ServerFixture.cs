@@ -19,8 +19,15 @@ public sealed class ServerFixture : IAsyncLifetime
     /// <summary>House golfers play what is worth watching.</summary>
     public bool Exhibits { get; init; }
 
-    /// <summary>A day without promotions for tours and championships.</summary>
-    public static int HoursToThursday => 24 * ((DayOfWeek.Thursday - DateTime.UtcNow.DayOfWeek + 7) % 7);
+    /// <summary>To the noon of a day without promotions for tours and championships, so that no test sees another day begin.</summary>
+    public static double HoursToThursday { get; } = HoursToNoon(day => day.DayOfWeek == DayOfWeek.Thursday);
+
+    /// <summary>Of the next such day.</summary>
+    public static double HoursToNoon(Func<DateTime, bool> isSuch)
+    {
+        var now = DateTime.UtcNow;
+        return (Enumerable.Range(1, 7).Select(days => now.Date.AddDays(days)).First(isSuch).AddHours(12) - now).TotalHours;
+    }
 
     public Task InitializeAsync()
     {

@@ -20,10 +20,10 @@ public sealed partial class GolfLoading
         Logger.LogWithRealTime("___ RequestLobbyLogin recv");
         SetLoadingSlider(GameManager.cGaugeLobbyLogin);
         var isConnected = User.aGSN != 0 && !IsSanctioned;
-        // Before the server's own news, which may be worse.
-        if (isConnected && (Preferences.Damaged || Tutorial is { aIsForgotten: true })) AlertUI.ShowInlineNotice(Words.Of("Settings_Damaged"));
         if (isConnected) yield return Connect();
         while (aState != GolfLoadingEState.ELogin) yield return null;
+        // The texts are there only now.
+        if (isConnected && (Preferences.Damaged || Tutorial is { aIsForgotten: true })) AlertUI.ShowInlineNotice(Words.Of("Settings_Damaged"));
         if (Network is not { } network) yield break;
 
         Logger.LogWithRealTime("___ RequestCenterConnect recv");

@@ -73,6 +73,8 @@ public sealed class Rooms : Area
     {
         var (id, link) = (room.Id, LinkOf(room));
         var phase = link.Phase;
+        // What was stored last goes on; its own timer no longer counts.
+        World.OnFailure(() => World.Later(1, () => Resume(id)));
         World.Later(seconds, () =>
         {
             if (link.Phase == phase && World.Rooms.Get(id) is { } now) action(now);

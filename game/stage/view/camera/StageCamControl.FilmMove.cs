@@ -8,7 +8,7 @@ public partial class StageCamControl
     Vector3 phaseMoveOrigin, phaseMoveDestination, camForwardDest, camForwardCamPos;
     Quaternion phaseLookOrigin, phaseLookDestination;
     // Drawn once for each phase, or the camera would jump from side to side.
-    bool mOtherSide;
+    bool mOtherSide, mRunsPast;
 
     /// <summary>A span without length is over at once.</summary>
     static float Progress(float time, float span) => span > 1e-4f ? Part(time / span) : time >= 0 ? 1 : 0;
@@ -28,6 +28,7 @@ public partial class StageCamControl
         var moved = Progress(t, phase.useFulltimeMove ? whole : whole - extension / 2);
         var hinged = Progress(t - (plain - plain * phase.hingeRotTimeRatio), plain * phase.hingeRotTimeRatio + extension);
         var extended = Progress(t - plain, extension);
+        if (mRunsPast && phase.camMoveType == Phase.CamMoveType.ToRotTarget) hinged = extended;
         phaseMoveDestination = GetPhaseDestination(phase, time);
         var looked = phase.useLookFixedDuration ? Progress(t, phase.fovFixedTime) : phase.cLookTransitAtoBCurve.At(time);
         GetPhaseLookDestination(phase, Part(looked), extended);
@@ -65,6 +66,8 @@ public partial class StageCamControl
             Phase.StartLookType.BallGround => LookingAlong(GetGroundPos(currentBallPos) - camMoveRoot.Position),
             _ => camMoveRoot.Rotation,
         };
+        Vector3 cup = CupPosition, past = movePosList[^1] - cup, seen = cup - camMoveRoot.Position;
+        mRunsPast = mShowsFlag && past.X * seen.X + past.Z * seen.Z > 0;
         ResetTurn();
         currentPhaseTime = 0;
         (camForwardDest, camForwardCamPos) = (GetGroundPos(BallPosition), camMoveRoot.Position);

@@ -7,7 +7,7 @@ namespace TeeSurge;
 public partial class StageCamControl
 {
     /// <summary>Metres from landing to cup: 60 yards.</summary>
-    const float cTowardsFlag = 55;
+    const float cTowardsFlag = 600;
     /// <summary>Metres above the cup: the lower rim of the cloth.</summary>
     const float cCloth = 2.2f;
     /// <summary>How far from the middle to the rim of the picture the flag and the ball may stand.</summary>

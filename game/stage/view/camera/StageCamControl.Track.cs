@@ -441,9 +441,11 @@ public partial class StageCamControl
         var most = cFastestSwing * Clock.Delta;
         if (way.Length() > 1) mHingeFrom += Math.Clamp(Apart(way, mHingeFrom), -most, most);
         if (toFlag.Length() > 1) mHingeTurn += Apart(toFlag, mHingeFrom + mHingeTurn);
+        // The cup stays between the camera and a ball that runs past it, until that lies still.
+        var before = mRunsPast ? Math.Min(way.Length(), toFlag.Length() + 6) * (1 - turn) : 0;
         camMoveRotHinge.Position = ball;
         camMoveRotHinge.Angles = new(0, mHingeFrom + (mHingeTurn + mRestSide) * turn, 0);
-        camDistToHinge.LocalPosition = new(0, float.Lerp(from.Y - ball.Y, mRestPlace.X, move), -Math.Max(float.Lerp(way.Length(), mRestPlace.Y, move), mRestPlace.Y * 0.6f));
+        camDistToHinge.LocalPosition = new(0, float.Lerp(from.Y - ball.Y, mRestPlace.X, move), -Math.Max(float.Lerp(way.Length(), mRestPlace.Y, move), Math.Max(mRestPlace.Y * 0.6f, before)));
         camMoveRoot.Position = GolfLine.GetInstance().FloorVector(camDistToHinge.Position);
         StayAboveGround();
     }

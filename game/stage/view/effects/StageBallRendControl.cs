@@ -5,7 +5,7 @@ public partial class StageBallRendControl : Component
 {
     const int cBlockedRays = 2;
     /// <summary>Canvas units below which a ball far away can't be followed, and a ball's size in metres.</summary>
-    const float cLeastWidth = 16, cBallWidth = 0.086f, cFarLight = 2;
+    const float cLeastWidth = 26, cBallWidth = 0.086f, cFarLight = 2;
 
     /// <summary>Drawn over everything, while the ball is hidden.</summary>
     public List<MeshView> ghostRend = [];

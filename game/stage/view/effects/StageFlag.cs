@@ -74,6 +74,6 @@ public partial class StageFlag : Component
         node.LocalScale = new(cMarkHeight * unit * 100 / markUIRoot.Sprite.Size.Y);
         node.Position += node.Up * (cMarkHeight * unit / 2);
         var flag = cFlagHeight / unit;
-        markUIRoot.Color = Color.White.WithAlpha(mMarkAlpha * Math.Clamp(2.5f - flag / cMarkHeight, 0, 1));
+        markUIRoot.Color = Color.White.WithAlpha(mMarkAlpha * Math.Clamp(2 - 2 * flag / cMarkHeight, 0, 1));
     }
 }

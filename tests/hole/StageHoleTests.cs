@@ -8,6 +8,7 @@ public class StageHoleTests
     {
         var hole = stage.Hole;
         stage.Until(() => hole.aEnableShot, "the golfer's turn");
+        Assert.Equal(hole.aCupPosition.Y >= hole.GetBallPosition().Y, hole.vUIPanelUpper.vPuttArrowUp.Node.Active);
         var (degrees, force) = hole.aPuttingShot ? FindPutt(hole) : (0, 1000);
         stage.Release(hole.mTargetInfo!.aSimulationTargetPos, force, 0, degrees);
         stage.Until(() => !hole.aEnableShot, "the end of the turn");
@@ -265,5 +266,28 @@ public class StageHoleTests
         if (stage.Tour.aRecvMatchResult) return;
         Assert.False(GameLock.GetInstance().aIsLock, $"input is locked by {GameLock.GetInstance().aHost}");
         PlayStroke(stage);
+    }
+
+    /// <summary>A finger on the right side of the ball makes it bounce to the right.</summary>
+    [Fact]
+    public void SideSpinTurnsTheBallToItsSide()
+    {
+        using var stage = new HoleStage(112);
+        stage.Until(() => stage.Hole.aEnableShot, "the golfer's turn");
+        var (hole, ball) = (stage.Hole, GolfCustomBall.GetInstance(2007, 0)!);
+        var (from, aim) = (hole.GetBallPosition(), hole.mTargetInfo!.aSimulationTargetPos);
+        var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, aim - from));
+        ViewGolfHole.DragInfo drag = new();
+        drag.Init(aim, aim, default, default, 1000);
+        float Side(float spin)
+        {
+            var message = new BallSpinMsg();
+            message.SetSpinInfo(BallSpinMsg.EAlarmType.EUpdate, new(spin, 0));
+            stage.Tour.OnRecvMsg(message);
+            stage.Step(0.1f);
+            return Vector3.Dot(hole.Simulate(drag, hole.aCurrentClub!, ball, 0, 0, true, false, false, false).aPoints[^1] - from, right);
+        }
+        var straight = Side(0);
+        Assert.True(Side(1) > straight + 0.5f && Side(-1) < straight - 0.5f, $"{Side(-1)} {straight} {Side(1)}");
     }
 }

@@ -42,6 +42,7 @@ public sealed class BagPlaceTests : LocalWorld
         var reply = Ask(new HttpPacketImmediatelyBox { vBoxId = 2 })!;
         Assert.Equal(gems - price + reply.vRewardList!.aRewardList.Where(r => r.aRewardType == REWARD_TYPE.GEM).Sum(r => r.aCount), Me.Info.aGems.aTotal);
         Assert.Equal("OPENING NONE AUTO_OPEN NONE", States());
+        Assert.Equal((mNow, Me.Box.aArrEndBoxTime[0]), (Me.Box.aArrStartBoxTime[0], Me.Box.aArrStartBoxTime[2]));
 
         mNow = Me.Box.aArrEndBoxTime[0].AddSeconds(1);
         Assert.Equal("COMPLETE NONE OPENING NONE", States());
@@ -70,5 +71,7 @@ public sealed class BagPlaceTests : LocalWorld
         mNow = mNow.AddSeconds(4);
         var first = Ask(new HttpPacketReceiveBox { vBoxId = 1 })!.vRewardList!.aRewardList.Where(reward => reward.aRewardType is REWARD_TYPE.COIN or REWARD_TYPE.GOLFCLUB).Select(reward => (reward.aCode, reward.aCount));
         Assert.Equal([(0, 80), (1101, 2), (1301, 3), (1201, 1)], first);
+        // The first card of a new club is the club itself.
+        Assert.Equal([2, 2, 0], new[] { 1101, 1301, 1201 }.Select(code => Me.Clubs.aClubDic[code].aCards));
     }
 }

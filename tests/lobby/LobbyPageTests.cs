@@ -120,4 +120,13 @@ public sealed class LobbyPageTests : UiFixture
     public void TheFirstPageFollowsFromWhereThePlayerWas(bool pFromStage, E_PLAY_MODE pMode, bool pIsReplay, E_REPLAY_TYPE pReplay, bool pWantsCommunity, bool pHasNewTour, bool pToGems,
         EMainMenu pMenu, EMainMenuJumpType pJump, Winnings pWinnings, bool pHasMessage) =>
         Assert.Equal(new FirstPage(pMenu, pJump, pWinnings, pHasMessage), ChooseFirst(pFromStage, pMode, pIsReplay, pReplay, pWantsCommunity, pHasNewTour, pToGems));
+
+    /// <summary>The next start begins with it.</summary>
+    [Theory, InlineData(2), InlineData(0)]
+    public void TheChosenPictureQualityLasts(int level)
+    {
+        LoadTables();
+        Make<NewPopupOption>("Prefab/NewPopup/N_Popup_Option").OnToggleQuality(level);
+        Assert.Equal((level, level), (Host.Quality, Preferences.GetInt("KvQualityLevel", -1)));
+    }
 }

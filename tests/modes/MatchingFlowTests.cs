@@ -84,7 +84,10 @@ public sealed class MatchingFlowTests : UiFixture
         Assert.NotNull(hold);
         mSearch.ActiveMatching(() => mBacks++);
         hold.GiveTo(mSearch);
-        if (asks) Until(() => Asked("enterchannel") > before, 0.05f);
+        if (!asks) return;
+        Until(() => Asked("enterchannel") > before, 0.05f);
+        // Or the Escape key wouldn't end the search.
+        Assert.False(GameLock.GetInstance().aIsLock);
     }
 
     /// <summary>Back where the search began, with nothing left of it.</summary>

@@ -106,6 +106,7 @@ public sealed class PurchaseTests : UiFixture, IClassFixture<RealServerTests.Sta
         }
         if (payment.Ended) Assert.Equal(at switch { Break.No => PayResult.Done, Break.Cancelled => PayResult.Cancelled, Break.StillAtWork => PayResult.Working, _ => PayResult.Refused }, payment.aResult);
         if (at != Break.ClosedAtTheSheet && payment.Ended) Assert.False(GameLock.GetInstance().aIsLock);
+        if (at == Break.No) Assert.Equal(0, Unfinished);
         // Only the player knows whether he has paid.
         if (at is Break.Failed or Break.StoreAnswerLost) Assert.Contains(Words.Of("Shop_If_Paid"), UIPopupComm.aOpenBox!.vText!.Value);
 

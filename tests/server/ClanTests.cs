@@ -73,6 +73,19 @@ public sealed class ServerClanTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task AMasterWhoLeavesIsFollowedByTheManager()
+    {
+        using var master = await mServer.Login("founder");
+        using var first = await mServer.Login("first");
+        using var manager = await mServer.Login("manager");
+        var clan = (await Ask(master, Founding("The Heirs", Clan_Jointype.Auto))).vClan!.aID;
+        foreach (var golfer in new[] { first, manager }) await Ask(golfer, new HttpPacketTryClanJoin { vClanId = clan });
+        await Ask(master, new HttpPacketChangeClanUserAuth { vClanId = clan, vTargetGSN = manager.Gsn, vAuth = (int)eClanUserAuth.MANAGER });
+        await Ask(master, new HttpPacketLeaveClan { vClanId = clan });
+        Assert.Equal(manager.Gsn, (await Ask(first, new HttpPacketClanInfo())).vClan!.aMaster);
+    }
+
+    [Fact]
     public async Task NobodyJoinsWhoIsGone()
     {
         using var master = await mServer.Login("founder");

@@ -219,7 +219,7 @@ public sealed class ServerEventTests : IAsyncLifetime
                 var enter = await Tee(me, promotion: true);
                 Assert.Equal((3, left), (enter.vLDUser!.aFreeShot, enter.vUserGameEventList!.aUserEventList.Find(promotion => promotion.event_type == eUSER_GAME_EVENT_TYPE.LONG_DRIVE)!.count));
                 await Fly();
-                Assert.Equal(ERRCODE.NONE, await me.Ask(last = Drive(enter, cBest, cBest + 1000)));
+                Assert.Equal(ERRCODE.NONE, await me.Ask(last = Drive(enter, left == 1 ? cBest : cBest - 50_000, cBest + 1000)));
             }
             Assert.Equal(1, last.vRanking);
             await Tee(me, ERRCODE.LONGDRIVE_REFUSED, true);

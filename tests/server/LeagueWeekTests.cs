@@ -117,4 +117,25 @@ public sealed class LeagueWeekTests : LocalWorld
         Assert.Equal([.. Enumerable.Range(1, 20).Select(rank => (long)rank)], ranks.Take(20));
         Assert.Equal((own - 7, true), (ranks[20], ranks.Contains(own)));
     }
+
+    /// <summary>Each place gets what the list has promised, also the last one of a zone.</summary>
+    [Theory]
+    [InlineData(5, 1), InlineData(6, 0), InlineData(15, 0), InlineData(16, -1)]
+    public void TheWeekDoesWhatItsListSays(int place, int climbs)
+    {
+        const int division = 1004;
+        Begin();
+        LeagueId league = new(Me.Info.aCurrentLeague);
+        Do(() => Me.Info.aCurrentLeague = $"{league.aSeason},{division},{league.aNo}");
+        mNow = Login().aLeague.aLeagueEndTime.AddSeconds(-1);
+        Login();
+        var other = League.aCurrentSeasonRank![place - 1];
+        Do(() => Me.LeagueScore = other.aScore + 1);
+        Login();
+        var promised = GolfRanking.GetPromotionType() switch { GolfRanking.PromotionType.Up => 1, GolfRanking.PromotionType.Down => -1, _ => 0 };
+        Assert.Equal((place, climbs), (League.aLatestRank, promised));
+        mNow = mNow.AddSeconds(2);
+        Login();
+        Assert.Equal(division + climbs, League.aCurrentDivision);
+    }
 }

@@ -1,7 +1,7 @@
 namespace TeeSurge;
 
 /// <summary>The day's coins for gems.</summary>
-public sealed class ShopSpecialOfferPopupGold : OfferView
+public class ShopSpecialOfferPopupGold : OfferView
 {
     ShopDataSpecialGold? _specialOffer;
     Action? _onGoingShop;
@@ -12,14 +12,17 @@ public sealed class ShopSpecialOfferPopupGold : OfferView
         (_specialOffer, _onGoingShop) = (specialOffer, onGoingShop);
         SetAction(onFinish);
         Open(refreshShopOffer, useOnShop);
-        if (Deal.Of(DealKind.CoinDeal, specialOffer.aSpecialGoldId) is not { } deal) return;
-        var limit = ShopControlSpecTable.get.GetValue("LimitSpecialGoldOfferCount");
-        var row = ShopDataSpecialGoldData.GetSpec(specialOffer.aSpecialGoldId);
-        // As many coins as the highest tour asks for.
-        var note = $"{Words.Of("GolfBags_Club_TourLock", row?.aOpenTour ?? 1)} – {ShopUtil.Bought(specialOffer.aBuyCount, limit)}";
-        vCard.Fill(Words.Of("Offer_Coin_Deal"), "sky", deal, deal.Gives, OnClickBuyButton, note, isAsleep: specialOffer.aBuyCount >= limit, before: row?.aBeforePrice ?? 0);
+        if (Deal.Of(DealKind.CoinDeal, specialOffer.aSpecialGoldId) is not { } deal || ShopDataSpecialGoldData.GetSpec(specialOffer.aSpecialGoldId) is not { } row) return;
+        Fill(deal, specialOffer, row, ShopControlSpecTable.get.GetValue("LimitSpecialGoldOfferCount"));
         // On the shop's page there is no room for more than the time.
         Count(specialOffer.aOfferDate.Date.AddDays(1), useOnShop ? "" : Words.Of("GoldOffer_UpdateTime") + " ");
+    }
+
+    protected virtual void Fill(Deal deal, ShopDataSpecialGold offer, ShopSpecialGoldSpec row, int limit)
+    {
+        // As many coins as the highest tour asks for.
+        var note = $"{Words.Of("GolfBags_Club_TourLock", row.aOpenTour)} – {ShopUtil.Bought(offer.aBuyCount, limit)}";
+        vCard.Fill(Words.Of("Offer_Coin_Deal"), "sky", deal, deal.Gives, OnClickBuyButton, note, isAsleep: offer.aBuyCount >= limit, before: row.aBeforePrice);
     }
 
     protected override void Remove() => GameUserData.main.aShopData.aShopSpecialGoldData?.Remove(_specialOffer!.aSpecialGoldId);

@@ -80,8 +80,8 @@ public sealed partial class UISetBallSpin : Component, IStagePanel
         spinResult = default;
         ReadLimits(true);
         DirectSetBallPos(false);
-        if (pAnimate) Sounds.Play("BE_efx_ball_choice");
         if (CurrentHole is not { } hole) return;
+        if (pAnimate && hole.aGolfer.aGolfCustomBall is { } ball) ShowBasket(ball);
         ShowBalls(hole.aGolfer);
         vGolfBagBallInventory.ChangeScale(0.6f);
         vGolfBagBallInventory.UpdateBEContentSize(155);

@@ -139,7 +139,16 @@ if (beside != null)
     });
     TeeSurge.GameNetworkManager.StartServerAgain = async () => await (await beside).StartAgain();
     // The loading screen waits for the server by itself; other scenes, and frames that share its time, want to know where it is.
-    if (options.Scene != "Launch" || options.Fixed) beside.Wait();
+    if (options.Scene != "Launch" || options.Fixed)
+        try
+        {
+            beside.GetAwaiter().GetResult();
+        }
+        catch (InvalidOperationException e)
+        {
+            Console.Error.WriteLine(e.Message);
+            return 1;
+        }
 }
 if (online && options.Fixed) options.TimeOfDay = new TeeSurge.SharedTime().Next;
 var end = Host.Run(options);

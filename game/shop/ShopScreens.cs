@@ -105,7 +105,7 @@ sealed class ShopScreens() : ScreenList("Shop",
     static void Banners(Node node)
     {
         OfferSamples.Fill();
-        GolfPassMgr.main.UpdateQuestAchieve(new());
+        NewGolfPassMgr.instance.UpdatePassAchieve(new() { aSeason = 1, aEndDate = TimeUtil.UtcNow.AddDays(12) }, true);
         GameUserData.main.aShopData.aShopSpecialGoldOfferData = new() { aShopSpecialGoldOffers = [new() { aSpecialGoldId = 5, aOfferDate = TimeUtil.ServerUtcNow.AddHours(-3), aState = 2 }] };
         (ShopBannerData2.eOfferType Type, int Id)[] offers =
         [

@@ -12,22 +12,22 @@ vec4 over(vec4 below, vec3 c, float a) { return vec4(mix(below.rgb, c, a/max(a +
 
 vec4 drawScale(vec2 p)
 {
-  float half_ = 0.5*_RangeDiv*cTurn, far = length(p), turn = atan(p.x, p.y), band = soft(0.055 - abs(far - 0.86));
+  float half_ = 0.5*_RangeDiv*cTurn, far = length(p), turn = atan(p.x, p.y), band = soft(0.05 - abs(far - 0.91));
   float within = soft((half_ + 0.03 - abs(turn))*far), lit = _MaskPos/max(0.16*_MoveRange, 1e-4)*half_;
   // Brighter where the arrow is, and behind it for as long as it is fast.
   float behind = (lit - turn)*sign(_DirMask), glow = smoothstep(0.05 + 0.02*min(abs(_DirMask), 10.0), 0.0, behind)*smoothstep(-0.05, 0.0, behind);
   vec4 c = vec4(0.07, 0.17, 0.34, 0.62*band*within);
   c = over(c, vec3(0.55, 0.77, 1.0), 0.75*glow*band*within);
   float tick = min(abs(turn), min(abs(turn - half_), abs(turn + half_)))*far;
-  c = over(c, vec3(1.0), soft(0.012 - tick)*soft(0.075 - abs(far - 0.86)));
+  c = over(c, vec3(1.0), soft(0.012 - tick)*soft(0.07 - abs(far - 0.91)));
   return over(c, vec3(1.0, 0.83, 0.2), soft(0.1*half_ - abs(turn))*band*0.9);
 }
 
 // Its tip points up, from a little before the ball to the scale.
 float arrow(vec2 q, float grow)
 {
-  float shaft = min(0.045 + 0.035*(1.0 - q.y) + grow - abs(q.x), min(q.y - 0.22 + grow, 0.66 + grow - q.y));
-  float head = min((0.84 - q.y)*0.62 + grow*1.2 - abs(q.x), q.y - 0.62 + grow);
+  float shaft = min(0.026 + 0.022*(1.0 - q.y) + grow - abs(q.x), min(q.y - 0.22 + grow, 0.66 + grow - q.y));
+  float head = min((0.85 - q.y)*0.48 + grow*1.2 - abs(q.x), q.y - 0.62 + grow);
   return max(shaft, head);
 }
 
@@ -39,7 +39,7 @@ vec4 drawArrow(vec2 p)
   vec4 c = vec4(0.07, 0.17, 0.34, 0.0);
   for (int i = 3; i > 0; i--) c = over(c, vec3(1.0, 0.86, 0.24), 0.10*soft(arrow(turned(p, by - 0.05*float(i)*_ArrowDir), 0.0)));
   vec2 q = turned(p, by);
-  c = over(c, vec3(0.07, 0.17, 0.34), soft(arrow(q, 0.02)));
+  c = over(c, vec3(0.07, 0.17, 0.34), soft(arrow(q, 0.014)));
   return over(c, mix(vec3(1.0, 0.58, 0.06), vec3(1.0, 0.95, 0.6), smoothstep(0.25, 0.85, q.y)), soft(arrow(q, 0.0)));
 }
 

@@ -14,11 +14,9 @@ public sealed class ShopBannerEvent2 : ShopBanner2
 /// <summary>With the ball of its package.</summary>
 public sealed class ShopBannerRound2 : ShopBanner2
 {
-    const int cBall = 4;
-
     protected override void Decorate(eOfferType type, int id)
     {
-        if (ShopSpecialOffersSpecTable.get.GetSpec(id) is { aItemType2: cBall } offer) ShowBall(offer.aItemId2);
+        if (ShopSpecialOffersSpecTable.get.GetSpec(id) is { aItemType2: (int)REWARD_TYPE.GOLFBALL } offer) ShowBall(offer.aItemId2);
     }
 }
 

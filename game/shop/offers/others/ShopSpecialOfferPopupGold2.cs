@@ -8,7 +8,7 @@ public sealed class ShopSpecialOfferPopupGold2 : ShopSpecialOfferPopupGold
     protected override void Fill(Deal deal, ShopDataSpecialGold offer, ShopSpecialGoldSpec row, int limit)
     {
         var tour = GolfTourSpecTable.get.GetSpec(row.aOpenTour)?.aTourName ?? "";
-        var note = $"{Words.Of("Shop_Offer_FeeMulti_Desc", tour)} – {Math.Max(0, limit - offer.aBuyCount)}/{limit}";
+        var note = $"{Words.Of("Shop_Offer_FeeMulti_Desc", Words.Of(tour))} – {Math.Max(0, limit - offer.aBuyCount)}/{limit}";
         vCard.Fill(Words.Of("Shop_SpecialOffer"), "sky", deal, deal.Gives, OnClickBuyButton, note, isAsleep: offer.aBuyCount >= limit, before: row.aBeforePrice);
         if (Assets.Load<Sprite>(row.aLogoImage) is { } logo) aImageLogo.Sprite = logo;
         if (Color.TryParse(row.aColorBg1, out var inner)) vImageBG_01.Color = inner;

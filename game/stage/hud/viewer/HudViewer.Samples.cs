@@ -26,7 +26,7 @@ public sealed partial class HudViewer
         new("change-ball", Side.Sky, () => { Sky(mOwn); var panel = Panel<UIChangeBall>(); panel.vAnimControl.Restart(); panel.Show(mOwn.aGolfer); }),
         new("spin", Side.Sky, () => { Sky(mOwn); ShowSpin(true, new(90, -150)); }, 1.5f),
         new("spin-shot", Side.Tee, () => { Shot(); ShowSpin(false, new(-60, 80)); }, 1.5f),
-        new("ball-basket", Side.Sky, () => { Sky(mOwn); Panel<UISetBallSpin>().InitUI(true); }, 0.6f),
+        new("ball-basket", Side.Sky, () => { mOwn.aGolfer.SetBallCode(GolfCustomBall.cDefaultBall); Sky(mOwn); Panel<UISetBallSpin>().InitUI(true); }, 0.6f),
         new("pad-corners", Side.Tee, () => { Shot(); Corners(300); }),
         new("pad-corners-over", Side.Tee, () => { Shot(); Corners(520); }),
         new("birdie", Side.Green, () => HoleResult("HoleInType_Birdie", GolfRule.EHOLEIN_TYPE.Birdie), 1.1f),

@@ -38,7 +38,8 @@ public sealed class SpareViewTests
         using var stage = new CameraStage("111");
         stage.Aim(stage.Tee, stage.On(stage.Tee.X, stage.Tee.Z + 200), false);
         stage.Rig.InitCamPos(StageCamControl.CamState.FlyCam);
-        var (root, begun) = (stage.Rig.camMoveRoot.Position, Pitch(0));
+        var root = stage.Rig.camMoveRoot.Position;
+        var begun = stage.Rig.camPitchRoot.LocalAngles.X;
         Assert.Equal(begun, Pitch(0), 0.5f);
         Assert.True(Pitch(80) > begun + 3);
         Assert.True(Pitch(-30) < begun - 1);

@@ -128,8 +128,6 @@ public sealed class UIDirectionArrow : Component, IGolfMessageProcessor
         if (Cross is { } cross && cross) cross.Active = mIsPutting && force is { aCross: true, aOverPower: true } && mHole is { aMode.aReadsGreen: false };
         var turned = !mIsPutting && mHole ? mHole.vUIDragBall.GetCamRotateDegree() : 0;
         Node.LocalAngles = new(0, turned + force.aDegree - 180, 0);
-        // The flat scale of a putt lies on the line to the cup, however the finger pulls.
-        if (mIsFlat && mIsPutting) Look.vUIRoot.LocalAngles = new(0, -force.aDegree, 0);
     }
 
     void Swing()

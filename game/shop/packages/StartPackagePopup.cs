@@ -15,6 +15,7 @@ public sealed class StartPackagePopup : DayPackagePopup
     public void Init(Action? pCloseAction)
     {
         SetAction(pCloseAction);
+        ShopPopupNoticeManager2.Shown(ShopBannerData2.eOfferType.SpecialOfferDailyReward, 0);
         Fill();
         ActivePopup();
         if (!IsOpen) Run(Claim());

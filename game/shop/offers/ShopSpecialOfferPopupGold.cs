@@ -3,6 +3,9 @@ namespace TeeSurge;
 /// <summary>The day's coins for gems.</summary>
 public class ShopSpecialOfferPopupGold : OfferView
 {
+    /// <summary>Lights behind and before the coins, one for each two tours.</summary>
+    public List<Node> vEffectBack = [], vEffectFront = [];
+
     ShopDataSpecialGold? _specialOffer;
     Action? _onGoingShop;
 
@@ -20,9 +23,17 @@ public class ShopSpecialOfferPopupGold : OfferView
 
     protected virtual void Fill(Deal deal, ShopDataSpecialGold offer, ShopSpecialGoldSpec row, int limit)
     {
+        onOffEffect(row.aOpenTour);
         // As many coins as the highest tour asks for.
         var note = $"{Words.Of("GolfBags_Club_TourLock", row.aOpenTour)} – {ShopUtil.Bought(offer.aBuyCount, limit)}";
         vCard.Fill(Words.Of("Offer_Coin_Deal"), "sky", deal, deal.Gives, OnClickBuyButton, note, isAsleep: offer.aBuyCount >= limit, before: row.aBeforePrice);
+    }
+
+    void onOffEffect(int openTour)
+    {
+        var index = (openTour + 1) / 2 - 1;
+        foreach (var lights in (List<Node>[])[vEffectBack, vEffectFront])
+            for (var i = 0; i < lights.Count; i++) lights[i].Active = i == index;
     }
 
     protected override void Remove() => GameUserData.main.aShopData.aShopSpecialGoldData?.Remove(_specialOffer!.aSpecialGoldId);

@@ -8,7 +8,7 @@ public partial class StageCamControl
     Vector3 phaseMoveOrigin, phaseMoveDestination, camForwardDest, camForwardCamPos;
     Quaternion phaseLookOrigin, phaseLookDestination;
     // Drawn once for each phase, or the camera would jump from side to side.
-    bool mOtherSide, mRunsPast;
+    bool mOtherSide;
 
     /// <summary>A span without length is over at once.</summary>
     static float Progress(float time, float span) => span > 1e-4f ? Part(time / span) : time >= 0 ? 1 : 0;
@@ -66,8 +66,6 @@ public partial class StageCamControl
             Phase.StartLookType.BallGround => LookingAlong(GetGroundPos(currentBallPos) - camMoveRoot.Position),
             _ => camMoveRoot.Rotation,
         };
-        Vector3 cup = CupPosition, past = movePosList[^1] - cup, seen = cup - camMoveRoot.Position;
-        mRunsPast = mShowsFlag && past.X * seen.X + past.Z * seen.Z > 0;
         ResetTurn();
         currentPhaseTime = 0;
         (camForwardDest, camForwardCamPos) = (GetGroundPos(BallPosition), camMoveRoot.Position);

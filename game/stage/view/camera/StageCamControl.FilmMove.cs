@@ -9,6 +9,7 @@ public partial class StageCamControl
     Quaternion phaseLookOrigin, phaseLookDestination;
     // Drawn once for each phase, or the camera would jump from side to side.
     bool mOtherSide;
+    float mExtension;
 
     /// <summary>A span without length is over at once.</summary>
     static float Progress(float time, float span) => span > 1e-4f ? Part(time / span) : time >= 0 ? 1 : 0;
@@ -23,7 +24,7 @@ public partial class StageCamControl
         var phase = film.Phase[currentPhaseIndex];
         if (needUpdatePhaseInfo) BeginPhase(phase);
 
-        float t = currentPhaseTime, whole = currentDuration / CamMoveData.cRate, extension = phase.extendedDuration, plain = whole - extension;
+        float t = currentPhaseTime, whole = currentDuration / CamMoveData.cRate, extension = mExtension, plain = whole - extension;
         var time = Progress(t, whole);
         var moved = Progress(t, phase.useFulltimeMove ? whole : whole - extension / 2);
         var hinged = Progress(t - (plain - plain * phase.hingeRotTimeRatio), plain * phase.hingeRotTimeRatio + extension);
@@ -67,6 +68,12 @@ public partial class StageCamControl
             _ => camMoveRoot.Rotation,
         };
         ResetTurn();
+        mExtension = phase.extendedDuration;
+        if (mRunsPast && phase.camMoveType == Phase.CamMoveType.ToRotTarget)
+        {
+            currentDuration += (int)((cTurnsBack - mExtension) * CamMoveData.cRate);
+            mExtension = cTurnsBack;
+        }
         currentPhaseTime = 0;
         (camForwardDest, camForwardCamPos) = (GetGroundPos(BallPosition), camMoveRoot.Position);
     }

@@ -36,8 +36,9 @@ public partial class StageCamControl
         while (last > 0 && IsLost(movePosList[last])) last--;
         return Dropped(movePosList[last]);
 
-        bool IsLost(Vector3 place) => viewGolfHole && viewGolfHole.GetCurrentGroundSpec(Dropped(place)) is { } spec
-            && (GolfGroundSpec.EGROUND_TYPE)spec.aGroundType is GolfGroundSpec.EGROUND_TYPE.OB or GolfGroundSpec.EGROUND_TYPE.Hazards;
+        // Beyond the course there is no ground at all.
+        bool IsLost(Vector3 place) => viewGolfHole && (viewGolfHole.RayToMap(place + new Vector3(0, 500, 0), -Vector3.UnitY, float.PositiveInfinity, 9) is not { } hit
+            || viewGolfHole.GetCurrentGroundSpec(hit) is { } spec && (GolfGroundSpec.EGROUND_TYPE)spec.aGroundType is GolfGroundSpec.EGROUND_TYPE.OB or GolfGroundSpec.EGROUND_TYPE.Hazards);
     }
 
     /// <summary>

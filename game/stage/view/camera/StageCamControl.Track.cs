@@ -24,6 +24,8 @@ public partial class StageCamControl
     const int cTrees = 1 << 11;
     /// <summary>A ball that ends more than so many metres behind the cup is followed no farther than so many before it until it lies still, and so many degrees beside the pole.</summary>
     const float cPastCup = 1, cBeforeCup = 6, cLeastAside = 10;
+    /// <summary>Seconds in which the camera then comes around the ball; and for each metre before that how many it is above, and for each by which the cup lies aside how many before.</summary>
+    const float cTurnsBack = 2.8f, cLooksDown = 0.3f, cRoomAside = 2.8f;
     // Where the camera may stand at the ball at rest, the usual place first: metres above and behind it, and degrees around it from the line to the flag.
     static readonly Vector2[] sRestPlaces = [new(1, 5), new(1.1f, 3.8f), new(2, 4.5f), new(0.9f, 2.8f), new(3.4f, 3.8f), new(5.5f, 3)];
     static readonly float[] sRestSides = [0, 40, -40, 80, -80, 120, -120];
@@ -411,8 +413,8 @@ public partial class StageCamControl
         phase3Time = Math.Max(phase3Time + GolfLine.GetInstance().FloorNumber(aDeltaTime), 0.001f);
         var whole = Math.Max(moveData.phase3RotationDuration, 1e-3f);
         var move = Part((isHoleIn || isCross ? setup.phaseThreeChipInMoveSpeed : setup.phaseThreeMoveSpeed).At(phase3Time / whole));
-        var begins = mRunsPast ? moveData.phase3StopDuration : moveData.phase3StartRollDuration;
-        var turn = Part(setup.phaseThreeMoveSpeed.At((phase3Time - begins) / Math.Max(whole - begins, 1e-3f)) + 0.01f);
+        var turn = mRunsPast ? Part((phase3Time - moveData.phase3StopDuration) / cTurnsBack)
+            : Part(setup.phaseThreeMoveSpeed.At((phase3Time - moveData.phase3StartRollDuration) / (whole - moveData.phase3StartRollDuration)) + 0.01f);
         var end = Part((phase3Time - moveData.phase3StopDuration) / Math.Max(moveData.fullDuration - moveData.phase3StopDuration, 1e-3f));
         var ground = GetBallHeightLerp(BallPosition);
         var look = isHoleIn ? Vector3.Lerp(ground, FlagLook, end) : ground + Raised * turn;
@@ -448,12 +450,21 @@ public partial class StageCamControl
         var most = cFastestSwing * Clock.Delta;
         if (way.Length() > 1) mHingeFrom += Math.Clamp(Apart(way, mHingeFrom), -most, most);
         if (toFlag.Length() > 1) mHingeTurn += Apart(toFlag, mHingeFrom + mHingeTurn);
-        var before = mRunsPast ? Math.Min(way.Length(), toFlag.Length() + cBeforeCup) * (1 - turn) : 0;
+        var before = mRunsPast ? Math.Min(way.Length(), BeforeCup(toFlag)) * (1 - turn) : 0;
+        // From afar the lip of a bunker would hide it.
+        var above = Math.Max(mRestPlace.X, before * cLooksDown);
         camMoveRotHinge.Position = ball;
         camMoveRotHinge.Angles = new(0, mHingeFrom + (mHingeTurn + mRestSide) * turn + mBesidePole * move * (1 - turn), 0);
-        camDistToHinge.LocalPosition = new(0, float.Lerp(from.Y - ball.Y, mRestPlace.X, move), -Math.Max(float.Lerp(way.Length(), mRestPlace.Y, move), Math.Max(mRestPlace.Y * 0.6f, before)));
+        camDistToHinge.LocalPosition = new(0, float.Lerp(from.Y - ball.Y, above, move), -Math.Max(float.Lerp(way.Length(), mRestPlace.Y, move), Math.Max(mRestPlace.Y * 0.6f, before)));
         camMoveRoot.Position = GolfLine.GetInstance().FloorVector(camDistToHinge.Position);
         StayAboveGround();
+    }
+
+    /// <summary>So far behind the ball that the cup is in the picture before it; the farther the cup lies aside, the farther.</summary>
+    float BeforeCup(Vector3 toFlag)
+    {
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(Apart(-toFlag, mHingeFrom + mBesidePole)));
+        return toFlag.Length() * cos + Math.Max(cBeforeCup, toFlag.Length() * MathF.Abs(sin) * cRoomAside);
     }
 
     static float Apart(Vector3 way, float degrees) => MathF.IEEERemainder(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) - degrees, 360);

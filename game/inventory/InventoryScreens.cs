@@ -66,7 +66,7 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
     new("The guide's last word in the first season", "Prefab/NewPopup/N_Popup_Training_Main", node =>
     {
         FirstSeason(node);
-        Layouts.Create("Prefab/UI/N_TrainingTutorialMask", node.Parent)!.Get<UITrainingTutorial>()!.SampleOfSecondPlace();
+        Layouts.Create("Prefab/UI/N_TrainingTutorialMask", node)!.Get<UITrainingTutorial>()!.SampleOfSecondPlace();
     }) { Stays = true, Time = 2 },
     new("Clubs to train", "Prefab/NewPopup/N_Popup_Training_club_select", node => TrainList(node, 0)),
     new("All clubs to train", "Prefab/NewPopup/N_Popup_Training_club_select", node => TrainList(node, 1)),

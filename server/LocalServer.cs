@@ -23,7 +23,7 @@ public static class LocalServer
     public const int Protocol = 1;
     /// <summary>What a server ends with when somebody else has its port.</summary>
     public const int PortTaken = 2;
-    const string Listening = "The server listens on ";
+    const string Listening = "The server listens on ", Stranger = "This server answers only to its own name, and to no web page.\n";
 
     const int LargestForm = 1 << 20;
 
@@ -122,6 +122,6 @@ public static class LocalServer
     static Task Refuse(HttpContext http)
     {
         http.Response.StatusCode = StatusCodes.Status403Forbidden;
-        return Task.CompletedTask;
+        return http.Response.WriteAsync(Stranger);
     }
 }

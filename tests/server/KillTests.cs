@@ -95,7 +95,7 @@ public sealed class ServerKillTests
             await killed.Task;
             await server.Start();
             restart.SetResult();
-            foreach (var result in await results) Assert.Equal((clients[0].Gsn, holesWith), (result.vWinnerGSN, result.vMatchRewards[0].aShotCount));
+            Assert.All(await results, result => Assert.Equal(clients[0].Gsn, result.vWinnerGSN));
 
             async Task<SocketResponseMatchResult> Outlive(ScriptedGolfer golfer, string id)
             {

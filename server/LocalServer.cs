@@ -107,12 +107,12 @@ public static class LocalServer
         });
         var hello = Hello(settings);
         app.MapGet("/hello", () => hello);
-        app.MapGet("/pages/{name}", ShowPage);
+        app.MapGet("/pages/{name}", (string name, HttpRequest request) => ShowPage(name, request, settings.Public != null));
         return app;
     }
 
-    static IResult ShowPage(string name, HttpRequest request) =>
-        Pages.Get(name, request.Query["nation_cd"] == "KR") is { } page ? TypedResults.Content(page, "text/html; charset=utf-8") : TypedResults.NotFound();
+    static IResult ShowPage(string name, HttpRequest request, bool isAway) =>
+        Pages.Get(name, request.Query["nation_cd"] == "KR", isAway) is { } page ? TypedResults.Content(page, "text/html; charset=utf-8") : TypedResults.NotFound();
 
     /// <summary>Every web page may call this machine. Its browser names the page, or the name under which the page reached us; the game does neither.</summary>
     static bool IsOurs(HttpRequest request, int port, Uri? known) =>

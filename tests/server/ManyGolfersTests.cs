@@ -17,7 +17,7 @@ public sealed class ManyGolfersTests : LocalWorld
         for (var i = 0; i < golfers; i++)
         {
             BeginAs(i);
-            Do(() => (Me.Accum.aTotalTrophies, Me.Deleted) = (taken[i * 7 % 10 * 59], i % 11 == 10));
+            Do(() => (Me.Accum.aTotalTrophies, Me.Deleted) = (taken[i * 7 % 10 * 59], i % 12 == 11));
         }
         List<(long Gsn, long Trophies)> all = [.. mWorld.HouseGolfers.All.Select(golfer => (golfer.Gsn, (long)golfer.Trophies))];
         Do(() => all.AddRange(mWorld.Store.Rows("SELECT gsn FROM player").Select(row => mWorld.Players.Peek((long)row[0])!).Where(player => !player.Deleted).Select(player => (player.Gsn, (long)player.Accum.aTotalTrophies))));

@@ -134,6 +134,7 @@ public sealed class PublicServerTests : IAsyncLifetime
         ScriptedGolfer patient = new(one, 2), lost = new(two, 2);
         await Task.WhenAll(patient.Match(1), lost.Match(1));
         await Task.WhenAll(patient.Enter(), lost.Enter());
+        await Task.WhenAll(patient.Turns(1), lost.Turns(1));
         TaskCompletionSource told = new();
         patient.Hears = message =>
         {

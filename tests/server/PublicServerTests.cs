@@ -125,6 +125,33 @@ public sealed class PublicServerTests : IAsyncLifetime
         Assert.Equal((ERRCODE.NONE, 0), (await me.Ask(look), look.vUserInfo!.aGSN));
     }
 
+    /// <summary>Two who want to meet press the same button some seconds apart.</summary>
+    [Fact]
+    public async Task AHouseGolferComesLaterWhileAFriendIsFree()
+    {
+        await using ServerFixture friends = new() { Public = proxy.Address, Settings = """{"PairAfter":0}""" };
+        await friends.InitializeAsync();
+        using var one = await friends.Login("early");
+        using var two = await friends.Login("late");
+        async Task<bool> Meets(ServerClient golfer, double seconds)
+        {
+            await friends.Live(seconds);
+            await golfer.Lobby!.Send(new SocketRequestAliveAck { aGSN = golfer.Gsn });
+            return await golfer.Lobby.Next(typeof(SocketResponsePreMatchInfo), typeof(SocketResponseAliveAck)) is SocketResponsePreMatchInfo;
+        }
+        async Task Ask(ServerClient golfer)
+        {
+            await golfer.Lobby!.Send(new SocketRequestEnterChannel { aGSN = golfer.Gsn, vGameMode = GAMEMODE.TOUR, vChannel = 1, vBagId = 1, vGolfBallCode = 2001 });
+            await golfer.Lobby.Next<SocketResponseEnterChannel>();
+        }
+        await Ask(one);
+        Assert.False(await Meets(one, 14));
+        Assert.True(await Meets(one, 12));
+        // Now nobody else could come.
+        await Ask(two);
+        Assert.True(await Meets(two, 2));
+    }
+
     /// <summary>Nothing tells the server that a cable was pulled.</summary>
     [Fact, Trait("Category", "Slow")]
     public async Task NobodyWaitsLongForADeadLine()

@@ -4,6 +4,8 @@ namespace TeeSurge.Server;
 public sealed class Matchmaker : Area
 {
     const double AgainEvery = 2, ShortestWait = 0.6, LongestWait = 1.5, WithOthers = 2.5;
+    /// <summary>Seconds that two friends have to ask for the same tour. A game asks for 40.</summary>
+    const double ShortestForFriends = 15, LongestForFriends = 25;
     const int AlikeGolfers = 20, LargestSeed = 1000, WinningShots = 3, BadWeatherPercent = 20;
 
     sealed record Waiting(long Gsn, int Channel, int Bag, int Ball, object Ticket);
@@ -94,12 +96,20 @@ public sealed class Matchmaker : Area
             return;
         }
         queue.Add(mine);
-        var patience = World.Settings.PairAfter * (World.Sessions.IsAnybodyElseOnline(mine.Gsn) ? WithOthers : 1);
-        World.Later(patience * (ShortestWait + Random.Shared.NextDouble() * (LongestWait - ShortestWait)), () =>
-        {
-            if (queue.Remove(mine)) Pair(mine, null);
-        });
+        var patience = World.Settings.PairAfter * (World.Sessions.IsAnybodyElseOnline(mine.Gsn) ? WithOthers : 1) * Between(ShortestWait, LongestWait);
+        AwaitHouseGolfer(mine, patience, World.Settings.Public == null ? 0 : Between(ShortestForFriends, LongestForFriends) - patience);
     }
+
+    static double Between(double least, double most) => least + Random.Shared.NextDouble() * (most - least);
+
+    /// <param name="forFriends">Seconds that follow as long as somebody is free who may come to play, too.</param>
+    void AwaitHouseGolfer(Waiting mine, double seconds, double forFriends) => World.Later(seconds, () =>
+    {
+        const double again = 1;
+        if (!queue.Contains(mine)) return;
+        if (forFriends > 0 && World.Sessions.Online.Any(gsn => gsn != mine.Gsn && World.Players.Peek(gsn) is { Room: null })) AwaitHouseGolfer(mine, Math.Min(again, forFriends), forFriends - again);
+        else if (queue.Remove(mine)) Pair(mine, null);
+    });
 
     void Pair(Waiting one, Waiting? two)
     {

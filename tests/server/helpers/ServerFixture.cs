@@ -16,6 +16,9 @@ public sealed class ServerFixture : IAsyncLifetime
     /// <summary>What "server.json" says. Two who look for each other never meet a house golfer, however late one of them comes.</summary>
     public string Settings { get; init; } = $$"""{"PairAfter":600,"ClockShift":{{HoursToThursday}}}""";
 
+    /// <summary>By which name golfers come, if not by its own.</summary>
+    public Uri? Public { get; init; }
+
     /// <summary>House golfers play what is worth watching.</summary>
     public bool Exhibits { get; init; }
 
@@ -41,7 +44,7 @@ public sealed class ServerFixture : IAsyncLifetime
         file[nameof(ServerSettings.Exhibits)] = Exhibits;
         await File.WriteAllTextAsync(Path.Combine(folder, "server.json"), file.ToJsonString());
         End();
-        server = new(new() { DataFolder = folder, Port = 0, Developer = true, FollowsGames = true });
+        server = new(new() { DataFolder = folder, Port = 0, Public = Public, Developer = true, FollowsGames = true });
         await server.Ready();
     }
 

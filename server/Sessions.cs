@@ -41,7 +41,11 @@ public sealed class Sessions
     /// <summary>A new login: session ids given out before no longer count.</summary>
     public void Begin(long gsn, string token)
     {
-        if (Find(gsn)?.Lobby is { } old) old.Send(Messages.Frame(new SocketResponseErrMsg { vErrCode = ERRCODE.SESSION_DUPLICATED }));
+        if (Find(gsn)?.Lobby is { } old)
+        {
+            old.Send(Messages.Frame(new SocketResponseErrMsg { vErrCode = ERRCODE.SESSION_DUPLICATED }));
+            old.Belong(0);
+        }
         presences[gsn] = new(token);
     }
 

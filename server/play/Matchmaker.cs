@@ -59,7 +59,8 @@ public sealed class Matchmaker : Area
         }
         // Asked again after a reconnect, it stays one entry.
         queue.RemoveAll(one => one.Gsn == me.Gsn);
-        Wait(new(me.Gsn, wish.vChannel, wish.vBagId, wish.vGolfBallCode, new()));
+        var mine = Wait(new(me.Gsn, wish.vChannel, wish.vBagId, wish.vGolfBallCode, new()));
+        if (OtherFor(mine) is { } other) Pair(other, mine);
     }
 
     /// <summary>The account is gone.</summary>
@@ -87,17 +88,24 @@ public sealed class Matchmaker : Area
         return true;
     }
 
-    void Wait(Waiting mine)
+    Waiting? OtherFor(Waiting mine) => queue.Find(one => one.Gsn != mine.Gsn && one.Channel == mine.Channel && World.Sessions.IsOnline(one.Gsn));
+
+    /// <summary>Until somebody comes who wants the same, or for so long that a house golfer does.</summary>
+    Waiting Wait(Waiting who)
     {
-        if (queue.Find(one => one.Channel == mine.Channel && World.Sessions.IsOnline(one.Gsn)) is { } other)
-        {
-            queue.Remove(other);
-            Pair(other, mine);
-            return;
-        }
+        var mine = who with { Ticket = new() };
         queue.Add(mine);
         var patience = World.Settings.PairAfter * (World.Sessions.IsAnybodyElseOnline(mine.Gsn) ? WithOthers : 1) * Between(ShortestWait, LongestWait);
         AwaitHouseGolfer(mine, patience, World.Settings.Public == null ? 0 : Between(ShortestForFriends, LongestForFriends) - patience);
+        return mine;
+    }
+
+    /// <summary>They wait no longer, unless nothing comes of it: what can't be stored is told to nobody.</summary>
+    void Take(IEnumerable<long> golfers)
+    {
+        var taken = queue.FindAll(one => golfers.Contains(one.Gsn));
+        queue.RemoveAll(taken.Contains);
+        World.OnFailure(() => taken.ForEach(one => Wait(one)));
     }
 
     static double Between(double least, double most) => least + Random.Shared.NextDouble() * (most - least);
@@ -107,8 +115,10 @@ public sealed class Matchmaker : Area
     {
         const double again = 1;
         if (!queue.Contains(mine)) return;
-        if (forFriends > 0 && World.Sessions.Online.Any(gsn => gsn != mine.Gsn && World.Players.Peek(gsn) is { Room: null })) AwaitHouseGolfer(mine, Math.Min(again, forFriends), forFriends - again);
-        else if (queue.Remove(mine)) Pair(mine, null);
+        // Who came while the disk was full waits beside him.
+        var other = OtherFor(mine);
+        if (other == null && forFriends > 0 && World.Sessions.Online.Any(gsn => gsn != mine.Gsn && World.Players.Peek(gsn) is { Room: null })) AwaitHouseGolfer(mine, Math.Min(again, forFriends), forFriends - again);
+        else Pair(mine, other);
     });
 
     void Pair(Waiting one, Waiting? two)
@@ -117,8 +127,8 @@ public sealed class Matchmaker : Area
         Waiting?[] both = [one, two];
         if (Array.Find(both, golfer => golfer != null && !CanPay(World.Players.Peek(golfer.Gsn)!, golfer.Channel)) is { } poor)
         {
+            Take([poor.Gsn]);
             World.Tell(poor.Gsn, new SocketResponseErrMsg { vErrCode = ERRCODE.LACK_COINS });
-            if (Array.Find(both, golfer => golfer != poor) is { } left) Wait(left);
             return;
         }
         List<RoomGolfer> golfers = [Golfer(one), two != null ? Golfer(two) : HouseGolferFor(World.Players.Get(one.Gsn)!)];
@@ -153,6 +163,8 @@ public sealed class Matchmaker : Area
     /// <summary>Takes the fees and opens a room.</summary>
     public void Make(List<RoomGolfer> golfers, int channel)
     {
+        // Who gets a rematch may have looked for another match meanwhile.
+        Take([.. golfers.Select(golfer => golfer.Gsn)]);
         var tour = GolfTourSpecTable.get.GetSpec(channel)!;
         foreach (var golfer in golfers.Where(golfer => !golfer.IsHouse))
         {

@@ -47,6 +47,7 @@ public sealed class Rooms : Area
     void Resume(string id)
     {
         if (World.Rooms.Get(id) is not { IsOver: false } room) return;
+        LinkOf(room).Phase++;
         for (var i = 0; i < room.Golfers.Count; i++) WaitFor(id, i);
         room.Begun = Now;
         switch (room.State)
@@ -462,9 +463,15 @@ public sealed class Rooms : Area
 
     void Forget(RoomState room)
     {
+        var (id, link) = (room.Id, LinkOf(room));
         room.State = ROOM_FSM_STATE.END;
-        LinkOf(room).Phase++;
-        links.Remove(room.Id);
+        link.Phase++;
+        links.Remove(id);
+        World.OnFailure(() =>
+        {
+            links[id] = link;
+            World.Later(1, () => Resume(id));
+        });
     }
 
     void Tell(RoomState room, int who, SocketResponse message) => Tell(room, who, Messages.Frame(message));

@@ -71,6 +71,9 @@ public sealed class MatchmakerTests : LocalWorld
         Assert.InRange(trophies[^1], 3500, 4000);
     }
 
+    [Theory, InlineData(0), InlineData(-1000), InlineData(long.MinValue)]
+    public void OnlyHouseGolfersHaveTheirNumbers(long number) => Assert.Throws<GameError>(() => mWorld.HouseGolfers.Get(number));
+
     // The loop stays on its thread.
     static int BadWeather(int course, int hole) => TrueShots.Course(GolfMapSpec.GetKey(course, hole)).Result.BadWeather;
 

@@ -28,6 +28,8 @@ public partial class MenuPlay
     ];
 
     Routine? mPrompts;
+    /// <summary>The last day of the welcome that came up. A gift that the server can't store just now would else come up without end.</summary>
+    int mWelcomed = -1;
 
     static GameUserData User => GameUserData.main;
     static int Lessons => User.aProfile?.aUserInfo?.aTutorialReward ?? 1;
@@ -45,7 +47,11 @@ public partial class MenuPlay
     {
         yield return Rest();
         // New players get to know the game first.
-        if (User.IsOpenWelcomeEventPopup() && User.aProfile?.aAccumRecord is { aTotalGames: > 0 } && IsHere) yield return Shown(closed => FrontPopupMgr.ShowWelcomeEventPopup(closed));
+        if (User.IsOpenWelcomeEventPopup() && mWelcomed != UIPopupWelcomeEvent.ReadyDay && User.aProfile?.aAccumRecord is { aTotalGames: > 0 } && IsHere)
+        {
+            mWelcomed = UIPopupWelcomeEvent.ReadyDay;
+            yield return Shown(closed => FrontPopupMgr.ShowWelcomeEventPopup(closed));
+        }
         // A gift of the packages that lies ready, or one that can begin.
         if (User.GetUserDailyReward(eStartPackageType.eEvent) is { } free && IsHere && (free.aStatus == cReady || free is { aLoginDay: 1, aStatus: 0 })
             && GolfFront.CheckShowStartPackageEventPopup())

@@ -12,6 +12,8 @@ public sealed class AlertUI : KeptSingleton<AlertUI>
     public Text vInlineNoticeMsg = null!;
     Routine? mInlineNoticeCoroutine;
 
+    public static bool aIsShown => sMain && sMain.mInlineNoticeCoroutine is { Ended: false };
+
     public static void ShowInlineNotice(string pMessage)
     {
         if (!sMain) ObjectUtil.InstantiateComponentObject<AlertUI>(cTemplate);

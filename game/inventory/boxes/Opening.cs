@@ -50,7 +50,11 @@ sealed class Opening(GolfRewardList? rewards, FinalAfterReward? final, int grade
     {
         if (mIsTold) return;
         mIsTold = true;
-        TutorialHooks.Do(t => t.OnEndBoxReward());
+        TutorialHooks.Do(t =>
+        {
+            t.OnEndBoxReward();
+            t.ForceStartChangeClubTutorial(final?.aBagID ?? 0);
+        });
     }
 
     /// <summary>A club on loan that was in the bag is the player's own now, and he is told first.</summary>

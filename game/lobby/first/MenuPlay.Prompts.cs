@@ -43,7 +43,10 @@ public partial class MenuPlay
 
     IEnumerator Prompts()
     {
+        // What has just ended may lead to the next guide, which calls again when it is over.
+        yield return null;
         yield return Rest();
+        if (TutorialHooks.IsAny) yield break;
         // New players get to know the game first.
         if (User.IsOpenWelcomeEventPopup() && User.aProfile?.aAccumRecord is { aTotalGames: > 0 } && IsHere) yield return Shown(closed => FrontPopupMgr.ShowWelcomeEventPopup(closed));
         // A gift of the packages that lies ready, or one that can begin.

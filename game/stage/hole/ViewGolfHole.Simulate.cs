@@ -42,13 +42,20 @@ public partial class ViewGolfHole
         if (vBall && vBall.Forward.Z <= 0) spin.X = -spin.X;
         var path = GolfSim.Fly(new ShotInput
         {
-            Ball = ball, Aim = aim, Cup = aCupPosition, Club = ShotData.Club(pClub.aGolfClubSpec), SideSpin = pBall?.aGolfBallSpec.aSpinValue ?? 0, Wind = wind,
+            Ball = ball, Aim = aim, Cup = aCupPosition, Club = GuideOf(pClub), SideSpin = pBall?.aGolfBallSpec.aSpinValue ?? 0, Wind = wind,
             Curl = pDrag.vForceDirection.X, Spin = spin, LeastHop = pMinBoundDistanceMilli / 1000, Shot = pShot, NoBound = vStageTester && vStageTester.aNoBound,
             ScriptedChipIn = aTutorialChipInShot, Chance = Chance(pShot), Config = Physics,
         }, aCourse);
         if (pShot) path.aAimPoint = pDrag.vDestination;
         if (pSimulated) Logger.Log($"Simulate() = to: {path.aPoints[^1]}, ground: {path.aGroundType}, distance: {path.aTotalDistance}");
         return path;
+    }
+
+    /// <summary>Who learns sees the whole way, although the first clubs show little of it.</summary>
+    ClubRow GuideOf(GolfCustomClub pClub)
+    {
+        var club = ShotData.Club(pClub.aGolfClubSpec);
+        return aMode.aTeaches ? club with { Guide = Physics.MaxGuideLine } : club;
     }
 
     public SplineInfo SimulatePutting(DragInfo pDrag, GolfCustomClub pClub, bool pSimulated, bool pShot, bool pSinking)

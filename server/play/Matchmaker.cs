@@ -116,7 +116,7 @@ public sealed class Matchmaker : Area
     }
 
     /// <summary>One of those who are about as good as the player, never the same twice in a row, and nobody with the player's own face.</summary>
-    RoomGolfer HouseGolferFor(Player me)
+    internal RoomGolfer HouseGolferFor(Player me)
     {
         var face = Portraits.Face(me.Gsn, me.Photo);
         var alike = World.HouseGolfers.All.OrderBy(golfer => Math.Abs(golfer.Trophies - me.Accum.aTotalTrophies))

@@ -142,10 +142,10 @@ public static class ClanMembership
         }
         else if (news.vGSNTarget == user.aGSN && news.vChangeReason is (CLAN_CHANGE_REASON.KICK_USER or CLAN_CHANGE_REASON.SYSTEM_KICK))
         {
-            var name = user.aMyDetailClanUserProfile?.aClanInfoData?.aClanName;
+            var wasMember = user.aIsInClan;
             user.RemoveClanInfo();
             Change();
-            if (IsLobby && name != null) UIPopupComm.MessageBox(Words.Of("Clan_Member_Exile_Notice_1", name), pOKCallback: CloseAll, pCancelCallback: CloseAll);
+            if (IsLobby && wasMember) UIPopupComm.MessageBox("", "Clan_Member_Exile_Notice_4", pOKCallback: CloseAll, pCancelCallback: CloseAll);
         }
         // Whoever joins or leaves by himself hears it from his own reply.
         else if (user.aIsInClan && IsLobby && (news.vGSNTarget != user.aGSN || news.vChangeReason is not (CLAN_CHANGE_REASON.LEAVE_CLAN or CLAN_CHANGE_REASON.JOIN_CLAN))) Refresh();

@@ -9,6 +9,11 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
     new("The free bag", "Prefab/LeatherBags/Canvas", _ => BoxRewardDirection.ShowBoxRewardFreeBag(new([new(REWARD_TYPE.GEM, 0, 5)]), null, 1, null, 1.5f)),
     new("A choice of seven", "Prefab/LeatherBags/Canvas", _ => Rewards.Show(new([new(REWARD_TYPE.COIN, 0, 800)]), new FinalAfterReward(GolfBoxSpecTable.get.aSpecs.Values.First(b => ItemSelect.CanSelectItem(b.aID)).aID), 4)),
     new("Bags in their places", "lobby/bags", node => Places(node.Get<GolfBoxMgr>()!)),
+    new("Won balls fly", "lobby/bags", node =>
+    {
+        Places(node.Get<GolfBoxMgr>()!);
+        Rewards.FlyBalls(9, 2006);
+    }) { Stays = true, Time = 0.8f },
     Place("A bag to start", 2, false),
     new("A bag to start with the pass", "Prefab/NewPopup/N_Popup_Box_Info_Pass", node =>
     {

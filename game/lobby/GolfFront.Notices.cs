@@ -18,8 +18,9 @@ public partial class GolfFront
         return true;
     }
 
-    public static bool CheckShowStartPackagePopup() => IsNewToday(cPackage) && Player.GetUserDailyReward(eStartPackageType.eNormal) == null
-        && Player.GetShopDataSpecialOffer() != null && !Player.IsStartPackageEvent();
+    /// <summary>It may have come only now, when the day was used up already.</summary>
+    public static bool CheckShowStartPackagePopup() => (IsNewToday(cPackage) | Player.GetShopDataSpecialOffer() is { aState: (int)eSHOP_OFFER_STATE.NOW_OFFER })
+        && Player.GetUserDailyReward(eStartPackageType.eNormal) == null && Player.GetShopDataSpecialOffer() != null && !Player.IsStartPackageEvent();
     public static bool CheckShowStartPackageEventPopup() => IsNewToday(cFreePackage) && Player.IsStartPackageEvent();
 
     public static IEnumerator ShowStartPackage() => Closed(closed => FrontPopupMgr.ShowStartPackagePopup(closed));

@@ -7,12 +7,13 @@ public partial class FrontPopupMgr
     [Living] static ShopGoldGemBuyPopup? BuyPopup() => Show<ShopGoldGemBuyPopup>(cBuyPopup);
 
     /// <summary>Each kind of goods has its own way of being looked at before it is bought. Club cards open theirs from their slot.</summary>
-    public static void ShowShopBuyPopup(Deal deal)
+    /// <param name="lockedUntil">The tour that opens them; 0 for what can be bought.</param>
+    public static void ShowShopBuyPopup(Deal deal, int lockedUntil = 0)
     {
         var goods = deal.Gives[0];
-        if (goods.aRewardType == REWARD_TYPE.GOLFBOX) Show<ShopBagPopup>("Prefab/NewPopup/N_Popup_Box_Info")?.Init(deal);
-        else if (goods.aRewardType == REWARD_TYPE.GOLFBALL) ShowBallBuyPopup(goods.aCode, deal.Kind == DealKind.Ball ? null : deal);
-        else BuyPopup()?.Init(deal);
+        if (goods.aRewardType == REWARD_TYPE.GOLFBOX) Show<ShopBagPopup>("Prefab/NewPopup/N_Popup_Box_Info")?.Init(deal, lockedUntil);
+        else if (goods.aRewardType == REWARD_TYPE.GOLFBALL) ShowBallBuyPopup(goods.aCode, deal.Kind == DealKind.Ball ? null : deal, lockedUntil);
+        else BuyPopup()?.Init(deal, lockedUntil);
     }
 
     public static void ShowShopGoldBuyPopup(ShopGoldSpec pSpecGold) => BuyPopup()?.Init(pSpecGold);
@@ -90,9 +91,10 @@ public partial class FrontPopupMgr
 
     /// <summary>A ball in packs of several sizes.</summary>
     /// <param name="special">What the day has of it, in place of the usual packs.</param>
-    public static void ShowBallBuyPopup(int ball_id, Deal? special)
+    /// <param name="lockedUntil">The tour that opens the special.</param>
+    public static void ShowBallBuyPopup(int ball_id, Deal? special, int lockedUntil = 0)
     {
-        if (GolfCustomBall.GetInstance(ball_id) is { } ball) Show<GolfBagBallBuyInfoPopup>("Prefab/NewPopup/N_Popup_Club_Ball_Buy")?.Init(ball, special);
+        if (GolfCustomBall.GetInstance(ball_id) is { } ball) Show<GolfBagBallBuyInfoPopup>("Prefab/NewPopup/N_Popup_Club_Ball_Buy")?.Init(ball, special, false, lockedUntil);
     }
 
     /// <summary>Where a golfer chooses his ball: the largest pack or an offer, and then the list again.</summary>

@@ -5,6 +5,7 @@ sealed class ShopScreens() : ScreenList("Shop",
     new("Till", "platform/sheet", node => node.Get<PlatformSheet>()!.SampleOfStore(false)) { Stays = true },
     new("Till for testers", "platform/sheet", node => node.Get<PlatformSheet>()!.SampleOfStore(true)) { Stays = true },
     new("Page", "Prefab/N_Shop_Main", ShowPage) { Stays = true },
+    Stall("Page, specials of a newcomer", eShopPos.SP, 1), Stall("Page, bags", eShopPos.Bag, 5), Stall("Page, gems", eShopPos.Gem, 5), Stall("Page, coins", eShopPos.Coin, 5),
     new("Buy coins", "Prefab/NewPopup/N_Popup_Shop_GoldGem_Buy", node => Buy(node, DealKind.Coins, 3)),
     new("Buy gems", "Prefab/NewPopup/N_Popup_Shop_GoldGem_Buy", node => Buy(node, DealKind.Gems, 60004)),
     new("Buy a bag", "Prefab/NewPopup/N_Popup_Box_Info"),
@@ -51,11 +52,7 @@ sealed class ShopScreens() : ScreenList("Shop",
         popup.Sample(3, DayPackagePopup.cReady);
         popup.Init(null);
     }),
-    new("Coin deal", "Prefab/NewPopup/N_Popup_Offer_gold", node =>
-    {
-        OfferSamples.Fill();
-        node.Get<ShopSpecialOfferPopupGold>()!.Init(GameUserData.main.aShopData.aShopSpecialGoldData!.GetSpecialGold(false)!, null, false, null, null);
-    }),
+    CoinDeal("Coin deal", 5), CoinDeal("Coin deal of the first tours", 2), CoinDeal("Coin deal of the last tour", 9),
     Other("Offer by itself", "offer", 1202), Other("Event by itself", "offerEvent2", 1205), Other("Round by itself", "offerRound2", 1202),
     new("Coins and balls", "shop/others/coins"),
     new("Club cards one by one", "shop/others/cards") { Stays = true },
@@ -80,6 +77,22 @@ sealed class ShopScreens() : ScreenList("Shop",
         OfferSamples.Fill();
         node.Get<MenuShop>()!.Sample();
     }
+
+    static ScreenEntry CoinDeal(string name, int tour) => new(name, "Prefab/NewPopup/N_Popup_Offer_gold", node =>
+    {
+        OfferSamples.Fill();
+        var deal = ShopSpecialGoldSpecTable.get.aSpecs.Values.First(row => row.aOpenTour == tour);
+        node.Get<ShopSpecialOfferPopupGold>()!.Init(new() { aSpecialGoldId = deal.aSpecialGoldID, aOfferDate = TimeUtil.ServerUtcNow.Date }, null, false, null, null);
+    });
+
+    static ScreenEntry Stall(string name, eShopPos stall, int tour) => new(name, "Prefab/N_Shop_Main", node =>
+    {
+        GameUserData.main.aUserTourDic.Clear();
+        for (var number = 1; number <= tour; number++) GameUserData.main.aUserTourDic[number] = 0;
+        ShowPage(node);
+        var page = node.Get<MenuShop>()!;
+        page.Run(page.SampleOf(stall));
+    }) { Stays = true, Time = 2 };
 
     static void Offers(Node node, int select)
     {

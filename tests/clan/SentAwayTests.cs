@@ -24,7 +24,7 @@ public sealed class SentAwayTests : VisitFixture
         Assert.True(IsOpen);
         ClanMembership.TakeNews(new() { vGSN = 5, vGSNTarget = user.aGSN, vChangeReason = GameNetworkProtocol.CLAN_CHANGE_REASON.KICK_USER });
         Pass(1);
-        Assert.Contains("Silver Eagles", UIPopupComm.aOpenBox!.vText!.Value);
+        Assert.Equal(Words.Of("Clan_Member_Exile_Notice_4"), UIPopupComm.aOpenBox!.vText!.Value);
         UIPopupComm.aOpenBox.OnClickOk();
         Pass(2);
         Assert.Equal((stays, page, false), (IsOpen, GolfFront.sMain.mNowMenu, user.aIsInClan));

@@ -125,21 +125,22 @@ public sealed class BagPageTests : UiFixture
         Assert.Equal((expected, expected), (User.aSelectedBall!.aBallCode, User.aMatchedBall!.aBallCode));
     }
 
-    /// <summary>Only a bag that opens keeps the others waiting.</summary>
+    /// <summary>Only a bag that opens keeps the others waiting. One that is ready draws the eye alone.</summary>
     [Theory]
-    [InlineData(-1, true)]
-    [InlineData(1, false)]
-    public void ABagCanBeStartedUnlessAnotherOneOpens(int hoursLeft, bool canStart)
+    [InlineData(0, true, true)]
+    [InlineData(-1, true, false)]
+    [InlineData(1, false, false)]
+    public void ABagCanBeStartedUnlessAnotherOneOpens(int hoursLeft, bool canStart, bool isNext)
     {
         var (now, not) = (TimeUtil.ServerUtcNow, TimeUtil.InitDateTime);
         GameNetworkProtocol.GolfBox box = new();
-        box.UpdateGolfBox([GolfBoxSpecTable.get.GetSpecByRating(1)!.aID, GolfBoxSpecTable.get.GetSpecByRating(2)!.aID, 0, 0], [now.AddHours(-3), not, not, not], [now.AddHours(hoursLeft), not, not, not]);
+        box.UpdateGolfBox([hoursLeft == 0 ? 0 : GolfBoxSpecTable.get.GetSpecByRating(1)!.aID, GolfBoxSpecTable.get.GetSpecByRating(2)!.aID, 0, 0], [now.AddHours(-3), not, not, not], [now.AddHours(hoursLeft), not, not, not]);
         User.SetGolfBox(box);
         var bags = Make<GolfBoxMgr>("lobby/bags");
         bags.Init();
         Frames(3);
         var look = bags.vSlots[1].vLook!;
-        Assert.Equal((canStart, !canStart), (look.vOpen.Active, look.vLock.Active));
+        Assert.Equal((canStart, isNext, isNext), (look.vOpen.Active, look.vArrow.Active, look.vLock.Alpha == 1));
     }
 
     [Theory]

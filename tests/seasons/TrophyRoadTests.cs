@@ -36,6 +36,35 @@ public sealed class TrophyRoadTests : UiFixture
             (rows[60], rows[100], rows[150], rows[200]));
     }
 
+    /// <summary>Who taps a far gift again reads on; a touch elsewhere closes what it says.</summary>
+    [Fact]
+    public void AFarGiftKeepsItsTooltipAtASecondTap()
+    {
+        Samples.Player();
+        var road = Layouts.Create("seasons/road", PopupLayer)!.Get<TrophyQuestPopup>()!;
+        road.Show(150, 150);
+        Frames(60, 0.04f);
+        var far = road.Node.AllBelow<NewTrophyQuestListItem>().First(row => row.aQuest?.aTrophyCount == 200);
+        var opened = 0;
+        road.vTooltip.Node.Add<Probe>().Shown = () => opened++;
+        for (var tap = 0; tap < 3; tap++)
+        {
+            Tap(far.vNormalBar);
+            Frames(30, 0.04f);
+            Assert.True(road.vTooltip.Node.Active);
+        }
+        Assert.Equal(1, opened);
+        Tap(540, 1800);
+        Frames(30, 0.04f);
+        Assert.False(road.vTooltip.Node.Active);
+    }
+
+    sealed class Probe : Component
+    {
+        public Action? Shown;
+        protected override void WhenEnabled() => Shown?.Invoke();
+    }
+
     [Fact]
     public void TheMarkOnTheRoadWearsTheGolfersFace()
     {

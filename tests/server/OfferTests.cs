@@ -4,19 +4,19 @@ public sealed class OfferTests : LocalWorld
 {
     void Reach(int tour) => Do(() => Me.Tours.aUserTourDic[tour] = new());
 
-    ShopData Enter() => Ask(new HttpPacketLobbyInfo { vWantLobbyLogin = 1 })!.vShopData!;
+    ShopData Enter(string shown = "") => Ask(new HttpPacketLobbyInfo { vWantLobbyLogin = 1, vShownOffer = shown })!.vShopData!;
 
-    static IEnumerable<(string Kind, int Id, int State, DateTime End)> All(ShopData shop) =>
+    static IEnumerable<(string Kind, int Id, int State, DateTime End, string Mark)> All(ShopData shop) =>
     [
-        .. (shop.aShopSpecialPackageData?.aSpecialOffers ?? []).Select(offer => ("start", offer.aSpecialOfferID, offer.aState, offer.aEndDate)),
-        .. (shop.aShopSpecialOffersTourData?.aSpecialOffers ?? []).Select(offer => ("tour", offer.aSpecialOfferID, offer.aState, offer.aEndDate)),
-        .. (shop.aShopSpecialOffersTourLowData?.aSpecialOffers ?? []).Select(offer => ("small", offer.aSpecialOfferID, offer.aState, offer.aEndDate)),
-        .. (shop.aShopSpecialHotData?.aSpecialOffers ?? []).Select(offer => ("hot", offer.aHotOfferId, offer.aState, offer.aEndDate)),
-        .. (shop.aShopSpecialOffersLimitedData?.aShopLimitedTimeOffers ?? []).Select(offer => ("limited", offer.aTermUid, offer.aState, shop.aShopLimitedTimeOffersTermData!.GetLimitedTimeOfferTerm(offer.aTermUid)!.aEndDate)),
-        .. (shop.aShopSpecialOffersData?.aSpecialOffers ?? []).Select(offer => ("event", offer.aSpecialOfferID, offer.aState, offer.aEndDate)),
+        .. (shop.aShopSpecialPackageData?.aSpecialOffers ?? []).Select(offer => ("start", offer.aSpecialOfferID, offer.aState, offer.aEndDate, offer.aMark)),
+        .. (shop.aShopSpecialOffersTourData?.aSpecialOffers ?? []).Select(offer => ("tour", offer.aSpecialOfferID, offer.aState, offer.aEndDate, offer.aMark)),
+        .. (shop.aShopSpecialOffersTourLowData?.aSpecialOffers ?? []).Select(offer => ("small", offer.aSpecialOfferID, offer.aState, offer.aEndDate, offer.aMark)),
+        .. (shop.aShopSpecialHotData?.aSpecialOffers ?? []).Select(offer => ("hot", offer.aHotOfferId, offer.aState, offer.aEndDate, offer.aMark)),
+        .. (shop.aShopSpecialOffersLimitedData?.aShopLimitedTimeOffers ?? []).Select(offer => ("limited", offer.aTermUid, offer.aState, shop.aShopLimitedTimeOffersTermData!.GetLimitedTimeOfferTerm(offer.aTermUid)!.aEndDate, offer.aMark)),
+        .. (shop.aShopSpecialOffersData?.aSpecialOffers ?? []).Select(offer => ("event", offer.aSpecialOfferID, offer.aState, offer.aEndDate, offer.aMark)),
     ];
 
-    /// <summary>Each offer is announced once, one at an entry, and never after its end; the shop has all of them meanwhile.</summary>
+    /// <summary>Each offer is announced until it was shown, one at an entry, and never after its end; the shop has all of them meanwhile.</summary>
     [Fact]
     public void OneNoveltyAtATime()
     {
@@ -25,12 +25,16 @@ public sealed class OfferTests : LocalWorld
         Reach(5);
         HashSet<(string, int, DateTime)> told = [];
         HashSet<string> kinds = [];
+        var shown = "";
         for (var hour = 0; hour < 14 * 24; hour += 5)
         {
-            var offers = All(Enter()).ToList();
+            var offers = All(Enter(shown)).ToList();
             Assert.All(offers, offer => Assert.True(offer.End > mNow, $"{offer} at {mNow}"));
             var news = offers.FindAll(offer => offer.State == (int)eSHOP_OFFER_STATE.NOW_OFFER);
             Assert.True(news.Count <= 1, string.Join(" and ", news));
+            // After a rematch, say, nobody has seen that answer.
+            Assert.Equal(news, All(Enter(shown)).Where(offer => offer.State == (int)eSHOP_OFFER_STATE.NOW_OFFER));
+            if (news is [var seen]) shown = seen.Mark;
             foreach (var offer in news) Assert.True(told.Add((offer.Kind, offer.Id, offer.End)), $"{offer} came twice");
             // Whoever only looks into the shop is told nothing.
             Assert.DoesNotContain(All(Ask(new HttpPacketShopData())!.vShopData!), offer => offer.State == (int)eSHOP_OFFER_STATE.NOW_OFFER);

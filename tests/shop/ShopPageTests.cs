@@ -73,6 +73,27 @@ public sealed class ShopPageTests : UiFixture
         Assert.DoesNotContain(Logged, line => !line.StartsWith("can't find localizing text", StringComparison.Ordinal));
     }
 
+    /// <summary>What waits for a tour can be looked at, whatever it is, and can't be bought.</summary>
+    [Theory]
+    [InlineData(105, ShopDataSP.eSSPTYPE.COIN)]
+    [InlineData(106, ShopDataSP.eSSPTYPE.BALL)]
+    [InlineData(110, ShopDataSP.eSSPTYPE.CLUB)]
+    public void ALockedSpecialTellsItsTourInPlaceOfAPrice(int id, ShopDataSP.eSSPTYPE type)
+    {
+        Node.Find("Canvas_04_00(PopupLayer)/ScaleMatchRoot")!.Add<FrontPopupMgr>();
+        GameUserData.main.aUserTourDic.Clear();
+        GameUserData.main.aShopData.aShopSPData = Day((id, type, 0));
+        var special = GameUserData.main.aShopData.aShopSPData.aSPs[0];
+        Assert.Equal(2, special.LockedUntil(1));
+        var page = Make<MenuShop>("Prefab/N_Shop_Main");
+        page.Sample();
+        Seconds(1);
+        page.Node.AllBelow<ShopSPSetter>()[0].aSlots.Single().OnClick();
+        Seconds(1);
+        var locks = FrontPopupMgr.aLayer!.AllBelow<TourLock>().FindAll(tour => tour.Node.Active);
+        Assert.Equal((Words.Of("GolfBags_Club_TourLock", 2), false), (locks.Single().vText.Value, locks[0].vBuy.Active));
+    }
+
     /// <summary>Without a server nothing new comes, so the row waits face down.</summary>
     [Fact]
     public void AtMidnightTheDaysGoodsAreGone()

@@ -80,6 +80,7 @@ public sealed class ClanJoinTests : UiFixture
     [InlineData("1,2,3", "", "6,7,8", "", "1 2 3 gap3 6 7 8")]
     [InlineData("1,2,3", "4,5", "9,10,11", "20,21", "1 2 3 4 5 up 9 10 11 down 20 21")]
     [InlineData("", "1,2", "1,2,3,4", "4", "1 2 up 3 down 4")]
+    [InlineData("", "1,2", "1,2", "", "1 2 up")]
     [InlineData("", "", "", "", "")]
     public void ATableHasLinesAndGaps(string top, string up, string near, string down, string shown)
     {

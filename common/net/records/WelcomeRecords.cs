@@ -87,7 +87,7 @@ public static partial class GameNetworkProtocol
                 Logger.Log("ItemSelectData: rewardJson == null or empty");
                 return;
             }
-            if (Json.Parse(WireItems) is not List<object?> items)
+            if (Items(WireItems) is not { } items)
             {
                 Logger.Log("ItemSelectData: rewardDeserialize == null");
                 return;
@@ -95,6 +95,19 @@ public static partial class GameNetworkProtocol
             aItemList = [];
             foreach (var item in items)
                 if (item is List<object?> and [long type, long code, long count, ..]) aItemList.Add(new((REWARD_TYPE)type, (int)code, (int)count));
+        }
+
+        /// <summary>The text travels within the login reply, which is worth more than the choice.</summary>
+        static List<object?>? Items(string pText)
+        {
+            try
+            {
+                return Json.Parse(pText) as List<object?>;
+            }
+            catch (Exception e) when (e is FormatException or System.Text.Json.JsonException)
+            {
+                return null;
+            }
         }
     }
 

@@ -26,6 +26,10 @@ public sealed class ClanBattleAssetSpecTable : CSVTableSingleton<int, ClanBattle
 
     public ClanBattleAssetSpec? GetSpec(int pKey) => Find(pKey);
 
+    /// <summary>A round of the battle that runs; none between two battles.</summary>
+    public ClanBattleAssetSpec? GetRunning(int pRound) =>
+        EventSpecTable.get.GetActiveEvent(GMEVENT.CLANBATTLE) is GMEventClanBattle battle ? GetSpecsByAssetId(battle.aAssetId)?.Find(round => round.aRound == pRound) : null;
+
     /// <summary>The table's own list, the first round first.</summary>
     public List<ClanBattleAssetSpec>? GetSpecsByAssetId(int pAssetId) => mSpecsByAssetId.GetValueOrDefault(pAssetId);
 

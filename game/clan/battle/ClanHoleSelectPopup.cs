@@ -39,7 +39,7 @@ public sealed class ClanHoleSelectPopup : BasePopup
         vTitle.Value = $"{Words.Of("ClanMatch_Rule_Round")} {pRound}";
         if (battle?.GetCurrentSchedule() is { } now) vTime.Begin(now.aBattleEndTime, OnClickClose);
         vWinPoint.Value = Words.Of(ClanBattleMatchSpecTable.get.GetValue("RoundWinClanPoint"));
-        if (battle != null && ClanBattleAssetSpecTable.get.GetSpec(pRound + battle.aAssetId * cSeasonPlace) is { } asset) vBallReward.SetData(asset.aWinRewardCode, asset.aWinRewardCount);
+        if (ClanBattleAssetSpecTable.get.GetRunning(pRound) is { } asset) vBallReward.SetData(asset.aWinRewardCode, asset.aWinRewardCount);
         Collect();
         foreach (var piece in vOtherScore) piece.Forget();
         Show();

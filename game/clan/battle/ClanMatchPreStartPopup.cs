@@ -31,7 +31,7 @@ public sealed class ClanMatchPreStartPopup : Component
     public void Init(int pSeason, int pRound, int pHole)
     {
         var hole = Math.Clamp(pHole, cMinHole, cMaxHole);
-        var asset = ClanBattleAssetSpecTable.get.aSpecs.Values.FirstOrDefault(spec => spec.aRound == pRound);
+        var asset = ClanBattleAssetSpecTable.get.GetRunning(pRound);
         if (asset == null || hole > asset.aStages.Count || ClanBattleStageSpecTable.get.GetSpec(asset.aStages[hole - 1]) is not { } stage
             || GolfMapSpecTable.get.GetSpec(stage.GetMapNo) is not { } map)
         {

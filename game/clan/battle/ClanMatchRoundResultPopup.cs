@@ -5,8 +5,6 @@ namespace TeeSurge;
 /// <summary>A finished round: both cards, who won, and what that brought.</summary>
 public sealed class ClanMatchRoundResultPopup : BasePopup
 {
-    const int cSeasonPlace = 100;
-
     public Text vTitle = null!, vRound = null!;
     public ClanHoleSelectAccScore vMine = null!, vTheirs = null!;
     public Node vCrown = null!, vTheirCrown = null!, vSearchRoot = null!, vWinObject = null!;
@@ -65,8 +63,7 @@ public sealed class ClanMatchRoundResultPopup : BasePopup
     {
         vWinObject.Active = pResult == ClanBattleRound.RESULT.WIN;
         vWinPoint.Value = $"+{Words.Of(ClanRules.RoundPoints(pResult, pMine.aTotalScore))}";
-        var asset = EventSpecTable.get.GetActiveEvent(GMEVENT.CLANBATTLE) is GMEventClanBattle battle ? ClanBattleAssetSpecTable.get.GetSpec(pMine.aRound + battle.aAssetId * cSeasonPlace) : null;
-        if (asset != null) vBallReward.SetData(asset.aWinRewardCode, asset.aWinRewardCount);
+        if (ClanBattleAssetSpecTable.get.GetRunning(pMine.aRound) is { } asset) vBallReward.SetData(asset.aWinRewardCode, asset.aWinRewardCount);
     }
 
     public void Sample()

@@ -87,7 +87,6 @@ public sealed class ClanCreatePopup : Component
         if (ask.aReply is { } reply)
         {
             GameUserData.main.UpdateGems(reply.vGems);
-            mDraft = null;
             mFounded?.Invoke(reply.vClan!);
         }
         else if (ask.aCode == ERRCODE.DBERROR) UIPopupComm.MessageBox("", "Clan_Create_Refused");

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace TeeSurge;
 
-/// <summary>A badge on what also brings the clan something. Its bubble tells what: at a tap, and once when the goods come into the middle.</summary>
+/// <summary>A badge on what also brings the clan something. Its bubble tells what: at a tap, and at first, until the goods have come into the middle.</summary>
 public sealed class ClanBonusTooltip : Component
 {
     const float cDuration = 5, cShort = 3, cMiddle = 0.3f;
@@ -21,14 +21,16 @@ public sealed class ClanBonusTooltip : Component
         Tell(bonus?.GetTooltipRewardText());
     }
 
+    /// <summary>Begins with an open bubble, which closes when the player has come across it.</summary>
     /// <param name="text">None for what brings the clan nothing.</param>
     public void Tell(string? text)
     {
+        StopAll();
         Node.Active = text != null && GameUserData.main.aIsInClan;
-        vTooltip.Node.Active = false;
         mHasShown = false;
         SetBlind(false);
         if (text != null && vTooltip.vText) vTooltip.vText.Value = text;
+        vTooltip.Node.Active = Node.Active;
     }
 
     /// <summary>Pale and silent on goods that can't be bought now.</summary>
@@ -36,6 +38,7 @@ public sealed class ClanBonusTooltip : Component
     {
         vBlindObj.Active = pOn;
         vButton.vIsEnable = !pOn;
+        if (pOn) vTooltip.Node.Active = false;
     }
 
     protected override void EachFrame()

@@ -41,7 +41,7 @@ public sealed partial class ClanMainMember : Component
         if (GameUserData.main.aMyDetailClanUserProfile?.aClanInfoData is not { } clan) return;
         GolfPlayerPref.SetGlobalPrefIntVal(cJoinNotices, cEnoughNotices); // whoever has been here needs no hint any more
         ShowHead(clan, 0);
-        if (vTabs.aChosen < 0 || !HasClanMember(GameUserData.main.aGSN)) vTabs.Choose(cLeagueTab, true);
+        vTabs.Choose(cLeagueTab, true);
         if (!HasClanMember(GameUserData.main.aGSN))
         {
             vMember.vList.Load();

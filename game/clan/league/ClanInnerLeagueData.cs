@@ -20,7 +20,7 @@ public sealed record ClanInnerLeagueData(ClanInnerLeagueData.Kind aType, int aRa
         foreach (var row in rows)
         {
             var isLine = false;
-            if (shown.Count > 0 && up.Count > 0 && shown[^1].aRank == up[^1])
+            if (IsLastUp())
             {
                 shown.Add(new(Kind.Promotion));
                 isLine = true;
@@ -33,6 +33,9 @@ public sealed record ClanInnerLeagueData(ClanInnerLeagueData.Kind aType, int aRa
             if (!isLine && shown.Count > 0 && row.aRank - shown[^1].aRank is > 1 and var gap) shown.Add(new(Kind.Gap, gap));
             shown.Add(row);
         }
+        if (IsLastUp()) shown.Add(new(Kind.Promotion));
         return shown;
+
+        bool IsLastUp() => up.Count > 0 && shown.Count > 0 && shown[^1].aRank == up[^1];
     }
 }

@@ -61,8 +61,9 @@ public partial class ChestSlotItem : Component
     }
 
     /// <param name="pIsFree">No bag opens, so that another one can be started.</param>
-    public void Show(bool pIsFree)
+    /// <param name="pIsNext">Nor is one ready.</param>
+    public void Show(bool pIsFree, bool pIsNext)
     {
-        if (mMgr && vLook) vLook.Show(this, pIsFree, aBoxState == BOX_STATE.AUTO_OPEN ? GolfBoxMgr.ReservePlace(mIdx) : 0);
+        if (mMgr && vLook) vLook.Show(this, pIsFree, pIsNext, aBoxState == BOX_STATE.AUTO_OPEN ? GolfBoxMgr.ReservePlace(mIdx) : 0);
     }
 }

@@ -3,16 +3,19 @@ namespace TeeSurge;
 /// <summary>How a place for a bag looks. It changes only when there is something new to tell.</summary>
 public sealed class ChestSlotLook : Component
 {
-    readonly record struct Shown(BOX_STATE State, int Box, int Seconds, bool IsFree, int Place);
+    readonly record struct Shown(BOX_STATE State, int Box, int Seconds, bool IsFree, bool IsNext, int Place);
 
     public Image vFrame = null!, vBag = null!, vGlow = null!;
     public Animator vMotion = null!;
-    public Node vClock = null!, vLine = null!, vOpen = null!, vCost = null!, vLock = null!;
-    public Text vText = null!, vCostText = null!, vOpenText = null!;
+    public Node vClock = null!, vLine = null!, vOpen = null!, vCost = null!, vArrow = null!;
+    public PanelGroup vLock = null!;
+    public Text vText = null!, vCostText = null!, vOpenText = null!, vName = null!, vTour = null!;
     /// <summary>By state.</summary>
     public Sprite[] vFrames = [];
     /// <summary>Of a bag that is ready, by its grade.</summary>
     public Color[] vGlows = [];
+
+    const float cDim = 0.5f;
 
     Shown? mShown;
     BOX_STATE mPrevState;
@@ -29,11 +32,12 @@ public sealed class ChestSlotLook : Component
     }
 
     /// <param name="pIsFree">Another one can be started.</param>
+    /// <param name="pIsNext">It is time to start another one: no bag opens, and none waits to be taken out.</param>
     /// <param name="pPlace">In the line of those that start by themselves.</param>
-    public void Show(ChestSlotItem pSlot, bool pIsFree, int pPlace)
+    public void Show(ChestSlotItem pSlot, bool pIsFree, bool pIsNext, int pPlace)
     {
         var state = pSlot.aBoxState;
-        Shown now = new(state, pSlot.aSpec?.aID ?? 0, state == BOX_STATE.OPENING ? (int)MathF.Ceiling(pSlot.aTotalSeconds) : 0, pIsFree, pPlace);
+        Shown now = new(state, pSlot.aSpec?.aID ?? 0, state == BOX_STATE.OPENING ? (int)MathF.Ceiling(pSlot.aTotalSeconds) : 0, pIsFree, pIsNext, pPlace);
         if (now != mShown || mPrevState != state) Show(now, pSlot);
         if (mArrival > 0 && Clock.Now >= mArrival) Land();
     }
@@ -58,8 +62,12 @@ public sealed class ChestSlotLook : Component
         if (isReady) vGlow.Color = vGlows[Math.Clamp(pSlot.aBoxGrade, 1, vGlows.Length) - 1];
         vOpen.Active = isReady || canStart;
         vOpenText.Value = Words.Of(isReady ? "GolfBag_Open" : "GolfBag_Start");
-        vLock.Active = state == BOX_STATE.NOT_OPEN && !pNow.IsFree;
-        vLine.Active = state is BOX_STATE.OPENING or BOX_STATE.AUTO_OPEN || vLock.Active;
+        vLock.Node.Active = state == BOX_STATE.NOT_OPEN;
+        vLock.Alpha = pNow.IsNext ? 1 : cDim;
+        vArrow.Active = isReady || state == BOX_STATE.NOT_OPEN && pNow.IsNext;
+        vLine.Active = state is BOX_STATE.OPENING or BOX_STATE.AUTO_OPEN || state == BOX_STATE.NOT_OPEN && !pNow.IsFree;
+        (vName.Value, vTour.Value) = (box?.GetBoxName() ?? "", box?.GetTourName() ?? "");
+        vTour.Node.Parent!.Active = box != null;
         vClock.Active = vCost.Active = state == BOX_STATE.OPENING;
         vText.Value = state == BOX_STATE.OPENING ? BoxTimes.Of(pNow.Seconds) : state == BOX_STATE.AUTO_OPEN ? Words.Of("GolfBag_Reserve_Wait_Text", pNow.Place) : box == null ? "" : StringBuilderUtil.get.GetLengthString(BoxTimes.Whole(box));
         if (state == BOX_STATE.OPENING) vCostText.Value = Words.Of(Costs.SkipBox((int)pSlot.aTotalSeconds));

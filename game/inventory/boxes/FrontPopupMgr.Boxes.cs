@@ -13,8 +13,9 @@ public partial class FrontPopupMgr
     {
         const int slotOfClubs = 2;
         if (pShopSP.aDeal is not { } deal) return;
-        if (pShopSP.aSlot == slotOfClubs) Show<GolfBoxSPPopup>("Prefab/NewPopup/N_Popup_Box_Info_SP")?.Init(deal);
-        else ShowShopBuyPopup(deal);
+        var lockedUntil = pShopSP.LockedUntil(GameUserData.main.aMaxTour);
+        if (pShopSP.aSlot == slotOfClubs) Show<GolfBoxSPPopup>("Prefab/NewPopup/N_Popup_Box_Info_SP")?.Init(deal, lockedUntil);
+        else ShowShopBuyPopup(deal, lockedUntil);
     }
 
     /// <summary>What a bag may hold, with nothing to buy or start.</summary>

@@ -34,7 +34,8 @@ public sealed partial class GolfBoxMgr : Component
     {
         foreach (var slot in vSlots) slot.CheckTime();
         var isFree = GetOpeningBoxIdx() < 0;
-        foreach (var slot in vSlots) slot.Show(isFree);
+        var isNext = isFree && CheckStateBoxIdx(BOX_STATE.COMPLETE) < 0;
+        foreach (var slot in vSlots) slot.Show(isFree, isNext);
         if (vFreeBox.vRoot || vPinBox.vRoot) ShowOld(mIsSample || GolfPassMgr.main.aSeasonType == SeasonType.Old);
     }
 

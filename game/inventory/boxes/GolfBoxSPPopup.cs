@@ -6,9 +6,9 @@ public sealed class GolfBoxSPPopup : ShopBagPopup
     public GolfBagItem vClubTemplate = null!;
     public ScrollView vClubs = null!;
 
-    public override void Init(Deal deal)
+    public override void Init(Deal deal, int lockedUntil = 0)
     {
-        base.Init(deal);
+        base.Init(deal, lockedUntil);
         var inven = GameUserData.main.aGolfInven;
         var clubs = (GolfBagRateSpecTable.get.GetRateClubs(deal.Gives[0].aCode) ?? []).Select(code => inven.GetClub(code) ?? GolfCustomClub.GetInstance(code, 1, 0, 0)).OfType<GolfCustomClub>().OrderByDescending(club => club.GetGrade());
         Rows.Fill(vClubTemplate.Node, clubs, (node, club) =>

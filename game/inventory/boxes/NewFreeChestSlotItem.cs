@@ -5,7 +5,7 @@ public sealed class NewFreeChestSlotItem : Component
 {
     public Image vFrame = null!;
     public Sprite vWaits = null!, vReady = null!;
-    public Node vGlow = null!, vOpen = null!, vLine = null!, vCount = null!;
+    public Node vGlow = null!, vOpen = null!, vLine = null!, vNext = null!, vCount = null!;
     public Text vText = null!, vCountText = null!;
     public ClipPlayer vMotion = null!;
 
@@ -34,7 +34,7 @@ public sealed class NewFreeChestSlotItem : Component
         var isReady = count > 0;
         vFrame.Sprite = isReady ? vReady : vWaits;
         vGlow.Active = vOpen.Active = vMotion.Enabled = isReady;
-        vLine.Active = !isReady;
+        vLine.Active = vNext.Active = !isReady;
         vCount.Active = count > 1;
         vCountText.Value = Words.Of(count);
         if (!isReady) vText.Value = BoxTimes.Of(now.Item2);

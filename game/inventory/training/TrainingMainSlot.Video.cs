@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 
 namespace TeeSurge;
 
@@ -10,7 +11,7 @@ public sealed partial class TrainingMainSlot
 
     public AdWatchList.AD_TYPE vAdTrainingSlotType = AdWatchList.AD_TYPE.TRAINING_SLOT_1;
     public NewUIButton vVideo = null!;
-    public Text vVideoText = null!;
+    public Text vVideoText = null!, vVideoRound = null!;
     public float vBlinkEffectWaitTime = 0.3f, vCurrentGaugeTime = 0.8f;
 
     string mShownVideo = "";
@@ -22,18 +23,26 @@ public sealed partial class TrainingMainSlot
     {
         var (config, now) = (GameConfig.get, TimeUtil.ServerUtcNow);
         var midnight = TimeUtil.GetLocalUtcMidnightTime();
-        if (pWatched == null || TimeUtil.GetLocalTime(now).Date != TimeUtil.GetLocalTime(pWatched.aCoolTime).Date) return (AdTrainingState.Watchable, midnight);
+        if (!IsOfToday(pWatched)) return (AdTrainingState.Watchable, midnight);
         if (pWatched.aCount >= config.aAdTrainingMaxLoopCnt * config.aAdTrainingWatchTargetCnt) return (AdTrainingState.WatchLimit, midnight);
         var rested = pWatched.aCoolTime.AddHours(config.aAdTrainingCoolTimeHour);
         if (pWatched.aCount == 0 || pWatched.aCount % config.aAdTrainingWatchTargetCnt != 0 || now >= rested) return (AdTrainingState.Watchable, midnight);
         return (AdTrainingState.Cooltime, rested < midnight ? rested : midnight);
     }
 
+    static bool IsOfToday([NotNullWhen(true)] AdWatchList.AdWatchData? pWatched) => pWatched != null && TimeUtil.GetLocalTime(TimeUtil.ServerUtcNow).Date == TimeUtil.GetLocalTime(pWatched.aCoolTime).Date;
+
+    /// <summary>How many videos of the running round were seen; after the last one there is a pause.</summary>
+    public static int SeenOfRound(AdWatchList.AdWatchData? pWatched) => IsOfToday(pWatched) ? pWatched.aCount % GameConfig.get.aAdTrainingWatchTargetCnt : 0;
+
     void updateAdTraining()
     {
         if (mState != UIState.Training) return;
-        (mAdState, var until) = GetAdState(User.aAdWatchDataList?.Find(watched => watched.aType == (int)vAdTrainingSlotType));
+        var watched = User.aAdWatchDataList?.Find(data => data.aType == (int)vAdTrainingSlotType);
+        (mAdState, var until) = GetAdState(watched);
         var isOpen = mAdState == AdTrainingState.Watchable;
+        vVideoRound.Node.Active = isOpen;
+        vVideoRound.Value = $"{SeenOfRound(watched)}/{GameConfig.get.aAdTrainingWatchTargetCnt}";
         var text = isOpen ? Words.Of("Training_Ad_Decrease", GameConfig.get.aAdTrainingDecreaseMin) : StringBuilderUtil.get.GetTimeLeft(until - TimeUtil.ServerUtcNow);
         if (text == mShownVideo) return;
         mShownVideo = vVideoText.Value = text;

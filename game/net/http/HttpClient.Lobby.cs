@@ -18,7 +18,7 @@ public sealed partial class HttpClient
     public int GetStatusRecvLobbyInfo() => (int)mStatusRecvLobbyInfo;
 
     /// <summary>The season in which the player has seen how the last long drive ended.</summary>
-    public const string cShownDrives = "long_drive_shown";
+    public const string cShownDrives = "long_drive_shown", cShownOffer = "offer_shown";
 
     /// <summary>0 forgets an answer that was kept and one that is on its way, as a rematch must: both would put the player back to before the match.</summary>
     public void SetStatusRecvLobbyInfo(int pStatus)
@@ -47,6 +47,7 @@ public sealed partial class HttpClient
         {
             vWantLobbyLogin = pIsLobbyLogin, vPrevChamps = pIsPrevChamps, vLanguage = (int)pLanguage, vConsumed = pConsumed,
             vLimitedTimeOfferGoodsCrc = TableBuilder.GetCRC("shoplimitedtimeoffergoods"), vShownDrives = GolfPlayerPref.aAccount?.GetInt(cShownDrives) ?? 0,
+            vShownOffer = GolfPlayerPref.aAccount?.GetText(cShownOffer) ?? "",
         }, new()
         {
             Free = Free.Never,

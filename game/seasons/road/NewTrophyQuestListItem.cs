@@ -23,6 +23,8 @@ public sealed class NewTrophyQuestListItem : ScrollViewRecycleListItem
     [State] public EProgressType aProgressType { get; private set; }
     public QuestSpec? aQuest { get; private set; }
 
+    /// <summary>What one taps.</summary>
+    public Node aGift => IsLegend ? vLegendBar : vNormalBar;
     bool IsLegend => aQuest?.aReward.aRewardType == REWARD_TYPE.TROPHY_QUEST_LEGEND;
 
     /// <param name="isNext">The first one that the player hasn't reached.</param>

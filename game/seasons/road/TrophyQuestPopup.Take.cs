@@ -11,15 +11,7 @@ public sealed partial class TrophyQuestPopup
     {
         if (row.aQuest is not { } quest) return;
         if (row.aProgressType == NewTrophyQuestListItem.EProgressType.CollectReward) Run(Take(row, quest));
-        else ShowTooltip(row, GolfQuest.IsTaken(quest) ? Words.Of("Quest_Tooltip_AlreadyRecv") : Words.Of("Quest_Tooltip_RequireTrophy", Words.Of(quest.aTrophyCount)));
-    }
-
-    void ShowTooltip(NewTrophyQuestListItem row, string text)
-    {
-        vTooltip.vText!.Value = text;
-        vTooltip.Node.Position = row.vTooltipRef.Position;
-        vTooltip.Node.Active = false;
-        vTooltip.Node.Active = true;
+        else vTooltip.Tell(GolfQuest.IsTaken(quest) ? Words.Of("Quest_Tooltip_AlreadyRecv") : Words.Of("Quest_Tooltip_RequireTrophy", Words.Of(quest.aTrophyCount)), row.aGift, row.vTooltipRef.Position);
     }
 
     /// <summary>The row may show another step when the answer comes, so the step is kept from the tap.</summary>

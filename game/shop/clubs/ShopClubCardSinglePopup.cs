@@ -8,6 +8,7 @@ public sealed class ShopClubCardSinglePopup : BasePopup, IDealPopup
     public Text vTitle = null!, vCount = null!, vPrice = null!;
     public GolfBagSinglePopup.GolfBagClubPopupInfo vInfo = new();
     public Node vBuy = null!, vOk = null!, vCompare = null!;
+    public TourLock vLock = null!;
 
     GolfCustomClub? _customClub;
     Deal? _deal;
@@ -23,6 +24,7 @@ public sealed class ShopClubCardSinglePopup : BasePopup, IDealPopup
         (_deal, _slot, _buying) = (deal, shopSP.aSlot, false);
         Show(customClub, Words.Of("Shop_BuyClubCard_Title"), deal.Gives[0].aCount);
         vPrice.Value = deal.aPriceText;
+        vLock.Show(shopSP.LockedUntil(GameUserData.main.aMaxTour));
     }
 
     public void Init_LegendClubSelect(GolfCustomClub customClub)
@@ -42,6 +44,7 @@ public sealed class ShopClubCardSinglePopup : BasePopup, IDealPopup
         vInfo.SetAttributeText(pClub, true, false, false, false);
         vInfo.SetSlide(pClub, true, false, false);
         (vBuy.Active, vOk.Active, vCompare.Active) = (_deal != null, _deal == null, _deal != null && CanCompareClubCard(pClub));
+        vLock.Node.Active = false;
         Sounds.Play("FE_efx_progress");
         ActivePopup();
     }

@@ -3,6 +3,9 @@ namespace TeeSurge;
 /// <summary>The day's coins for gems.</summary>
 public sealed class ShopSpecialOfferPopupGold : OfferView
 {
+    /// <summary>Lights behind and before the coins, one for each two tours.</summary>
+    public List<Node> vEffectBack = [], vEffectFront = [];
+
     ShopDataSpecialGold? _specialOffer;
     Action? _onGoingShop;
 
@@ -15,11 +18,19 @@ public sealed class ShopSpecialOfferPopupGold : OfferView
         if (Deal.Of(DealKind.CoinDeal, specialOffer.aSpecialGoldId) is not { } deal) return;
         var limit = ShopControlSpecTable.get.GetValue("LimitSpecialGoldOfferCount");
         var row = ShopDataSpecialGoldData.GetSpec(specialOffer.aSpecialGoldId);
+        onOffEffect(row?.aOpenTour ?? 1);
         // As many coins as the highest tour asks for.
         var note = $"{Words.Of("GolfBags_Club_TourLock", row?.aOpenTour ?? 1)} – {ShopUtil.Bought(specialOffer.aBuyCount, limit)}";
         vCard.Fill(Words.Of("Offer_Coin_Deal"), "sky", deal, deal.Gives, OnClickBuyButton, note, isAsleep: specialOffer.aBuyCount >= limit, before: row?.aBeforePrice ?? 0);
         // On the shop's page there is no room for more than the time.
         Count(specialOffer.aOfferDate.Date.AddDays(1), useOnShop ? "" : Words.Of("GoldOffer_UpdateTime") + " ");
+    }
+
+    void onOffEffect(int openTour)
+    {
+        var index = (openTour + 1) / 2 - 1;
+        foreach (var lights in (List<Node>[])[vEffectBack, vEffectFront])
+            for (var i = 0; i < lights.Count; i++) lights[i].Active = i == index;
     }
 
     protected override void Remove() => GameUserData.main.aShopData.aShopSpecialGoldData?.Remove(_specialOffer!.aSpecialGoldId);

@@ -27,8 +27,11 @@ public abstract class DayPackagePopup : BasePopup
         var taken = IsOpen || state == null ? 0 : state.aStatus == cReady ? state.aLoginDay - 1 : state.aLoginDay;
         for (var i = 0; i < vSlots.Count && i < days.Count; i++) vSlots[i].Init(i + 1, days[i], i < taken, i == taken && (IsOpen || state?.aStatus == cReady));
         vTotal.Value = Words.Of(days.Sum(day => day.aRewardCount));
-        totalValueTxt.Value = IsWorthTwice(days) ? Value() : "";
+        totalValueTxt.Value = ValueOf(days);
     }
+
+    /// <summary>What the gems of all days cost otherwise; nothing where that can't be said.</summary>
+    internal static string ValueOf(List<DailyRewardSpec> days) => IsWorthTwice(days) ? Value() : "";
 
     static bool IsWorthTwice(List<DailyRewardSpec> days) => Deal.Of(DealKind.Gems, cMeasure) is { } pack && days.Sum(day => day.aRewardCount) >= 2 * pack.Gives[0].aCount;
 

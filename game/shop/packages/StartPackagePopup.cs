@@ -4,7 +4,7 @@ namespace TeeSurge;
 public sealed class StartPackagePopup : DayPackagePopup
 {
     public Node vPurchaseButton = null!, vBadge = null!;
-    public Text vPurchaseValue = null!;
+    public Text vPurchaseValue = null!, vBadgeText = null!;
 
     protected override eStartPackageType Kind => eStartPackageType.eNormal;
     protected override bool IsOpen => State == null;
@@ -15,6 +15,7 @@ public sealed class StartPackagePopup : DayPackagePopup
     public void Init(Action? pCloseAction)
     {
         SetAction(pCloseAction);
+        ShopPopupNoticeManager2.Shown(ShopBannerData2.eOfferType.SpecialOfferDailyReward, 0);
         Fill();
         ActivePopup();
         if (!IsOpen) Run(Claim());
@@ -28,6 +29,8 @@ public sealed class StartPackagePopup : DayPackagePopup
         vEndTime.Node.Parent.Show(offer != null);
         if (offer?.aDeal is not { } deal) return;
         vPurchaseValue.Value = deal.aPriceText;
+        vBadgeText.Value = ShopGoods.Badge(deal);
+        vBadge.Active = vBadgeText.Value != "";
         vEndTime.Begin(offer.aEndDate, () =>
         {
             GameUserData.main.aShopData.aShopSpecialPackageData?.Clear();
@@ -71,6 +74,8 @@ public sealed class StartPackagePopup : DayPackagePopup
 public sealed class ShopStartPackage : ShopSection
 {
     public OfferCard vCard = null!;
+    /// <summary>The gems of the first day, of the last one, and of all.</summary>
+    public Text vLeftText = null!, vRightText = null!, vTotalText = null!;
 
     public override eShopPos aPos => eShopPos.StartPackage;
     static ShopDataSpecialOffer? Offer => GameUserData.main.GetShopDataSpecialOffer();
@@ -79,8 +84,11 @@ public sealed class ShopStartPackage : ShopSection
     public override void Fill()
     {
         if (Offer is not { aDeal: { } deal } offer) return;
-        var gems = (DailyRewardSpecTable.get.GetSpecList(offer.aTypeCheck) ?? []).Sum(day => day.aRewardCount);
-        vCard.Fill(Words.Of("Offer_Start"), "sun", deal, [new(REWARD_TYPE.GEM, 0, gems)], OnClickPurchaseStartPackage, Words.Of("Offer_Start_Sub"));
+        var days = DailyRewardSpecTable.get.GetSpecList(offer.aTypeCheck) ?? [];
+        vCard.Fill(Words.Of("Offer_Start"), "sun", deal, [], OnClickPurchaseStartPackage, DayPackagePopup.ValueOf(days));
+        vCard.vPicture.Sprite = Assets.Load<Sprite>("gems_3");
+        if (days is not [var first, .., var last]) return;
+        (vLeftText.Value, vRightText.Value, vTotalText.Value) = (Words.Of(first.aRewardCount), Words.Of(last.aRewardCount), Words.Of(days.Sum(day => day.aRewardCount)));
         vCard.Count(offer.aEndDate, () =>
         {
             GameUserData.main.aShopData.aShopSpecialPackageData?.Clear();

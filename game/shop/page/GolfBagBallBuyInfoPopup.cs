@@ -12,7 +12,7 @@ public sealed class GolfBagBallBuyInfoPopup : BasePopup, IDealPopup
     public List<Text> vSkills = [];
     /// <summary>The smallest first; a heap shows how large it is.</summary>
     [Optional] public List<BallPack> vPacks = [];
-    [Optional] public Node? vChoose;
+    [Optional] public NewUIButton? vChoose;
     /// <summary>In place of the packs.</summary>
     [Optional] public NShopOfferPopupEvent? vOffer;
 
@@ -24,7 +24,8 @@ public sealed class GolfBagBallBuyInfoPopup : BasePopup, IDealPopup
 
     /// <param name="special">What the day has of it, in place of the usual packs.</param>
     /// <param name="isOverList">It lies over the list of balls. There one finds the largest pack alone or, while it runs, an offer with this ball.</param>
-    public void Init(GolfCustomBall ball, Deal? special = null, bool isOverList = false)
+    /// <param name="lockedUntil">The tour that opens the special; 0 for what can be bought.</param>
+    public void Init(GolfCustomBall ball, Deal? special = null, bool isOverList = false, int lockedUntil = 0)
     {
         (mBall, mDeal, mIsOverList) = (ball.aBallCode, special, isOverList);
         vTitle.Value = ball.aBallName;
@@ -45,7 +46,7 @@ public sealed class GolfBagBallBuyInfoPopup : BasePopup, IDealPopup
                 : ShopGolfBallSpecTable.get.GetSpec(mBall, i + 1) is { } row ? Deal.Of(DealKind.Ball, row.aShopGolfBall_ID) : null;
             vPacks[i].Node.Active = pack != null;
             if (pack == null) continue;
-            vPacks[i].Init(pack, i + 1, Buy);
+            vPacks[i].Init(pack, i + 1, Buy, lockedUntil);
             vPacks[i].Node.Rect!.Position = vPacks[i].Node.Rect!.Position with { X = isOverList ? 0 : (i - 1) * cBeside };
         }
         ShowCount();
@@ -70,7 +71,10 @@ public sealed class GolfBagBallBuyInfoPopup : BasePopup, IDealPopup
     {
         var (count, isUsual) = (Owned?.aBallCount ?? 0, mBall == GolfCustomBall.cDefaultBall);
         vCount.Value = isUsual ? Words.Of("GolfBags_BallInfo_Unlimited") : Words.Of("Shop_You_Have", Words.Of(count));
-        if (vChoose) vChoose.Get<NewUIButton>()!.SetButtonActive(isUsual || count > 0, true);
+        if (!vChoose) return;
+        var isChosen = GameUserData.main.aSelectedBall?.aBallCode == mBall;
+        vChoose.SetButtonActive((isUsual || count > 0) && !isChosen, true);
+        vChoose.vText!.Value = Words.Of(isChosen ? "GolfBags_Selected_Button" : "GolfBags_Select_Button");
     }
 
     GolfCustomBall? Owned => GameUserData.main.aGolfInven.GetBallList().Find(ball => ball.aBallCode == mBall);
@@ -102,13 +106,16 @@ public sealed class BallPack : Component
 {
     public Text vCount = null!, vPrice = null!;
     public List<Image> vHeap = [];
+    public TourLock vLock = null!;
 
     Deal? mDeal;
     Action<Deal>? mBuy;
 
     /// <param name="heap">How many balls the picture shows.</param>
-    public void Init(Deal deal, int heap, Action<Deal> buy)
+    /// <param name="lockedUntil">The tour that opens it; 0 for what can be bought.</param>
+    public void Init(Deal deal, int heap, Action<Deal> buy, int lockedUntil)
     {
+        vLock.Show(lockedUntil);
         (mDeal, mBuy) = (deal, buy);
         vCount.Value = $"x{deal.Gives[0].aCount}";
         vPrice.Value = deal.aPriceText;

@@ -209,6 +209,13 @@ public partial class MenuShop : MainPage
         return true;
     }
 
+    /// <summary>The heights of the stalls are known a frame later.</summary>
+    internal IEnumerator SampleOf(eShopPos stall)
+    {
+        yield return null;
+        setPos(stall);
+    }
+
     public void Sample()
     {
         Node.Active = true;

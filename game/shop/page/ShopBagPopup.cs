@@ -8,12 +8,14 @@ public class ShopBagPopup : BasePopup, IDealPopup
     public Image vBuyFace = null!;
     public Node vPriceIcon = null!, vBadge = null!;
     public Text vBadgeText = null!;
+    public TourLock vLock = null!;
 
     Deal? mDeal;
 
     public Deal? aDeal => aActiveStatus ? mDeal : null;
 
-    public virtual void Init(Deal deal)
+    /// <param name="lockedUntil">The tour that opens it; 0 for what can be bought.</param>
+    public virtual void Init(Deal deal, int lockedUntil = 0)
     {
         if (GolfBoxSpecTable.get.GetSpec(deal.Gives[0].aCode) is not { } box) return;
         mDeal = deal;
@@ -23,6 +25,7 @@ public class ShopBagPopup : BasePopup, IDealPopup
         vPrice.Value = deal.aPriceText;
         vPriceIcon.Active = deal.Gems > 0;
         vBuyFace.Sprite = Assets.Load<Sprite>(deal.aButton);
+        vLock.Show(lockedUntil);
         ActivePopup();
         vInfo.Show(box, false);
     }

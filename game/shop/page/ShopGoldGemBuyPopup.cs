@@ -6,6 +6,7 @@ public sealed class ShopGoldGemBuyPopup : BasePopup, IDealPopup
     public Text vTitle = null!, vName = null!, vAmount = null!, vMoreText = null!, vPrice = null!, vAfterText = null!;
     public Image vStage = null!, vPicture = null!, vBuyFace = null!, vAfterIcon = null!;
     public Node vMore = null!, vPriceIcon = null!, vAfter = null!;
+    public TourLock vLock = null!;
 
     Deal? mDeal;
 
@@ -17,7 +18,8 @@ public sealed class ShopGoldGemBuyPopup : BasePopup, IDealPopup
     public void InitShopSPCash(ShopDataSP shopSP) => Init(shopSP.aDeal);
     public void InitShotGuide(ShopShotGuideSpec pSpec) => Init(Deal.Of(DealKind.ShotGuide, pSpec.aID));
 
-    public void Init(Deal? deal)
+    /// <param name="lockedUntil">The tour that opens it; 0 for what can be bought.</param>
+    public void Init(Deal? deal, int lockedUntil = 0)
     {
         if (deal == null) return;
         mDeal = deal;
@@ -32,6 +34,8 @@ public sealed class ShopGoldGemBuyPopup : BasePopup, IDealPopup
         vPriceIcon.Active = deal.Gems > 0;
         vBuyFace.Sprite = Assets.Load<Sprite>(deal.aButton);
         ShowAfter(deal.Gives[0]);
+        vLock.Show(lockedUntil);
+        if (lockedUntil > 0) vAfter.Active = false;
         ActivePopup();
     }
 

@@ -7,6 +7,8 @@ public static class ShopGoods
 
     static RewardData First(Deal deal) => deal.Gives.FirstOrDefault() ?? new();
 
+    public static GolfBoxSpec? BagOf(Deal deal) => First(deal) is { aRewardType: REWARD_TYPE.GOLFBOX } goods ? GolfBoxSpecTable.get.GetSpec(goods.aCode) : null;
+
     public static string Picture(Deal deal)
     {
         var goods = First(deal);

@@ -42,7 +42,7 @@ public sealed class ShopSPSetter : ShopSection
         if (special.aDeal is not { } deal) return;
         var goods = deal.Gives[0];
         if (goods.aRewardType == REWARD_TYPE.GOLFBOX) FrontPopupMgr.ShowBoxInfoShopSPBag(special);
-        else if (goods.aRewardType != REWARD_TYPE.GOLFCLUB) Buy(deal);
+        else if (goods.aRewardType != REWARD_TYPE.GOLFCLUB) FrontPopupMgr.ShowShopBuyPopup(deal, special.LockedUntil(GameUserData.main.aMaxTour));
         else if ((GameUserData.main.aGolfInven.GetClub(goods.aCode) ?? GolfCustomClub.GetInstance(GolfClubSpecTable.get.GetSpec(goods.aCode, 1))) is { } club) FrontPopupMgr.Show_Popup_Shop_Club_Select(club, special);
     }
 

@@ -56,7 +56,12 @@ public abstract class ShopSection : Component
         Node.Rect!.Size = Node.Rect.Size with { Y = cHead + rows * cHeight };
     }
 
-    protected void Lay(DealKind kind) => Lay(Deal.All(kind).ToList(), (slot, deal) => slot.Fill(deal, Buy));
+    /// <param name="best">The pack that stands in the light, counted from 1.</param>
+    protected void Lay(DealKind kind, int best = 0)
+    {
+        var deals = Deal.All(kind).ToList();
+        Lay(deals, (slot, deal) => slot.Fill(deal, Buy, isBest: deals.IndexOf(deal) + 1 == best));
+    }
 
     protected static void Buy(Deal deal) => FrontPopupMgr.ShowShopBuyPopup(deal);
 }
@@ -64,13 +69,13 @@ public abstract class ShopSection : Component
 public sealed class ShopGolfGemSetter : ShopSection
 {
     public override eShopPos aPos => eShopPos.Gem;
-    public override void Fill() => Lay(DealKind.Gems);
+    public override void Fill() => Lay(DealKind.Gems, 6);
 }
 
 public sealed class ShopGolfGoldSetter : ShopSection
 {
     public override eShopPos aPos => eShopPos.Coin;
-    public override void Fill() => Lay(DealKind.Coins);
+    public override void Fill() => Lay(DealKind.Coins, 3);
 }
 
 public sealed class ShopShotGuideSetter : ShopSection

@@ -6,11 +6,12 @@ namespace TeeSurge;
 public sealed class ShopSlot : Component
 {
     const float cTurn = 0.12f;
+    const int cBestBag = 5;
 
-    public Node vIn = null!, vBadge = null!, vDot = null!, vNew = null!, vSold = null!, vLock = null!, vBuy = null!, vPriceIcon = null!;
+    public Node vIn = null!, vBadge = null!, vDot = null!, vNew = null!, vSold = null!, vLock = null!, vBuy = null!, vPriceIcon = null!, vLight = null!;
     public Image vBack = null!, vPicture = null!, vBuyFace = null!;
     public PanelGroup vPale = null!;
-    public Text vAmount = null!, vPrice = null!, vBadgeText = null!, vLockText = null!;
+    public Text vAmount = null!, vPrice = null!, vBadgeText = null!, vLockText = null!, vTour = null!;
 
     [Optional] public ClanBonusTooltip? vClanBonus;
 
@@ -21,7 +22,8 @@ public sealed class ShopSlot : Component
     public bool aIsLocked { get; private set; }
 
     /// <param name="lockedUntil">The tour that opens it; 0 for what is open.</param>
-    public void Fill(Deal deal, Action<Deal> tap, bool isSold = false, int lockedUntil = 0)
+    /// <param name="isBest">It stands in a light of its own, as the best bags do anyway.</param>
+    public void Fill(Deal deal, Action<Deal> tap, bool isSold = false, int lockedUntil = 0, bool isBest = false)
     {
         (aDeal, mTap, aIsSold, aIsLocked) = (deal, tap, isSold, !isSold && lockedUntil > 0);
         var isOpen = !isSold && !aIsLocked;
@@ -35,6 +37,10 @@ public sealed class ShopSlot : Component
         var badge = ShopGoods.Badge(deal);
         vBadgeText.Value = badge;
         vLockText.Value = Words.Of("Shop_From_Tour", lockedUntil);
+        var bag = ShopGoods.BagOf(deal);
+        vLight.Active = isOpen && (isBest || bag?.aBoxRating == cBestBag);
+        vTour.Node.Parent!.Active = bag != null;
+        vTour.Value = Words.Of("Shop_Bag_TourTitle", bag?.aTourLevel ?? 0);
         vBadge.Active = isOpen && badge != "";
         vDot.Active = isOpen && deal.IsFree;
         vNew.Active = isOpen && deal.Kind is DealKind.Daily or DealKind.DailyClub && ShopGoods.IsNew(deal.Gives[0]);
@@ -46,19 +52,7 @@ public sealed class ShopSlot : Component
 
     public void OnClick()
     {
-        if (aIsLocked) Run(Shake());
-        else if (!aIsSold && aDeal != null) mTap?.Invoke(aDeal);
-    }
-
-    IEnumerator Shake()
-    {
-        Sounds.Play("FE_click_close");
-        for (var time = 0f; time < 0.3f; time += Clock.Delta)
-        {
-            vIn.Rect!.Position = new(MathF.Sin(time * 70) * 12 * (1 - time / 0.3f), 0);
-            yield return null;
-        }
-        vIn.Rect!.Position = default;
+        if (!aIsSold && aDeal != null) mTap?.Invoke(aDeal);
     }
 
     /// <summary>Turns over; what changes between does so while nobody sees it.</summary>
@@ -82,7 +76,7 @@ public sealed class ShopSlot : Component
     public void Hide()
     {
         (aDeal, mTap) = (null, null);
-        foreach (var part in (Node[])[vBadge, vDot, vNew, vSold, vLock, vBuy]) part.Active = false;
+        foreach (var part in (Node[])[vBadge, vDot, vNew, vSold, vLock, vBuy, vLight, vTour.Node.Parent!]) part.Active = false;
         (vAmount.Value, vPale.Alpha) = ("", 0.6f);
         vPicture.Sprite = Assets.Load<Sprite>("clock");
     }

@@ -13,6 +13,7 @@ public partial class GolfFront
     {
         var isOver = false;
         void Finish(bool toShop) => isOver = true;
+        ShopPopupNoticeManager2.Shown(offerType, offerId);
         switch (offerType)
         {
             case eOfferType.SpecialOfferEvent: FrontPopupMgr.ShowOffersPopup(offerId, Finish); break;

@@ -12,15 +12,37 @@ public class UITooltip : Component
     public float mDelayTime = cOutTime;
     protected Action? mAction;
 
+    const float cSlip = 4;
+
+    Node? mAbout;
+    Vector2 mPlace;
+
     public void SetAction(Action? pAction) => mAction = pAction;
+
+    /// <summary>Tells about something that may be tapped once more: such a tap leaves it open.</summary>
+    public void Tell(string pText, Node pAbout, Vector3 pPosition)
+    {
+        if (Node.Active && mAbout == pAbout) return;
+        if (vText) vText.Value = pText;
+        Node.Position = pPosition;
+        Node.Active = false;
+        Node.Active = true;
+        (mAbout, mPlace) = (pAbout, Canvas.ToScreen(pAbout, default));
+    }
 
     protected override void EachFrame()
     {
-        if (Input.Touches.Count > 0) HideTooltip();
+        foreach (var touch in Input.Touches)
+            if (!IsOnSame(touch)) HideTooltip();
     }
+
+    /// <summary>What is pulled away under the finger has left its tooltip behind.</summary>
+    bool IsOnSame(Touch pTouch) => mAbout is { Rect: { } rect } about && about && Vector2.Distance(Canvas.ToScreen(about, default), mPlace) < cSlip
+        && Canvas.ToLocal(about, pTouch.Position) is { } at && rect.Local.Contains(at);
 
     public virtual void HideTooltip()
     {
+        mAbout = null;
         if (!vAnim)
         {
             Node.Active = false;

@@ -122,7 +122,7 @@ public sealed partial class ClanBattles
         var mine = Sides(clan, card, week).Mine;
         var result = (ClanBattleRound.RESULT)mine.aResult;
         World.Area<Clans>().RoundEnds(clan, round.Closes, result);
-        var asset = ClanBattleAssetSpecTable.get.aSpecs.Values.FirstOrDefault(spec => spec.aRound == card.Round);
+        var asset = Asset(card.Round);
         foreach (var gsn in card.Plays.Select(play => play.Gsn).Where(gsn => gsn > 0).Distinct())
         {
             Clans.AddPoints(clan, gsn, ClanRules.RoundPoints(result, mine.aTotalScore));

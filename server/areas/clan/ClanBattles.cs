@@ -74,9 +74,12 @@ public sealed partial class ClanBattles : Area
         return (GolfScore)Math.Clamp((int)GolfScore.Par + score, (int)GolfScore.Albatross, (int)GolfScore.TripleBogey);
     }
 
+    /// <summary>Of the running battle, which is also what the game shows; the last one is counted when it is over.</summary>
+    static ClanBattleAssetSpec? Asset(int round) => ClanBattleAssetSpecTable.get.GetRunning(round) ?? ClanBattleAssetSpecTable.get.aSpecs.Values.FirstOrDefault(spec => spec.aRound == round);
+
     static ClanBattleStageSpec? Stage(int round, int hole)
     {
-        var asset = ClanBattleAssetSpecTable.get.aSpecs.Values.FirstOrDefault(spec => spec.aRound == round);
+        var asset = Asset(round);
         return asset != null && hole >= 1 && hole <= asset.aStages.Count ? ClanBattleStageSpecTable.get.GetSpec(asset.aStages[hole - 1]) : null;
     }
 
@@ -139,7 +142,7 @@ public sealed partial class ClanBattles : Area
         result.aNewRecord = best == null || report.Score < best;
         if (!attends) return;
         World.Area<Clans>().AddPoints(me, report.ClanPoints = Value("RoundAttendClanPoint"));
-        if (ClanBattleAssetSpecTable.get.aSpecs.Values.FirstOrDefault(spec => spec.aRound == at.Round.Number) is not { aAttendRewardCount: > 0 } asset) return;
+        if (Asset(at.Round.Number) is not { aAttendRewardCount: > 0 } asset) return;
         (result.aRewardCode, result.aRewardCount) = (asset.aAttendRewardCode, asset.aAttendRewardCount);
         Grants.Give(me, new RewardData(REWARD_TYPE.GOLFBALL, asset.aAttendRewardCode, asset.aAttendRewardCount));
     }

@@ -99,13 +99,13 @@ public sealed partial class Shop
         foreach (var hot in shop.Hot.Where(hot => hot.aState != (int)eSHOP_OFFER_STATE.DONE && hot.aEndDate > Now))
         {
             var shown = Copy(hot);
-            (shown.aState, hot.aState) = Tell(hot.aState);
+            shown.aState = Tell(hot.aState);
             data.aShopSpecialHotData!.aSpecialOffers.Add(shown);
         }
         if (IsLimitedTime && TermOf(me) is var term && shop.Limited.Find(limited => limited.aTermUid == term.aUid && limited.aPayCount < term.aPayLimitCount) is { } open)
         {
             var shown = Copy(open);
-            (shown.aState, open.aState) = Tell(open.aState);
+            shown.aState = Tell(open.aState);
             data.aShopSpecialOffersLimitedData!.aShopLimitedTimeOffers.Add(shown);
             data.aShopLimitedTimeOffersTermData!.aShopLimitedTimeOffersTerm.Add(term);
         }
@@ -116,18 +116,27 @@ public sealed partial class Shop
         {
             if (!isAlsoBought && !IsOpen(offer)) return;
             var shown = Copy(offer);
-            (shown.aState, offer.aState) = Tell(offer.aState);
+            shown.aState = Tell(offer.aState);
             group.aSpecialOffers.Add(shown);
         }
 
-        (int Shown, int Kept) Tell(int state)
+        int Tell(int state)
         {
-            if (state != (int)eSHOP_OFFER_STATE.NOW_OFFER) return (state, state);
-            if (World.Settings.Everything) return (state, state);
-            if (!isEntry || isTold) return ((int)eSHOP_OFFER_STATE.OFFER, state);
+            if (state != (int)eSHOP_OFFER_STATE.NOW_OFFER || World.Settings.Everything) return state;
+            if (!isEntry || isTold) return (int)eSHOP_OFFER_STATE.OFFER;
             isTold = true;
-            return (state, (int)eSHOP_OFFER_STATE.OFFER);
+            return state;
         }
+    }
+
+    /// <summary>An offer is new until the player has seen it announced.</summary>
+    void TakeShown(Player me, string mark)
+    {
+        const int isNew = (int)eSHOP_OFFER_STATE.NOW_OFFER, isKnown = (int)eSHOP_OFFER_STATE.OFFER;
+        if (World.Settings.Everything) return;
+        foreach (var offer in me.Shop.Offers.Where(offer => offer.aState == isNew && offer.aMark == mark)) offer.aState = isKnown;
+        foreach (var hot in me.Shop.Hot.Where(hot => hot.aState == isNew && hot.aMark == mark)) hot.aState = isKnown;
+        foreach (var limited in me.Shop.Limited.Where(limited => limited.aState == isNew && limited.aMark == mark)) limited.aState = isKnown;
     }
 
     bool IsOpen(ShopDataSpecialOffer offer) => offer.aState != (int)eSHOP_OFFER_STATE.DONE && offer.aEndDate > Now;

@@ -18,7 +18,11 @@ public sealed partial class Shop : Area
         RegisterStore();
     }
 
-    public override void Lobby(Player me, HttpPacketLobbyInfo to) => to.vShopData = Offers(me, true);
+    public override void Lobby(Player me, HttpPacketLobbyInfo to)
+    {
+        TakeShown(me, to.vShownOffer);
+        to.vShopData = Offers(me, true);
+    }
 
     /// <summary>A new day brings new slots and cards.</summary>
     void Day(Player me)

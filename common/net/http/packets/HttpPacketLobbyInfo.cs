@@ -13,6 +13,8 @@ public class HttpPacketLobbyInfo : HttpPacket
     [Form("consumed")] public int vConsumed;
     /// <summary>The season in which the last long drive's result was shown. Until then the news repeat it.</summary>
     [Form("ld_shown")] public int vShownDrives;
+    /// <summary>The mark of the new offer that was shown last. Until then the news repeat it: not every answer is shown.</summary>
+    [Form("offer_shown")] public string vShownOffer = "";
 
     [Key("", how: As.Same)] public LobbyInfo vLobbyInfo = new();
     [Key("lobby_login", Need.Quiet)] public int vLobbyLogin;

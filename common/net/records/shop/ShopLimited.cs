@@ -17,6 +17,8 @@ public static partial class GameNetworkProtocol
         public enum eSpecialHotType { None, A, B, C, D }
 
         public DateTime aEndDate => aOfferDate.AddSeconds(aActiveTime);
+        /// <inheritdoc cref="ShopDataSpecialOffer.aMark"/>
+        public string aMark => $"hot {aHotOfferId} {aOfferDate.Ticks / TimeSpan.TicksPerMinute}";
         public bool aIsOpen => TimeUtil.ServerUtcNow < aEndDate;
         /// <inheritdoc cref="ShopDataSpecialOffer.aDeal"/>
         public Deal? aDeal => Deal.Of(DealKind.Hot, aHotOfferId)?.WithBag(aGolfBagID);
@@ -43,6 +45,9 @@ public static partial class GameNetworkProtocol
         [Key("active")] public int aActive { get; set; }
         [Key("state")] public int aState { get; set; }
         [Key("pay_count")] public int aPayCount { get; set; }
+
+        /// <inheritdoc cref="ShopDataSpecialOffer.aMark"/>
+        public string aMark => $"limited {aTermUid}";
     }
 
     public class ShopDataSpecialOffersLimitedData : ShopGroup<ShopDataSpecialLimited>

@@ -21,6 +21,8 @@ public static partial class GameNetworkProtocol
         [Key("event_uid")] public int aEventUID { get; set; }
 
         public DateTime aEndDate => aOfferDate.AddHours(aActiveTime);
+        /// <summary>Tells one announcement from all others.</summary>
+        public string aMark => $"offer {aSpecialOfferID} {aOfferDate.Ticks / TimeSpan.TicksPerMinute}";
         /// <summary>What it sells, with the bag of this offer; none for a row that the table hasn't got.</summary>
         public Deal? aDeal => Deal.Of(DealKind.Offer, aSpecialOfferID)?.WithBag(aGolfBagID);
         public string aPayload => $"{aSpecialOfferID},{aEventID},{aEventUID}";

@@ -135,10 +135,12 @@ public sealed class Matchmaker : Area
         Make(golfers, one.Channel);
     }
 
-    /// <summary>One of those who are about as good as the player, never the same twice in a row.</summary>
-    RoomGolfer HouseGolferFor(Player me)
+    /// <summary>One of those who are about as good as the player, never the same twice in a row, and nobody with the player's own face.</summary>
+    internal RoomGolfer HouseGolferFor(Player me)
     {
-        var alike = World.HouseGolfers.All.OrderBy(golfer => Math.Abs(golfer.Trophies - me.Accum.aTotalTrophies)).Where(golfer => golfer.Gsn != me.LastHouseGolfer).Take(AlikeGolfers).ToList();
+        var face = Portraits.Face(me.Gsn, me.Photo);
+        var alike = World.HouseGolfers.All.OrderBy(golfer => Math.Abs(golfer.Trophies - me.Accum.aTotalTrophies))
+            .Where(golfer => golfer.Gsn != me.LastHouseGolfer && Portraits.Face(golfer.Gsn, golfer.Picture) != face).Take(AlikeGolfers).ToList();
         me.LastHouseGolfer = alike[Random.Shared.Next(alike.Count)].Gsn;
         return new() { Gsn = me.LastHouseGolfer, Ready = true, Bag = 1 };
     }

@@ -98,7 +98,7 @@ public partial class GolfBoxPopup : BasePopup
         Pay.Gems(cost, () => server.RequestImmediatelyBox(mSlot + 1), (result, reply) =>
         {
             if (result != PayResult.Done) return;
-            Rewards.Show(reply!, box.aBoxRating, GolfPass.RefreshGolfPassUserInfo, mSlot, cost);
+            Rewards.Show(reply!, box.aBoxRating, GolfPass.RefreshGolfPassUserInfo, mSlot, cost, box.aID);
             if (this) OnClickClose();
         }, OnClickClose);
     }

@@ -139,6 +139,7 @@ public partial class Text : Graphic
         {
             if (!mBestFit) mLines.Set(size, width);
             mUsedSize = size;
+            Even();
             return;
         }
         var low = Math.Clamp(mBestFitMin, 1, size);
@@ -150,6 +151,12 @@ public partial class Text : Graphic
         }
         mUsedSize = low;
         mLines.Set(low, width);
+        Even();
+
+        void Even()
+        {
+            if (mWrap && mAlign.Across() == 0.5f) mLines.Even(mUsedSize);
+        }
 
         bool Fits(int tried)
         {

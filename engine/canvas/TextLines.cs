@@ -32,7 +32,7 @@ sealed class TextLines
     Font mFont = null!;
     string mText = "";
     float mSize;
-    bool mLiteral, mCapitals;
+    bool mLiteral, mCapitals, mSplitsWord;
 
     public IReadOnlyList<Line> Lines => mLines;
     public int Count => mCharacters.Count;
@@ -106,10 +106,28 @@ sealed class TextLines
         return Color.TryParse(text, out color);
     }
 
+    /// <summary>Breaks the same number of lines earlier, until they are about as long as each other: no last word stands alone below a full line.</summary>
+    public void Even(float size)
+    {
+        const int steps = 6, mostLines = 5;
+        var count = mLines.Count;
+        if (count is < 2 or > mostLines || mSplitsWord) return;
+        float low = Width / 2, high = Width;
+        for (var i = 0; i < steps; i++)
+        {
+            var middle = (low + high) / 2;
+            Set(size, middle);
+            if (mLines.Count > count || mSplitsWord) low = middle;
+            else high = middle;
+        }
+        Set(size, high);
+    }
+
     /// <param name="width">Where lines are broken; none for not at all.</param>
     public void Set(float size, float? width)
     {
         mSize = size;
+        mSplitsWord = false;
         mLines.Clear();
         var all = CollectionsMarshal.AsSpan(mCharacters);
         int first = 0, afterBlank = -1;
@@ -137,6 +155,7 @@ sealed class TextLines
             {
                 // Breaks after the last blank, or within a word that is too long by itself.
                 var next = afterBlank > first ? afterBlank : i;
+                mSplitsWord |= next == i && all[i - 1].Code != ' ';
                 End(next, afterBlank > first ? widthAtBlank : x, next);
                 i = next - 1;
                 continue;

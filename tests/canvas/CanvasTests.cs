@@ -140,6 +140,20 @@ public sealed class CanvasTests : IDisposable
         Assert.Equal(lines, text.LineCount);
     }
 
+    [Theory]
+    [InlineData("aaaa bbbb c", Align.MiddleCenter, "aaaa |bbbb c")]
+    [InlineData("aaaa bbbb c", Align.MiddleLeft, "aaaa bbbb |c")]
+    [InlineData("aaaaaaaaa b c", Align.MiddleCenter, "aaaaaaaaa |b c")]
+    [InlineData("aaaa\nbbb bbb ccc d", Align.MiddleCenter, "aaaa\n|bbb bbb |ccc d")]
+    public void LinesInTheMiddleAreAboutEvenlyLong(string value, Align align, string broken)
+    {
+        var text = MakeText(value);
+        (text.Wrap, text.Align) = (true, align);
+        Assert.Equal(broken.Count(c => c == '|') + 1, text.LineCount);
+        var places = text.CharacterX;
+        Assert.Equal(broken, string.Concat(value.Select((c, i) => i > 0 && places[i] < places[i - 1] ? $"|{c}" : $"{c}")));
+    }
+
     [Fact]
     public void BestFitTakesTheLargestSizeThatFits()
     {

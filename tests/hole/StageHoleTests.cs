@@ -46,6 +46,27 @@ public class StageHoleTests
         Assert.Empty(stage.Errors);
     }
 
+    /// <summary>Whoever trusts the game's own aim and plays it perfectly isn't punished, whichever driver he has.</summary>
+    [Theory, MemberData(nameof(ShippedHolesTests.Holes), MemberType = typeof(ShippedHolesTests))]
+    public void APerfectTeeShotAtTheUntouchedRingIsNotLost(string map)
+    {
+        using var stage = new HoleStage(int.Parse(map["map_".Length..]));
+        var hole = stage.Hole;
+        stage.Until(() => hole.aEnableShot, "the first turn");
+        hole.SetWindForce(0);
+        var (golfer, tee, drag) = (hole.aGolfHole!.aGolfer, GolfGroundSpecTable.get.GetSpec((int)GolfGroundSpec.EGROUND_TYPE.Tee), new ViewGolfHole.DragInfo());
+        for (var code = 1100; code <= 1109; code++)
+            foreach (var level in new[] { 1, 3, 5, 8, 10 })
+            {
+                if (GolfCustomClub.GetInstance(GolfClubSpecTable.get.GetSpec(code, level)) is not { } driver) continue;
+                golfer.aGolfBags!.SetClub(driver);
+                var target = hole.GetTargetInfo(hole.GetBallPosition(), hole.aCupPosition, tee, false, true, true)!;
+                drag.Init(target.aSimulationTargetPos, target.aSimulationTargetPos, default, default, 1000);
+                var path = hole.Simulate(drag, target.aCurrentClub!, golfer.aGolfCustomBall, GameConfig.get.aMaximumBoundDistanceMilli, 0, true, false, false, true);
+                Assert.False(path.aOutOfBounds, $"driver {code}, level {level}: lands at {path.aHitPoints.FirstOrDefault()}, ends at {path.aPoints[^1]}");
+            }
+    }
+
     /// <summary>Alone, one sees the way from each ball to the next shot; a turn that ran out of time, and another golfer's, begin covered.</summary>
     [Fact]
     public void OnlyWhoPlaysAloneSeesThePictureStayOpen()

@@ -139,10 +139,10 @@ vec3 wet(vec3 c, vec3 up, vec4 inside, vec4 fine, float pixel) {
   c *= 1.0 - 0.20*near*smoothstep(0.650, 0.735, depth)*smoothstep(0.0, 0.3, stands);
   float puddle = near*smoothstep(0.71, 0.80, depth)*smoothstep(0.0, 0.3, stands);
   // From above one sees the drowned grass, from the side the sky with its clouds, and from low down the dark trees.
-  float mirrors = 0.30 + 0.68*pow(1.0 - view.y, 1.6);
+  float mirrors = 0.12 + 0.60*pow(1.0 - view.y, 2.4);
   vec3 ripple = normalize(vec3(0.10*(fine.g - 0.5), 1.0, 0.10*(fine.b - 0.5)));
   vec3 mirror = mix(c*0.95 + 0.05, 1.10*reflected(reflect(-view, ripple)), smoothstep(0.03, 0.15, view.y));
-  c = mix(c, mix(c*vec3(0.72, 0.80, 0.80), mirror, mirrors), puddle);
+  c = mix(c, mix(c*vec3(0.58, 0.68, 0.72), mirror, mirrors), puddle);
 #if QUALITY > 1
   c += mix(0.07*grass, 0.22, puddle)*max(drops(p, 0.55, pixel), drops(p + 0.21, 0.38, pixel));
 #endif

@@ -89,6 +89,8 @@ public partial class ViewGolfHole
         yield return Seconds(AimDuration);
         // A slow machine may still be on its way, perhaps since a change of view that was cut short: then that one's end counts.
         if (!ready) yield return Wait.Until(() => ready || vUIDragBall.aInitialized || aGolfHole == null);
+        // One that was about to appear as the view changed would cover the arrow.
+        ShowAvatars(false, true);
         if (aIsControl) vUIToggleViewButton.MoveButton(true);
     }
 

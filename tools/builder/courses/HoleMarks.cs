@@ -19,18 +19,21 @@ sealed record HoleMark(string Name, Vector2 Place, float Height = 0, string Tag 
 sealed class HoleMarks
 {
     const string WayPoint = "Waypoint";
-    const float LongestRoll = 32;
+    const int LongCourses = 7;
     static readonly CourseTag[] sMown = [CourseTag.Fairway, CourseTag.Fringe, CourseTag.Greens], sTee = [CourseTag.Fairway], sGreen = [CourseTag.Greens];
 
     readonly HoleDescription mHole;
     readonly CourseLine mLine;
     readonly HoleGrower mGrower;
     readonly Vector2 mCup, mBack;
+    /// <summary>Metres; the golfers of the last courses have clubs that let a good drive run on.</summary>
+    readonly float mLongestRoll;
 
     public HoleMarks(HoleGrower grower)
     {
         (mHole, mLine, mGrower) = (grower.Hole, grower.Line, grower);
         (mCup, mBack) = (mHole.Cup, mLine.EndDirection);
+        mLongestRoll = mHole.Map / 100 < LongCourses ? 32 : 50;
     }
 
     static float Yaw(Vector2 direction) => float.RadiansToDegrees(MathF.Atan2(direction.X, direction.Y));
@@ -111,7 +114,7 @@ sealed class HoleMarks
     bool IsSafe(float along)
     {
         if (!IsMown(mLine.At(along))) return false;
-        for (float roll = 0; roll <= LongestRoll; roll += 4)
+        for (float roll = 0; roll <= mLongestRoll; roll += 4)
             if (mGrower.Water(mLine.At(along + roll)) > -CourseData.Shore - 1 || mGrower.Upward(mLine.At(along + roll)) < 0.9f) return false;
         return true;
     }

@@ -32,7 +32,7 @@ public partial class StageCamControl
         movePosList.AddRange(path.aHoleIn.aPoints);
         var first = path.aHitPointIndex[FindLanding(path)];
         currentPhaseListInfo = DefineCamPhase(movePosList[first]);
-        LookForFlag(path, first, false);
+        LookForFlag(path, false);
         mFlagPlace = FindFlagView(movePosList[first], Vector3.Lerp(movePosList[0], movePosList[first], cOverPath) + new Vector3(0, cOverHeight, 0));
         // Where one flight can't show both ball and flag, a cut does.
         if (mShowsFlag && mFlagPlace == null) return false;

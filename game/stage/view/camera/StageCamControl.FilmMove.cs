@@ -8,7 +8,8 @@ public partial class StageCamControl
     Vector3 phaseMoveOrigin, phaseMoveDestination, camForwardDest, camForwardCamPos;
     Quaternion phaseLookOrigin, phaseLookDestination;
     // Drawn once for each phase, or the camera would jump from side to side.
-    bool mOtherSide, mRunsPast;
+    bool mOtherSide;
+    float mExtension;
 
     /// <summary>A span without length is over at once.</summary>
     static float Progress(float time, float span) => span > 1e-4f ? Part(time / span) : time >= 0 ? 1 : 0;
@@ -23,7 +24,7 @@ public partial class StageCamControl
         var phase = film.Phase[currentPhaseIndex];
         if (needUpdatePhaseInfo) BeginPhase(phase);
 
-        float t = currentPhaseTime, whole = currentDuration / CamMoveData.cRate, extension = phase.extendedDuration, plain = whole - extension;
+        float t = currentPhaseTime, whole = currentDuration / CamMoveData.cRate, extension = mExtension, plain = whole - extension;
         var time = Progress(t, whole);
         var moved = Progress(t, phase.useFulltimeMove ? whole : whole - extension / 2);
         var hinged = Progress(t - (plain - plain * phase.hingeRotTimeRatio), plain * phase.hingeRotTimeRatio + extension);
@@ -66,9 +67,13 @@ public partial class StageCamControl
             Phase.StartLookType.BallGround => LookingAlong(GetGroundPos(currentBallPos) - camMoveRoot.Position),
             _ => camMoveRoot.Rotation,
         };
-        Vector3 cup = CupPosition, past = movePosList[^1] - cup, seen = cup - camMoveRoot.Position;
-        mRunsPast = mShowsFlag && past.X * seen.X + past.Z * seen.Z > 0;
         ResetTurn();
+        mExtension = phase.extendedDuration;
+        if (mRunsPast && phase.camMoveType == Phase.CamMoveType.ToRotTarget)
+        {
+            currentDuration += (int)((cTurnsBack - mExtension) * CamMoveData.cRate);
+            mExtension = cTurnsBack;
+        }
         currentPhaseTime = 0;
         (camForwardDest, camForwardCamPos) = (GetGroundPos(BallPosition), camMoveRoot.Position);
     }

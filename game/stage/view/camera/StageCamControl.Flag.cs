@@ -1,13 +1,11 @@
 namespace TeeSurge;
 
 /// <summary>
-/// Keeps the flag in the picture of a ball that comes down near it: without it nobody can tell how good the shot is.
+/// Keeps the flag in the picture of a ball that comes down: without it nobody can tell how good the shot is.
 /// For a lost ball it is the shore: plain water doesn't show where it went in.
 /// </summary>
 public partial class StageCamControl
 {
-    /// <summary>Metres from landing to cup: 60 yards.</summary>
-    const float cTowardsFlag = 600;
     /// <summary>Metres above the cup: the lower rim of the cloth.</summary>
     const float cCloth = 2.2f;
     /// <summary>How far from the middle to the rim of the picture the flag and the ball may stand.</summary>
@@ -24,21 +22,23 @@ public partial class StageCamControl
     bool mShowsFlag;
     float mFlagPart;
 
-    void LookForFlag(SplineInfo path, int landing, bool putts)
+    void LookForFlag(SplineInfo path, bool putts)
     {
-        mBeside = path.aOutOfBounds ? FindShore(landing) : CupPosition + new Vector3(0, cCloth, 0);
-        mShowsFlag = !putts && Vector3.Distance(movePosList[landing], mBeside) < cTowardsFlag;
+        mBeside = path.aOutOfBounds ? FindShore() : CupPosition + new Vector3(0, cCloth, 0);
+        mShowsFlag = !putts;
         mFlagPart = 0;
     }
 
-    /// <summary>The last ground in bounds below the flight.</summary>
-    Vector3 FindShore(int landing)
+    /// <summary>The last ground in bounds below the ball: where it went in, or over the edge.</summary>
+    Vector3 FindShore()
     {
-        while (landing > 0 && IsLost(movePosList[landing])) landing--;
-        return Dropped(movePosList[landing]);
+        var last = movePosList.Count - 1;
+        while (last > 0 && IsLost(movePosList[last])) last--;
+        return Dropped(movePosList[last]);
 
-        bool IsLost(Vector3 place) => viewGolfHole && viewGolfHole.GetCurrentGroundSpec(Dropped(place)) is { } spec
-            && (GolfGroundSpec.EGROUND_TYPE)spec.aGroundType is GolfGroundSpec.EGROUND_TYPE.OB or GolfGroundSpec.EGROUND_TYPE.Hazards;
+        // Beyond the course there is no ground at all.
+        bool IsLost(Vector3 place) => viewGolfHole && (viewGolfHole.RayToMap(place + new Vector3(0, 500, 0), -Vector3.UnitY, float.PositiveInfinity, 9) is not { } hit
+            || viewGolfHole.GetCurrentGroundSpec(hit) is { } spec && (GolfGroundSpec.EGROUND_TYPE)spec.aGroundType is GolfGroundSpec.EGROUND_TYPE.OB or GolfGroundSpec.EGROUND_TYPE.Hazards);
     }
 
     /// <summary>
@@ -49,12 +49,15 @@ public partial class StageCamControl
     {
         if (!mShowsFlag) return null;
         Vector3 ball = BallPosition, flag = mBeside, rest = movePosList[^1], before = camMoveRoot.Forward;
+        // A lost ball may fall from where it landed: then it counts where it ends.
+        var end = Path is { aOutOfBounds: true } ? rest : landing;
+        var around = end with { Y = Math.Max(end.Y, landing.Y) };
         mFlagViews.Clear();
         foreach (var away in sFlagPlaces)
             for (var turned = 0; turned < 360; turned += 15)
             {
                 var (sin, cos) = MathF.SinCos(float.DegreesToRadians(turned));
-                var place = landing + new Vector3(sin * away.X, away.Y, cos * away.X);
+                var place = around + new Vector3(sin * away.X, away.Y, cos * away.X);
                 if (Cost(place) is var cost && cost < float.MaxValue) mFlagViews.Add((cost, place));
             }
         mFlagViews.Sort((a, b) => a.Cost.CompareTo(b.Cost));
@@ -71,7 +74,7 @@ public partial class StageCamControl
 
         float Cost(Vector3 eye)
         {
-            if (!HasRoomForFlag(eye, landing, way == null ? GetLandingField(Vector3.Distance(landing, eye)) : controlSetup.fovShotTrack, out var aside)) return float.MaxValue;
+            if (!HasRoomForFlag(eye, end, way == null ? GetLandingField(Vector3.Distance(end, eye)) : controlSetup.fovShotTrack, out var aside)) return float.MaxValue;
             Vector3 toLanding = landing - eye, toBall = ball - eye;
             var turned = MathF.Abs(Apart(toLanding, Apart(before, 0)));
             if (way != null && turned > cMostTurned) return float.MaxValue;

@@ -11,6 +11,8 @@ public partial class StageCamControl
     const float cFastestTurn = 300, cFastestSwing = 150;
     /// <summary>Places of the path within which a ball only clips a bank or a branch before it, and has not landed.</summary>
     const int cClipped = 15;
+    /// <summary>In places of the path: how long a ball is still so high that its landing would be shown with nothing but sky, and how long it shall be seen falling.</summary>
+    const int cHigh = 9, cSeesFall = 15;
     /// <summary>How far from the middle to the top of the picture a ball may rise.</summary>
     const float cHighestBall = 0.62f;
     /// <summary>Metres by which a view that trees or hills block is raised at a time, and at most.</summary>
@@ -20,6 +22,10 @@ public partial class StageCamControl
     /// <summary>Metres to both sides of a ball that shall be seen landing.</summary>
     const float cShownAround = 8;
     const int cTrees = 1 << 11;
+    /// <summary>A ball that ends more than so many metres behind the cup is followed no farther than so many before it until it lies still, and so many degrees beside the pole.</summary>
+    const float cPastCup = 1, cBeforeCup = 6, cLeastAside = 10;
+    /// <summary>Seconds in which the camera then comes around the ball; and for each metre before that how many it is above, and for each by which the cup lies aside how many before.</summary>
+    const float cTurnsBack = 2.8f, cLooksDown = 0.3f, cRoomAside = 2.8f;
     // Where the camera may stand at the ball at rest, the usual place first: metres above and behind it, and degrees around it from the line to the flag.
     static readonly Vector2[] sRestPlaces = [new(1, 5), new(1.1f, 3.8f), new(2, 4.5f), new(0.9f, 2.8f), new(3.4f, 3.8f), new(5.5f, 3)];
     static readonly float[] sRestSides = [0, 40, -40, 80, -80, 120, -120];
@@ -30,9 +36,9 @@ public partial class StageCamControl
     Quaternion shotStartRot;
     Vector3 trackDir, shotPhaseBridgePos;
     Vector2 mRestPlace;
-    float mHingeFrom, mHingeTurn, mRestSide;
+    float mHingeFrom, mHingeTurn, mRestSide, mBesidePole;
     float PhaseLerp, phase3Time, currentMoveTime, Shotduration;
-    bool isHoleIn, isCross, isTrancedPhase3, isMoveing;
+    bool isHoleIn, isCross, isTrancedPhase3, isMoveing, mRunsPast;
 
     SplineInfo? Path => viewGolfHole ? viewGolfHole.aSplineInfo : null;
     Vector3 BallPosition => viewGolfHole && viewGolfHole.vBall ? viewGolfHole.vBall.Position : currentBallPos;
@@ -55,7 +61,7 @@ public partial class StageCamControl
         (isHoleIn, isCross, isTrancedPhase3) = (pIsScore, pIsCrossHole, false);
         currentMoveTime = 0;
         moveData = GetCamMoveData(path);
-        LookForFlag(path, moveData.firstBoundPosIndex, pCamState == CamState.ShotPuttingStart);
+        LookForFlag(path, pCamState == CamState.ShotPuttingStart);
         FindRestPlace();
         isMoveing = true;
         shotStartRot = camMoveRoot.Rotation;
@@ -112,6 +118,7 @@ public partial class StageCamControl
         for (var i = first; i < last; i++) rolled += Vector3.Distance(movePosList[i], movePosList[i + 1]);
         float whole = last / CamMoveData.cRate, rest = (last - first) / CamMoveData.cRate;
         var takeoff = (int)MathF.Floor(controlSetup.phaseOneBreakPercent * first);
+        takeoff += Math.Clamp(first - takeoff - cSeesFall, 0, cHigh);
         return new()
         {
             endPosIndex = last, firstBoundPosIndex = first, secoundBoundPosIndex = Hit(landing + 1), LastBoundPosIndex = Hit(int.MaxValue), phase1BreakIndex = takeoff,
@@ -386,7 +393,8 @@ public partial class StageCamControl
     /// <summary>Narrower from afar, so that one sees where the ball lands and rolls.</summary>
     float GetLandingField() => GetLandingField(Vector3.Distance(BallPosition, camMoveRoot.Position));
 
-    float GetLandingField(float away) =>
+    /// <summary>A lost ball is shown with the shore beside it, or rock and water would fill the picture.</summary>
+    float GetLandingField(float away) => Path is { aOutOfBounds: true } ? controlSetup.fovShotTrack :
         Math.Clamp(2 * float.RadiansToDegrees(MathF.Atan(cShownAround / Math.Max(away, 0.1f))), controlSetup.fovLanding, controlSetup.fovShotTrack);
 
     /// <summary>A point under the ball, by which the course stays in the picture; but never so far down that the ball leaves it at the top.</summary>
@@ -405,7 +413,8 @@ public partial class StageCamControl
         phase3Time = Math.Max(phase3Time + GolfLine.GetInstance().FloorNumber(aDeltaTime), 0.001f);
         var whole = Math.Max(moveData.phase3RotationDuration, 1e-3f);
         var move = Part((isHoleIn || isCross ? setup.phaseThreeChipInMoveSpeed : setup.phaseThreeMoveSpeed).At(phase3Time / whole));
-        var turn = Part(setup.phaseThreeMoveSpeed.At((phase3Time - moveData.phase3StartRollDuration) / (whole - moveData.phase3StartRollDuration)) + 0.01f);
+        var turn = mRunsPast ? Part((phase3Time - moveData.phase3StopDuration) / cTurnsBack)
+            : Part(setup.phaseThreeMoveSpeed.At((phase3Time - moveData.phase3StartRollDuration) / (whole - moveData.phase3StartRollDuration)) + 0.01f);
         var end = Part((phase3Time - moveData.phase3StopDuration) / Math.Max(moveData.fullDuration - moveData.phase3StopDuration, 1e-3f));
         var ground = GetBallHeightLerp(BallPosition);
         var look = isHoleIn ? Vector3.Lerp(ground, FlagLook, end) : ground + Raised * turn;
@@ -441,18 +450,35 @@ public partial class StageCamControl
         var most = cFastestSwing * Clock.Delta;
         if (way.Length() > 1) mHingeFrom += Math.Clamp(Apart(way, mHingeFrom), -most, most);
         if (toFlag.Length() > 1) mHingeTurn += Apart(toFlag, mHingeFrom + mHingeTurn);
-        // The cup stays between the camera and a ball that runs past it, until that lies still.
-        var before = mRunsPast ? Math.Min(way.Length(), toFlag.Length() + 6) * (1 - turn) : 0;
+        var before = mRunsPast ? Math.Min(way.Length(), BeforeCup(toFlag)) * (1 - turn) : 0;
+        // From afar the lip of a bunker would hide it.
+        var above = Math.Max(mRestPlace.X, before * cLooksDown);
         camMoveRotHinge.Position = ball;
-        camMoveRotHinge.Angles = new(0, mHingeFrom + (mHingeTurn + mRestSide) * turn, 0);
-        camDistToHinge.LocalPosition = new(0, float.Lerp(from.Y - ball.Y, mRestPlace.X, move), -Math.Max(float.Lerp(way.Length(), mRestPlace.Y, move), Math.Max(mRestPlace.Y * 0.6f, before)));
+        camMoveRotHinge.Angles = new(0, mHingeFrom + (mHingeTurn + mRestSide) * turn + mBesidePole * move * (1 - turn), 0);
+        camDistToHinge.LocalPosition = new(0, float.Lerp(from.Y - ball.Y, above, move), -Math.Max(float.Lerp(way.Length(), mRestPlace.Y, move), Math.Max(mRestPlace.Y * 0.6f, before)));
         camMoveRoot.Position = GolfLine.GetInstance().FloorVector(camDistToHinge.Position);
         StayAboveGround();
     }
 
+    /// <summary>So far behind the ball that the cup is in the picture before it; the farther the cup lies aside, the farther.</summary>
+    float BeforeCup(Vector3 toFlag)
+    {
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(Apart(-toFlag, mHingeFrom + mBesidePole)));
+        return toFlag.Length() * cos + Math.Max(cBeforeCup, toFlag.Length() * MathF.Abs(sin) * cRoomAside);
+    }
+
     static float Apart(Vector3 way, float degrees) => MathF.IEEERemainder(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) - degrees, 360);
 
-    void ResetTurn() => (mHingeFrom, mHingeTurn) = (Apart(BallPosition - camMoveRoot.Position, 0), 0);
+    /// <summary>The camera comes to the ball from where it is now.</summary>
+    void ResetTurn()
+    {
+        (mHingeFrom, mHingeTurn) = (Apart(BallPosition - camMoveRoot.Position, 0), 0);
+        Vector3 toCup = (CupPosition - camMoveRoot.Position) with { Y = 0 }, past = (movePosList[^1] - CupPosition) with { Y = 0 };
+        mRunsPast = mShowsFlag && !isHoleIn && Vector3.Dot(past, Unit(toCup)) > cPastCup;
+        // The pole could hide a ball that lies right behind it.
+        var aside = Apart(past, Apart(toCup + past, 0));
+        mBesidePole = mRunsPast ? MathF.CopySign(Math.Min(MathF.Abs(aside) - cLeastAside, 0), -aside) : 0;
+    }
 
     void ShotCamPuttingScoreBasicAction()
     {

@@ -71,10 +71,7 @@ public sealed class GolfBagBallBuyInfoPopup : BasePopup, IDealPopup
     {
         var count = Owned?.aBallCount ?? 0;
         vCount.Value = Words.Of("Shop_You_Have", Words.Of(count));
-        if (!vChoose) return;
-        var isChosen = GameUserData.main.aSelectedBall?.aBallCode == mBall;
-        vChoose.SetButtonActive(count > 0 && !isChosen, true);
-        vChoose.vText!.Value = Words.Of(isChosen ? "GolfBags_Selected_Button" : "GolfBags_Select_Button");
+        if (vChoose) GolfBagBallPopup.ShowChoice(vChoose, mBall, count > 0);
     }
 
     GolfCustomBall? Owned => GameUserData.main.aGolfInven.GetBallList().Find(ball => ball.aBallCode == mBall);

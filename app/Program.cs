@@ -34,7 +34,7 @@ static Uri Address(string text) => Uri.TryCreate(text.Trim().TrimEnd('/') + "/",
 (string Usage, string Meaning, Action Read)[] known =
 [
     ("--help", "this list", () => { }),
-    ("--scene NAME", "another scene than the loading screen: Lobby, Stage, Screens, CourseViewer", () => options.Scene = Next()),
+    ("--scene NAME", "a scene other than the loading screen: Lobby, Stage, Screens, CourseViewer", () => options.Scene = Next()),
     ("--developer", "F4 tells what is under the mouse, F5 reads changed layouts and shaders again, F1 to F3 change the scene", () => options.Developer = true),
     ("--data FOLDER", "another golfer: where settings and accounts lie", () => options.DataFolder = Next()),
     ("--size WxH", "the window's size", () =>
@@ -50,7 +50,7 @@ static Uri Address(string text) => Uri.TryCreate(text.Trim().TrimEnd('/') + "/",
         TeeSurge.StageSettings.aMode = Next();
         _ = TeeSurge.PracticeEntry.Get();
     }),
-    ("--golfers NUMBER", "who plays it", () => TeeSurge.StageSettings.aGolfers = Number()),
+    ("--golfers NUMBER", "how many golfers play it", () => TeeSurge.StageSettings.aGolfers = Number()),
     ("--computer", "the second golfer plays by itself", () => TeeSurge.StageSettings.aComputer = true),
     ("--seed NUMBER", "the same wind and luck each time", () => TeeSurge.StageSettings.aSeed = Number()),
     ("--weather NUMBER", "1 for rain or snow", () => TeeSurge.StageSettings.aWeather = Number()),
@@ -64,7 +64,7 @@ static Uri Address(string text) => Uri.TryCreate(text.Trim().TrimEnd('/') + "/",
     }),
 
     ("--layout FILE", "one screen with sample data, which follows its file", () => options.Layout = Next()),
-    ("--watch", "first of all options of ./play: the running game also follows its code", () => { }),
+    ("--watch", "must come first: the running game also follows its code", () => { }),
     ("--picture SECONDS FILE", "saves what is seen then, and ends", () => (options.PictureAfter, options.PictureFile) = (float.Parse(Next(), CultureInfo.InvariantCulture), Next())),
     ("--pictures FOLDER [SUBJECT]", "a picture of every screen, English and Korean", () =>
         (options.Scene, options.Fixed, TeeSurge.ScreenViewer.aPictures, TeeSurge.ScreenViewer.aSubject) = ("Screens", true, Path.GetFullPath(Next()), Perhaps())),
@@ -73,13 +73,13 @@ static Uri Address(string text) => Uri.TryCreate(text.Trim().TrimEnd('/') + "/",
     ("--script FILE", "plays by itself; engine/script/Script.cs has the commands", () => options.Script = Next()),
     ("--fixed", "each frame counts 1/60 s, however long it takes, and the server's clock follows", () => options.Fixed = true),
 
-    ("--server ADDRESS", "a server that runs already; a file server.txt beside the program can name it, too", () => server = Address(Next())),
+    ("--server ADDRESS", "a server that is already running; a file server.txt beside the program can name it, too", () => server = Address(Next())),
     ("--serve", "only the server", () => serves = true),
     ("--public ADDRESS", "with --serve: the https address of a proxy on this machine, by which golfers on others come", () => settings = settings with { Public = Address(Next()) }),
     ("--beside", "with --serve: it ends with its input", () => settings = settings with { EndsWithInput = true }),
     ("--players FOLDER", "where the server keeps its golfers", () => settings = settings with { PlayersFolder = Next() }),
     ("--port NUMBER", "where the server listens", () => settings = settings with { Port = Number() }),
-    ("--download-speed BYTES", "at most so many in a second", () => TeeSurge.CurlBundleOptions.aMaxReceiveSpeed = Number()),
+    ("--download-speed BYTES", "the most that is downloaded in a second", () => TeeSurge.CurlBundleOptions.aMaxReceiveSpeed = Number()),
 ];
 
 if (args.Contains("--help"))
@@ -139,7 +139,16 @@ if (beside != null)
     });
     TeeSurge.GameNetworkManager.StartServerAgain = async () => await (await beside).StartAgain();
     // The loading screen waits for the server by itself; other scenes, and frames that share its time, want to know where it is.
-    if (options.Scene != "Launch" || options.Fixed) beside.Wait();
+    if (options.Scene != "Launch" || options.Fixed)
+        try
+        {
+            beside.GetAwaiter().GetResult();
+        }
+        catch (InvalidOperationException e)
+        {
+            Console.Error.WriteLine(e.Message);
+            return 1;
+        }
 }
 if (online && options.Fixed) options.TimeOfDay = new TeeSurge.SharedTime().Next;
 var end = Host.Run(options);

@@ -178,10 +178,13 @@ public sealed class Player
         Mails.Add(mail);
     }
 
+    /// <summary>His photo, if he shows it.</summary>
+    public string? Photo => Info.aProfileImageToggle > 0 ? Info.aProfileImageUrl : "";
+
     /// <summary>What others may see.</summary>
     public UserInfo Public(bool online) => new()
     {
-        aGSN = Gsn, aNickname = Info.aNickname, aProfileImageUrl = Info.aProfileImageUrl, aClanId = Info.aClanId, aClanName = Info.aClanName,
+        aGSN = Gsn, aNickname = Info.aNickname, aProfileImageUrl = Photo, aProfileImageToggle = Info.aProfileImageToggle, aClanId = Info.aClanId, aClanName = Info.aClanName,
         aClanEmblemList = Info.aClanEmblemList, aWinStreak = Info.aWinStreak, aCurrentLeague = Info.aCurrentLeague, aLoginDate = Info.aLoginDate, aConnected = online,
     };
 

@@ -30,6 +30,8 @@ public sealed class ServerCopy : IDisposable
     Process? process;
     /// <summary>Why the system didn't start the last one.</summary>
     string? refusal;
+    /// <summary>What the last one said of it.</summary>
+    string? complaint;
     bool ended, killed;
 
     public Uri Address { get; private set; }
@@ -95,7 +97,8 @@ public sealed class ServerCopy : IDisposable
         });
         if (address.Task.Wait(longestStart) && address.Task.Result is { } found) return found;
         process.Kill();
-        throw new InvalidOperationException("The server doesn't start");
+        process.WaitForExit(); // and until its last words are here
+        throw new InvalidOperationException(complaint ?? "The server doesn't start in time");
     }
 
     /// <summary>Starts one if none is left, for example after a start on a full disk.</summary>
@@ -163,12 +166,14 @@ public sealed class ServerCopy : IDisposable
         try
         {
             var process = Process.Start(start)!;
-            refusal = null;
+            (refusal, complaint) = (null, null);
             process.OutputDataReceived += (_, line) => said?.Invoke(line.Data);
             process.BeginOutputReadLine();
             process.ErrorDataReceived += (_, line) =>
             {
-                if (line.Data is { } text) Engine.Log.Warning("Server: " + text);
+                if (line.Data is not { } text) return;
+                complaint = text;
+                Engine.Log.Warning("Server: " + text);
             };
             process.BeginErrorReadLine();
             return process;

@@ -78,7 +78,7 @@ public sealed class UIGolfDataLoader : Component
         if (mStuck < cStuckTime) return;
         mStuck = 0;
         Logger.LogError($"The start stands still at {vLoadingPercent.Value}");
-        LaunchBox.AskOrQuit(LaunchBox.Text("Loading_Error_09", "[09] The start doesn't go on. Start again?"), LaunchBox.Text("Common_Restart_Button", "Restart"), HttpClient.ReturnToLoading);
+        LaunchBox.AskOrQuit(LaunchBox.Text("Loading_Error_09", "[09] The game is stuck. Start again?"), LaunchBox.Text("Common_Restart_Button", "Restart"), HttpClient.ReturnToLoading);
     }
 
     string Reason()

@@ -3,7 +3,7 @@ namespace TeeSurge;
 /// <summary>Sign-in through a social network, as it is on the desktop: two made-up people to choose from, of whom the device remembers the last.</summary>
 public sealed class GameFaceBook : Component
 {
-    static readonly (string Id, string Name)[] sPeople = [("carla", "Carla"), ("david", "David")];
+    static readonly (string Id, string Name, string Picture)[] sPeople = [("carla", "Carla", "golfer_13"), ("david", "David", "golfer_20")];
 
     public string aProvider => "FB";
     public string aAccessToken => "";
@@ -46,6 +46,8 @@ public sealed class GameFaceBook : Component
         else PlatformSheet.Ask(Words.Of("Feed_Share_Title"), Words.Of("Feed_Share_Text"), [Words.Of("Feed_Share_Ok")], choice => OnFeedShareCallback?.Invoke(choice == 0), pCancel: Words.Of("Feed_Share_No"));
     }
 
-    public string GetProfileImageURL(string pId) => "";
+    /// <summary>The name of a portrait that the content server has; empty for nobody.</summary>
+    public string GetProfileImageURL(string pId) => Array.Find(sPeople, person => person.Id == pId).Picture ?? "";
+
     public void RequestLogout() => PlatformState.Change(state => state.This.SocialUser = aLoginId = "");
 }

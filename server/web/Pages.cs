@@ -5,13 +5,13 @@ static class Pages
 {
     static readonly Dictionary<string, (Page English, Page Korean)> texts = new()
     {
-        ["terms"] = (new("Terms of use", "The game and its server run on your own machine. Purchases are play money: nothing is ever charged."),
+        ["terms"] = (new("Terms of service", "The game and its server run on your own machine. Purchases are play money: nothing is ever charged."),
             new("이용약관", "게임과 서버는 이용자의 컴퓨터에서 실행됩니다. 구매는 모의 결제이며 요금은 청구되지 않습니다.")),
         ["privacy"] = (new("Privacy", "Everything the game knows about you lies in its data folder on this machine. Nothing is sent elsewhere. Delete the folder and it is gone."),
             new("개인정보 처리방침", "게임이 보관하는 이용자의 정보는 모두 이 컴퓨터의 데이터 폴더에 있습니다. 다른 곳으로 전송되지 않으며, 폴더를 삭제하면 함께 삭제됩니다.")),
         ["withdrawal"] = (new("Withdrawal of purchases", "You can withdraw from a purchase within 7 days if nothing of it was used. Purchases are play money here: nothing was charged, so there is nothing to pay back."),
             new("청약 철회", "사용하지 않은 상품은 구매 후 7일 이내에 청약을 철회할 수 있습니다. 이 게임의 구매는 모의 결제이므로 청구된 금액도, 환불할 금액도 없습니다.")),
-        ["support"] = (new("Customer centre", "This game has no staff behind it. If something is stuck, restart the game; its log names what went wrong."),
+        ["support"] = (new("Support", "This game has no staff behind it. If something is stuck, restart the game; its log names what went wrong."),
             new("고객 지원", "이 게임에는 상담원이 없어요. 무언가 멈추면 게임을 다시 시작해 주세요. 무엇이 잘못됐는지는 게임의 로그에 남아요.")),
         ["store"] = (new("Tee Surge", "This is where a store would show the game to others. Thank you for telling them!"),
             new("Tee Surge", "스토어라면 여기에서 게임을 소개했을 거예요. 추천해 주셔서 고마워요!")),

@@ -94,6 +94,22 @@ public class ServerBesideTests
         Directory.Delete(folder, true);
     }
 
+    /// <summary>Before any window opens, which this machine may not have.</summary>
+    [Fact]
+    public async Task AGameWhoseServerCantStartSaysWhy()
+    {
+        var folder = Directory.CreateTempSubdirectory("server-beside-").FullName;
+        var file = Path.Combine(folder, "file");
+        await File.WriteAllTextAsync(file, "");
+        ProcessStartInfo start = new(Path.Combine(AppContext.BaseDirectory, "TeeSurge"), ["--scene", "Lobby", "--port", "0", "--data", folder, "--players", file]) { RedirectStandardError = true };
+        using var game = Process.Start(start)!;
+        var told = await game.StandardError.ReadToEndAsync();
+        await game.WaitForExitAsync();
+        Assert.Equal(1, game.ExitCode);
+        Assert.StartsWith("The server can't start: ", told);
+        Directory.Delete(folder, true);
+    }
+
     [Theory]
     [InlineData("rwxr-xr-x", 0x1ed, 0x1c0), InlineData("r-x for all", 0x16d, 0x140), InlineData("shared by all", 0x1ff, 0x1ff)]
     public void NobodyElseLooksIntoAPlayersFolder(string before, int mode, int after)

@@ -20,7 +20,7 @@ public sealed class HubTests : UiFixture
     public void WhatWaitsComesFirst(int pMembership, bool pHasNews, bool pShowsFeed, bool pHasMail, string pOrder) => Assert.Equal(pOrder, SocialMain.Order(pMembership, pHasNews, pShowsFeed, pHasMail));
 
     [Theory]
-    [InlineData(2, 2, 0, true, "Birdie"), InlineData(2, 2, 0, false, ""), InlineData(2, 3, 0, true, "the other one left"), InlineData(3, 2, 0, false, "given up"), InlineData(2, 2, 1, false, "Shoot-out")]
+    [InlineData(2, 2, 0, true, "Birdie"), InlineData(2, 2, 0, false, ""), InlineData(2, 3, 0, true, "opponent left"), InlineData(3, 2, 0, false, "given up"), InlineData(2, 2, 1, false, "Shoot-out")]
     public void AnOwnMatchSaysHowItEnded(int pMine, int pTheirs, int pShootout, bool pIsWon, string pWords) =>
         Assert.Equal(pWords, SocialMainReplayItem.GetRecordScore(new() { aEndType0 = pTheirs, aEndType1 = pMine, aShootout = pShootout, aWinnerScore = 4 }, 1, pIsWon));
 

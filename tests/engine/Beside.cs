@@ -14,7 +14,10 @@ static class Beside
         for (var began = Stopwatch.GetTimestamp(); !holds(); Thread.Sleep(1))
         {
             Assert.True(Stopwatch.GetElapsedTime(began) < sPatience, "It never came");
-            Loop.Step(step);
+            // Many of these steps fit into a moment of the server's: it would use up all of the game's patience.
+            if (!IsOwed) Loop.Step(step);
         }
     }
+
+    static bool IsOwed => HttpClient.main is { } http && http && http.Node.Get<GameHttpNetwork>() is { aIsOwed: true };
 }

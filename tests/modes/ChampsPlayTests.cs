@@ -18,47 +18,17 @@ public sealed class ChampsPlayTests : UiFixture, ISocketResponseListener
     /// <summary>Where the device knows its player from.</summary>
     readonly string mFolder = Directory.CreateTempSubdirectory("champs-test").FullName;
 
-    public ChampsPlayTests()
-    {
-        Host.DataFolder = mFolder;
-        GameHttpNetwork.Line = (_, ask) => Count(ask);
-    }
+    public ChampsPlayTests() => Host.DataFolder = mFolder;
 
     public override void Dispose()
     {
         base.Dispose();
-        GameHttpNetwork.Line = null;
         Host.DataFolder = "";
         Directory.Delete(mFolder, true);
         Task.Run(mServer.DisposeAsync).Wait();
     }
 
     void ISocketResponseListener.OnRecvSocketResponse(SocketResponse pResponse) => mHeard.Add(pResponse);
-
-    /// <summary>Seconds of the game in each step: a server answers in its own time, and the game gives it only so long.</summary>
-    const float cServer = 0.001f;
-
-    int mOwed;
-
-    /// <summary>The game stands still while the server owes an answer.</summary>
-    void Until(Func<bool> holds, float step = 0.02f) => Beside.Until(() =>
-    {
-        while (Volatile.Read(ref mOwed) > 0) Thread.Sleep(1);
-        return holds();
-    }, step);
-
-    async Task<GameHttpNetwork.Reply> Count(Func<Task<GameHttpNetwork.Reply>> ask)
-    {
-        Interlocked.Increment(ref mOwed);
-        try
-        {
-            return await ask().ConfigureAwait(false);
-        }
-        finally
-        {
-            Interlocked.Decrement(ref mOwed);
-        }
-    }
 
     /// <summary>The lobby on one of the championship's days.</summary>
     void Open(int day) => Open(ServerEventTests.At(day, true));
@@ -77,16 +47,16 @@ public sealed class ChampsPlayTests : UiFixture, ISocketResponseListener
         Preferences.Set("editor_login_id", Path.GetFileName(mFolder));
         HttpPacketLobbyLogin? login = null;
         network.StartLogin(this, packet => login = packet);
-        Until(() => login != null, cServer);
+        Until(() => login != null);
         network.vHttpClient.PostProcessLobbyLogin();
         if (TableBuilder.CompareCRCs(login!.vCrcServerData!.aCrcDic) is { Count: > 0 } changed)
         {
             var tables = network.vHttpClient.RequestServerSpecData(changed);
-            Until(() => tables.aEnded, cServer);
+            Until(() => tables.aEnded);
         }
         TableBuilder.BuildAllServerSpecTable();
         network.StartCenterSocketIO();
-        Until(() => mHeard.OfType<SocketResponseRefreshLogin>().Any(), cServer);
+        Until(() => mHeard.OfType<SocketResponseRefreshLogin>().Any());
         (mAccount, mSecret) = (GameUserData.main.aLoginId, LoginSecret.Of(GameUserData.main.aLoginId));
         BackButtonStackManager.Init();
         var screen = Layouts.Create("Prefab/Canvases")!.Child("Canvas_03_00(PopupLayer)")!;
@@ -97,12 +67,12 @@ public sealed class ChampsPlayTests : UiFixture, ISocketResponseListener
         mPage.mShowTutorial = true;
         HttpPacketLobbyInfo? news = null;
         network.vHttpClient.RequestLobbyInfo(1, Champs.CheckPrevData() ? 1 : 0, LocalizingLanguage.English, 0, (_, packet) => news = packet);
-        Until(() => news != null, cServer);
+        Until(() => news != null);
         Wait(ChampsManager.instance.Renew(Champs.CheckPrevData(), true));
         mCard.Init(null!);
     }
 
-    void Wait(System.Collections.IEnumerator steps)
+    static void Wait(System.Collections.IEnumerator steps)
     {
         var routine = ChampsManager.instance.Run(steps);
         Until(() => routine.Ended);

@@ -46,7 +46,7 @@ public sealed class RealServerTests : IClassFixture<RealServerTests.StartedServe
     {
         HttpPacketLobbyLogin? login = null;
         mNetwork.StartLogin(this, packet => login = packet);
-        Until(() => login != null, 0.001f);
+        Until(() => login != null);
         mNetwork.vHttpClient.PostProcessLobbyLogin();
         mNetwork.StartCenterSocketIO();
         Until(() => mHeard.OfType<SocketResponseRefreshLogin>().Any());

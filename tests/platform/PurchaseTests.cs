@@ -39,7 +39,7 @@ public sealed class PurchaseTests : UiFixture, IClassFixture<RealServerTests.Sta
         Preferences.Set("editor_login_id", Path.GetFileName(mFolder));
         HttpPacketLobbyLogin? login = null;
         network.StartLogin(this, packet => login = packet);
-        Until(() => login != null, 0.001f);
+        Until(() => login != null);
         network.vHttpClient.PostProcessLobbyLogin();
         network.StartCenterSocketIO();
         Until(() => mIsLoggedIn);

@@ -74,7 +74,7 @@ public sealed class ServerAccessTests(ServerFixture server) : IClassFixture<Serv
 public sealed class ServerPageTests(ServerFixture server) : IClassFixture<ServerFixture>
 {
     [Theory]
-    [InlineData("terms", "Terms of use", "이용약관")]
+    [InlineData("terms", "Terms of service", "이용약관")]
     [InlineData("privacy", "Privacy", "개인정보")]
     [InlineData("withdrawal", "within 7 days", "7일 이내")]
     [InlineData("odds", "Of the first ten bags", "처음 얻는 가방 10개")]

@@ -18,6 +18,24 @@ public sealed class AccountTests(ServerFixture server) : IClassFixture<ServerFix
         Assert.NotEmpty(open.vRewardList!.aRewardList);
     }
 
+    /// <summary>Others' games fetch what he names, so it can only be one of the game's own portraits.</summary>
+    [Theory]
+    [InlineData("golfer_12", 1, "golfer_12"), InlineData("golfer_12", 0, ""), InlineData("http://127.0.0.1:1/golfer_12.png", 1, ""), InlineData("../BotPicture/golfer_12", 1, ""), InlineData("golfer_0", 1, "")]
+    public async Task OnlyAShippedPortraitIsKeptAsAPhoto(string picture, int shown, string seen)
+    {
+        using var me = await server.Login("posing");
+        using var other = await server.Login("looking");
+        HttpPacketPlatformProfileInfo photo = new() { vMembershipType = 1, vProfileImageUrl = picture, vProfileImageToggle = shown, vId = "posing", vOs = "" };
+        Assert.Equal(ERRCODE.NONE, await me.Ask(photo));
+        HttpPacketProfile profile = new() { vTarget = me.Gsn };
+        Assert.Equal(ERRCODE.NONE, await other.Ask(profile));
+        Assert.Equal((seen, shown), (profile.vProfile!.aUserInfo!.aProfileImageUrl ?? "", profile.vProfile.aUserInfo.aProfileImageToggle));
+    }
+
+    [Theory, InlineData("carla"), InlineData("david")]
+    public void WhoSignsInHasAPhotoThatTheServerHas(string person) =>
+        Assert.True(File.Exists(Path.Combine(TestTables.Content, "cdn/BotPicture", new GameFaceBook().GetProfileImageURL(person) + ".png")));
+
     /// <summary>Nobody gets in with the number alone, and nobody at all once it is deleted.</summary>
     [Fact]
     public async Task ADeletedGolferIsGone()

@@ -60,7 +60,8 @@ sealed class Hands(IDevice window)
             if (node.mFrame is not null && node.Rect is { } rect && node.mComponents.Exists(IsControl))
             {
                 var point = Canvas.ToScreen(node, rect.Local.Center);
-                if (new Area(1, 1, 1078, 1918).Contains(point) && ReferenceEquals(Taker(HitTest.At(point)), node))
+                if (new Area(1, 1, 1078, 1918).Contains(point) && HitTest.At(point) is { } hit
+                    && (ReferenceEquals(Taker(hit), node) || ReferenceEquals(Taker(hit.Get<IStandIn>()?.Meant(point)), node)))
                     spots.Add(new($"{Scenes.Active}:{NameOf(node)}", node, point));
             }
             foreach (var child in node.mChildren) Look(child);

@@ -8,8 +8,9 @@ public sealed class SittingTests
 {
     const int cMinutes = 4;
 
+    /// <summary>Nobody has played on this device: the first game and all guides come up.</summary>
     [Fact]
-    public Task OnAQuietLine() => Play("quiet", 7, new() { ["PLAYER_DAY"] = "40" });
+    public Task OnAQuietLineFromTheFirstStartOn() => Play("quiet", 7, new() { ["PLAYER_DAY"] = "0" });
 
     static async Task Play(string name, int seed, Dictionary<string, string> variables)
     {
@@ -29,6 +30,6 @@ public sealed class SittingTests
     public sealed class OnABadLine
     {
         [Fact]
-        public Task WithLostAndLateAnswersBrokenConnectionsAndASleepingComputer() => Play("bad", 11, new() { ["PLAYER_DAY"] = "10", ["PLAYER_TROUBLE"] = "0.05" });
+        public Task WithLostAndLateAnswersBrokenConnectionsAndASleepingComputer() => Play("bad", 11, new() { ["PLAYER_DAY"] = "40", ["PLAYER_TROUBLE"] = "0.05" });
     }
 }

@@ -11,7 +11,9 @@ static class StartupHook
         {
             // Server and game can't share a process.
             var week = Environment.GetEnvironmentVariable("PLAYER_WEEK");
-            StoredGolfer.Make(Environment.GetEnvironmentVariable("PLAYER_DATA")!, int.Parse(day), double.TryParse(week, out var left) ? left : null);
+            var (data, store) = (Environment.GetEnvironmentVariable("PLAYER_DATA")!, Environment.GetEnvironmentVariable("PLAYER_STORE"));
+            // On one server each seed is somebody else.
+            StoredGolfer.Make(data, store is { Length: > 0 } ? store : data, "tireless" + Environment.GetEnvironmentVariable("PLAYER_SEED"), int.Parse(day), double.TryParse(week, out var left) ? left : null);
             Environment.Exit(0);
         }
         Host.Player = window => new TirelessPlayer(window, PlayerSettings.Read());

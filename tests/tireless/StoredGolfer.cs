@@ -3,11 +3,9 @@ using TeeSurge.Server;
 
 namespace TeeSurge.Tests;
 
-/// <summary>A golfer of a later day to begin from, made by the server's own rules into an empty data folder.</summary>
+/// <summary>A golfer of a later day to begin from, made by the server's own rules.</summary>
 static class StoredGolfer
 {
-    const string cLogin = "tireless";
-
     /// <param name="Trophies">They open the tours.</param>
     sealed record Career(int Trophies, int Coins, int Gems, int Bags, int Games, int Division);
 
@@ -20,18 +18,21 @@ static class StoredGolfer
         [100] = new(6_500, 3_000_000, 6_000, 1_200, 800, 1013),
     };
 
+    /// <param name="folder">Of his game, still empty.</param>
+    /// <param name="store">Where a server will find him that doesn't run yet.</param>
     /// <param name="weekLeft">Minutes until his league's week ends; none leaves the clock as it is.</param>
-    public static void Make(string folder, int day, double? weekLeft)
+    public static void Make(string folder, string store, string login, int day, double? weekLeft)
     {
         if (!sCareers.TryGetValue(day, out var career)) throw new ArgumentException($"There are golfers of the days {string.Join(", ", sCareers.Keys)}");
-        if (weekLeft is { } minutes) ShiftClock(folder, minutes);
+        using var alone = OwnFolder.Take(Path.Combine(store, "server.lock"), 60) ?? throw new IOException($"A server keeps {store}: golfers are made before it starts");
+        if (weekLeft is { } minutes) ShiftClock(store, minutes);
         File.WriteAllText(Path.Combine(folder, "preferences.json"), JsonSerializer.Serialize(new Dictionary<string, string>
         {
-            ["KvTutorialType"] = "7", ["guest_membership"] = cLogin, ["membership_t"] = "0", ["FirstGameHoled"] = "1", ["PolicyNotified"] = "1",
+            ["KvTutorialType"] = "7", ["guest_membership"] = login, ["membership_t"] = "0", ["FirstGameHoled"] = "1", ["PolicyNotified"] = "1",
         }));
-        using World world = new(new ServerSettings { DataFolder = folder, ContentFolder = (string)AppContext.GetData("ContentRoot")!, Developer = true }.WithFile());
+        using World world = new(new ServerSettings { DataFolder = store, ContentFolder = (string)AppContext.GetData("ContentRoot")!, Developer = true }.WithFile());
         var gsn = 0L;
-        Do(world, () => gsn = world.Area<Account>().Open(cLogin, "").Gsn);
+        Do(world, () => gsn = world.Area<Account>().Open(login, "").Gsn);
         Do(world, () => Live(world, world.Players.Get(gsn)!, day, career));
         if (career.Division > 1001) JoinClan(world, gsn);
     }

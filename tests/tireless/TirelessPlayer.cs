@@ -172,7 +172,7 @@ sealed partial class TirelessPlayer : IPlayer
     static bool Has(string name, params string[] parts) => Array.Exists(parts, name.Contains);
 
     /// <summary>It would end the game.</summary>
-    static bool IsEnd(string name) => name.EndsWith("Buttons/Leave") || name.Contains("quit", StringComparison.OrdinalIgnoreCase) && !Has(name, "Stay", "Close", "Cancel");
+    static bool IsEnd(string name) => name.Contains("quit", StringComparison.OrdinalIgnoreCase) && !Has(name, "Stay", "Close", "Cancel");
     static bool LeadsToMatch(string name) => Ends(name, "/Match", "/Play", "/Tours", "/Go", "/Enter", "/Again", "Rematch");
     static bool IsGrave(string name) => Has(name, "Delete", "Logout", "SignOut", "Language", "Account", "Link");
 }

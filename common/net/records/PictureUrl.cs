@@ -2,7 +2,7 @@ using System.Text;
 
 namespace TeeSurge;
 
-/// <summary>Addresses of pictures travel in Base64; house golfers have plain names of pictures instead.</summary>
+/// <summary>Names of persons' pictures travel in Base64, those of house golfers as they are.</summary>
 static class PictureUrl
 {
     public static string? Encode(string? pUrl, bool pCoded) => pCoded && !string.IsNullOrEmpty(pUrl) ? Base64Encoding(pUrl) : pUrl;

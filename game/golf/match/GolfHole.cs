@@ -71,7 +71,7 @@ public sealed partial class GolfHole
     public string GetHoleInTypeString()
     {
         var type = GetHoleInType();
-        if (type == GolfRule.EHOLEIN_TYPE.None) return "Congratulation!";
+        if (type == GolfRule.EHOLEIN_TYPE.None) return Words.Of("HoleInType_ShootoutHoleInOne");
         return aGolfTour.aMode.GetScoreText(type);
     }
 

@@ -47,7 +47,7 @@ public sealed partial class PlayerProfilePopup : BasePopup
         Rows.Fill(vHistoryRow, history, (row, cup) => row.Get<ChampsHistoryItem>()!.Init(cup, cup == history[0]));
         var mayChange = IsMine && !IsStage && !pIsClanMail;
         vRenameBtn.Active = mayChange;
-        vPhotoBtn.Active = mayChange && !string.IsNullOrEmpty(pProfile.aUserInfo!.aProfileImageUrl);
+        vPhotoBtn.Active = mayChange && !string.IsNullOrEmpty(GameUserData.main.aProfile?.aUserInfo?.aProfileImageUrl);
         vClanMailAccept.Active = pIsClanMail;
         (vAccountBind.Active, vAccountRecover.Active) = (mayChange && AccountLink.aIsGuest, mayChange && AccountLink.aHasOtherGuest);
         ShowPhoto();
@@ -110,7 +110,7 @@ public sealed partial class PlayerProfilePopup : BasePopup
         vProfileInfo.vUserSlot.Init(user.aProfile, false);
         FETopInfo.ShowFace();
         if (GameConfig.get.aOnline < 1) return;
-        HttpClient.main?.RequestPlatformProfileInfo(user.aGSN, user.aLoginId, user.aMemberShipType, "", user.aProfileImageToggle ? 1 : 0, null);
+        HttpClient.main?.RequestPlatformProfileInfo(user.aGSN, user.aLoginId, user.aMemberShipType, user.aProfile?.aUserInfo?.aProfileImageUrl ?? "", user.aProfileImageToggle ? 1 : 0, null);
     }
 
     public void OnClickAccountBind() => AccountLink.Offer();

@@ -38,6 +38,8 @@ public sealed class GameHttpNetwork : Component
     /// <summary>Shown while requests wait.</summary>
     public Node? aNetworkLoad { get; private set; }
     public int aWaiting => mPacketQueue.Count + (mSending == null ? 0 : 1);
+    /// <summary>The server owes an answer.</summary>
+    internal bool aIsOwed => mReply is { IsCompleted: false };
 
     /// <param name="pStops">Whether a code ends the session.</param>
     public void Init(string pServerUrl, Action<ERRCODE> pRecvErrCode, Func<ERRCODE, bool> pStops, bool pAllowLog) =>

@@ -99,7 +99,7 @@ public sealed class ShopSpecialOfferItemPremiumTrainingSlot : Component
     {
         mItem = itemIndex;
         if (Offer is not { } deal) return;
-        vCard.Fill(Words.Of(itemIndex == 0 ? "Premium_Slot_Title" : "Premium_Slot_Plus"), itemIndex == 0 ? "sky" : "sun", deal, deal.Gives, OnClickPurchase, Words.Of("Premium_Slot_Msg01", PassBuffSpecTable.get.GetSpec(cBuff)?.aValue ?? 0));
+        vCard.Fill(Words.Of(itemIndex == 0 ? "Premium_Slot_Title" : "Premium_Slot_Plus"), itemIndex == 0 ? "sky" : "sun", deal, deal.Gives, OnClickPurchase, Words.Of(itemIndex == 0 ? "Premium_Slot_Msg01" : "Premium_Slot_Msg02", PassBuffSpecTable.get.GetSpec(cBuff)?.aValue ?? 0));
         vCard.vPicture.Sprite = Assets.Load<Sprite>("training");
         vCard.vTime.Node.Parent.Show(false);
     }

@@ -7,7 +7,6 @@ public sealed class CommonUserSlot : Component
 
     const string cTutorialPicture = "PT_Tutorial";
     const float cFadeTime = 0.3f;
-    const int cBotRanker = 2, cPortraits = 6;
 
     static readonly HashSet<CommonUserSlot>[] vUserSlotDicList = [[], [], [], []];
 
@@ -36,14 +35,16 @@ public sealed class CommonUserSlot : Component
     // Once the downloader is gone, asking for it would make none.
     static ImageDownloader? Downloader => Loop.Quitting ? null : ImageDownloader.instance;
 
-    public static Sprite? Portrait(long pGSN) => Assets.Load<Sprite>($"avatar_{Math.Abs(pGSN % cPortraits) + 1}");
+    public static Sprite? Portrait(long pGSN, string? pPicture = null) => Assets.Load<Sprite>($"avatar_{Portraits.Face(pGSN, pPicture) + 1}");
 
     public void Init(UserProfile? pProfile, bool pShowHistory, bool pIsBot = false)
     {
         Begin();
         if (pProfile?.aUserInfo is not { } user) return;
         mUserInfo = pProfile;
-        ShowPortrait(user.aGSN);
+        // A person decides himself whether his photo is seen. Of others the server tells none that isn't.
+        var picture = pIsBot || user.aGSN != GameUserData.main.aGSN || user.aProfileImageToggle > 0 ? user.aProfileImageUrl : "";
+        ShowPortrait(user.aGSN, picture);
         if (vTrophies && pProfile.aAccumRecord is { } record) vTrophies.Value = Words.Of(record.aTotalTrophies);
         ShowDivision(user.aCurrentLeague);
         if (vTopUserChampsHistory)
@@ -51,8 +52,7 @@ public sealed class CommonUserSlot : Component
             vTopUserChampsHistory.Node.Active = pShowHistory;
             if (pShowHistory) vTopUserChampsHistory.Init(new CustomHistoryDataList(pProfile.aChampsHistory).vCustomHistoryList);
         }
-        // A person decides himself whether his photo is seen.
-        if (user.aGSN < 0 || user.aProfileImageToggle > 0) Request(UserSlotType.Profile, user.aProfileImageUrl, pIsBot || user.aGSN < 0, user.aGSN == GameUserData.main.aGSN);
+        Request(UserSlotType.Profile, picture, user.aGSN == GameUserData.main.aGSN);
     }
 
     public void InitExclusiveChampsHistory(UserProfile? pProfile, Action? pOnClick)
@@ -66,30 +66,30 @@ public sealed class CommonUserSlot : Component
     {
         Begin();
         if (pRanker == null) return;
-        ShowPortrait(pRanker.aGSN);
-        Request(UserSlotType.Profile, pRanker.aProfileImageUrl, pRanker.aGSN < 0);
+        ShowPortrait(pRanker.aGSN, pRanker.aProfileImageUrl);
+        Request(UserSlotType.Profile, pRanker.aProfileImageUrl);
     }
 
     public void Init(string? pUrl)
     {
         Begin();
-        if (pUrl != cTutorialPicture) Request(UserSlotType.Profile, pUrl, false);
+        if (pUrl != cTutorialPicture) Request(UserSlotType.Profile, pUrl);
     }
 
     public void Init(ChampsScore? pScore)
     {
         Begin();
         if (pScore == null) return;
-        ShowPortrait(pScore.aGsn);
-        Request(UserSlotType.ChampsRanker, pScore.aProfileImgUrl, pScore.aIsBot);
+        ShowPortrait(pScore.aGsn, pScore.aProfileImgUrl);
+        Request(UserSlotType.ChampsRanker, pScore.aProfileImgUrl);
     }
 
     public void Init(RankerProfile? pRanker)
     {
         Begin();
         if (pRanker == null) return;
-        ShowPortrait(pRanker.aGSN);
-        Request(UserSlotType.LeagueRanker, pRanker.aProfileImageUrl, pRanker.aRankerType == cBotRanker);
+        ShowPortrait(pRanker.aGSN, pRanker.aProfileImageUrl);
+        Request(UserSlotType.LeagueRanker, pRanker.aProfileImageUrl);
     }
 
     public void Init(ClanMailUser? pUser, Action? pOnClick)
@@ -97,17 +97,17 @@ public sealed class CommonUserSlot : Component
         Begin();
         if (pUser == null) return;
         (mClanMailUser, mOnClickUserProfile) = (pUser, pOnClick);
-        ShowPortrait(pUser.aGSN);
+        ShowPortrait(pUser.aGSN, pUser.aProfileImageUrl);
         if (vTrophies) vTrophies.Value = Words.Of(pUser.aTrophy);
         ShowDivision(pUser.aCurrentLeague);
-        Request(UserSlotType.ClanMailUser, pUser.aProfileImageUrl, pUser.aGSN < 0);
+        Request(UserSlotType.ClanMailUser, pUser.aProfileImageUrl);
     }
 
     /// <summary>Whoever has no picture of his own has the same face everywhere. A tap on another golfer is for what lies behind his face, such as his row.</summary>
-    void ShowPortrait(long pGSN)
+    void ShowPortrait(long pGSN, string? pPicture)
     {
         vHit.Show(mOnClickUserProfile != null || pGSN == GameUserData.main.aGSN);
-        if (vPicture) vPicture.Sprite = Portrait(pGSN);
+        if (vPicture) vPicture.Sprite = Portrait(pGSN, pPicture);
     }
 
     void Begin()
@@ -140,12 +140,13 @@ public sealed class CommonUserSlot : Component
         pPicture.Color = pPicture.Color.WithAlpha(pTexture ? 1 : 0);
     }
 
-    void Request(UserSlotType pType, string? pUrl, bool pIsBot, bool pIsFixed = false)
+    /// <param name="pPicture">The name of a portrait that the content server has.</param>
+    void Request(UserSlotType pType, string? pPicture, bool pIsFixed = false)
     {
         vUserSlotDicList[(int)pType].RemoveWhere(slot => !slot); // one that was never shown isn't told of its end
         vUserSlotDicList[(int)pType].Add(this);
-        if (string.IsNullOrEmpty(pUrl) || Downloader is not { } downloader) return;
-        mUrl = pIsBot ? ImageDownloader.GetFullPath($"BotPicture/{pUrl}.png") : pUrl;
+        if (string.IsNullOrEmpty(pPicture) || Downloader is not { } downloader) return;
+        mUrl = ImageDownloader.GetFullPath($"BotPicture/{pPicture}.png");
         if (!vProfileImage)
         {
             // A plate with one picture shows the same face as the lists.

@@ -12,6 +12,10 @@ public sealed class Account : Area
     const int LargestZone = 14 * 60;
     const int Guest = 0, FirstLinkBag = 11400001, BagsPerTour = 100, LinkRating = 4;
 
+    readonly Lazy<HashSet<string?>> portraits;
+
+    public Account() => portraits = new(() => [.. Directory.EnumerateFiles(Path.Combine(World.Settings.ContentFolder, "cdn/BotPicture")).Select(Path.GetFileNameWithoutExtension)]);
+
     public override void Register()
     {
         Reads<HttpPacketAlive>((_, _) => { });
@@ -25,8 +29,8 @@ public sealed class Account : Area
         {
             if (packet.vMembershipType != Guest) ThankForLinking(me);
             (me.Info.aMembershipType, me.Info.aProfileImageToggle) = (packet.vMembershipType, packet.vProfileImageToggle);
-            // Everybody's game fetches it, from wherever he says: strangers get no say.
-            if (packet.vProfileImageUrl != "" && World.Settings.Public == null) me.Info.aProfileImageUrl = packet.vProfileImageUrl;
+            // Everybody's game fetches it: an address of his choice would send them all there.
+            me.Info.aProfileImageUrl = portraits.Value.Contains(packet.vProfileImageUrl) ? packet.vProfileImageUrl : "";
             (packet.vTarget, packet.vOpen) = (me.Gsn, packet.vProfileImageToggle);
         });
         On<HttpPacketChangeNickname>((me, packet) =>

@@ -242,7 +242,7 @@ public sealed class Championship : Area
 
     static ChampsScore Mine(Player me, ChampsEntry entry) => Score(entry, entry.Rounds, new()
     {
-        aGsn = (int)me.Gsn, aNickname = me.Info.aNickname, aProfileImgUrl = me.Info.aProfileImageUrl, aClanId = (int)me.Info.aClanId, aClanName = me.Info.aClanName ?? "",
+        aGsn = (int)me.Gsn, aNickname = me.Info.aNickname, aProfileImgUrl = me.Photo, aClanId = (int)me.Info.aClanId, aClanName = me.Info.aClanName ?? "",
         aClanEmblemList = [.. me.Info.aClanEmblemList], aCalculateResult = (int)entry.Result,
     });
 

@@ -175,7 +175,7 @@ public sealed class Leagues : Area
 
     static T Ranker<T>(Player player, long score) where T : RankerProfile, new() => new()
     {
-        aGSN = player.Gsn, aScore = score, aNickname = player.Info.aNickname, aProfileImageUrl = player.Info.aProfileImageUrl, aClanId = (int)player.Info.aClanId,
+        aGSN = player.Gsn, aScore = score, aNickname = player.Info.aNickname, aProfileImageUrl = player.Photo, aClanId = (int)player.Info.aClanId,
         aClanName = player.Info.aClanName, aClanEmblemList = player.Info.aClanEmblemList,
     };
 }

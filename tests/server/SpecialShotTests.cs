@@ -4,6 +4,8 @@ namespace TeeSurge.Tests;
 [Collection("Loop")]
 public sealed class SpecialShotTests : LocalWorld
 {
+    public SpecialShotTests() => Do(mWorld.Tables.LayOut);
+
     [Theory]
     [InlineData(0)]
     [InlineData(3)]
@@ -11,7 +13,8 @@ public sealed class SpecialShotTests : LocalWorld
     {
         Begin();
         Assert.Null(Ask(new HttpPacketEnterSpecialShot { vIsFreeShot = true, vDifficulty = difficulty }));
-        Assert.Equal(1, Ask(new HttpPacketLobbyInfo())!.vUserSpecialShot!.aFreeShot);
+        Ask(new HttpPacketLobbyInfo());
+        Assert.Equal((1, 0), (Me.SpecialShot.aFreeShot, Me.SpecialKey));
         Assert.NotNull(Ask(new HttpPacketEnterSpecialShot { vIsFreeShot = true, vDifficulty = 2 }));
     }
 
@@ -29,7 +32,9 @@ public sealed class SpecialShotTests : LocalWorld
         // Nothing is left to win, so no shot is taken either.
         Assert.Null(Ask(new HttpPacketEnterSpecialShot { vIsFreeShot = true, vDifficulty = 1 }));
         mNow = mNow.AddDays(7);
-        Assert.Equal((points, 0), (Ask(new HttpPacketLobbyInfo())!.vUserSpecialShot!.aSP, Me.SpecialShot.aItemBox1));
+        Do(mWorld.Tables.LayOut);
+        Ask(new HttpPacketLobbyInfo());
+        Assert.Equal((points, 0), (Me.SpecialShot.aSP, Me.SpecialShot.aItemBox1));
         Assert.NotNull(Buy(0));
     }
 }

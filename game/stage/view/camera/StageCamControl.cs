@@ -15,6 +15,7 @@ public partial class StageCamControl : Component
     const float cLeastClear = 3.7f, cCloseBall = 6, cPastLeaves = 0.35f, cFlightClear = 20, cClearing = 50;
     /// <summary>Metres around the ball that show through crowns before it: at least, more for each metre of distance, and at most.</summary>
     const float cSightWidth = 0.5f, cSightGrows = 0.07f, cWidestSight = 3;
+    const float cLeastCut = 3;
     float mClear = cLeastClear;
 
     public StageCamControlSetup controlSetup = null!;
@@ -150,7 +151,8 @@ public partial class StageCamControl : Component
         shotPhaseBridgePos = camMoveRoot.Position;
         switch (state)
         {
-            case CamState.ShopPhaseTwo or CamState.ShotPhaseBreak when FindCut() is { } place:
+            // A cut by a step or two would be a jerk: from there the camera turns by itself.
+            case CamState.ShopPhaseTwo or CamState.ShotPhaseBreak when FindCut() is { } place && Vector3.Distance(place, camMoveRoot.Position) > cLeastCut:
                 camMoveRoot.Position = place;
                 SetFieldOfView(GetLandingField());
                 mFlagPart = mShowsFlag ? 1 : 0;

@@ -28,6 +28,9 @@ public sealed class UIPopupWelcomeEvent : BasePopup
 
     static int[] States => GameUserData.main.aUserWelcome is { } welcome ? [welcome.aReward1Status, welcome.aReward2Status, welcome.aReward3Status] : [cTaken, cTaken, cTaken];
 
+    /// <summary>Whose gift lies ready; negative for none.</summary>
+    internal static int ReadyDay => Array.IndexOf(States, cReady);
+
     void Fill()
     {
         if (GameUserData.main.aWelcomeAsset is not { } asset) return;
@@ -44,16 +47,14 @@ public sealed class UIPopupWelcomeEvent : BasePopup
 
     IEnumerator RewardFlow()
     {
-        var day = Array.IndexOf(States, cReady);
-        if (day < 0 || HttpClient.main is not { } server) yield break;
-        using var hold = GameLock.Hold("welcomeEvent", this);
-        if (hold == null) yield break;
-        yield return Wait.Seconds(vWaitStamp);
-        var reply = server.RequestWelcomeReward();
-        yield return reply;
+        var day = ReadyDay;
+        if (day < 0) yield break;
+        using var ask = this.Ask(server => server.RequestWelcomeReward(), vWaitStamp);
+        if (!ask.aIsSent) yield break;
+        yield return ask;
         LocalNotificationMgr.instance._RefreshRemindNoti();
         WelcomeEventMainIcon.UpdateIcon();
-        if (reply.aCode != ERRCODE.NONE || reply.vWelcomeReward is not [var gift, ..]) yield break;
+        if (ask.aReply is not { vWelcomeReward: [var gift, ..] } reply) yield break;
         vWelcomeEventSlot[day].vStatusComplete.Active = true;
         vShake.Play();
         Sounds.Play("Fe_welcom_stamp");

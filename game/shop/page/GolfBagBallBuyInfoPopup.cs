@@ -69,9 +69,9 @@ public sealed class GolfBagBallBuyInfoPopup : BasePopup, IDealPopup
 
     void ShowCount()
     {
-        var count = Owned?.aBallCount ?? 0;
-        vCount.Value = Words.Of("Shop_You_Have", Words.Of(count));
-        if (vChoose) GolfBagBallPopup.ShowChoice(vChoose, mBall, count > 0);
+        var (count, isUsual) = (Owned?.aBallCount ?? 0, mBall == GolfCustomBall.cDefaultBall);
+        vCount.Value = isUsual ? Words.Of("GolfBags_BallInfo_Unlimited") : Words.Of("Shop_You_Have", Words.Of(count));
+        if (vChoose) GolfBagBallPopup.ShowChoice(vChoose, mBall, isUsual || count > 0);
     }
 
     GolfCustomBall? Owned => GameUserData.main.aGolfInven.GetBallList().Find(ball => ball.aBallCode == mBall);

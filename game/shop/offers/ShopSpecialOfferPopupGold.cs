@@ -4,7 +4,7 @@ namespace TeeSurge;
 public class ShopSpecialOfferPopupGold : OfferView
 {
     /// <summary>Lights behind and before the coins, one for each two tours.</summary>
-    public List<Node> vEffectBack = [], vEffectFront = [];
+    [Optional] public List<Node> vEffectBack = [], vEffectFront = [];
 
     ShopDataSpecialGold? _specialOffer;
     Action? _onGoingShop;

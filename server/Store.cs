@@ -68,8 +68,9 @@ public sealed class Store : IDisposable
         var copy = path + Copy;
         try
         {
-            // A server that was ended meanwhile leaves half a copy.
+            // A server that was ended meanwhile leaves half a copy and its journal.
             File.Delete(path + Unfinished);
+            File.Delete(path + Unfinished + "-journal");
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -11,6 +11,7 @@ sealed unsafe partial class RaylibSounds
     /// <summary>Rounds of the feeder, two seconds of them. It is as slow as the library's own thread on a busy machine.</summary>
     const int cLongestStill = 200, cStill = 20;
 
+    readonly bool mHasServer = HasServer();
     float mPlayed;
     int mStill;
 
@@ -20,7 +21,8 @@ sealed unsafe partial class RaylibSounds
         return Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is { Length: > 0 } folder ? Path.Combine(folder, "pulse", "native") : null;
     }
 
-    static bool HasCardOrServer() => Directory.Exists("/dev/snd") || Environment.GetEnvironmentVariable(cServer) != null || File.Exists(SocketFile());
+    static bool HasServer() => Environment.GetEnvironmentVariable(cServer) != null || File.Exists(SocketFile());
+    static bool HasCardOrServer() => Directory.Exists("/dev/snd") || HasServer();
 
     static bool ServerAnswers()
     {

@@ -10,7 +10,7 @@ sealed unsafe partial class RaylibSounds : ISoundDevice, IDisposable
     const float cLong = 8;
     /// <summary>Twice so many samples wait to be played: a busy machine may let the thread wait for a fifth of a second.</summary>
     const int cAhead = 8192;
-    static readonly TimeSpan sLongestEnd = TimeSpan.FromSeconds(2);
+    static readonly TimeSpan sPatience = TimeSpan.FromSeconds(2);
 
     sealed class Source
     {
@@ -215,8 +215,10 @@ sealed unsafe partial class RaylibSounds : ISoundDevice, IDisposable
         mClosed = true;
         mFeeder.Join();
         for (var i = 1; i < mSources.Count; i++) Unload(i);
-        // A sound server that is gone would be waited for without end.
-        if (mStill < cStill) Task.Run(Raylib.CloseAudioDevice).Wait(sLongestEnd);
+        if (mStill >= cStill) return;
+        var closing = Task.Run(Raylib.CloseAudioDevice);
+        // What the program ends next would be taken from under it. Only a sound server that is gone would be waited for without end.
+        while (!closing.Wait(sPatience) && (!mHasServer || ServerAnswers())) { }
     }
 
     /// <summary>From one kind of file to another, told by their endings.</summary>

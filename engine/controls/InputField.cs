@@ -25,7 +25,8 @@ public class InputField : Control, IPointerDown, IPointerUp, IDragBegin, IDrag
         get => mValue;
         set
         {
-            value = Cut(value ?? "", Limit);
+            value ??= "";
+            if (Limit > 0) value = Letters.Cut(value, Limit);
             if (mValue == value) return;
             mValue = value;
             mCaret = mAnchor = Focused == this ? Math.Min(mCaret, value.Length) : value.Length;
@@ -157,7 +158,7 @@ public class InputField : Control, IPointerDown, IPointerUp, IDragBegin, IDrag
     {
         var (from, to) = Selection;
         text = string.Concat(text.Where(c => !char.IsControl(c)));
-        if (Limit > 0) text = Cut(text, Math.Max(0, Limit - mValue.Length + to - from), true);
+        if (Limit > 0) text = Letters.Cut(text, Math.Max(0, Limit - mValue.Length + to - from));
         Change(mValue[..from] + text + mValue[to..], from + text.Length);
     }
 
@@ -188,12 +189,6 @@ public class InputField : Control, IPointerDown, IPointerUp, IDragBegin, IDrag
         var next = mCaret + direction;
         if (next <= 0 || next >= mValue.Length) return Math.Clamp(next, 0, mValue.Length);
         return char.IsLowSurrogate(mValue[next]) && char.IsHighSurrogate(mValue[next - 1]) ? next + direction : next;
-    }
-
-    static string Cut(string text, int most, bool zeroCounts = false)
-    {
-        if (text.Length <= most || most == 0 && !zeroCounts) return text;
-        return text[..(most > 0 && char.IsHighSurrogate(text[most - 1]) ? most - 1 : most)];
     }
 
     void Show()

@@ -6,9 +6,13 @@ namespace Engine;
 /// <param name="Above">The target only tells where to look: the nearest component of the method's class on its node or above is called.</param>
 public sealed record WiredCall(EngineObject Target, MethodInfo Method, object? Argument, bool HasArgument, bool Above = false)
 {
+    /// <summary>For whoever wants to know which of them are ever made.</summary>
+    internal static Action<MethodInfo>? Made;
+
     internal void Invoke(object? argument)
     {
         if (!Target) return;
+        Made?.Invoke(Method);
         if (!Above)
         {
             Calls.Invoke(Target, Method, argument);

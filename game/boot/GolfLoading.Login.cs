@@ -22,8 +22,8 @@ public sealed partial class GolfLoading
         var isConnected = User.aGSN != 0 && !IsSanctioned;
         if (isConnected) yield return Connect();
         while (aState != GolfLoadingEState.ELogin) yield return null;
-        // The texts are there only now.
-        if (isConnected && (Preferences.Damaged || Tutorial is { aIsForgotten: true })) AlertUI.ShowInlineNotice(Words.Of("Settings_Damaged"));
+        // The texts are there only now, and perhaps the server's own news, which is worse.
+        if (isConnected && (Preferences.Damaged || Tutorial is { aIsForgotten: true }) && !AlertUI.aIsShown) AlertUI.ShowInlineNotice(Words.Of("Settings_Damaged"));
         if (Network is not { } network) yield break;
 
         Logger.LogWithRealTime("___ RequestCenterConnect recv");

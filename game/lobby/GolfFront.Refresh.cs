@@ -64,7 +64,7 @@ public partial class GolfFront
     static void TellOfMissingNews(ERRCODE pCode)
     {
         Logger.LogError($"ProcessLobbyInfo: RequestLobbyInfo: err: {pCode}");
-        if (pCode is not (ERRCODE.NO_SERVER or ERRCODE.NOT_SENT or ERRCODE.SESSION_EXPIRED or ERRCODE.INVALID_PACKETVERSION)) UIPopupComm.MessageBox($"{Words.Of("Server_ErrorMsg_NoConnServer")} [PL:{pCode}]");
+        if (pCode is not (ERRCODE.NO_SERVER or ERRCODE.NOT_SENT or ERRCODE.SESSION_EXPIRED or ERRCODE.INVALID_PACKETVERSION)) UIPopupComm.MessageBox(HttpClient.WhyRefused(pCode, $"{Words.Of("Server_ErrorMsg_NoConnServer")} [PL:{pCode}]"));
     }
 
     /// <summary>Hands each part of the news to whoever keeps it.</summary>

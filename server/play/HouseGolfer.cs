@@ -55,7 +55,8 @@ public static class HouseGolfer
         user.aGolfBallDic.aBallDic[Account.PlainBall] = new(Account.PlainBall);
         for (var type = 1; type <= Putter; type++)
         {
-            var club = ClubOf(type, golfer.Trophies >= OwnClubs ? tour : 0);
+            // Nobody finds another putter than the first.
+            var club = ClubOf(type, type != Putter && golfer.Trophies >= OwnClubs ? tour : 0);
             (bag.aClubs[type], bag.aRentalClubs[type]) = (club.aCode, 0);
             user.aGolfClubDic.aClubDic[club.aCode] = new(club.aCode, 1, 0);
         }

@@ -36,7 +36,7 @@ public sealed class HouseGolfers(ServerTables tables)
     public IReadOnlyList<HouseGolferRow> All { get; } =
         [.. tables.Rows("golfers").Select((row, i) => new HouseGolferRow(-1 - i, row[0], row[1], int.Parse(row[2], CultureInfo.InvariantCulture), int.Parse(row[3], CultureInfo.InvariantCulture)))];
 
-    public HouseGolferRow Get(long gsn) => gsn < 0 && -gsn <= All.Count ? All[(int)(-gsn - 1)] : throw new GameError(ERRCODE.CANNOT_FIND_OPPPLAYER);
+    public HouseGolferRow Get(long gsn) => gsn < 0 && gsn >= -All.Count ? All[(int)(-gsn - 1)] : throw new GameError(ERRCODE.CANNOT_FIND_OPPPLAYER);
 
     public IEnumerable<HouseGolferRow> Group(Random draw, int count)
     {

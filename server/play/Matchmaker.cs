@@ -4,6 +4,8 @@ namespace TeeSurge.Server;
 public sealed class Matchmaker : Area
 {
     const double AgainEvery = 2, ShortestWait = 0.6, LongestWait = 1.5, WithOthers = 2.5;
+    /// <summary>Seconds that two friends have to ask for the same tour. A game asks for 40.</summary>
+    const double ShortestForFriends = 15, LongestForFriends = 25;
     const int AlikeGolfers = 20, LargestSeed = 1000, WinningShots = 3, BadWeatherPercent = 20;
 
     sealed record Waiting(long Gsn, int Channel, int Bag, int Ball, object Ticket);
@@ -57,7 +59,8 @@ public sealed class Matchmaker : Area
         }
         // Asked again after a reconnect, it stays one entry.
         queue.RemoveAll(one => one.Gsn == me.Gsn);
-        Wait(new(me.Gsn, wish.vChannel, wish.vBagId, wish.vGolfBallCode, new()));
+        var mine = Wait(new(me.Gsn, wish.vChannel, wish.vBagId, wish.vGolfBallCode, new()));
+        if (OtherFor(mine) is { } other) Pair(other, mine);
     }
 
     /// <summary>The account is gone.</summary>
@@ -85,21 +88,38 @@ public sealed class Matchmaker : Area
         return true;
     }
 
-    void Wait(Waiting mine)
+    Waiting? OtherFor(Waiting mine) => queue.Find(one => one.Gsn != mine.Gsn && one.Channel == mine.Channel && World.Sessions.IsOnline(one.Gsn));
+
+    /// <summary>Until somebody comes who wants the same, or for so long that a house golfer does.</summary>
+    Waiting Wait(Waiting who)
     {
-        if (queue.Find(one => one.Channel == mine.Channel && World.Sessions.IsOnline(one.Gsn)) is { } other)
-        {
-            queue.Remove(other);
-            Pair(other, mine);
-            return;
-        }
+        var mine = who with { Ticket = new() };
         queue.Add(mine);
-        var patience = World.Settings.PairAfter * (World.Sessions.IsAnybodyElseOnline(mine.Gsn) ? WithOthers : 1);
-        World.Later(patience * (ShortestWait + Random.Shared.NextDouble() * (LongestWait - ShortestWait)), () =>
-        {
-            if (queue.Remove(mine)) Pair(mine, null);
-        });
+        var patience = World.Settings.PairAfter * (World.Sessions.IsAnybodyElseOnline(mine.Gsn) ? WithOthers : 1) * Between(ShortestWait, LongestWait);
+        AwaitHouseGolfer(mine, patience, World.Settings.Public == null ? 0 : Between(ShortestForFriends, LongestForFriends) - patience);
+        return mine;
     }
+
+    /// <summary>They wait no longer, unless nothing comes of it: what can't be stored is told to nobody.</summary>
+    void Take(IEnumerable<long> golfers)
+    {
+        var taken = queue.FindAll(one => golfers.Contains(one.Gsn));
+        queue.RemoveAll(taken.Contains);
+        World.OnFailure(() => taken.ForEach(one => Wait(one)));
+    }
+
+    static double Between(double least, double most) => least + Random.Shared.NextDouble() * (most - least);
+
+    /// <param name="forFriends">Seconds that follow as long as somebody is free who may come to play, too.</param>
+    void AwaitHouseGolfer(Waiting mine, double seconds, double forFriends) => World.Later(seconds, () =>
+    {
+        const double again = 1;
+        if (!queue.Contains(mine)) return;
+        // Who came while the disk was full waits beside him.
+        var other = OtherFor(mine);
+        if (other == null && forFriends > 0 && World.Sessions.Online.Any(gsn => gsn != mine.Gsn && World.Players.Peek(gsn) is { Room: null })) AwaitHouseGolfer(mine, Math.Min(again, forFriends), forFriends - again);
+        else Pair(mine, other);
+    });
 
     void Pair(Waiting one, Waiting? two)
     {
@@ -107,18 +127,20 @@ public sealed class Matchmaker : Area
         Waiting?[] both = [one, two];
         if (Array.Find(both, golfer => golfer != null && !CanPay(World.Players.Peek(golfer.Gsn)!, golfer.Channel)) is { } poor)
         {
+            Take([poor.Gsn]);
             World.Tell(poor.Gsn, new SocketResponseErrMsg { vErrCode = ERRCODE.LACK_COINS });
-            if (Array.Find(both, golfer => golfer != poor) is { } left) Wait(left);
             return;
         }
         List<RoomGolfer> golfers = [Golfer(one), two != null ? Golfer(two) : HouseGolferFor(World.Players.Get(one.Gsn)!)];
         Make(golfers, one.Channel);
     }
 
-    /// <summary>One of those who are about as good as the player, never the same twice in a row.</summary>
-    RoomGolfer HouseGolferFor(Player me)
+    /// <summary>One of those who are about as good as the player, never the same twice in a row, and nobody with the player's own face.</summary>
+    internal RoomGolfer HouseGolferFor(Player me)
     {
-        var alike = World.HouseGolfers.All.OrderBy(golfer => Math.Abs(golfer.Trophies - me.Accum.aTotalTrophies)).Where(golfer => golfer.Gsn != me.LastHouseGolfer).Take(AlikeGolfers).ToList();
+        var face = Portraits.Face(me.Gsn, me.Photo);
+        var alike = World.HouseGolfers.All.OrderBy(golfer => Math.Abs(golfer.Trophies - me.Accum.aTotalTrophies))
+            .Where(golfer => golfer.Gsn != me.LastHouseGolfer && Portraits.Face(golfer.Gsn, golfer.Picture) != face).Take(AlikeGolfers).ToList();
         me.LastHouseGolfer = alike[Random.Shared.Next(alike.Count)].Gsn;
         return new() { Gsn = me.LastHouseGolfer, Ready = true, Bag = 1 };
     }
@@ -143,6 +165,8 @@ public sealed class Matchmaker : Area
     /// <summary>Takes the fees and opens a room.</summary>
     public void Make(List<RoomGolfer> golfers, int channel)
     {
+        // Who gets a rematch may have looked for another match meanwhile.
+        Take([.. golfers.Select(golfer => golfer.Gsn)]);
         var tour = GolfTourSpecTable.get.GetSpec(channel)!;
         foreach (var golfer in golfers.Where(golfer => !golfer.IsHouse))
         {

@@ -47,6 +47,7 @@ public sealed class Rooms : Area
     void Resume(string id)
     {
         if (World.Rooms.Get(id) is not { IsOver: false } room) return;
+        LinkOf(room).Phase++;
         for (var i = 0; i < room.Golfers.Count; i++) WaitFor(id, i);
         room.Begun = Now;
         switch (room.State)
@@ -178,7 +179,8 @@ public sealed class Rooms : Area
 
     void Ready(RoomState room, int who)
     {
-        room.Golfers[who].Ready = true;
+        // Who comes back to a draw is shown it again, and takes no turn until he says that he has seen it.
+        room.Golfers[who].Ready = room.State != ROOM_FSM_STATE.SHOOTOUT_READY;
         switch (room.State)
         {
             case ROOM_FSM_STATE.READY when room.Golfers.TrueForAll(golfer => golfer.Ready): StartTurn(room, 0); break;
@@ -347,7 +349,12 @@ public sealed class Rooms : Area
 
     void ShootOutReady(RoomState room, int who)
     {
-        if (room.State != ROOM_FSM_STATE.SHOOTOUT_READY) return;
+        if (room.State != ROOM_FSM_STATE.SHOOTOUT_READY)
+        {
+            // It has begun without him, and a device that shows the draw misses the turn.
+            Ready(room, who);
+            return;
+        }
         room.Golfers[who].Ready = true;
         if (room.Golfers.TrueForAll(golfer => golfer.Ready)) StartTurn(room, 0);
     }
@@ -456,9 +463,15 @@ public sealed class Rooms : Area
 
     void Forget(RoomState room)
     {
+        var (id, link) = (room.Id, LinkOf(room));
         room.State = ROOM_FSM_STATE.END;
-        LinkOf(room).Phase++;
-        links.Remove(room.Id);
+        link.Phase++;
+        links.Remove(id);
+        World.OnFailure(() =>
+        {
+            links[id] = link;
+            World.Later(1, () => Resume(id));
+        });
     }
 
     void Tell(RoomState room, int who, SocketResponse message) => Tell(room, who, Messages.Frame(message));

@@ -79,7 +79,7 @@ public class ServerBesideTests
     {
         var folder = Directory.CreateTempSubdirectory("server-beside-").FullName;
         var half = Path.Combine(folder, "server.db.good.new");
-        await File.WriteAllTextAsync(half, "half a copy");
+        foreach (var left in (string[])[half, half + "-journal"]) await File.WriteAllTextAsync(left, "half a copy");
         using (var ending = OwnFolder.Take(Path.Combine(folder, "server.lock"), 0))
         {
             Assert.NotNull(ending);
@@ -89,7 +89,7 @@ public class ServerBesideTests
             await server.Ready();
             Assert.False(ending.CanRead);
         }
-        Assert.False(File.Exists(half));
+        Assert.Empty(Directory.GetFiles(folder, Path.GetFileName(half) + "*"));
         Assert.True(File.Exists(Path.Combine(folder, "server.db.good")));
         Directory.Delete(folder, true);
     }

@@ -130,6 +130,18 @@ public sealed class OnlineMatchTests : IDisposable
         Assert.Equal(before + 1, mRoom.Count("shotplayend"));
     }
 
+    /// <summary>A server without room on its disk has forgotten it. One that waits for the other golfer hears it again, too, but not all the time.</summary>
+    [Theory, InlineData(1, "ready"), InlineData(5, "winningshotready")]
+    public void WhileTheRoomWaitsItHearsAgainWhoIsReady(int state, string what)
+    {
+        if (state == 5) mTour.aStageDataBridge.OnWinningShot(11, 2, 3, [new() { aShotCount = 4 }, new() { aShotCount = 4 }]);
+        Play(1);
+        var sent = mRoom.Sent.Count;
+        for (var answers = 0; answers < 12; answers++) mTour.OnRecvMsg(new RoomAliveMsg { aRoomState = state });
+        Play(0.2f);
+        Assert.Equal([what, what], mRoom.Sent.Skip(sent));
+    }
+
     /// <summary>The result comes by another channel, which may have been away just then.</summary>
     [Fact]
     public void AResultThatWasNotToldIsAskedFor()

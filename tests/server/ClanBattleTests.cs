@@ -6,19 +6,13 @@ namespace TeeSurge.Tests;
 /// <summary>The clans' battle, on a server whose clock was moved. A week begins on Monday, a round takes a day.</summary>
 public sealed class ClanBattleTests : IAsyncLifetime
 {
-    static readonly DateTime week = Monday();
+    static readonly DateTime week = ServerFixture.Monday;
     readonly ServerFixture mServer = new() { Settings = At(week.AddMinutes(30)) };
 
     public Task InitializeAsync() => mServer.InitializeAsync();
     public Task DisposeAsync() => mServer.DisposeAsync();
 
-    static DateTime Monday()
-    {
-        EventCalendar calendar = new();
-        return calendar.Start(84, calendar.Cycle(84, DateTime.UtcNow) + 1);
-    }
-
-    static string At(DateTime time) => string.Create(CultureInfo.InvariantCulture, $"{{\"ClockShift\":{(time - DateTime.UtcNow).TotalHours},\"PairAfter\":600,\"TurnTime\":600}}");
+    static string At(DateTime time) => string.Create(CultureInfo.InvariantCulture, $"{{\"ClockShift\":{ServerFixture.HoursTo(time)},\"PairAfter\":600,\"TurnTime\":600}}");
 
     async Task<ServerClient> Member(string name, int clan)
     {
@@ -127,11 +121,10 @@ public sealed class ClanBattleTests : IAsyncLifetime
         await mServer.Start(At(week.AddHours(23).AddMinutes(-5)));
         using var me = await Member("late", 1);
         var golfer = await Tee(me, 5);
-        var before = (await Battle(me)).vRoundInfos[0].aScores;
         await mServer.Live(301);
         var end = await golfer.Play();
         Assert.Equal((true, 0, 0), (end.vMatchRewards[0].aResultClanBattle!.aTimeOut, end.vMatchRewards[0].aResultClanBattle!.aRewardCount, end.vAddClanPoint));
-        Assert.Equal(before, (await Battle(me)).vRoundInfos[0].aScores);
+        Assert.Equal("-", (await Battle(me)).vRoundInfos[0].aScores!.Split(',')[4]);
         Assert.Equal((0, 0), await Earned(me));
     }
 

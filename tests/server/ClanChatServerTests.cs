@@ -23,11 +23,11 @@ public sealed class ClanChatServerTests : IAsyncLifetime
         using var anna = await mServer.Login("anna");
         using var bert = await mServer.Login("bert");
         foreach (var me in new[] { anna, bert }) Assert.Equal(ERRCODE.NONE, await me.Ask(new HttpPacketTryClanJoin { vClanId = 1 }));
-        foreach (var (text, icon) in new[] { ("Say \"hello\" <b>\n", 0), (new string('a', 1000), 0), ("", 103), ("ignored", 99), ("", 0) })
+        foreach (var (text, icon) in new[] { ("Say \"hello\" <b>\n", 0), (new string('a', 1000), 0), (new string('a', 248) + "🏌🏌", 0), ("", 103), ("ignored", 99), ("", 0) })
             await anna.Lobby!.Send(new SocketRequestClanChat { aGSN = anna.Gsn, vClanId = 1, vMessage = text, vIcon = icon });
         List<SocketResponseClanChat> heard = [];
-        while (heard.Count(line => line.vGSN == anna.Gsn) < 4) heard.Add(await bert.Lobby!.Next<SocketResponseClanChat>());
-        Assert.Equal([(0, "Say \"hello\" <b>"), (0, new string('a', 249)), (103, ""), (0, "ignored")], heard.Where(line => line.vGSN == anna.Gsn).Select(line => (line.vType, line.vMessage!)));
+        while (heard.Count(line => line.vGSN == anna.Gsn) < 5) heard.Add(await bert.Lobby!.Next<SocketResponseClanChat>());
+        Assert.Equal([(0, "Say \"hello\" <b>"), (0, new string('a', 249)), (0, new string('a', 248)), (103, ""), (0, "ignored")], heard.Where(line => line.vGSN == anna.Gsn).Select(line => (line.vType, line.vMessage!)));
         var all = await Lines(bert);
         Assert.Equal(Enumerable.Range(1, all.Count), all.Select(line => (int)line.aIDX));
         Assert.Equal([1, 1], all.Take(2).Select(line => line.aType)); // both have joined

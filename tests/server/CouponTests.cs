@@ -13,8 +13,7 @@ public sealed class CouponTests(ServerFixture server) : IClassFixture<ServerFixt
         Assert.Equal(ERRCODE.COUPON_USED, await me.Ask(new HttpPacketUseCoupon { vKeyNum = "FIRSTTEE" }));
         Assert.Equal(ERRCODE.DBERROR, await me.Ask(new HttpPacketUseCoupon { vKeyNum = "NOSUCHCODE" }));
         // Of the twelve months' codes one runs.
-        var other = DateTime.UtcNow.Month == 5 ? "SUNNYLINK" : "MAYBIRDIE";
-        Assert.Equal(ERRCODE.COUPON_EXPIRED, await me.Ask(new HttpPacketUseCoupon { vKeyNum = other }));
+        Assert.Equal(ERRCODE.COUPON_EXPIRED, await me.Ask(new HttpPacketUseCoupon { vKeyNum = "MAYBIRDIE" }));
     }
 
     [Theory]

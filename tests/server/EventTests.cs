@@ -15,14 +15,10 @@ public sealed class ServerEventTests : IAsyncLifetime
     public Task DisposeAsync() => mServer.DisposeAsync();
 
     /// <summary>Half an hour after all events have begun anew, and some days later.</summary>
-    static DateTime StartOf(int days, double hours = 0.5)
-    {
-        EventCalendar calendar = new();
-        return calendar.Start(84, calendar.Cycle(84, DateTime.UtcNow) + 1).AddDays(days).AddHours(hours);
-    }
+    static DateTime StartOf(int days, double hours = 0.5) => ServerFixture.Monday.AddDays(days).AddHours(hours);
 
     internal static string At(int days, bool everything = false, double hours = 0.5) =>
-        string.Create(CultureInfo.InvariantCulture, $"{{\"ClockShift\":{(StartOf(days, hours) - DateTime.UtcNow).TotalHours},\"PairAfter\":600,\"Everything\":{(everything ? "true" : "false")}}}");
+        string.Create(CultureInfo.InvariantCulture, $"{{\"ClockShift\":{ServerFixture.HoursTo(StartOf(days, hours))},\"PairAfter\":600,\"Everything\":{(everything ? "true" : "false")}}}");
 
     static async Task<HttpPacketGetMyChampsInfo> Champs(ServerClient me, bool last = false)
     {

@@ -62,8 +62,8 @@ public sealed class ExhibitionTests
         Assert.NotEmpty(Assert.Single(events.eventdata!).aGolfBehaviourList);
 
         // The first visit of the next day orders new ones.
-        var tomorrow = DateTime.UtcNow.Date.AddDays(1);
-        await server.Start("""{"ClockShift":24}""");
+        var tomorrow = ServerFixture.Monday.AddDays(4);
+        await server.Start($$"""{"ClockShift":{{ServerFixture.HoursToThursday + 24}}}""");
         using var again = await server.Login("viewer");
         Assert.Equal(ERRCODE.NONE, await again.Ask(new HttpPacketLobbyInfo { vWantLobbyLogin = 1 }));
         for (var i = 0; i < 120 && !plays.vRecommends.Exists(play => play.aRecommendDate >= tomorrow); i++)

@@ -79,7 +79,10 @@ public sealed class ServerFaultTests(ServerFixture server) : IClassFixture<Serve
         using var first = await server.Login("window");
         using var second = await server.Login("window");
         Assert.Equal(ERRCODE.SESSION_DUPLICATED, (await first.Lobby!.Next<SocketResponseErrMsg>()).vErrCode);
+        await first.Lobby.Send(new SocketRequestEnterChannel { aGSN = first.Gsn, vChannel = 1, vBagId = 1, vGolfBallCode = 2001 });
         Assert.Equal((ERRCODE.SESSION_EXPIRED, ERRCODE.NONE), (await first.Ask(new HttpPacketInbox()), await second.Ask(new HttpPacketInbox())));
+        await second.Lobby!.Send(new SocketRequestAliveAck { aGSN = second.Gsn });
+        Assert.IsType<SocketResponseAliveAck>(await second.Lobby.Next(typeof(SocketResponseAliveAck), typeof(SocketResponseEnterChannel)));
     }
 
     [Theory]

@@ -6,12 +6,12 @@ namespace TeeSurge.Tests;
 [Collection("Loop")]
 public sealed class PurchaseStockTests : IDisposable, ISocketResponseListener
 {
-    const int cLegendDays = 3;
+    /// <summary>Every third day the last special is a legend club.</summary>
+    static readonly DateTime sLegendNoon = Enumerable.Range(0, 3).Select(days => ServerFixture.Monday.AddDays(days + 0.5)).First(day => DateOnly.FromDateTime(day).DayNumber % 3 == 0);
 
-    /// <summary>On a day whose last special is a legend club.</summary>
     readonly ServerFixture mServer = new()
     {
-        Settings = $$"""{"PairAfter":600,"ClockShift":{{ServerFixture.HoursToNoon(day => DateOnly.FromDateTime(day).DayNumber % cLegendDays == 0)}}}""",
+        Settings = $$"""{"PairAfter":600,"ClockShift":{{ServerFixture.HoursTo(sLegendNoon)}}}""",
     };
     readonly GameNetworkManager mNetwork;
     bool mIsKnown;

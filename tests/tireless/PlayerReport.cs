@@ -19,6 +19,8 @@ sealed class PlayerReport : IDisposable
 
     /// <summary>How often each control was pressed, in all games of this folder.</summary>
     public Dictionary<string, int> Uses { get; } = [];
+    /// <summary>What layouts have called, as they write it; <c>unused.sh</c> lists the rest.</summary>
+    public SortedSet<string> Calls { get; } = [];
     public IReadOnlyCollection<string> Faults => mFaults.Keys;
     /// <summary>What is open, for the head of a fault.</summary>
     public Func<string> Where { get; set; } = () => Scenes.Active;
@@ -28,6 +30,7 @@ sealed class PlayerReport : IDisposable
         mFolder = Directory.CreateDirectory(folder).FullName;
         Directory.CreateDirectory(File("seen"));
         if (System.IO.File.Exists(File("uses.json"))) Uses = JsonSerializer.Deserialize<Dictionary<string, int>>(System.IO.File.ReadAllText(File("uses.json")))!;
+        if (System.IO.File.Exists(File("calls.txt"))) Calls.UnionWith(System.IO.File.ReadAllLines(File("calls.txt")));
         (mReport, mTrailFile) = (new(File("report.txt"), true) { AutoFlush = true }, new(File("trail.txt"), true) { AutoFlush = true });
         mStart = Directory.GetFiles(File("seen")).Length;
     }
@@ -106,6 +109,9 @@ sealed class PlayerReport : IDisposable
         }
     }
 
-    public void SaveUses() => System.IO.File.WriteAllText(File("uses.json"),
-        JsonSerializer.Serialize(Uses.OrderBy(u => u.Key).ToDictionary(), new JsonSerializerOptions { WriteIndented = true }));
+    public void SaveUses()
+    {
+        System.IO.File.WriteAllText(File("uses.json"), JsonSerializer.Serialize(Uses.OrderBy(u => u.Key).ToDictionary(), new JsonSerializerOptions { WriteIndented = true }));
+        System.IO.File.WriteAllLines(File("calls.txt"), Calls);
+    }
 }

@@ -37,6 +37,7 @@ sealed partial class TirelessPlayer : IPlayer
         (mWatch, mBooks) = (new(mReport) { HasTrouble = settings.Trouble > 0 }, new(mReport, settings.Store ?? Host.DataFolder));
         if (settings.Trouble > 0) (mBadLine = new(mReport, settings.Trouble, settings.Seed)).Begin();
         ViewGolfHole.Struck = Strike;
+        WiredCall.Made = method => mReport.Calls.Add($"{method.ReflectedType!.Name}.{method.Name}");
         mSteps = Play().GetEnumerator();
         mReport.Line($"=== {DateTime.Now:HH:mm:ss} seed {settings.Seed}");
     }

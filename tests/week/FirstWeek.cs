@@ -18,8 +18,6 @@ public abstract class FirstWeek(int day) : IAsyncLifetime
 {
     protected const int cDriver = 1101, cCalmBall = 2002;
 
-    /// <summary>A Monday on which all events begin anew. The golfers have lived then; no machine is there yet.</summary>
-    static readonly DateTime sMonday = new EventCalendar().Start(84, 55);
     static readonly string sPictures = Path.Combine(Repository.Top, "out", "tests", "week");
 
     protected ServerFixture Server { get; } = new() { Settings = At(day) };
@@ -29,7 +27,7 @@ public abstract class FirstWeek(int day) : IAsyncLifetime
 
     /// <summary>Half an hour after midnight. Nobody is hurried.</summary>
     static string At(int day) => string.Create(CultureInfo.InvariantCulture,
-        $$"""{"ClockShift":{{(sMonday.AddDays(day - 1).AddHours(0.5) - DateTime.UtcNow).TotalHours}},"PairAfter":600,"TurnTime":600}""");
+        $$"""{"ClockShift":{{ServerFixture.HoursTo(ServerFixture.Monday.AddDays(day - 1).AddHours(0.5))}},"PairAfter":600,"TurnTime":600}""");
 
     public async Task InitializeAsync()
     {

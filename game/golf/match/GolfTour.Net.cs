@@ -4,11 +4,13 @@ namespace TeeSurge;
 public sealed partial class GolfTour
 {
     const float cReconnectEvery = 5;
-    const int cAskResultAfter = 6, cRoomShot = 2, cRoomWatches = 3, cRoomEnded = 6;
+    const int cAskResultAfter = 6, cReadyAfter = 6, cRoomWaits = 1, cRoomShot = 2, cRoomWatches = 3, cRoomDrawn = 5, cRoomEnded = 6;
     const double cServerMargin = 3000, cClockTolerance = 1000;
 
     readonly StateManager mNetStates = new();
     bool mAskedResult, mEndedUntold;
+    /// <summary>The room's answers in a row that name it still waiting.</summary>
+    int mWaits;
 
     GolfTourENetState NetState => ((GolfTourNetState)mNetStates.aCurrentState!).aState;
     bool IsNetPending => NetState is GolfTourENetState.EPending or GolfTourENetState.EOtherPending;
@@ -143,8 +145,18 @@ public sealed partial class GolfTour
         if (!aView.aIsShot && !hole.aStruck) aView.ForceTurnTimeOver();
     }
 
+    /// <summary>A server that couldn't store that somebody is ready has forgotten it.</summary>
+    void SayReadyAgain(int pRoomState)
+    {
+        mWaits = pRoomState is cRoomWaits or cRoomDrawn ? mWaits + 1 : 0;
+        if (mWaits == 0 || mWaits % cReadyAfter != 0) return;
+        if (pRoomState == cRoomWaits) aRoom?.SendReady();
+        else if (aPlayMode == E_PLAY_MODE.ESHOOT_OUT) aRoom?.SendWinningShotReady();
+    }
+
     void ActionRoomAlive(RoomAliveMsg pMessage)
     {
+        SayReadyAgain(pMessage.aRoomState);
         if (aCurrentGolfHole is not { } hole || aRecvMatchResult) return;
         if (pMessage.aRoomState >= cRoomEnded)
         {

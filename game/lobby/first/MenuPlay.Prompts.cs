@@ -28,6 +28,8 @@ public partial class MenuPlay
     ];
 
     Routine? mPrompts;
+    /// <summary>The last day of the welcome that came up. A gift that the server can't store just now would else come up without end.</summary>
+    int mWelcomed = -1;
 
     static GameUserData User => GameUserData.main;
     static int Lessons => User.aProfile?.aUserInfo?.aTutorialReward ?? 1;
@@ -43,9 +45,16 @@ public partial class MenuPlay
 
     IEnumerator Prompts()
     {
+        // What has just ended may lead to the next guide, which calls again when it is over.
+        yield return null;
         yield return Rest();
+        if (TutorialHooks.IsAny) yield break;
         // New players get to know the game first.
-        if (User.IsOpenWelcomeEventPopup() && User.aProfile?.aAccumRecord is { aTotalGames: > 0 } && IsHere) yield return Shown(closed => FrontPopupMgr.ShowWelcomeEventPopup(closed));
+        if (User.IsOpenWelcomeEventPopup() && mWelcomed != UIPopupWelcomeEvent.ReadyDay && User.aProfile?.aAccumRecord is { aTotalGames: > 0 } && IsHere)
+        {
+            mWelcomed = UIPopupWelcomeEvent.ReadyDay;
+            yield return Shown(closed => FrontPopupMgr.ShowWelcomeEventPopup(closed));
+        }
         // A gift of the packages that lies ready, or one that can begin.
         if (User.GetUserDailyReward(eStartPackageType.eEvent) is { } free && IsHere && (free.aStatus == cReady || free is { aLoginDay: 1, aStatus: 0 })
             && GolfFront.CheckShowStartPackageEventPopup())

@@ -74,7 +74,7 @@ public sealed partial class HttpClient
         if (code != ERRCODE.NONE)
         {
             Logger.LogError("RequestLobbyInfo pErrCode = " + code);
-            if (!Stops(code) && code != ERRCODE.NO_SERVER) UIPopupComm.MessageBox($"{Words.Of("Server_ErrorMsg_NoConnServer")}. [PPL:{code}]");
+            if (!Stops(code) && code != ERRCODE.NO_SERVER) UIPopupComm.MessageBox(WhyRefused(code, $"{Words.Of("Server_ErrorMsg_NoConnServer")} [PPL:{code}]"));
         }
         if (code != ERRCODE.NONE || packet.vLobbyLogin != 1)
         {

@@ -151,12 +151,14 @@ public sealed partial class HttpClient : Component
         return false;
     }
 
-    /// <summary>The game's own server can't store anything on a full disk.</summary>
+    /// <summary>The game's own server can't store anything on a full disk, which tells the player more than the code.</summary>
+    internal static string WhyRefused(ERRCODE pCode, string pOtherwise) => pCode == ERRCODE.DBERROR && PackCache.IsDiskFull() ? LaunchBox.Text("Loading_Disk_Full", "The disk is full.") : pOtherwise;
+
     static void ErrorBox(ERRCODE pCode)
     {
         // The player has just read that on the loading screen, and may have made room since.
         if (pCode == ERRCODE.DBERROR && PackCache.aIsTold && Scenes.Active == "Launch") ReturnToLoading();
-        else UIPopupComm.MessageBox(pCode == ERRCODE.DBERROR && PackCache.IsDiskFull() ? LaunchBox.Text("Loading_Disk_Full", "The disk is full.") : LaunchBox.Text("Server_Error_Code", "Error : ") + pCode);
+        else UIPopupComm.MessageBox(WhyRefused(pCode, LaunchBox.Text("Server_Error_Code", "Error : ") + pCode));
     }
 
     /// <summary>Both buttons do the same.</summary>

@@ -28,6 +28,9 @@ public sealed class UIPopupWelcomeEvent : BasePopup
 
     static int[] States => GameUserData.main.aUserWelcome is { } welcome ? [welcome.aReward1Status, welcome.aReward2Status, welcome.aReward3Status] : [cTaken, cTaken, cTaken];
 
+    /// <summary>Whose gift lies ready; negative for none.</summary>
+    internal static int ReadyDay => Array.IndexOf(States, cReady);
+
     void Fill()
     {
         if (GameUserData.main.aWelcomeAsset is not { } asset) return;
@@ -44,7 +47,7 @@ public sealed class UIPopupWelcomeEvent : BasePopup
 
     IEnumerator RewardFlow()
     {
-        var day = Array.IndexOf(States, cReady);
+        var day = ReadyDay;
         if (day < 0) yield break;
         using var ask = this.Ask(server => server.RequestWelcomeReward(), vWaitStamp);
         if (!ask.aIsSent) yield break;

@@ -40,8 +40,10 @@ public partial class ViewGolfHole
         // Seen from a ball that faces -z, the spin is kept the other way round.
         var spin = mBallSpinInfo.aBallSpin;
         if (vBall && vBall.Forward.Z <= 0) spin.X = -spin.X;
-        var path = GolfSim.Fly(strike.At(ball, aim, aCupPosition) with
+        var shot = strike.At(ball, aim, aCupPosition);
+        var path = GolfSim.Fly(shot with
         {
+            Club = Guided(shot.Club),
             Curl = pDrag.vForceDirection.X, Spin = spin, LeastHop = pMinBoundDistanceMilli / 1000, Shot = pShot, NoBound = vStageTester && vStageTester.aNoBound,
             ScriptedChipIn = aTutorialChipInShot, Chance = Chance(pShot), Config = Physics,
         }, aCourse);
@@ -49,6 +51,9 @@ public partial class ViewGolfHole
         if (pSimulated) Logger.Log($"Simulate() = to: {path.aPoints[^1]}, ground: {path.aGroundType}, distance: {path.aTotalDistance}");
         return path;
     }
+
+    /// <summary>Who learns sees the whole way, although the first clubs show little of it.</summary>
+    ClubRow Guided(ClubRow pClub) => aMode.aTeaches ? pClub with { Guide = Physics.MaxGuideLine } : pClub;
 
     public SplineInfo SimulatePutting(DragInfo pDrag, GolfCustomClub pClub, bool pSimulated, bool pShot, bool pSinking)
     {

@@ -115,7 +115,7 @@ public partial class UIPopupComm : Component
     static void Put(Text? pLabel, string pText, int pMost)
     {
         if (!pLabel) return;
-        if (pText.Length > pMost) pText = pText[..(char.IsHighSurrogate(pText[pMost - 2]) ? pMost - 2 : pMost - 1)].TrimEnd() + "…";
+        if (pText.Length > pMost) pText = Letters.Cut(pText, pMost - 1).TrimEnd() + "…";
         pLabel.Value = pText;
     }
 

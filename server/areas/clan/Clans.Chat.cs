@@ -36,7 +36,7 @@ public sealed partial class Clans
             if (message.vIcon is >= FirstEmoticon and <= LastEmoticon) Say(clan, me.Gsn, message.vIcon, "");
             else
             {
-                var text = new string([.. message.vMessage.Where(letter => !char.IsControl(letter)).Take(LongestLine)]).Trim();
+                var text = Engine.Letters.Cut(string.Concat(message.vMessage.Where(letter => !char.IsControl(letter))), LongestLine).Trim();
                 if (text == "" || ForbiddenSpecTable.get.HasForbiddenText(text)) return;
                 Say(clan, me.Gsn, 0, text);
             }

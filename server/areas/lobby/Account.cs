@@ -150,6 +150,6 @@ public sealed class Account : Area
     public static string Clean(string name)
     {
         name = new string([.. name.Where(c => c != ',' && !char.IsControl(c))]).Trim();
-        return name.Length > LongestName ? name[..LongestName] : name;
+        return Engine.Letters.Cut(name, LongestName);
     }
 }

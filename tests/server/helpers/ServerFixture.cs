@@ -14,20 +14,24 @@ public sealed class ServerFixture : IAsyncLifetime
     /// <summary>Players to begin with.</summary>
     public string? From { get; init; }
     /// <summary>What "server.json" says. Two who look for each other never meet a house golfer, however late one of them comes.</summary>
-    public string Settings { get; init; } = $$"""{"PairAfter":600,"ClockShift":{{HoursToThursday}}}""";
+    public string Settings { get; init; } = """{"PairAfter":600}""";
+
+    /// <summary>By which name golfers come, if not by its own.</summary>
+    public Uri? Public { get; init; }
 
     /// <summary>House golfers play what is worth watching.</summary>
     public bool Exhibits { get; init; }
 
-    /// <summary>To the noon of a day without promotions for tours and championships, so that no test sees another day begin.</summary>
-    public static double HoursToThursday { get; } = HoursToNoon(day => day.DayOfWeek == DayOfWeek.Thursday);
+    /// <summary>
+    /// On this day in summer all events begin anew. Servers of tests live in its week, which knows no promotion, holiday or turn of the year
+    /// but what a test goes to look for: no run depends on its own day.
+    /// </summary>
+    public static DateTime Monday { get; } = new EventCalendar().Start(84, 55);
 
-    /// <summary>Of the next such day.</summary>
-    public static double HoursToNoon(Func<DateTime, bool> isSuch)
-    {
-        var now = DateTime.UtcNow;
-        return (Enumerable.Range(1, 7).Select(days => now.Date.AddDays(days)).First(isSuch).AddHours(12) - now).TotalHours;
-    }
+    /// <summary>To the noon of a day without promotions for tours and championships.</summary>
+    public static double HoursToThursday { get; } = HoursTo(Monday.AddDays(3.5));
+
+    public static double HoursTo(DateTime time) => (time - DateTime.UtcNow).TotalHours;
 
     public Task InitializeAsync()
     {
@@ -39,9 +43,10 @@ public sealed class ServerFixture : IAsyncLifetime
     {
         var file = JsonNode.Parse(settings ?? Settings)!.AsObject();
         file[nameof(ServerSettings.Exhibits)] = Exhibits;
+        file.TryAdd(nameof(ServerSettings.ClockShift), HoursToThursday);
         await File.WriteAllTextAsync(Path.Combine(folder, "server.json"), file.ToJsonString());
         End();
-        server = new(new() { DataFolder = folder, Port = 0, Developer = true, FollowsGames = true });
+        server = new(new() { DataFolder = folder, Port = 0, Public = Public, Developer = true, FollowsGames = true });
         await server.Ready();
     }
 

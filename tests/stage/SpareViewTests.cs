@@ -67,6 +67,27 @@ public sealed class SpareViewTests
     }
 
     [Fact]
+    public void TheViewOfAnotherDeviceIsTakenOver()
+    {
+        using var stage = new HoleStage(112);
+        var hole = stage.Hole;
+        stage.Until(() => hole.aEnableShot, "the turn");
+        var aim = hole.vUIStageAimMarker.moveRoot.Position + new Vector3(-6, 0, -10);
+        hole.Run(hole.UpdateSync(new(0.5f, -1), (int)EViewType.EShot, aim));
+        stage.Step(2);
+        Assert.Equal(EViewType.EShot, hole.aViewType);
+        Assert.Empty(stage.Errors);
+    }
+
+    [Theory, InlineData(true, true, "chipintodraw"), InlineData(false, true, "chipintowin"), InlineData(false, false, null)]
+    public void AShotThatWouldDecideTheMatchIsAnnounced(bool draws, bool mine, string? voice)
+    {
+        ViewIntroText text = new([], null);
+        Assert.Equal(voice, Assert.Single(text.GetChipinText(draws, "Anna", new MatchMode(), mine)).vSoundFile);
+        Assert.Empty(text.GetChipinText(draws, "Anna", new LongDriveMode(), mine));
+    }
+
+    [Fact]
     public void TheWindTurnsWhileOneLooksOn()
     {
         Loop.Reset();

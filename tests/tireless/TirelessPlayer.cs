@@ -37,9 +37,15 @@ sealed partial class TirelessPlayer : IPlayer
         (mWatch, mBooks) = (new(mReport) { HasTrouble = settings.Trouble > 0 }, new(mReport, settings.Store ?? Host.DataFolder));
         if (settings.Trouble > 0) (mBadLine = new(mReport, settings.Trouble, settings.Seed)).Begin();
         ViewGolfHole.Struck = Strike;
-        WiredCall.Made = method => mReport.Calls.Add($"{method.ReflectedType!.Name}.{method.Name}");
+        WiredCall.Made = Remember;
         mSteps = Play().GetEnumerator();
         mReport.Line($"=== {DateTime.Now:HH:mm:ss} seed {settings.Seed}");
+    }
+
+    /// <summary>A layout may name the class itself or one that it comes from.</summary>
+    void Remember(System.Reflection.MethodInfo method)
+    {
+        for (var type = method.ReflectedType; type != null && Calls.Find(type, method.Name) != null; type = type.BaseType) mReport.Calls.Add($"{type.Name}.{method.Name}");
     }
 
     public void Next()

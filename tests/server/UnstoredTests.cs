@@ -8,7 +8,7 @@ public sealed class UnstoredTests : LocalWorld
 {
     const int cTour = 1;
 
-    static Connection Line() => new(WebSocket.CreateFromStream(new MemoryStream(), new()), default);
+    static Connection Line() => new(WebSocket.CreateFromStream(new MemoryStream(), new()), default, 60);
 
     /// <summary>Somebody with an open lobby.</summary>
     long Visitor(string name)

@@ -28,8 +28,9 @@ string Next() => i + 1 < args.Length ? args[++i] : throw new ArgumentException($
 string? Perhaps() => i + 1 < args.Length && args[i + 1][0] != '-' ? args[++i] : null;
 int Number() => int.Parse(Next(), CultureInfo.InvariantCulture);
 // What proves who a golfer is goes over no open line.
-static Uri Address(string text) => Uri.TryCreate(text.Trim().TrimEnd('/') + "/", UriKind.Absolute, out var address) && (address.Scheme == "https" || address is { Scheme: "http", IsLoopback: true })
-    ? address : throw new ArgumentException($"{text} can't be the server: on another machine its address begins with https://");
+static Uri Address(string text) =>
+    Uri.TryCreate(text.Trim().TrimEnd('/') + "/", UriKind.Absolute, out var address) && address is { Scheme: "https" } or { Scheme: "http", IsLoopback: true } && address is { UserInfo: "", Query: "", Fragment: "" }
+        ? address : throw new ArgumentException($"{text.Trim()} can't be the server: on another machine its address is like https://golf.example.org/");
 
 (string Usage, string Meaning, Action Read)[] known =
 [
@@ -98,6 +99,8 @@ try
         }
         read();
     }
+    if (settings.Public != null && !serves) throw new ArgumentException("--public is for --serve");
+    if (settings.Public is { IsLoopback: false } && (options.Developer || options.Fixed)) throw new ArgumentException("A server for others takes neither --developer nor --fixed: with them everybody changes its clock and his goods");
     if (!serves && server == null && Path.Combine(AppContext.BaseDirectory, "server.txt") is var invitation && File.Exists(invitation)) server = Address(File.ReadAllText(invitation));
 }
 catch (Exception e) when (e is ArgumentException or FormatException or OverflowException or IndexOutOfRangeException)
@@ -108,7 +111,7 @@ catch (Exception e) when (e is ArgumentException or FormatException or OverflowE
 // Whoever asks for a hole wants to play it at once.
 if (options.Scene == "") options.Scene = args.Any(a => a is "--map" or "--mode" or "--golfers" or "--computer" or "--seed" or "--weather") ? "Stage" : "Launch";
 // Each server far away knows another golfer, and mustn't learn what proves to the next one who he is.
-if (server is { IsLoopback: false } && options.DataFolder == home) options.DataFolder = Path.Combine(home, "servers", $"{server.IdnHost}-{server.Port}");
+if (server is { IsLoopback: false }) options.DataFolder = Path.Combine(options.DataFolder, "servers", Uri.EscapeDataString((server.Authority + server.AbsolutePath).TrimEnd('/')));
 settings = settings with { DataFolder = options.DataFolder, ContentFolder = Path.Combine(options.ContentFolder, ".."), Developer = options.Developer, FollowsGames = options.Fixed };
 if (serves) return LocalServer.Run(settings);
 // Windows with data folders of their own share a server, and each must find its golfer again whichever of them it ends with.

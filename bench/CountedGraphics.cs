@@ -51,6 +51,7 @@ sealed class CountedGraphics(bool software) : IGraphics
 
     public void UpdateTexture(int texture, int x, int y, int width, int height, TextureFormat format, ReadOnlySpan<byte> pixels) { }
     public void DeleteTexture(int texture) { }
+    public void SetMipBias(int texture, float levels) { }
     public void DeleteTarget(in GpuTarget target) { }
     public void SetTarget(in GpuTarget target) { }
     public void Viewport(int x, int y, int width, int height) { }

@@ -100,6 +100,7 @@ sealed unsafe class TimedGraphics : IGraphics
     public byte[] ReadTexture(int texture, int width, int height) => mTo.ReadTexture(texture, width, height);
     public void UpdateTexture(int texture, int x, int y, int width, int height, TextureFormat format, ReadOnlySpan<byte> pixels) => mTo.UpdateTexture(texture, x, y, width, height, format, pixels);
     public void DeleteTexture(int texture) => mTo.DeleteTexture(texture);
+    public void SetMipBias(int texture, float levels) => mTo.SetMipBias(texture, levels);
     public void DeleteTarget(in GpuTarget target) => mTo.DeleteTarget(target);
     public void SetTarget(in GpuTarget target) => mTo.SetTarget(target);
     public void Viewport(int x, int y, int width, int height) => mTo.Viewport(x, y, width, height);

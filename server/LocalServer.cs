@@ -23,7 +23,7 @@ public static class LocalServer
     public const int Protocol = 1;
     /// <summary>What a server ends with when somebody else has its port.</summary>
     public const int PortTaken = 2;
-    const string Listening = "The server listens on ";
+    const string Listening = "The server listens on ", Stranger = "This server answers only to its own name, and to no web page.\n";
 
     const int LargestForm = 1 << 20;
 
@@ -107,12 +107,12 @@ public static class LocalServer
         });
         var hello = Hello(settings);
         app.MapGet("/hello", () => hello);
-        app.MapGet("/pages/{name}", ShowPage);
+        app.MapGet("/pages/{name}", (string name, HttpRequest request) => ShowPage(name, request, settings.Public != null));
         return app;
     }
 
-    static IResult ShowPage(string name, HttpRequest request) =>
-        Pages.Get(name, request.Query["nation_cd"] == "KR") is { } page ? TypedResults.Content(page, "text/html; charset=utf-8") : TypedResults.NotFound();
+    static IResult ShowPage(string name, HttpRequest request, bool isAway) =>
+        Pages.Get(name, request.Query["nation_cd"] == "KR", isAway) is { } page ? TypedResults.Content(page, "text/html; charset=utf-8") : TypedResults.NotFound();
 
     /// <summary>Every web page may call this machine. Its browser names the page, or the name under which the page reached us; the game does neither.</summary>
     static bool IsOurs(HttpRequest request, int port, Uri? known) =>
@@ -122,6 +122,6 @@ public static class LocalServer
     static Task Refuse(HttpContext http)
     {
         http.Response.StatusCode = StatusCodes.Status403Forbidden;
-        return Task.CompletedTask;
+        return http.Response.WriteAsync(Stranger);
     }
 }

@@ -161,6 +161,7 @@ public sealed class ServerCopy : IDisposable
         }
         foreach (var argument in (string[])["--serve", "--beside", "--port", settings.Port.ToString(CultureInfo.InvariantCulture), "--data", settings.DataFolder]) start.ArgumentList.Add(argument);
         foreach (var argument in settings.PlayersFolder is { } players ? (string[])["--players", players] : []) start.ArgumentList.Add(argument);
+        foreach (var argument in settings.Public is { } known ? (string[])["--public", known.AbsoluteUri] : []) start.ArgumentList.Add(argument);
         if (settings.Developer) start.ArgumentList.Add("--developer");
         if (settings.FollowsGames) start.ArgumentList.Add("--fixed");
         try

@@ -35,7 +35,8 @@ public sealed class Sessions
 
     public Presence? Find(long gsn) => presences.GetValueOrDefault(gsn);
     public bool IsOnline(long gsn) => Find(gsn)?.Lobby != null;
-    public bool IsAnybodyElseOnline(long gsn) => presences.Any(one => one.Key != gsn && one.Value.Lobby != null);
+    public IEnumerable<long> Online => presences.Where(one => one.Value.Lobby != null).Select(one => one.Key);
+    public bool IsAnybodyElseOnline(long gsn) => Online.Any(other => other != gsn);
 
     /// <summary>A new login: session ids given out before no longer count.</summary>
     public void Begin(long gsn, string token)

@@ -43,6 +43,18 @@ public class Texture : EngineObject
     /// <summary>Whether it goes on beyond its edges; to be set before it is first drawn.</summary>
     public bool Repeat { get; set; }
 
+    /// <summary>How many levels earlier its smaller copies are drawn; below 0 later, which is sharper and flickers.</summary>
+    public float MipBias
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (mCard is { } card && Display.Graphics is { } graphics) graphics.SetMipBias(card.Id, value);
+        }
+    }
+
     /// <summary>Drawn on canvases alone: in a small window the card gets smaller copies only, until the window grows.</summary>
     internal bool FitsWindow { get; init; }
 
@@ -74,6 +86,7 @@ public class Texture : EngineObject
         at -= Mipmaps.Find(there, Width, Height, mFormat).At;
         mCard = new(graphics, graphics.CreateTexture(width, height, mFormat, pixels.Span[at..], mMipmaps, mSmooth, Repeat), static (g, id) => g.DeleteTexture(id));
         ForgetPixels();
+        if (MipBias != 0) graphics.SetMipBias(mCard.Id, MipBias);
         return mCard.Id;
     }
 

@@ -26,6 +26,8 @@ public interface IGraphics
     int CreateTexture(int width, int height, TextureFormat format, ReadOnlySpan<byte> pixels, bool mipmaps = false, bool smooth = true, bool repeat = false);
     void UpdateTexture(int texture, int x, int y, int width, int height, TextureFormat format, ReadOnlySpan<byte> pixels);
     void DeleteTexture(int texture);
+    /// <summary>How many levels earlier its smaller copies are taken.</summary>
+    void SetMipBias(int texture, float levels);
 
     GpuTarget CreateTarget(int width, int height, bool depth, TextureFormat format = TextureFormat.Rgba8);
     void DeleteTarget(in GpuTarget target);

@@ -9,6 +9,8 @@ namespace Engine.Backend;
 sealed unsafe partial class RaylibGraphics : IGraphics
 {
     const int cRepeat = 0x2901, cClamp = 0x812F, cNearest = 0x2600, cLinear = 0x2601, cLinearMipLinear = 0x2703, cLinearMipNearest = 0x2701;
+    /// <summary>In hundredths; a number of Raylib's own.</summary>
+    const int cMipBias = 0x4000;
     const int cWrapS = 0x2802, cWrapT = 0x2803, cMagFilter = 0x2800, cMinFilter = 0x2801;
     const int cFloat = 0x1406, cByte = 0x1401, cFuncAdd = 0x8006;
     const int cPoseLocation = 8;
@@ -96,6 +98,12 @@ sealed unsafe partial class RaylibGraphics : IGraphics
     {
         Rlgl.ActiveTextureSlot(cWorkSlot);
         fixed (byte* p = pixels) Rlgl.UpdateTexture((uint)texture, x, y, width, height, Format(format), p);
+    }
+
+    public void SetMipBias(int texture, float levels)
+    {
+        Rlgl.ActiveTextureSlot(cWorkSlot);
+        Rlgl.TextureParameters((uint)texture, cMipBias, (int)(levels * 100));
     }
 
     public void DeleteTexture(int texture)

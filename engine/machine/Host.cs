@@ -13,7 +13,8 @@ public static partial class Host
 {
     /// <summary>What the window is called, and whatever else speaks for the game.</summary>
     public static string Title { get; private set; } = "";
-    public static string Version { get; set; } = "1.0.0";
+    /// <summary>Of the game, its server and its content alike.</summary>
+    public static string Version { get; set; } = typeof(Host).Assembly.GetName().Version!.ToString(3);
     public static string Platform => "Android";
 
     /// <summary>The machine's language, by its English name.</summary>

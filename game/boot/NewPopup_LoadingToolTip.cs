@@ -6,7 +6,12 @@ namespace TeeSurge;
 public sealed partial class NewPopup_LoadingToolTip : Component
 {
     const string cTip = "Loading_ToolTip_Tip_";
-    const int cTips = 9;
+    /// <summary>Beside each tip: what one meets, and what helps.</summary>
+    static readonly (string What, string How)[] cPictures =
+    [
+        ("tap", "power"), ("wind", "aim"), ("back_spin", "hole_in"), ("ground_tee", "ground_rough"), ("eye", "hole_in"),
+        ("upgrade", "arrow_speed"), ("ground_bunker", "club_sand_wedge"), ("bag_2", "clock"), ("club_putter", "hole_in"),
+    ];
     const float cReady = 0.9f;
 
     public static NewPopup_LoadingToolTip? sMain;
@@ -19,6 +24,7 @@ public sealed partial class NewPopup_LoadingToolTip : Component
     public bool aIsIn => mIsIn;
 
     [Optional] public Text? vToolTip;
+    [Optional] public Image? vWhat, vHow;
     [Optional] public UIAnimControl? vUIAnimControl;
     [Optional] public ClipPlayer? vLoopAnimator;
     public bool vOutLoading, vHold;
@@ -53,7 +59,7 @@ public sealed partial class NewPopup_LoadingToolTip : Component
 
     public static float GetLerpValue(float pNow, float pMax, float pWeight) => Popup_LoadingToolTip.GetLerpValue(pNow, pMax, pWeight);
 
-    public static void SetToolTipKey() => mLastToolTipKey = cTip + Random.Shared.Next(1, cTips + 1);
+    public static void SetToolTipKey() => mLastToolTipKey = cTip + Random.Shared.Next(1, cPictures.Length + 1);
 
     public void SetToolTip()
     {
@@ -65,6 +71,8 @@ public sealed partial class NewPopup_LoadingToolTip : Component
     void ShowTip()
     {
         if (vToolTip) vToolTip.Value = Words.Of(mLastToolTipKey);
+        if (!vWhat || !vHow || !int.TryParse(mLastToolTipKey.AsSpan(cTip.Length), out var number)) return;
+        (vWhat.Sprite, vHow.Sprite) = (Assets.Load<Sprite>(cPictures[number - 1].What), Assets.Load<Sprite>(cPictures[number - 1].How));
     }
 
     /// <summary>Who changes the scene without showing the tips first gets them now.</summary>

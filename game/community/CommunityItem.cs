@@ -31,13 +31,16 @@ public sealed class CommunityItem : ScrollViewRecycleListItem
     {
         (mPlay, mTab) = (pPlay, pTab);
         var map = GolfMapSpecTable.get.GetSpec(GolfMapSpec.GetKey(pPlay.vCourse, pPlay.vHole));
-        vTextScore.Value = CommunityLogic.GetResultText(pPlay);
-        vRibbon.Sprite = Assets.Load<Sprite>((GolfScore)pPlay.vScore switch
+        // A shoot-out is won by the distance left, or by holing it.
+        var left = pPlay.aIsShootOut ? pPlay.vMatchRecord?.aShootOutYard ?? 0 : 0;
+        var score = pPlay.aIsShootOut ? left == 0 ? GolfScore.HoleInOne : default : (GolfScore)pPlay.vScore;
+        vTextScore.Value = left == 0 ? CommunityLogic.GetGolfScoreText(score) : Words.Of("DistanceYard", (left / 100f).ToString("0.##", CultureInfo.InvariantCulture));
+        vRibbon.Sprite = Assets.Load<Sprite>(score switch
         {
             GolfScore.HoleInOne => "ribbon_gold", GolfScore.Albatross => "ribbon_violet", GolfScore.Eagle => "ribbon_sky", _ => "ribbon_leaf",
         });
         var name = GolfMapSpecTable.get.GetSpecificMapName(pPlay.vCourse, pPlay.vHole);
-        vTextMap.Value = map != null ? $"{name} / {Words.Of("HoleInType_Par")} {map.aPar}" : name;
+        vTextMap.Value = map == null ? name : $"{name} / " + (pPlay.aIsShootOut ? Words.Of("Social_Item_ShootOut") : $"{Words.Of("HoleInType_Par")} {map.aPar}");
         vTextNick.Value = pPlay.vNick;
         vTextWords.Value = pPlay.vTitle != pPlay.vNick ? pPlay.vTitle : pPlay.vUserInfo.aClanName ?? "";
         vUser.Init(new GameNetworkProtocol.UserProfile { aUserInfo = pPlay.vUserInfo }, false);
@@ -56,8 +59,8 @@ public sealed class CommunityItem : ScrollViewRecycleListItem
     /// <summary>One card for each stroke. Those of a long way lie over each other like a hand of cards.</summary>
     void ShowGear(CommunityLogic.CommunityPlay pPlay)
     {
-        for (var i = 0; i < vClubs.Length; i++)
-            vClubs[i].InitClub(i < pPlay.vClubIdList.Count ? GolfCustomClub.GetInstance(pPlay.vClubIdList[i].vCode, pPlay.vClubIdList[i].vLevel, 0, 0) : null);
+        var clubs = pPlay.GetShownClubs();
+        for (var i = 0; i < vClubs.Length; i++) vClubs[i].InitClub(i < clubs.Count ? GolfCustomClub.GetInstance(clubs[i].vCode, clubs[i].vLevel, 0, 0) : null);
         vBall.InitBall(GolfCustomBall.GetInstance(pPlay.vBallId));
         var cards = vClubs.Count(club => club.Node.Active) + 1;
         const float room = cRoomForCards * (cCard + cGap) - cGap;

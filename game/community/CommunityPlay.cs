@@ -67,6 +67,12 @@ public static partial class CommunityLogic
             Logger.Log($"new CommunityPlay vMatchIdx = {vMatchIdx}");
         }
 
+        public bool aIsShootOut => vShootout == 1;
+
+        /// <summary>Those whose strokes are shown; of a shoot-out that is one.</summary>
+        public List<ClubInfo> GetShownClubs() => !aIsShootOut ? vClubIdList
+            : vMatchRecord is { aShotLogs: { } shots } record && shots.ElementAtOrDefault(record.aShootoutShotIdx - 1) is { } shot ? [new(shot.aClubCode, shot.aClubLevel)] : [];
+
         /// <summary>Its steps aren't copied.</summary>
         public CommunityPlay Clone()
         {

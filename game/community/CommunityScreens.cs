@@ -10,6 +10,7 @@ sealed class CommunityScreens() : ScreenList("Community",
     new("Report", "Prefab/NewPopup/N_Popup_Social_Report"),
     new("Best plays", "Prefab/N_Community_main"),
     new("Best plays, none", "Prefab/N_Community_main", node => node.Get<MenuCommunity>()!.Sample([])),
+    new("A shoot-out's play", "Prefab/N_Community_main", node => node.Get<MenuCommunity>()!.Sample(ShootOuts())),
     new("Hint at a play", "Prefab/UI/N_Community_messge") { Stays = true },
     new("Plays found", "Prefab/N_Community_search"),
     new("Find a play", "Prefab/NewPopup/N_Popup_Community_search", node => node.Get<CommunitySearchPopup>()!.Init(null)),
@@ -47,6 +48,17 @@ sealed class CommunityScreens() : ScreenList("Community",
             play.vWindDirection = tour * 70_000;
             if (play.vIsClanBattle) (play.vUserInfo.aClanId, play.vUserInfo.aClanName, play.vUserInfo.aClanEmblemList) = (2, "Silver Eagles", [10, 1, 7, 1]);
             if (play.vIsChamps) CommunityPlayMgr.instance.SampleDownload(play.GetKey());
+            yield return play;
+        }
+    }
+
+    /// <summary>One that was close, and one that was holed.</summary>
+    static IEnumerable<CommunityPlay> ShootOuts()
+    {
+        foreach (var (play, left) in Plays().Zip([143, 0]))
+        {
+            (play.vShootout, play.vIsChamps, play.vMatchIdx) = (1, false, play.vMatchIdx + 1000);
+            play.vMatchRecord = new() { aShootOutYard = left, aShootoutShotIdx = 2, aShotLogs = [new() { aClubCode = 1100, aClubLevel = 1 }, new() { aClubCode = 1601, aClubLevel = 3 }] };
             yield return play;
         }
     }

@@ -62,6 +62,12 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
         GameUserData.main.aTraining.vTrainingSlot[2] = new() { vState = Training.TrainingState.Training, vSlot = 2, vCode = 1304, vStartDate = TimeUtil.ServerUtcNow.AddHours(-1), vEndDate = TimeUtil.ServerUtcNow.AddHours(2), vEndLevel = 1 };
     }),
     new("Training, places to buy", "Prefab/NewPopup/N_Popup_Training_Main", node => Train(node, false)),
+    new("Training in the first season", "Prefab/NewPopup/N_Popup_Training_Main", FirstSeason) { Stays = true },
+    new("The guide's last word in the first season", "Prefab/NewPopup/N_Popup_Training_Main", node =>
+    {
+        FirstSeason(node);
+        Layouts.Create("Prefab/UI/N_TrainingTutorialMask", node)!.Get<UITrainingTutorial>()!.SampleOfSecondPlace();
+    }) { Stays = true, Time = 2 },
     new("Clubs to train", "Prefab/NewPopup/N_Popup_Training_club_select", node => TrainList(node, 0)),
     new("All clubs to train", "Prefab/NewPopup/N_Popup_Training_club_select", node => TrainList(node, 1)),
     new("A training to start", "Prefab/NewPopup/N_Popup_Training_Start", node => StartTraining(node, 0)),
@@ -205,6 +211,14 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
     static void Train(Node node, bool bought)
     {
         Places(bought);
+        node.Get<TrainingMainPopup>()!.Init();
+    }
+
+    /// <summary>Passes opened the second place then.</summary>
+    static void FirstSeason(Node node)
+    {
+        Places(false);
+        NewGolfPassMgr.instance.UpdatePassAchieve(new() { aSeason = 1 }, true);
         node.Get<TrainingMainPopup>()!.Init();
     }
 

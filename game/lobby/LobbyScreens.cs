@@ -10,6 +10,7 @@ sealed class LobbyScreens() : ScreenList("Lobby",
         screen.Get<MenuPlay>()!.vUserInfo!.Init(false);
         LayoutPreview.Show(screen);
     }) { Stays = true },
+    new("Tile of the special shot", "lobby/special_tile"),
     new("Top bar", "lobby/top_bar") { Stays = true },
     new("Menu", "lobby/bottom_bar") { Stays = true },
     new("Golfer", "popup/profile"),

@@ -49,8 +49,7 @@ sealed class ModeScreens() : ScreenList("Modes",
         user.aGolfLongDriverTimerPref.SetSeason(50001);
         user.aGolfLongDriverTimerPref.SetMyRank(free > 0 ? 9 : 12);
         user.SetPuttChallengeInfo(new() { aPayShot = 2 }, isNew ? null : new() { aSeason = 60001, aSuccessCount = 2 });
-        var config = GameConfig.get;
-        (config.aChristmas_Event_LongDrive_Opendate, config.aChristmas_Event_LongDrive_Closedate) = free > 0 ? ("2020-01-01", "2099-01-01") : ("", "");
+        Samples.Holiday(free > 0);
         user.aUserSpecialShot = new() { aFreeShot = 1, aSP = isNew ? 0 : 18 };
         screen.Get<NewGolfTourSelect>()!.Sample();
     }

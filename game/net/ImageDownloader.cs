@@ -109,21 +109,12 @@ public sealed class ImageDownloader : MonoSingleton<ImageDownloader>
         mLoading--;
         if (loading.Exception?.InnerException is { } error)
         {
+            // A file that doesn't read would stay for ever.
+            if (file != null && error is InvalidDataException or EndOfStreamException) File.Delete(file);
             Fail(pRequest, error.Message);
             yield break;
         }
-        Texture texture;
-        try
-        {
-            texture = loading.Result;
-        }
-        catch (Exception e) when (e is InvalidDataException or EndOfStreamException)
-        {
-            // A file that doesn't read would stay for ever.
-            if (file != null) File.Delete(file);
-            Fail(pRequest, e.Message);
-            yield break;
-        }
+        var texture = loading.Result;
         if (file == null)
         {
             if (pRequest.Fixed) AddFixedCache(pRequest.Url, texture);

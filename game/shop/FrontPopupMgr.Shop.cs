@@ -81,6 +81,9 @@ public partial class FrontPopupMgr
     public static void ShowLimitedTimeOfferBuyPopup(int term_uid, int good_uid, Action? onBuyLimitedTimeOffer) =>
         Show<ShopLimitedTimeOfferBuyPopup>("Prefab/NewPopup/N_Popup_LimitedTimeOffer_Buy")?.Init(term_uid, good_uid, onBuyLimitedTimeOffer);
 
+    public static void ShowRewardBallPopup(RewardData pReward, Action? pCallbackDelegate) =>
+        Show<PopupRewardBall>("Prefab/NewPopup/N_Popup_Quest_reward_ball")?.Init(pReward, pCallbackDelegate);
+
     /// <summary>How good a ball is.</summary>
     public static void ShowShopBallInfoPopup(int ball_id, Action? pAction)
     {

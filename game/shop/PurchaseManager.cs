@@ -13,6 +13,9 @@ public partial class PurchaseManager : MonoSingleton<PurchaseManager>
     /// <summary>The result is there only after a success.</summary>
     public delegate void PurchaseResultCallback(PurchaseError pError, PurchaseResultInfo? pResult, int pResponseCode, int pResultCode);
 
+    /// <summary>Seconds; it lies over titles and crosses.</summary>
+    const float cArrivedFor = 6;
+
     readonly List<PurchaseResultInfo> mUnfinishedPurchaseInfo = [];
     bool mIsUnfinishedPurchaseDone;
     /// <summary>Something may be paid that the player hasn't got yet.</summary>
@@ -137,7 +140,7 @@ public partial class PurchaseManager : MonoSingleton<PurchaseManager>
         }
         Logger.Log("RequestEffectuatePurchase " + (pCode == ERRCODE.NONE ? "success" : "already given"));
         Consume(pInfo.vTransactionId, pInfo.vPayId);
-        if (pCode == ERRCODE.NONE) AlertUI.ShowInlineNotice(Words.Of("Shop_Arrived"));
+        if (pCode == ERRCODE.NONE) AlertUI.ShowInlineNotice(Words.Of("Shop_Arrived"), cArrivedFor);
         if (pCode == ERRCODE.NONE && pPacket is { vProductId: { Length: > 0 } product, vPrice: not 0 }) AppsFlyerManager.instance.SendPurchaseEvent(product, pPacket.vPrice);
     }
 

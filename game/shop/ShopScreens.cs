@@ -5,9 +5,11 @@ sealed class ShopScreens() : ScreenList("Shop",
     new("Till", "platform/sheet", node => node.Get<PlatformSheet>()!.SampleOfStore(false)) { Stays = true },
     new("Till for testers", "platform/sheet", node => node.Get<PlatformSheet>()!.SampleOfStore(true)) { Stays = true },
     new("Page", "Prefab/N_Shop_Main", ShowPage) { Stays = true },
-    Stall("Page, specials of a newcomer", eShopPos.SP, 1), Stall("Page, bags", eShopPos.Bag, 5), Stall("Page, gems", eShopPos.Gem, 5), Stall("Page, coins", eShopPos.Coin, 5),
+    Stall("Page, specials of a newcomer", eShopPos.SP, 1), Stall("Page, season pass", eShopPos.SurgePass, 5), Stall("Page, bags", eShopPos.Bag, 5), Stall("Page, gems", eShopPos.Gem, 5), Stall("Page, coins", eShopPos.Coin, 5),
     new("Buy coins", "Prefab/NewPopup/N_Popup_Shop_GoldGem_Buy", node => Buy(node, DealKind.Coins, 3)),
     new("Buy gems", "Prefab/NewPopup/N_Popup_Shop_GoldGem_Buy", node => Buy(node, DealKind.Gems, 60004)),
+    new("Coins of a later tour", "Prefab/NewPopup/N_Popup_Shop_GoldGem_Buy", node => node.Get<ShopGoldGemBuyPopup>()!.Init(Deal.Of(DealKind.Daily, 105), 2)),
+    new("Balls of a later tour", "Prefab/NewPopup/N_Popup_Club_Ball_Buy", node => node.Get<GolfBagBallBuyInfoPopup>()!.Init(GolfCustomBall.GetInstance(2004)!, Deal.Of(DealKind.Daily, 106), false, 2)),
     new("Buy a bag", "Prefab/NewPopup/N_Popup_Box_Info"),
     new("Buy balls", "Prefab/NewPopup/N_Popup_Club_Ball_Buy"),
     new("Buy the ball of one's list", "Prefab/NewPopup/N_Popup_Club_Ball_Buy", node => node.Get<GolfBagBallBuyInfoPopup>()!.Init(GolfCustomBall.GetInstance(2003)!, null, true)),
@@ -55,6 +57,15 @@ sealed class ShopScreens() : ScreenList("Shop",
     CoinDeal("Coin deal", 5), CoinDeal("Coin deal of the first tours", 2), CoinDeal("Coin deal of the last tour", 9),
     Other("Offer by itself", "offer", 1202), Other("Event by itself", "offerEvent2", 1205), Other("Round by itself", "offerRound2", 1202),
     new("Coins and balls", "shop/others/coins"),
+    new("Coin deal, another look", "shop/others/gold2", node =>
+    {
+        OfferSamples.Fill();
+        node.Get<ShopSpecialOfferPopupGold>()!.Init(GameUserData.main.aShopData.aShopSpecialGoldData!.GetSpecialGold(false)!, null, false, null, null);
+    }),
+    new("Other banners", "shop/others/banners", Banners) { Stays = true },
+    new("Great bag", "shop/others/epic_bag") { Stays = true },
+    new("Bubble at a club", "shop/others/card_tooltip", node => node.Get<ShopNewClubCardToolTip>()!.vText.Value = Words.Of("ShopClubCardText")) { Stays = true },
+    new("Balls won", "Prefab/NewPopup/N_Popup_Quest_reward_ball"),
     new("Club cards one by one", "shop/others/cards") { Stays = true },
     new("Quest passes", "shop/others/passes") { Stays = true },
     new("Tour with its clubs", "shop/others/tour") { Stays = true },
@@ -105,6 +116,19 @@ sealed class ShopScreens() : ScreenList("Shop",
         OfferSamples.Fill();
         node.Get<ShopSpecialOfferPopup>()!.Init(GameUserData.main.aShopData.aShopSpecialOffersData!.GetSpecialOffer(offer)!, null, false, null);
     });
+
+    static void Banners(Node node)
+    {
+        OfferSamples.Fill();
+        NewGolfPassMgr.instance.UpdatePassAchieve(new() { aSeason = 1, aEndDate = TimeUtil.UtcNow.AddDays(12) }, true);
+        GameUserData.main.aShopData.aShopSpecialGoldOfferData = new() { aShopSpecialGoldOffers = [new() { aSpecialGoldId = 5, aOfferDate = TimeUtil.ServerUtcNow.AddHours(-3), aState = 2 }] };
+        (ShopBannerData2.eOfferType Type, int Id)[] offers =
+        [
+            (ShopBannerData2.eOfferType.SpecialOfferEvent, 1205), (ShopBannerData2.eOfferType.SpecialOfferRound, 1202), (ShopBannerData2.eOfferType.SpecialOfferGold, 5),
+            (ShopBannerData2.eOfferType.SpecialOfferGoldOffer, 5), (ShopBannerData2.eOfferType.Pass, 1), (ShopBannerData2.eOfferType.Pass, 2),
+        ];
+        foreach (var (banner, offer) in node.AllBelow<ShopBanner2>(true).Zip(offers)) banner.Init(offer.Type, offer.Id, () => { });
+    }
 
     static void Buy(Node node, DealKind kind, int id) => node.Get<ShopGoldGemBuyPopup>()!.Init(Deal.Of(kind, id));
 

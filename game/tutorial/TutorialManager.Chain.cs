@@ -3,7 +3,7 @@ namespace TeeSurge;
 /// <summary>The way of a new player from one tutorial to the next.</summary>
 public partial class TutorialManager
 {
-    const int cClubBox = 11100201;
+    const int cClubBox = 11100201, cSecondDriver = 1101;
 
     /// <summary>Progress never goes backwards.</summary>
     void saveTutorialType()
@@ -100,10 +100,14 @@ public partial class TutorialManager
         else if (_tutorialType != eTutorialType.Done) EndTutorial();
     }
 
+    /// <summary>The second driver is there, the starter's is still played, and the lobby can point at them.</summary>
+    bool HasBetterDriver => Front is { vTutorialMask: { } mask } && mask && GameUserData.main is { aGolfInven: { } own } user
+        && own.GetClub(GolfClubSpec.ECLUB_TYPE.DRIVER, cSecondDriver) != null && user.GetCurrentGolfBag()?.GetClub(GolfClubSpec.ECLUB_TYPE.DRIVER) is { aIsDefaultClub: true };
+
     /// <summary>A bag with a good club was opened: shows once how to use it.</summary>
     public void ForceStartChangeClubTutorial(int box_code)
     {
-        if (box_code != cClubBox || _tutorialType != eTutorialType.Done || Preferences.GetInt(cClubKey) == 1) return;
+        if (box_code is not (Waits.cFirstBox or cClubBox) || _tutorialType != eTutorialType.Done || Preferences.GetInt(cClubKey) == 1 || !HasBetterDriver) return;
         saveTutorialChangeClub();
         _tutorialType = eTutorialType.ChangeClub;
         StartChangeClubTutorial();

@@ -19,6 +19,8 @@ public static class HouseGolfer
     const int OwnClubs = 1500;
     public static int WellEquipped => HouseGolferRow.SkillFor(OwnClubs);
 
+    static GolfBallSpec? PlainBall => GolfBallSpecTable.get.GetSpec(Account.PlainBall);
+
     public static Form Of(int form, int tour) => form < forms.Length ? forms[form] : new(WorstSpread + (BestSpread - WorstSpread) * (Math.Clamp(tour, 1, 9) - 1) / 8);
 
     /// <summary>What he sees at the start of his turn.</summary>
@@ -48,12 +50,13 @@ public static class HouseGolfer
     /// <summary>A golfer's equipment: clubs of his tour, as good as he is.</summary>
     public static MatchUser User(HouseGolferRow golfer, int tour)
     {
-        GolfBag bag = new() { aBagId = 1, aBall = 2001 };
-        MatchUser user = new() { aProfile = golfer.Profile, aGolfBagId = 1, aGolfBallCode = 2001 };
-        user.aGolfBallDic.aBallDic[2001] = new(2001);
+        GolfBag bag = new() { aBagId = 1, aBall = Account.PlainBall };
+        MatchUser user = new() { aProfile = golfer.Profile, aGolfBagId = 1, aGolfBallCode = Account.PlainBall };
+        user.aGolfBallDic.aBallDic[Account.PlainBall] = new(Account.PlainBall);
         for (var type = 1; type <= Putter; type++)
         {
-            var club = ClubOf(type, golfer.Trophies >= OwnClubs ? tour : 0);
+            // Nobody finds another putter than the first.
+            var club = ClubOf(type, type != Putter && golfer.Trophies >= OwnClubs ? tour : 0);
             (bag.aClubs[type], bag.aRentalClubs[type]) = (club.aCode, 0);
             user.aGolfClubDic.aClubDic[club.aCode] = new(club.aCode, 1, 0);
         }
@@ -146,22 +149,24 @@ public static class HouseGolfer
         var aim = left <= reach ? cup : next ?? ball + (cup - ball) * (reach / left);
         if (seen.Form.Trusts && !tee) aim = On(course, ball + (cup - ball) * Math.Min(FirstAim, reach / Math.Max(0.01, left)));
         var club = clubs.Find(one => one.aNPower >= (aim - ball).Flat) ?? clubs[^1];
+        // He allows for half of the wind.
+        Strike still = new(club, PlainBall), inWind = still with { Wind = seen.WindDirection, WindForce = seen.WindForce / 2000f };
+        if (ground != null) (still, inWind) = (still.From(ground, seen.Weather), inWind.From(ground, seen.Weather));
         if (!seen.Form.Trusts && left <= reach)
         {
             // Short of the cup by as much as the ball will run.
-            var trial = GolfSim.Fly(Input(ball, aim, cup, club) with { Shot = true }, course.Ground);
+            var trial = GolfSim.Fly(still.At(ball, aim, cup) with { Shot = true }, course.Ground);
             var run = Math.Min(left / 2, ((V3)trial.aPoints[^1] - trial.aHitPoints.Select(hit => (V3)hit).DefaultIfEmpty(trial.aPoints[^1]).First()).Flat);
             aim = On(course, cup - (cup - ball) * (run / Math.Max(0.01, left)));
         }
         var radius = GolfSim.AimRadius((aim - ball).Flat, ShotData.Config);
-        // The arrow misses sideways by up to the marker's radius; the wind is as large a part of it as it is strong.
+        // The arrow misses sideways by up to the marker's radius.
         V3 way = (aim - ball) * (1 / Math.Max(0.01, (aim - ball).Flat)), side = new(way.Z, 0, -way.X);
-        var wind = (V3)seen.WindDirection * (radius * seen.WindForce / Math.Max(1, ShotData.Config.StandardWind) * 0.5);
         return () =>
         {
             var rate = Math.Clamp(Normal(chance, seen.Form.Spread), -MostMiss, MostMiss);
             var target = On(course, aim + side * (rate * radius) + way * (Normal(chance, ForceSpread) * (aim - ball).Flat));
-            var path = GolfSim.Fly(Input(ball, target, cup, club) with { Shot = true, Wind = wind, Chance = percent => chance.Next(10000) < percent }, course.Ground);
+            var path = GolfSim.Fly(inWind.At(ball, target, cup) with { Shot = true, Chance = percent => chance.Next(10000) < percent }, course.Ground);
             return Result(path, ball, aim, cup, club, seen, 1000, (float)rate, AimGrade.Of((float)rate, false), tee, false);
         };
     }
@@ -169,8 +174,9 @@ public static class HouseGolfer
     static Func<PlayEventShot> Putt(Course course, V3 ball, V3 cup, Situation seen, Random chance)
     {
         var club = seen.Club(Putter);
+        Strike strike = new(club);
         var map = GolfMapSpecTable.get.GetSpec(seen.Map);
-        SplineInfo Try(double degrees, double force, bool shot) => GolfSim.Putt(Input(ball, Turn(ball, cup, degrees), cup, club) with { Force = force, Shot = shot, GreenFriction = map?.aFrictionWeightMilli ?? 1000 }, course.Ground);
+        SplineInfo Try(double degrees, double force, bool shot) => GolfSim.Putt(strike.At(ball, Turn(ball, cup, degrees), cup, map) with { Force = force, Shot = shot }, course.Ground);
         var best = PuttSearch.Find(cup, (degrees, force) => Try(degrees, force, false));
         // Who stops the arrow badly putts badly, too.
         var nerves = seen.Form.Spread / BestSpread;
@@ -181,8 +187,6 @@ public static class HouseGolfer
             return Result(Try(struck.Degrees, struck.Force, true), ball, Turn(ball, cup, struck.Degrees), cup, club, seen, (float)struck.Force * 1000, rate, AimGrade.Of(rate, true), false, true);
         };
     }
-
-    static ShotInput Input(V3 ball, V3 aim, V3 cup, GolfClubSpec club) => new() { Ball = ball, Aim = aim, Cup = cup, Club = ShotData.Club(club), Config = ShotData.Config };
 
     static V3 Turn(V3 from, V3 to, double degrees)
     {

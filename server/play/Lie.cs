@@ -62,21 +62,18 @@ public sealed class Lie
     public SplineInfo Play(PlayEventShot shot, bool mirrored = false)
     {
         var start = Ball(shot);
-        var (club, reach) = Club(shot.aPlayEventLog?.aClubCode ?? 0);
+        var strike = new Strike(Club(shot.aPlayEventLog?.aClubCode ?? 0), ball, wind, windForce).From(lie, match.aWeatherType);
+        var (club, reach) = (strike.Club, strike.Reach);
         // No club takes the ball farther than this, whatever the device says.
         var most = (reach + GolfLine.GetInstance().aGolfBallSkill.GetDistance(reach, ball?.aPowerValue ?? 0)) * (1000f + club.aMaxPowerRate) / 1000 * GameConfig.get.aDragMaxForceRate / 1000 + AimMargin;
         var aim = shot.aAim;
         if (Flat(aim, start) is var away && away > most) aim = start + (aim - start) * (most / away);
-        ShotInput input = new()
-        {
-            Ball = start, Aim = aim, Cup = course.Cup, Club = ShotData.Club(club, lie.aLaunchAngleType), Shot = true, Config = ShotData.Config, Chance = SyncRandom.From(match.aRandomSeed + shot.aStroke).CheckProb,
-        };
+        var input = strike.At(start, aim, course.Cup, course.Map) with { Shot = true, Chance = SyncRandom.From(match.aRandomSeed + shot.aStroke).CheckProb };
         if (OnGreen)
-            return GolfSim.Putt(input with { Force = Math.Min(shot.aRelativeMilliForce, GameConfig.get.aMaxRelativeForcePutting) * GameConfig.get.aPuttRelativeWeightMilli / 1000f / 1000, GreenFriction = course.Map?.aFrictionWeightMilli ?? 1000 }, ground);
+            return GolfSim.Putt(input with { Force = Math.Min(shot.aRelativeMilliForce, GameConfig.get.aMaxRelativeForcePutting) * GameConfig.get.aPuttRelativeWeightMilli / 1000f / 1000 }, ground);
         var spin = Vector2.Clamp(shot.aBallSpin, -Vector2.One, Vector2.One);
         return GolfSim.Fly(input with
         {
-            SideSpin = ball?.aSpinValue ?? 0, Wind = ShotData.WindTarget(start, aim, wind, windForce, club.aClubType, reach, ball?.aWindValue ?? 0) - aim,
             Curl = shot.aForceMilliDirection.X / 1000, Spin = mirrored ? spin with { X = -spin.X } : spin, LeastHop = GameConfig.get.aMaximumBoundDistanceMilli / 1000f,
         }, ground);
     }
@@ -85,12 +82,11 @@ public sealed class Lie
     Vector3 Ball(PlayEventShot shot) => shot.aPoints is [var first, ..] && Flat(first, place) < SamePlace && Math.Abs(first.Y - place.Y) < Peg ? first : place;
 
     /// <summary>The golfer's own club, or a starter one of the kind if he has none of this code.</summary>
-    (GolfClubSpec Club, int Reach) Club(int code)
+    GolfClubSpec Club(int code)
     {
         var table = GolfClubSpecTable.get;
         var club = user.aGolfClubDic.aClubDic.GetValueOrDefault(code) is { } own ? table.GetSpec(code, own.aLevel) : null;
-        club ??= table.GetTourDefaultSpec(OnGreen ? (int)GolfClubSpec.ECLUB_TYPE.PUTTER : table.GetSpec(code, 1)?.aClubType ?? (int)GolfClubSpec.ECLUB_TYPE.SAND_WEDGE, 0)!;
-        return (club, club.GetPower(GolfGroundSpec.GetPowerRest(lie.aPowerResistanceMilli), match.aWeatherType));
+        return club ?? table.GetTourDefaultSpec(OnGreen ? (int)GolfClubSpec.ECLUB_TYPE.PUTTER : table.GetSpec(code, 1)?.aClubType ?? (int)GolfClubSpec.ECLUB_TYPE.SAND_WEDGE, 0)!;
     }
 
     /// <summary>Writes into a shot how the ball went, not where it ended.</summary>

@@ -4,6 +4,8 @@ namespace TeeSurge.Server;
 public sealed class Matchmaker : Area
 {
     const double AgainEvery = 2, ShortestWait = 0.6, LongestWait = 1.5, WithOthers = 2.5;
+    /// <summary>Seconds that two friends have to ask for the same tour. A game asks for 40.</summary>
+    const double ShortestForFriends = 15, LongestForFriends = 25;
     const int AlikeGolfers = 20, LargestSeed = 1000, WinningShots = 3, BadWeatherPercent = 20;
 
     sealed record Waiting(long Gsn, int Channel, int Bag, int Ball, object Ticket);
@@ -93,11 +95,8 @@ public sealed class Matchmaker : Area
     {
         var mine = who with { Ticket = new() };
         queue.Add(mine);
-        var patience = World.Settings.PairAfter * (World.Sessions.IsAnybodyElseOnline(mine.Gsn) ? WithOthers : 1);
-        World.Later(patience * (ShortestWait + Random.Shared.NextDouble() * (LongestWait - ShortestWait)), () =>
-        {
-            if (queue.Contains(mine)) Pair(mine, OtherFor(mine));
-        });
+        var patience = World.Settings.PairAfter * (World.Sessions.IsAnybodyElseOnline(mine.Gsn) ? WithOthers : 1) * Between(ShortestWait, LongestWait);
+        AwaitHouseGolfer(mine, patience, World.Settings.Public == null ? 0 : Between(ShortestForFriends, LongestForFriends) - patience);
         return mine;
     }
 
@@ -108,6 +107,19 @@ public sealed class Matchmaker : Area
         queue.RemoveAll(taken.Contains);
         World.OnFailure(() => taken.ForEach(one => Wait(one)));
     }
+
+    static double Between(double least, double most) => least + Random.Shared.NextDouble() * (most - least);
+
+    /// <param name="forFriends">Seconds that follow as long as somebody is free who may come to play, too.</param>
+    void AwaitHouseGolfer(Waiting mine, double seconds, double forFriends) => World.Later(seconds, () =>
+    {
+        const double again = 1;
+        if (!queue.Contains(mine)) return;
+        // Who came while the disk was full waits beside him.
+        var other = OtherFor(mine);
+        if (other == null && forFriends > 0 && World.Sessions.Online.Any(gsn => gsn != mine.Gsn && World.Players.Peek(gsn) is { Room: null })) AwaitHouseGolfer(mine, Math.Min(again, forFriends), forFriends - again);
+        else Pair(mine, other);
+    });
 
     void Pair(Waiting one, Waiting? two)
     {
@@ -123,10 +135,12 @@ public sealed class Matchmaker : Area
         Make(golfers, one.Channel);
     }
 
-    /// <summary>One of those who are about as good as the player, never the same twice in a row.</summary>
-    RoomGolfer HouseGolferFor(Player me)
+    /// <summary>One of those who are about as good as the player, never the same twice in a row, and nobody with the player's own face.</summary>
+    internal RoomGolfer HouseGolferFor(Player me)
     {
-        var alike = World.HouseGolfers.All.OrderBy(golfer => Math.Abs(golfer.Trophies - me.Accum.aTotalTrophies)).Where(golfer => golfer.Gsn != me.LastHouseGolfer).Take(AlikeGolfers).ToList();
+        var face = Portraits.Face(me.Gsn, me.Photo);
+        var alike = World.HouseGolfers.All.OrderBy(golfer => Math.Abs(golfer.Trophies - me.Accum.aTotalTrophies))
+            .Where(golfer => golfer.Gsn != me.LastHouseGolfer && Portraits.Face(golfer.Gsn, golfer.Picture) != face).Take(AlikeGolfers).ToList();
         me.LastHouseGolfer = alike[Random.Shared.Next(alike.Count)].Gsn;
         return new() { Gsn = me.LastHouseGolfer, Ready = true, Bag = 1 };
     }

@@ -63,6 +63,14 @@ public sealed class Recorder : Area
         if (cleared == Now.Date) return;
         cleared = Now.Date;
         Clear(World.Write);
+        Forget();
+    }
+
+    /// <summary>What is read again shows no match whose recording is gone.</summary>
+    void Forget()
+    {
+        World.Area<Community>().Renew();
+        World.Afterwards(known.Clear);
     }
 
     /// <summary>Of the plays without a person the latest stay, and the last one of each hole.</summary>
@@ -71,6 +79,7 @@ public sealed class Recorder : Area
         const string House = "FROM played WHERE gsn0 <= 0 AND gsn1 <= 0";
         World.Write($"DELETE {House} AND idx NOT IN (SELECT idx {House} ORDER BY idx DESC LIMIT {HousePlays}) AND idx NOT IN (SELECT MAX(idx) {House} GROUP BY course, hole)");
         World.Write(LooseTurns);
+        Forget();
     }
 
     public long NextIndex() => ++lastIndex;
@@ -89,9 +98,9 @@ public sealed class Recorder : Area
     {
         var doc = Wire.Members(Record(room, winner, results[winner].aIsWin, Now));
         doc.Add(("feat", (long)feat));
-        World.Area<Community>().Add(room.Index, doc);
         World.Write("INSERT OR REPLACE INTO played VALUES(@0, @1, @2, @3, @4, @5, @6)", room.Index, room.Golfers[0].Gsn, room.IsSolo ? 0L : room.Golfers[1].Gsn,
             room.Match.aCourse, room.Match.aHole, ParseUtil.Text(Now), Json.Text(doc));
+        World.Area<Community>().Add(room.Index);
     }
 
     /// <param name="isWon">A golfer alone has no winner when he gave up.</param>

@@ -179,7 +179,8 @@ public sealed class Rooms : Area
 
     void Ready(RoomState room, int who)
     {
-        room.Golfers[who].Ready = true;
+        // Who comes back to a draw is shown it again, and takes no turn until he says that he has seen it.
+        room.Golfers[who].Ready = room.State != ROOM_FSM_STATE.SHOOTOUT_READY;
         switch (room.State)
         {
             case ROOM_FSM_STATE.READY when room.Golfers.TrueForAll(golfer => golfer.Ready): StartTurn(room, 0); break;
@@ -348,7 +349,12 @@ public sealed class Rooms : Area
 
     void ShootOutReady(RoomState room, int who)
     {
-        if (room.State != ROOM_FSM_STATE.SHOOTOUT_READY) return;
+        if (room.State != ROOM_FSM_STATE.SHOOTOUT_READY)
+        {
+            // It has begun without him, and a device that shows the draw misses the turn.
+            Ready(room, who);
+            return;
+        }
         room.Golfers[who].Ready = true;
         if (room.Golfers.TrueForAll(golfer => golfer.Ready)) StartTurn(room, 0);
     }

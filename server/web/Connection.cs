@@ -5,10 +5,10 @@ using System.Threading.Channels;
 namespace TeeSurge.Server;
 
 /// <summary>One client's socket: frames in, events out. An event is acknowledged before any work.</summary>
-/// <param name="silentAfter">Seconds: a line that breaks on its way closes nothing at this end.</param>
-public sealed class Connection(WebSocket socket, CancellationToken stopping, int silentAfter = 60)
+/// <param name="silentAfter">Seconds after which it is dead: a line that breaks on its way closes nothing at this end.</param>
+public sealed class Connection(WebSocket socket, CancellationToken stopping, int silentAfter)
 {
-    const int PingEvery = 25, PingTimeout = 10, LargestFrame = 1_000_000, LongestQueue = 5000;
+    const int PingEvery = 10, PingTimeout = 10, LargestFrame = 1_000_000, LongestQueue = 5000;
 
     readonly Channel<string> outgoing = Channel.CreateBounded<string>(new BoundedChannelOptions(LongestQueue) { SingleReader = true });
     readonly CancellationTokenSource ending = CancellationTokenSource.CreateLinkedTokenSource(stopping);

@@ -19,10 +19,20 @@ static class Pages
             new("확률", "가방에는 게임 속 가방 화면에 적힌 만큼 등급별 카드가 들어 있습니다. 같은 등급의 카드는 그 가방의 투어에 속한 클럽 1~3개에 돌아가며, 클럽은 가방마다 정해진 비중에 따라 뽑힙니다. 처음 얻는 가방 10개는 초록 6개, 파랑 2개, 보라 1개, 로열 1개이고, 그 뒤로는 30개마다 각각 20개, 7개, 2개, 1개입니다.")),
     };
 
-    /// <param name="korean">Otherwise in English.</param>
-    public static string? Get(string name, bool korean)
+    /// <summary>In their place on a server for golfers on other machines.</summary>
+    static readonly Dictionary<string, (Page English, Page Korean)> textsAway = new()
     {
-        if (!texts.TryGetValue(name, out var both)) return null;
+        ["terms"] = (new("Terms of use", "This server is run by a person for friends, without any promise. Purchases are play money: nothing is ever charged."),
+            new("이용약관", "이 서버는 개인이 친구들을 위해 운영하며 어떤 보증도 하지 않습니다. 구매는 모의 결제이며 요금은 청구되지 않습니다.")),
+        ["privacy"] = (new("Privacy", "Your golfer, his matches and what you write in chats lie on the machine of whoever runs this server, who can read them. Others see your golfer's name, his matches and his chats. Delete your account in the game, and its name is gone."),
+            new("개인정보 처리방침", "골퍼 정보와 경기 기록, 채팅 내용은 이 서버를 운영하는 사람의 컴퓨터에 저장되며, 운영자가 볼 수 있습니다. 다른 이용자에게는 골퍼의 이름과 경기, 채팅이 보입니다. 게임에서 계정을 삭제하면 이름도 삭제됩니다.")),
+    };
+
+    /// <param name="korean">Otherwise in English.</param>
+    /// <param name="isAway">Golfers come from other machines.</param>
+    public static string? Get(string name, bool korean, bool isAway)
+    {
+        if (!(isAway && textsAway.TryGetValue(name, out var both)) && !texts.TryGetValue(name, out both)) return null;
         var page = korean ? both.Korean : both.English;
         return $"<!doctype html><html lang={(korean ? "ko" : "en")}><meta name=viewport content=\"width=device-width\"><title>{page.Title}</title>"
             + $"<body style=\"font:18px/1.5 sans-serif;max-width:40em;margin:2em auto;padding:0 1em;word-break:keep-all\"><h1>{page.Title}</h1><p>{page.Text}</p>";

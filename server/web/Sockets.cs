@@ -5,6 +5,9 @@ namespace TeeSurge.Server;
 /// <summary>The three channels: lobby, room and ping.</summary>
 public sealed class Sockets(World world)
 {
+    /// <summary>Seconds without a sign after which a line is dead. In a match somebody waits for him.</summary>
+    const int LongestSilence = 60, RoomSilence = 25;
+
     readonly HashSet<long> told = [];
 
     public async Task Serve(HttpContext http, string channel)
@@ -15,8 +18,7 @@ public sealed class Sockets(World world)
             return;
         }
         using var socket = await http.WebSockets.AcceptWebSocketAsync();
-        // In a match somebody waits for him. The game pings every ten seconds.
-        Connection connection = channel == "room" ? new(socket, world.Stopping, 25) : new(socket, world.Stopping);
+        Connection connection = new(socket, world.Stopping, channel == "room" ? RoomSilence : LongestSilence);
         try
         {
             switch (channel)
@@ -69,10 +71,12 @@ public sealed class Sockets(World world)
 
     void Work(Connection connection, SocketRequest message)
     {
+        // One golfer for each connection, or a single one could make any number of accounts.
+        if (connection.Gsn != 0 && message is SocketRequestLogin || message is SocketRequestRefreshLogin { vGSN: var other } && connection.Gsn != 0 && connection.Gsn != other)
+            throw new GameError(ERRCODE.SESSION_DUPLICATED);
         switch (message)
         {
-            // One golfer for each connection, or a single one could make any number of accounts.
-            case SocketRequestLogin login when connection.Gsn == 0:
+            case SocketRequestLogin login:
                 var me = world.Area<Account>().Open(login.vId, login.vSecret, login.vTimeZone);
                 var token = world.Sessions.Join(me.Gsn, connection).Token;
                 world.Tell(me.Gsn, new SocketResponseLogin { vLoginServerData = world.Area<Account>().LoginData(me), vToken = token });

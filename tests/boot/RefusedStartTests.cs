@@ -4,8 +4,8 @@ namespace TeeSurge.Tests;
 public class RefusedStartTests
 {
     [Theory]
-    [InlineData("1.0.0,0,1.0.0", 26, "English", "Back soon.", "25:5")]
-    [InlineData("1.0.0,0,1.0.0", 26, "Korean", "곧 돌아옵니다.", "25:5")]
+    [InlineData("OWN,0,OWN", 26, "English", "Back soon.", "25:5")]
+    [InlineData("OWN,0,OWN", 26, "Korean", "곧 돌아옵니다.", "25:5")]
     [InlineData("1.2.0,0,1.1.0", 0, "English", "There is a newer version of the game", "Update")]
     [InlineData("0.9.0,0,0.9.0", 0, "Korean", "곧 돌아옵니다.", "종료")]
     [InlineData(null, 0, "English", "[SM:DownloadFailed]", "Restart")]
@@ -13,7 +13,7 @@ public class RefusedStartTests
     {
         using FileServer server = new();
         var now = DateTime.UtcNow;
-        string[] lines = [versions ?? "", "1", $"{now.AddHours(-1):s},{now.AddHours(hoursLeft):s}", "0", "Back soon.", "곧 돌아옵니다.", .. Enumerable.Repeat("?", 14), "0", ""];
+        string[] lines = [versions?.Replace("OWN", Host.Version) ?? "", "1", $"{now.AddHours(-1):s},{now.AddHours(hoursLeft):s}", "0", "Back soon.", "곧 돌아옵니다.", .. Enumerable.Repeat("?", 14), "0", ""];
         if (hoursLeft == 0) lines[2] = "2020-01-01T00:00:00,2020-01-01T00:00:01";
         if (versions != null) server.Files["cdn/maintenance.txt"] = System.Text.Encoding.UTF8.GetBytes(string.Join('\n', lines));
         var data = WindowRun.NewPlayer();

@@ -7,9 +7,9 @@ public class PadTests
     const float FrameTime = 1 / 60f;
 
     /// <summary>The stage behind the ball on the tee, with a finger on it.</summary>
-    static (HoleStage Stage, TestDevice Device) Touch()
+    static (HoleStage Stage, TestDevice Device) Touch(Action? before = null)
     {
-        var stage = new HoleStage(112);
+        var stage = new HoleStage(112, before: before);
         var device = stage.Touchable();
         stage.Until(() => stage.Hole.aEnableShot, "the turn");
         stage.ShowPad();
@@ -70,6 +70,30 @@ public class PadTests
         device.Left = false;
         stage.Step(0.5f);
         Assert.True(hole.aIsShot);
+    }
+
+    /// <summary>The flat one lies still, and its shader moves.</summary>
+    [Theory, InlineData(0, "ShotFlat", 0), InlineData(1, "Shot", 1)]
+    public void TheSettingChoosesTheArrow(int mode, string shown, int turns)
+    {
+        try
+        {
+            var (stage, device) = Touch(() => GameConfig.get.aStageArrowMode = mode);
+            using var _ = stage;
+            Pull(stage, device, 0, 440);
+            var arrow = stage.Hole.vUIDirectionArrow;
+            Assert.Equal([shown], arrow.Node.Children.Where(look => look.Active).Select(look => look.Name));
+            arrow.StopUpdate();
+            arrow.SetArrowAngle(10);
+            Assert.Equal(10 * turns, arrow.Node.Child(shown + "/Turn")!.LocalAngles.Y, 0.01f);
+            if (mode == 0) Assert.Equal(0.082f, arrow.vShotUIs[0].vArrow.Own.GetFloat("_ArrowPos"), 0.001f);
+            Assert.Equal(1, arrow.GetArrowDistRate(), 0.01f);
+            Assert.Empty(stage.Errors);
+        }
+        finally
+        {
+            GameConfig.get.aStageArrowMode = 1;
+        }
     }
 
     [Theory]

@@ -81,6 +81,26 @@ public sealed class BagPageTests : UiFixture
         Assert.True(Node.FindAny<GolfBagDoublePopup>() is { aActiveStatus: true });
     }
 
+    /// <summary>Once, after a bag with a club for it, and only while the starter's driver is played in a lobby that can show the way.</summary>
+    [Theory]
+    [InlineData(11100101, 1100, true), InlineData(11100201, 1100, true), InlineData(11200101, 1100, false), InlineData(11100101, 1101, false), InlineData(0, 1100, false)]
+    public void AfterTheFirstBagTheNewDriverIsShownTheWay(int bag, int driver, bool isShown)
+    {
+        Preferences.Set("KvTutorialClubChange", 0);
+        Preferences.Set("KvTutorialType", (int)TutorialManager.eTutorialType.Done);
+        Own(1101, 1, 0);
+        User.GetCurrentGolfBag()!.SetClub(Own(driver, 1, 0));
+        var guide = new Node("TutorialManager").Add<TutorialManager>();
+        Frames(1);
+        guide.ForceStartChangeClubTutorial(bag);
+        Assert.False(guide.IsTutorialOn()); // nobody could show it
+        var lobby = new Node("Lobby") { Active = false }.Add<GolfFront>();
+        lobby.vTutorialMask = new Node("Mask") { Active = false }.Add<TutorialMask>();
+        guide.SetGolfFront(lobby);
+        guide.ForceStartChangeClubTutorial(bag);
+        Assert.Equal(isShown, guide.IsTutorialOn(TutorialManager.eTutorialType.ChangeClub, false));
+    }
+
     [Fact]
     public void WhatChangesInTheBagIsSeenAtOnce()
     {

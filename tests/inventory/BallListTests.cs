@@ -31,7 +31,7 @@ public sealed class BallListTests : UiFixture
         FrontPopupMgr.Show_Popup_Club_Ball(null);
         Seconds(1);
         Assert.EndsWith("2007:x0 2006:x0 2005:x0 2004:x0 2003:x0 2002:x0", Cards);
-        Assert.False(List.vMore.vIsEnable);
+        Assert.Equal((false, false, Words.Of("GolfBags_Selected_Button")), (List.vMore.vIsEnable, List.vChoose.vIsEnable, List.vChoose.vText!.Value));
         Look(2006);
         Assert.Equal((true, false), (List.vMore.vIsEnable, List.vChoose.vIsEnable));
         List.OnClickMore();

@@ -16,6 +16,7 @@ public abstract class VisitFixture : UiFixture
         (Host.DataFolder, Host.DeviceId) = (mFolder, "");
         Preferences.Open(Path.Combine(mFolder, "preferences.json"));
         Preferences.Set("KvTutorialType", "7");
+        Preferences.Set("KvTutorialClubChange", "1");
         Host.KeepDeviceId();
         GameNetworkManager.ServerAddress = mGate.Address;
     }

@@ -65,6 +65,7 @@ public sealed class ModePageTests : UiFixture
     public void AHolidayMarksItsOwnEventOnly()
     {
         Stand(3, 0, 0, 1);
+        Samples.Holiday(false);
         var config = GameConfig.get;
         var (open, close) = (config.aChristmas_Event_LongDrive_Opendate, config.aChristmas_Event_LongDrive_Closedate);
         try

@@ -56,6 +56,7 @@ public sealed class PictureTests : NetworkFixture
         Until(() => mAnswers.Count > 0);
         Loop.Step(0.02f);
         Assert.Equal((null, null, ""), Assert.Single(mAnswers));
+        Assert.False(fromFile && File.Exists(ImageDownloader.LocalFile(Server.Address + name)), "It would be read again for ever");
     }
 
     [Theory]

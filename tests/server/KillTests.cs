@@ -70,6 +70,49 @@ public sealed class ServerKillTests
         }
     }
 
+    /// <summary>It ends with each thing that a golfer hears in a shoot-out: the draw, both turns and the other one's shot. No time passes here, so a turn that nobody can take would never end.</summary>
+    [Fact, Trait("Category", "Slow")]
+    public async Task EveryTurnOfAShootOutOutlivesTheServer()
+    {
+        const int heard = 4, holesWith = 2;
+        await using ServerFixture server = new();
+        await server.InitializeAsync();
+        for (var end = 1; end <= heard; end++)
+        {
+            string[] ids = [$"calm-{end}", $"lost-{end}"];
+            var clients = await Task.WhenAll(ids.Select(id => server.Login(id)));
+            ScriptedGolfer calm = new(clients[0], holesWith), lost = new(clients[1], holesWith) { LosesBall = true };
+            var (left, killed, restart) = (end, new TaskCompletionSource(), new TaskCompletionSource());
+            (end % 2 == 0 ? calm : lost).Hears = message =>
+            {
+                if (calm.Draws.Count + lost.Draws.Count == 0 && message is not SocketResponseWinningShot || --left != 0) return;
+                server.Kill();
+                killed.SetResult();
+            };
+            await Task.WhenAll(calm.Match(1), lost.Match(1));
+            await Task.WhenAll(calm.Enter(), lost.Enter());
+            var results = Task.WhenAll(Outlive(calm, ids[0]), Outlive(lost, ids[1]));
+            await killed.Task;
+            await server.Start();
+            restart.SetResult();
+            Assert.All(await results, result => Assert.Equal(clients[0].Gsn, result.vWinnerGSN));
+
+            async Task<SocketResponseMatchResult> Outlive(ScriptedGolfer golfer, string id)
+            {
+                try
+                {
+                    return await golfer.Play();
+                }
+                catch (Exception e) when (e is System.Net.WebSockets.WebSocketException or System.Threading.Channels.ChannelClosedException)
+                {
+                    await restart.Task;
+                    await golfer.Return(await server.Login(id));
+                    return await golfer.Play();
+                }
+            }
+        }
+    }
+
     [Fact, Trait("Category", "Slow")]
     public async Task AMatchOutlivesTheServer()
     {

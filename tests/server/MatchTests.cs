@@ -131,13 +131,16 @@ public sealed class ServerMatchTests(ServerFixture server) : IClassFixture<Serve
         Assert.InRange(Convert.ToInt64(command.ExecuteScalar(), System.Globalization.CultureInfo.InvariantCulture), 0, 60_000);
     }
 
-    [Fact]
-    public async Task ADrawKeepsItsValuesAndALostBallItsDistance()
+    /// <summary>Whoever comes back sees the draw once more, and neither misses his turn meanwhile.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public async Task ADrawKeepsItsValuesAndALostBallItsDistance(bool isSeen)
     {
-        using var duel = await Meet("draw", 3, 3);
-        (duel.First.CutAtDraw, duel.Second.LosesBall) = (true, true);
+        using var duel = await Meet($"draw-{isSeen}", 3, 3);
+        (duel.First.CutAtDraw, duel.First.CutAfterDraw, duel.Second.LosesBall) = (!isSeen, isSeen, true);
         var result = await duel.Play();
-        Assert.Equal(["3:3", "3:3"], duel.First.Draws);
+        // Once both have seen it, it isn't told any more.
+        Assert.InRange(duel.First.Draws.Count, isSeen ? 1 : 2, 2);
+        Assert.All(duel.First.Draws, draw => Assert.Equal("3:3", draw));
         Assert.Equal((duel.One.Gsn, true, false), (result.vWinnerGSN, result.vMatchRewards.TrueForAll(reward => reward.aContainRemainDistance), result.vIsInvalidShotData));
         var record = await Last(duel.One);
         var shot = record.aMatchReplays[record.aShootoutShotIdx - 1];

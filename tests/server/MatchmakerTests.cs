@@ -38,6 +38,25 @@ public sealed class MatchmakerTests : LocalWorld
         Assert.Equal([(false, 0), (false, 1), (true, 0), (true, 2)], weathers.Order());
     }
 
+    /// <summary>With a photo of his own he looks like that.</summary>
+    [Theory, InlineData(""), InlineData("golfer_3"), InlineData("golfer_34")]
+    public void NobodyMeetsHisOwnFace(string photo)
+    {
+        Begin();
+        HashSet<int> faces = [];
+        Do(() =>
+        {
+            (Me.Info.aProfileImageUrl, Me.Info.aProfileImageToggle) = (photo, 1);
+            for (var i = 0; i < cMatches; i++)
+            {
+                var golfer = mWorld.HouseGolfers.Get(mWorld.Area<Matchmaker>().HouseGolferFor(Me).Gsn);
+                faces.Add(Portraits.Face(golfer.Gsn, golfer.Picture));
+            }
+        });
+        Assert.DoesNotContain(Portraits.Face(Me.Gsn, photo), faces);
+        Assert.True(faces.Count > 2);
+    }
+
     /// <summary>The shop's balls run out, also between a match and its rematch.</summary>
     [Fact]
     public void WhoHasNoSuchBallLeftPlaysThePlainOne()

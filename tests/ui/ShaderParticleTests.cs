@@ -35,6 +35,23 @@ public sealed class ShaderParticleTests : IDisposable
     }
 
     [Fact]
+    public void EachCanFlyByItself()
+    {
+        var burst = Make(ShaderParticle.PlayMode.Once);
+        burst.Run(burst.PlayParticles());
+        List<string> seen = [];
+        for (var i = 0; i < 8; i++)
+        {
+            Loop.Step(0.1f);
+            Loop.Step(0.1f);
+            seen.Add(Flying(burst));
+        }
+        Assert.Equal((true, "----"), (seen.Contains("xx--"), seen[^1]));
+        burst.PlayParticleAll();
+        Assert.Equal("xxxx", Flying(burst));
+    }
+
+    [Fact]
     public void AStreamFliesAlwaysWithItsPicturesSpreadOverTheTime()
     {
         var stream = Make(ShaderParticle.PlayMode.Loop);

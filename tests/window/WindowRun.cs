@@ -137,7 +137,7 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
     public static string NewPlayer()
     {
         var data = NewFolder();
-        File.WriteAllText(Path.Combine(data, "preferences.json"), """{"KvTutorialType":"7"}""");
+        File.WriteAllText(Path.Combine(data, "preferences.json"), """{"KvTutorialType":"7","KvTutorialClubChange":"1"}""");
         return data;
     }
 

@@ -5,7 +5,6 @@ public static class ShotData
 {
     sealed record Loaded(GameConfig Game, MathVelocitySpecTable Velocity, MathRollCOFGSpecTable Roll, SimConfig Config);
 
-    static readonly GolfBallSkill sSkill = new();
     static Loaded? sLoaded;
 
     /// <summary>Made anew when its tables were loaded again.</summary>
@@ -26,26 +25,9 @@ public static class ShotData
 
     public static ClubRow Club(GolfClubSpec c) => Club(c, c.aLaunchAngleDegreeMilli);
 
-    /// <summary>The club as it strikes from a ground with this type of launch.</summary>
-    public static ClubRow Club(GolfClubSpec c, string launchType) => Club(c, c.GetLaunchAngle(launchType));
-
-    static ClubRow Club(GolfClubSpec c, int angle) =>
+    public static ClubRow Club(GolfClubSpec c, int angle) =>
         new(c.aClubType, angle, c.aTopSpin, c.aBackSpin, c.aGuide, c.aTopSpinWeightMilli, c.aBackSpinWeightMilli,
             c.aCurlWeightMilli, c.aCORWeightMilli);
-
-    /// <summary>Where a shot at the aim lands in this wind.</summary>
-    public static Vector3 WindTarget(Vector3 ball, Vector3 aim, Vector3 direction, float force, int clubType, int reach, int resistance)
-    {
-        V3 wind = direction;
-        if (wind.Length < 1e-5) return aim;
-        var config = Config;
-        var distance = ((V3)aim - ball).Flat;
-        var feels = sSkill.GetWindResistance(force, resistance);
-        var type = Math.Clamp(clubType - 1, 0, config.WindMinDist.Length - 1);
-        var share = Math.Max(config.WindMinDist[type] / 1000.0, reach > 0 ? Math.Min(1, distance / reach) : 1);
-        var drift = GolfSim.AimRadius(distance, config) * feels * 1000 / Math.Max(1, config.StandardWind) * share / wind.Length;
-        return (Vector3)((V3)aim + wind * drift);
-    }
 
     /// <summary>Where the wind blows to, in thousandths of a degree.</summary>
     public static int WindAngle(Vector3 direction) => ((int)MathF.Floor(MathF.Atan2(direction.Z, direction.X) * 180 / MathF.PI * 1000) + 360_000) % 360_000;

@@ -203,4 +203,6 @@ public sealed partial class GameConfig
     public string aChristmas_Event_Shop_EventBall_Closedate { get; set; } = "";
     public string aChristmas_Event_LongDrive_Opendate { get; set; } = "";
     public string aChristmas_Event_LongDrive_Closedate { get; set; } = "";
+    public string aChristmas_Event_Prize_Opendate { get; set; } = "";
+    public string aChristmas_Event_Prize_Closedate { get; set; } = "";
 }

@@ -52,6 +52,8 @@ public sealed partial class GameConfig
     public bool aIsActive_Christmas_ClanBattle => IsCurrentTime(aChristmas_Event_Clan_Battle_Opendate, aChristmas_Event_Clan_Battle_Closedate);
     public bool aIsActive_Christmas_ShopEventBall => IsCurrentTime(aChristmas_Event_Shop_EventBall_Opendate, aChristmas_Event_Shop_EventBall_Closedate);
     public bool aIsActive_Christmas_LongDrive => IsCurrentTime(aChristmas_Event_LongDrive_Opendate, aChristmas_Event_LongDrive_Closedate);
+    /// <summary>Bags for a place hold a winter ball. It lasts a week longer than the badges, since such a bag is opened after its season.</summary>
+    public bool aIsActive_Christmas_Prize => IsCurrentTime(aChristmas_Event_Prize_Opendate, aChristmas_Event_Prize_Closedate);
 
     public void Load() => _LoadTable();
 

@@ -12,7 +12,14 @@ public sealed class GolfBoxSpec(ItemBoxData pRow)
 
     public readonly record struct GuaranteedItem(REWARD_TYPE aType, int aCode, int aCount);
 
-    public const int cGuaranteedItemCount = 3;
+    static readonly GuaranteedItem[] sWinter = [new(REWARD_TYPE.GOLFBALL, 7001, 1)], sBestWinter = [new(REWARD_TYPE.GOLFBALL, 7002, 1)];
+
+    readonly GuaranteedItem[] mGuaranteedItems =
+    [
+        new((REWARD_TYPE)pRow.aType_1, pRow.aCode_1, pRow.aCardCount_1),
+        new((REWARD_TYPE)pRow.aType_2, pRow.aCode_2, pRow.aCardCount_2),
+        new((REWARD_TYPE)pRow.aType_3, pRow.aCode_3, pRow.aCardCount_3),
+    ];
 
     public int aID => pRow.aItemBoxID;
     public int aBoxRating => pRow.aBoxRating;
@@ -30,12 +37,16 @@ public sealed class GolfBoxSpec(ItemBoxData pRow)
     public int aItemSelectID => pRow.aItemSelectID;
     public int aClanPoint => pRow.aClanPoint;
 
-    public GuaranteedItem[] aGuaranteedItems { get; } =
-    [
-        new((REWARD_TYPE)pRow.aType_1, pRow.aCode_1, pRow.aCardCount_1),
-        new((REWARD_TYPE)pRow.aType_2, pRow.aCode_2, pRow.aCardCount_2),
-        new((REWARD_TYPE)pRow.aType_3, pRow.aCode_3, pRow.aCardCount_3),
-    ];
+    /// <summary>What a bag for a place holds more in winter.</summary>
+    public static GuaranteedItem[] aWinterItems => GameConfig.get.aIsActive_Christmas_Prize ? sWinter : [];
+
+    /// <summary>Of today: bags that only places bring have their winter ball among them, the best one a rarer ball.</summary>
+    public GuaranteedItem[] aGuaranteedItems => (BOX_RATING)aBoxRating switch
+    {
+        >= BOX_RATING.CHAMPION_GREEN and < BOX_RATING.CHAMPION_ROYAL => [.. mGuaranteedItems, .. aWinterItems],
+        BOX_RATING.CHAMPION_ROYAL when aWinterItems.Length > 0 => [.. mGuaranteedItems, .. sBestWinter],
+        _ => mGuaranteedItems,
+    };
 
     /// <summary>The seconds until this box opens, without a pass.</summary>
     public int GetCoolTime()

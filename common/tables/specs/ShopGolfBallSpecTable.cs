@@ -13,9 +13,10 @@ public sealed class ShopGolfBallSpec(ShopGolfBallData pRow)
     public string aOpenDate => pRow.aOpen_date;
     public string aCloseDate => pRow.aClose_date;
 
-    public bool aIsSpecialBall => aBall_ID >= cFirstSpecialBall;
+    public bool aIsSpecialBall => IsSpecial(aBall_ID);
     public bool aIsCurrentDate => GameConfig.IsCurrentTime(aOpenDate, aCloseDate);
 
+    public static bool IsSpecial(int pBall_ID) => pBall_ID >= cFirstSpecialBall;
     public static int GetKey(int pBall_ID, int pPackageType) => pBall_ID * 10 + pPackageType;
 }
 

@@ -4,10 +4,12 @@ namespace TeeSurge;
 public sealed class ClanBattleRewardPopup : BasePopup
 {
     public ListState vRewardList = null!;
+    [Optional] public BtnTooltipChristmasEvent? vBtnTooltipChristmasEvent;
 
     public void Init()
     {
         ActivePopup();
+        ClanHoliday.Show(vBtnTooltipChristmasEvent, 2);
         vRewardList.Fill(ClanBattleRankRewardSpecTable.get.GetSpecList(), (row, rule) => row.Get<ClanBattleRewardListItem>()!.Init(rule));
     }
 
@@ -61,5 +63,5 @@ public sealed class ClanBattleRewardListItem : Component
         if (pBox.aCoinMin > 0) yield return (Assets.Load<Sprite>("coin"), StringBuilderUtil.get.GetCoinKM(pBox.aCoinMin));
     }
 
-    public void OnClickReward() => FrontPopupMgr.ShowBoxInfo(mBox, Words.Of("ClanMatch_Rewards"), null);
+    public void OnClickReward() => ClanHoliday.Show(FrontPopupMgr.ShowBoxInfo(mBox, Words.Of("ClanMatch_Rewards"), null));
 }

@@ -17,6 +17,8 @@ public sealed class ClanMainMatch : Component
     public ClanMatchRoundItem vItem = null!;
     public ScrollView vListScrollRect = null!;
     public ClanHoleSelectPopup vHoleSelectPopup = null!;
+    [Optional] public BaseChristmasEvent? vRewardChristmasEvent;
+    [Optional] public TourEventInfoChristmasEvent? vTourEventInfoChristmasEvent;
 
     /// <summary>The first round first.</summary>
     readonly List<ClanMatchRoundItem> mClanMatchRoundList = [];
@@ -30,9 +32,16 @@ public sealed class ClanMainMatch : Component
     public void Open(Action pBack)
     {
         mBack = pBack;
+        ShowHoliday();
         Node.Active = true;
         vAnimControl.ActivateAnim();
         Init();
+    }
+
+    void ShowHoliday()
+    {
+        ClanHoliday.Show(vRewardChristmasEvent);
+        ClanHoliday.Show(vTourEventInfoChristmasEvent);
     }
 
     public void Close()
@@ -196,6 +205,7 @@ public sealed class ClanMainMatch : Component
     public void Sample(bool pCard)
     {
         ClanMatchData.main.aClanBattleMainInfo = ClanBattleSamples.Info();
+        ShowHoliday();
         Node.Active = true;
         vAnimControl.ActivateAnim();
         if (pCard)

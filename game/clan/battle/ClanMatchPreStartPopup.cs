@@ -18,6 +18,7 @@ public sealed class ClanMatchPreStartPopup : Component
     public NewUIButton vFreeBtn = null!, vGemBtn = null!;
     public Text vFree = null!, vGem = null!;
     public PopupSideArrow vSideArrow = null!;
+    [Optional] public BtnTooltipChristmasEvent? vBtnTooltipChristmasEvent;
 
     int mSeason, mRound, mHole;
 
@@ -27,6 +28,9 @@ public sealed class ClanMatchPreStartPopup : Component
     static int PlayCost => ClanRules.PlayCost(Mine?.aPayCount ?? 0);
 
     protected override void WhenCreated() => vSideArrow.Init(OnClickLeft, OnClickRight);
+
+    /// <summary>Once with the card, and not again with each hole.</summary>
+    protected override void WhenEnabled() => ClanHoliday.Show(vBtnTooltipChristmasEvent, 1);
 
     public void Init(int pSeason, int pRound, int pHole)
     {

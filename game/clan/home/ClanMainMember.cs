@@ -24,6 +24,7 @@ public sealed partial class ClanMainMember : Component
     public ClanGuide vGuide = null!;
     /// <summary>A gift waits on the road.</summary>
     public Node vClanPointEffect = null!;
+    [Optional] public BtnTooltipChristmasEvent? vBtnTooltipChristmasEvent;
 
     const int cLeagueTab = 2, cChatTab = 3;
 
@@ -40,6 +41,7 @@ public sealed partial class ClanMainMember : Component
     {
         if (GameUserData.main.aMyDetailClanUserProfile?.aClanInfoData is not { } clan) return;
         GolfPlayerPref.SetGlobalPrefIntVal(cJoinNotices, cEnoughNotices); // whoever has been here needs no hint any more
+        ClanHoliday.Show(vBtnTooltipChristmasEvent, 1);
         ShowHead(clan, 0);
         vTabs.Choose(cLeagueTab, true);
         if (!HasClanMember(GameUserData.main.aGSN))

@@ -13,8 +13,11 @@ public sealed class BoxInfo : Component
     /// <summary>By the bag's grade.</summary>
     public Sprite[] vStages = [], vRibbons = [];
 
+    public bool aHasSpecialBall { get; private set; }
+
     /// <param name="pIsGuaranteed">With the cards that the bag holds in any case.</param>
-    public void Show(GolfBoxSpec pBox, bool pIsGuaranteed)
+    /// <param name="pMore">What comes with the bag.</param>
+    public void Show(GolfBoxSpec pBox, bool pIsGuaranteed, params GolfBoxSpec.GuaranteedItem[] pMore)
     {
         if (CommonRewardSlot.BagSprite(pBox.GetSpriteName()) is { } bag) vPicture.Sprite = bag;
         var place = Math.Clamp(pBox.aBoxRating % 10, 1, vStages.Length) - 1;
@@ -23,9 +26,15 @@ public sealed class BoxInfo : Component
         var cards = CountCards(pBox, pIsGuaranteed);
         for (var i = 0; i < cGrades; i++) Put(vCounts[i], cards[i], $"x{cards[i]}");
         Put(vCounts[cGrades], pBox.aCoinMax, Words.Of("BoxPopup_To", Words.Of(pBox.aCoinMax)));
-        var balls = pBox.aGuaranteedItems.Where(item => item.aType == REWARD_TYPE.GOLFBALL).Select(item => GolfCustomBall.GetInstance(item.aCode, item.aCount)).OfType<GolfCustomBall>();
-        Rows.Fill(vBall.Node, balls.OrderByDescending(ball => ball.aGolfBallSpec.aGrade), (node, ball) =>
-            node.Get<GolfBagBallItem>()!.InitBall(ball, 0, shown => FrontPopupMgr.ShowShopBallInfoPopup(shown.aBallCode, null)));
+        List<GolfCustomBall> balls = [.. pBox.aGuaranteedItems.Concat(pMore).Where(item => item.aType == REWARD_TYPE.GOLFBALL).Select(item => GolfCustomBall.GetInstance(item.aCode, item.aCount)).OfType<GolfCustomBall>()
+            .OrderByDescending(ball => ball.aGolfBallSpec.aGrade)];
+        aHasSpecialBall = balls.Exists(ball => ShopGolfBallSpec.IsSpecial(ball.aBallCode));
+        Rows.Fill(vBall.Node, balls, (node, ball) =>
+        {
+            var card = node.Get<GolfBagBallItem>()!;
+            card.InitBall(ball, 0, shown => FrontPopupMgr.ShowShopBallInfoPopup(shown.aBallCode, null));
+            if (card.vBallBG && ShopGolfBallSpec.IsSpecial(ball.aBallCode)) card.vBallBG.Sprite = Assets.Load<Sprite>("ball_card_winter");
+        });
     }
 
     /// <summary>By grade. The club that the player may choose is one of them.</summary>

@@ -13,8 +13,8 @@ public partial class BoxRewardDirection
 
     /// <summary>Everybody else calls <see cref="Rewards"/>.</summary>
     /// <param name="pStartPos">The slot that the bag lies in, 0 to 3; 1.5 for any other place.</param>
-    public static void ShowBoxReward(GolfRewardList? pList, FinalAfterReward? pFinal, int pBoxGrade, Action? pAction, float pStartPos, bool pIsPinBag, bool pIsAlreadyAdded, int pGemCost, int pGoldCost) =>
-        Begin(new(pList, pFinal, pBoxGrade, pAction) { Start = pStartPos, IsPinBag = pIsPinBag, IsAlreadyAdded = pIsAlreadyAdded, GemCost = pGemCost, GoldCost = pGoldCost });
+    public static void ShowBoxReward(GolfRewardList? pList, FinalAfterReward? pFinal, int pBoxGrade, Action? pAction, float pStartPos, bool pIsPinBag, bool pIsAlreadyAdded, int pGemCost, int pGoldCost, int pCode = 0) =>
+        Begin(new(pList, pFinal, pBoxGrade, pAction) { Start = pStartPos, IsPinBag = pIsPinBag, IsAlreadyAdded = pIsAlreadyAdded, GemCost = pGemCost, GoldCost = pGoldCost, Code = pCode });
 
     public static void ShowBoxRewardFreeBag(GolfRewardList? pList, FinalAfterReward? pFinal, int pBoxGrade, Action? pAction, float pStartPos) =>
         Begin(new(pList, pFinal, pBoxGrade, pAction) { Start = pStartPos, Bag = cFreeBag });

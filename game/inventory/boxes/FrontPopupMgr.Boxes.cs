@@ -19,12 +19,14 @@ public partial class FrontPopupMgr
     }
 
     /// <summary>What a bag may hold, with nothing to buy or start.</summary>
-    public static void ShowBoxInfoNobtnPopup(int pBoxId, string pTitle, bool pIsGuaranteed, Action? pAction)
+    /// <param name="pMore">What comes with the bag.</param>
+    public static GolfBoxPopup? ShowBoxInfoNobtnPopup(int pBoxId, string pTitle, bool pIsGuaranteed, Action? pAction, params GolfBoxSpec.GuaranteedItem[] pMore)
     {
-        if (Show<GolfBoxPopup>("Prefab/NewPopup/N_Popup_Box_Info_none_btn") is not { } popup) return;
-        popup.Init(pBoxId, pTitle, pIsGuaranteed);
+        if (Show<GolfBoxPopup>("Prefab/NewPopup/N_Popup_Box_Info_none_btn") is not { } popup) return null;
+        popup.Init(pBoxId, pTitle, pIsGuaranteed, pMore);
         popup.SetAction(pAction);
+        return popup;
     }
 
-    public static void ShowBoxInfo(int pBoxId, string pTitle, Action? pAction) => ShowBoxInfoNobtnPopup(pBoxId, pTitle, false, pAction);
+    public static GolfBoxPopup? ShowBoxInfo(int pBoxId, string pTitle, Action? pAction) => ShowBoxInfoNobtnPopup(pBoxId, pTitle, false, pAction);
 }

@@ -67,8 +67,9 @@ public sealed partial class GolfBoxMgr : Component
         if (GameLock.GetInstance().aIsLock) return;
         var slot = vSlots[pSlot];
         if (slot.aBoxState == BOX_STATE.NONE) return;
+        var code = slot.aSpec?.aID ?? 0;
         if (slot.aBoxState != BOX_STATE.COMPLETE) FrontPopupMgr.ShowBoxInfoPassPopup(pSlot, this);
-        else HttpClient.main?.RequestReceiveBox(pSlot + 1, reply => Rewards.Show(reply, slot.aBoxGrade, GolfPass.RefreshGolfPassUserInfo, pSlot));
+        else HttpClient.main?.RequestReceiveBox(pSlot + 1, reply => Rewards.Show(reply, slot.aBoxGrade, GolfPass.RefreshGolfPassUserInfo, pSlot, code: code));
     }
 
     public void OnClickNewFreeChest()

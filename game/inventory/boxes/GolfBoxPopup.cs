@@ -9,6 +9,8 @@ public partial class GolfBoxPopup : BasePopup
     [Optional] public SurgePassBoxInfo? vPassInfo;
     [Optional] public Node? vOpenButton, vCostButton;
     [Optional] public Text? vTitle, vTime, vCost, vNote;
+    /// <summary>Tells of a holiday's ball in the bag.</summary>
+    [Optional] public TourEventInfoChristmasEvent? vChristmasEvent;
 
     GolfBoxMgr? mMgr;
     int mSlot, mShown = -1;
@@ -31,9 +33,11 @@ public partial class GolfBoxPopup : BasePopup
     }
 
     /// <param name="pIsGuaranteed">With the cards that the bag holds in any case.</param>
-    public void Init(int pBoxId, string pTitle, bool pIsGuaranteed)
+    /// <param name="pMore">What comes with the bag.</param>
+    public void Init(int pBoxId, string pTitle, bool pIsGuaranteed, params GolfBoxSpec.GuaranteedItem[] pMore)
     {
         mMgr = null;
+        if (vChristmasEvent) vChristmasEvent.SetInactiveUI();
         if (GolfBoxSpecTable.get.GetSpec(pBoxId) is not { } box)
         {
             Logger.LogError("GolfBoxSpec is NULL!");
@@ -41,7 +45,13 @@ public partial class GolfBoxPopup : BasePopup
         }
         ActivePopup();
         if (vTitle) vTitle.Value = pTitle;
-        if (vInfo) vInfo.Show(box, pIsGuaranteed);
+        if (vInfo) vInfo.Show(box, pIsGuaranteed, pMore);
+    }
+
+    /// <summary>Only a bag with a ball of the season has the badge.</summary>
+    public void SetChristmasEvent(string pOpen, string pClose)
+    {
+        if (vChristmasEvent && vInfo is { aHasSpecialBall: true }) vChristmasEvent.Init(pOpen, pClose, Words.Of("event_christmas_desc"));
     }
 
     protected override void EachFrame() => CheckTime();
@@ -98,7 +108,7 @@ public partial class GolfBoxPopup : BasePopup
         Pay.Gems(cost, () => server.RequestImmediatelyBox(mSlot + 1), (result, reply) =>
         {
             if (result != PayResult.Done) return;
-            Rewards.Show(reply!, box.aBoxRating, GolfPass.RefreshGolfPassUserInfo, mSlot, cost);
+            Rewards.Show(reply!, box.aBoxRating, GolfPass.RefreshGolfPassUserInfo, mSlot, cost, box.aID);
             if (this) OnClickClose();
         }, OnClickClose);
     }

@@ -7,6 +7,8 @@ sealed class Opening(GolfRewardList? rewards, FinalAfterReward? final, int grade
     bool mIsWritten, mIsTold;
 
     public int Grade => grade;
+    /// <summary>Which bag it is, if it was in a slot.</summary>
+    public int Code { get; init; }
     /// <summary>Without the pass points, which have a place of their own.</summary>
     public List<RewardData> Rows { get; } = [.. rewards?.aRewardList.Skip(IsPass(rewards) ? 1 : 0) ?? []];
     public RewardData? PassPoints { get; } = IsPass(rewards) ? rewards!.aRewardList[0] : null;
@@ -50,7 +52,11 @@ sealed class Opening(GolfRewardList? rewards, FinalAfterReward? final, int grade
     {
         if (mIsTold) return;
         mIsTold = true;
-        TutorialHooks.Do(t => t.OnEndBoxReward());
+        TutorialHooks.Do(t =>
+        {
+            t.OnEndBoxReward();
+            t.ForceStartChangeClubTutorial(Code);
+        });
     }
 
     /// <summary>A club on loan that was in the bag is the player's own now, and he is told first.</summary>

@@ -6,8 +6,9 @@ public static class Rewards
     /// <summary>Pass points, the opening of the bag, then what the player has now.</summary>
     /// <param name="grade">The bag's.</param>
     /// <param name="start">Where the bag comes from: its slot, 0 to 3, or above.</param>
-    public static void Show(HttpPacketReward reply, int grade, Action? end = null, float start = 1.5f, int gemCost = 0) =>
-        Show(WithPoints(reply), reply.vFinalAfterReward, grade, end, start, gemCost: gemCost);
+    /// <param name="code">Of a bag from a slot.</param>
+    public static void Show(HttpPacketReward reply, int grade, Action? end = null, float start = 1.5f, int gemCost = 0, int code = 0) =>
+        BoxRewardDirection.ShowBoxReward(WithPoints(reply), reply.vFinalAfterReward, grade, end, start, false, false, gemCost, 0, code);
 
     /// <summary>The bag that comes by itself.</summary>
     public static void ShowFree(HttpPacketReward reply, int grade, Action? end = null) => BoxRewardDirection.ShowBoxRewardFreeBag(WithPoints(reply), reply.vFinalAfterReward, grade, end, 1.5f);

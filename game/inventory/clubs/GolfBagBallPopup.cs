@@ -72,8 +72,16 @@ public sealed class GolfBagBallPopup : BasePopup
         vName.Value = pBall.aBallName;
         var skills = SkillsOf(pBall);
         for (var i = 0; i < vSkills.Count; i++) vSkills[i].Value = skills[i];
-        vChoose.SetButtonActive(CanPlay(pBall), true);
+        ShowChoice(vChoose, pBall.aBallCode, CanPlay(pBall));
         vMore.SetButtonActive(ShopGolfBallSpecTable.get.IsOnSale(pBall.aBallCode), true);
+    }
+
+    /// <summary>The ball in use can't be taken once more.</summary>
+    public static void ShowChoice(NewUIButton pButton, int pBall, bool pCanPlay)
+    {
+        var isInBag = GameUserData.main.aSelectedBall?.aBallCode == pBall;
+        pButton.SetButtonActive(pCanPlay && !isInBag, true);
+        pButton.vText!.Value = Words.Of(isInBag ? "GolfBags_Selected_Button" : "GolfBags_Select_Button");
     }
 
     /// <summary>Wind, power, spin, arrow.</summary>

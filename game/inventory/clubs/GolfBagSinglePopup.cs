@@ -11,6 +11,8 @@ public partial class GolfBagSinglePopup : BasePopup
     public GolfBagClubPopupInfo vInfo = new();
     /// <summary>"In your bag", or whether the player has somebody else's club too.</summary>
     [Optional] public Text? vSelected;
+    /// <summary>Where an upgrade can be paid.</summary>
+    [Optional] public Node? vPurse;
 
     protected GolfCustomClub? mMyClub;
     protected bool mStaticPopup, mIsTraining;
@@ -36,6 +38,7 @@ public partial class GolfBagSinglePopup : BasePopup
         (mMyClub, mStaticPopup, mIsLongDriver, mIsTraining) = (pCustomClub, pStaticPopup || pIsLongDriver, pIsLongDriver, pIsTraining);
         (mUpdateCallback, mStartCallback, mEndCallback) = (pUpdateCallback, pStartCallback, pEndCallback);
         vTitle.Value = Words.Of("GolfBags_Single_Popup_Title", pCustomClub.aCategoryName);
+        vPurse.Show(!mStaticPopup && !pIsCommunity && !mIsTraining);
         SetClubInfo(vInfo, pCustomClub, mStaticPopup, false);
         ShowPass();
         if (vSelected)

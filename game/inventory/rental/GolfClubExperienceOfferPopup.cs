@@ -31,11 +31,8 @@ public sealed class GolfClubExperienceOfferPopup : BasePopup
 
     IEnumerator GiveBack()
     {
-        using (var hold = GameLock.Hold("CloseRentClub", this))
-        {
-            if (hold == null) yield break;
-            if (HttpClient.main is { } server) yield return server.RequestCloseRentClub(mClubCode);
-        }
+        if (GameLock.GetInstance().aIsLock) yield break;
+        using (var ask = this.Ask(server => server.RequestCloseRentClub(mClubCode))) yield return ask;
         base.OnClickClose();
     }
 

@@ -71,21 +71,16 @@ public sealed class GolfClubExperienceTicketPopup : BasePopup
 
     IEnumerator Borrow()
     {
-        if (HttpClient.main is not { } server) yield break;
-        var user = GameUserData.main;
-        ERRCODE code;
-        using (var hold = GameLock.Hold("RentClub", this))
+        using var rented = this.Ask(server => server.RequestRentClub(mClubCode));
+        if (!rented.aIsSent) yield break;
+        yield return rented;
+        rented.Dispose();
+        var (user, code) = (GameUserData.main, rented.aCode);
+        if (code == ERRCODE.NONE && user.aGolfInven.GetClub(mClubCode) is { } club)
         {
-            if (hold == null) yield break;
-            var rented = server.RequestRentClub(mClubCode);
-            yield return rented;
-            code = rented.aCode;
-            if (code == ERRCODE.NONE && user.aGolfInven.GetClub(mClubCode) is { } club)
-            {
-                var bag = server.RequestChangeGolfBag(user.aSelectGolfBagIdx, club.aClubType, mClubCode);
-                yield return bag;
-                code = bag.aCode;
-            }
+            using var bag = this.Ask(server => server.RequestChangeGolfBag(user.aSelectGolfBagIdx, club.aClubType, mClubCode));
+            yield return bag;
+            code = bag.aCode;
         }
         if (mCaller) mCaller.OnClickClose();
         base.OnClickOK();

@@ -5,19 +5,46 @@ namespace TeeSurge;
 public sealed partial class TrainingMainSlot
 {
     const float cOpenTime = 0.9f;
+    const int cQuestPass = 2;
 
     /// <summary>The lock bursts, before the place shows itself.</summary>
     public ClipPlayer vOpening = null!;
 
+    public LocalizingText vLockButton = null!;
+
+    /// <summary>The second place came with a pass.</summary>
+    bool IsOfPass => mSlot == 1 && Pass.GetSeasonId() < cFirstPassSeason;
+
     void InitText()
     {
         var isPremium = mSlot == cPremium;
+        vLockButton.aKey = IsOfPass ? "Training_SlotPopup_Btn_02" : "Training_slot2_btn";
         vLockTitle.Value = Words.Of(isPremium ? "Premium_Slot_Title" : "Training_slot2_title");
-        vLockText.Value = isPremium ? Words.Of("Premium_Slot_Msg01", Buff(cPremiumBuff)) : Words.Of("Training_slot2_desc_01");
+        vLockText.Value = isPremium ? Words.Of("Premium_Slot_Msg01", Buff(cPremiumBuff)) : Words.Of(IsOfPass ? "Training_SlotPopup_PassDesc_02" : "Training_slot2_desc_01");
     }
+
+    /// <summary>The second quest pass, while its season lasts.</summary>
+    public void OnBuyPass() => GolfPassMgr.main.CheckSeasonOver(true, isOver =>
+    {
+        if (!this || mPopup is not { } popup || !popup) return;
+        if (isOver)
+        {
+            GolfPass.RefreshGolfPass();
+            popup.OnClickClose();
+        }
+        else FrontPopupMgr.ShowPassPurchasePopup(false)?.Init(cQuestPass, () =>
+        {
+            if (this) Init(mSlot, popup);
+        });
+    });
 
     public void OnClickPurchaseSlot()
     {
+        if (IsOfPass && !GameLock.GetInstance().aIsLock)
+        {
+            OnBuyPass();
+            return;
+        }
         if (GameLock.GetInstance().aIsLock || TrainingPurchaseManager.instance.HasBoughtTrainingSlot(mSlot) || Pass.GetSeasonId() < cFirstPassSeason) return;
         void Bought() => Run(animateTrainingPackage());
         if (mSlot == cPremium) FrontPopupMgr.ShowTrainingPremiumPackagePopup(Bought);

@@ -54,14 +54,24 @@ public sealed class TrainingStartPopup : BasePopup
         Run(Start(club));
     }
 
+    /// <summary>While a guide, which holds the lock, goes on to its next step.</summary>
+    public void StartBesideGuide()
+    {
+        if (mClub is { } club && HttpClient.main is { } server) server.RequestTrainingStart(mSlot, club.aClubCode, club.aNextImpactLevel, true, End);
+    }
+
+    void End(HttpPacketTrainingStart pReply)
+    {
+        Tell(pReply);
+        if (this && aActiveStatus) base.OnClickOK();
+    }
+
     IEnumerator Start(GolfCustomClub pClub)
     {
         using var ask = this.Ask(server => server.RequestTrainingStart(mSlot, pClub.aClubCode, pClub.aNextImpactLevel, false));
         yield return ask;
         ask.Dispose();
-        if (ask.aReply is not { } reply) yield break;
-        Tell(reply);
-        base.OnClickOK();
+        if (ask.aReply is { } reply) End(reply);
     }
 
     public void OnClickHelp() => FrontPopupMgr.ShowGolfBagClubStatPopup(GolfBagClubStatPopup.E_STAT.E_CONSISTENCY);

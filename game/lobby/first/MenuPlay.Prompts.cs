@@ -45,7 +45,10 @@ public partial class MenuPlay
 
     IEnumerator Prompts()
     {
+        // What has just ended may lead to the next guide, which calls again when it is over.
+        yield return null;
         yield return Rest();
+        if (TutorialHooks.IsAny) yield break;
         // New players get to know the game first.
         if (User.IsOpenWelcomeEventPopup() && mWelcomed != UIPopupWelcomeEvent.ReadyDay && User.aProfile?.aAccumRecord is { aTotalGames: > 0 } && IsHere)
         {

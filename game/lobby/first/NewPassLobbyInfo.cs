@@ -6,8 +6,9 @@ public enum E_PASS_LOBBY_STATE { E_CLOSE_SEASON, E_PROGRESS_GAUGE, E_TIER_LOCK, 
 public partial class NewPassLobbyInfo : Component
 {
     const int cLeastFill = 28;
+    const float cBehindGift = 1 / 3f;
 
-    [Optional] public Node? vPassProgress, vPassGet, vPassDis, vSurgeUntilTier, vPassPointPromotionEvent, vFill, vPointEffectTarget;
+    [Optional] public Node? vPassProgress, vPassGet, vPassDis, vSurgeUntilTier, vPassPointPromotionEvent, vFill, vPointEffectTarget, vGetPoint;
     [Optional] public Text? vTier, vGauge, vReady, vDescUntilTier, vTextGetPoint;
     [Optional] public Countdown? vTimeUntilTier, vTimeTilSeason, vPassPointTime;
     [Optional] public Text[] vTextSurgePass = [];
@@ -21,8 +22,12 @@ public partial class NewPassLobbyInfo : Component
         var pass = NewGolfPassMgr.instance;
         vPassLobbyState = pState;
         if (vBundleImg && Assets.Load<Sprite>(pass.GetPassLobbyBundleImgName()) is { } season) vBundleImg.Sprite = season;
+        // A gift has the word; what brings more of them can wait.
+        var hasGift = pState == E_PASS_LOBBY_STATE.E_GET_REWARD;
+        if (vBundleImg) vBundleImg.Color = vBundleImg.Color.WithAlpha(hasGift ? cBehindGift : 1);
+        vGetPoint.Show(!hasGift);
         vPassProgress.Show(pState == E_PASS_LOBBY_STATE.E_PROGRESS_GAUGE);
-        vPassGet.Show(pState == E_PASS_LOBBY_STATE.E_GET_REWARD);
+        vPassGet.Show(hasGift);
         vPassDis.Show(pState == E_PASS_LOBBY_STATE.E_CLOSE_SEASON);
         vSurgeUntilTier.Show(pState == E_PASS_LOBBY_STATE.E_TIER_LOCK);
         // Before the lobby's news nothing is known of the season.

@@ -4,11 +4,18 @@ namespace TeeSurge;
 public partial class ChampsHistoryItem : Component
 {
     const int cFinal = 3, cMedals = 3;
+    const float cLatest = 0.9f, cOlder = 0.8f;
 
     [Optional] public Image? vDivisionBG, vCup, vMedal;
     [Optional] public Text? vPlace;
 
     public CustomHistoryData? mData { get; private set; }
+
+    public void Init(CustomHistoryData pHistory, bool pIsFirst)
+    {
+        InitTop(pHistory);
+        Node.LocalScale = new(pIsFirst ? cLatest : cOlder);
+    }
 
     public void InitTop(CustomHistoryData pHistory)
     {

@@ -44,7 +44,7 @@ public sealed partial class PlayerProfilePopup : BasePopup
         var history = new CustomHistoryDataList(pProfile.aChampsHistory).vCustomHistoryList;
         vHistory.Active = history.Count > 0;
         vNoHistory.Show(!vHistory.Active && !pIsClanMail);
-        Rows.Fill(vHistoryRow, history, (row, cup) => row.Get<ChampsHistoryItem>()!.InitTop(cup));
+        Rows.Fill(vHistoryRow, history, (row, cup) => row.Get<ChampsHistoryItem>()!.Init(cup, cup == history[0]));
         var mayChange = IsMine && !IsStage && !pIsClanMail;
         vRenameBtn.Active = mayChange;
         vPhotoBtn.Active = mayChange && !string.IsNullOrEmpty(GameUserData.main.aProfile?.aUserInfo?.aProfileImageUrl);

@@ -1,8 +1,11 @@
 namespace TeeSurge;
 
-/// <summary>A bag that a place brings. A tap tells what it may hold.</summary>
+/// <summary>The bag of a place in the long drive. A tap tells what it may hold.</summary>
 public sealed class BagPicture : Component
 {
+    /// <summary>A holiday marks the first place.</summary>
+    [Optional] public BaseChristmasEvent? vChristmasEvent;
+
     GolfBoxSpec? mBox;
 
     /// <summary>Hidden without a bag.</summary>
@@ -12,10 +15,13 @@ public sealed class BagPicture : Component
         var picture = mBox?.GetSpriteName();
         Node.Active = picture != null;
         if (picture != null) Node.Get<Image>()!.Sprite = Assets.Load<Sprite>(picture);
+        if (vChristmasEvent) vChristmasEvent.Init(GameConfig.get.aChristmas_Event_LongDrive_Opendate, GameConfig.get.aChristmas_Event_LongDrive_Closedate);
     }
 
     public void OnClickInfo()
     {
-        if (mBox is { } box) FrontPopupMgr.ShowBoxInfo(box.aID, box.GetBoxName(), null);
+        if (mBox is not { } box) return;
+        var popup = FrontPopupMgr.ShowBoxInfoNobtnPopup(box.aID, box.GetBoxName(), false, null, GolfBoxSpec.aWinterItems);
+        if (popup && vChristmasEvent) popup.SetChristmasEvent(GameConfig.get.aChristmas_Event_LongDrive_Opendate, GameConfig.get.aChristmas_Event_LongDrive_Closedate);
     }
 }

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 
 namespace TeeSurge;
 
@@ -18,14 +17,11 @@ public class BaseChristmasEvent : Component
     {
         mCheck?.Stop();
         mCheck = null;
-        if (Read(pOpenDate) is not { } open || Read(pCloseDate) is not { } close) return;
-        (mOpenDate, mCloseDate) = (open, close);
+        if (GameConfig.GetSpan(pOpenDate, pCloseDate) is not { } span) return;
+        (mOpenDate, mCloseDate) = span;
         // A hidden badge has no routines of its own, and yet it must come back.
         mCheck = Routine.RunGlobal(Check());
     }
-
-    static DateTime? Read(string pDate) =>
-        DateTime.TryParse(pDate, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var date) ? date : null;
 
     IEnumerator Check()
     {

@@ -6,7 +6,8 @@ public sealed class ChampionShipEntry : Component
     public TabStrip vTabs = null!;
     public ChampionShipBG vBG = null!;
     public ChampionShipIcon vDivisionIcon = null!;
-    public Text vRound = null!, vHoles = null!, vWind = null!, vArrow = null!, vTee = null!;
+    public Text vRound = null!, vHoles = null!;
+    public TourRule vTourRule = null!;
     public Countdown vRemainDate = null!;
     public ChampionShipRewardList vRewardList = null!;
     public Node vEntryObj = null!, vNoEntryObj = null!;
@@ -75,9 +76,7 @@ public sealed class ChampionShipEntry : Component
             Logger.LogError("ChampionShipEntry : Cannot Get TourSpec, Event :" + current.aId);
             return;
         }
-        vTee.Value = Words.Of("Championship_Tee", Words.Of("TourSelect_TeePosition_" + NewTourRulePopup.Tee(tour)));
-        vWind.Value = Words.Of("Championship_Wind", tour.aRuleWindMin, tour.aRuleWindMax);
-        vArrow.Value = tour.aRuleArrowSpeed == 0 ? Words.Of("Championship_Arrow") : Words.Of("TourSelect_ArrowSpeed", tour.aRuleArrowSpeed);
+        vTourRule.Init(tour);
     }
 
     /// <summary>Also when a promotion begins or ends.</summary>

@@ -47,6 +47,7 @@ public sealed class ChampionShipRewardItem : Component
         {
             cell.Child("Text")!.Get<Text>()!.Value = item.aCount.ToString();
             if (GolfBallSpecTable.get.GetSpecSprite(item.aCode, item.aCode.ToString()) is { } picture) cell.Child("Icon")!.Get<Image>()!.Sprite = picture;
+            cell.Child("Snow").Show(ShopGolfBallSpec.IsSpecial(item.aCode));
         });
 
         static void Show(Text text, int count, string value)
@@ -58,6 +59,8 @@ public sealed class ChampionShipRewardItem : Component
 
     public void OnClickReward()
     {
-        if (mBoxSpec is { } box) FrontPopupMgr.ShowBoxInfoNobtnPopup(box.aID, Words.Of("Championship_Tab_Rewards"), false, null);
+        if (mBoxSpec is not { } box) return;
+        var popup = FrontPopupMgr.ShowBoxInfo(box.aID, Words.Of("Championship_Tab_Rewards"), null);
+        if (popup) popup.SetChristmasEvent(GameConfig.get.aChristmas_Event_Championship_Opendate, GameConfig.get.aChristmas_Event_Championship_Closedate);
     }
 }

@@ -13,6 +13,13 @@ sealed class ChampsScreens() : ScreenList("Championship",
     new("Out in the qualifying", cPage, screen => Page(screen, 1, 2, 3, isOut: true)) { Stays = true },
     new("Rewards", cPage, screen => Page(screen, 2, 1, 1, tab: 1)) { Stays = true },
     new("Rounds", cPage, screen => Page(screen, 2, 2, 1, tab: 2)) { Stays = true },
+    new("A bag in winter", "Prefab/NewPopup/N_Popup_Box_Info_none_btn", screen =>
+    {
+        Samples.Holiday(true);
+        var popup = screen.Get<GolfBoxPopup>()!;
+        popup.Init(12400301, Words.Of("Championship_Tab_Rewards"), false);
+        popup.SetChristmasEvent(GameConfig.get.aChristmas_Event_Championship_Opendate, GameConfig.get.aChristmas_Event_Championship_Closedate);
+    }),
     new("Enter", cPopups + "start", screen => { Stand(0, 1, 0); screen.Get<ChampionShipEnterPopup>()!.Init(2); }),
     new("Rules", cPopups + "tutorial"),
     new("Rules in short", "modes/champs_rules"),
@@ -86,8 +93,7 @@ sealed class ChampsScreens() : ScreenList("Championship",
         {
             aUserEventList = [new() { event_type = eUSER_GAME_EVENT_TYPE.CHAMS_FEE, value = 30, channel_list = [0], start_date = TimeUtil.ServerUtcNow.AddHours(-1), end_date = TimeUtil.ServerUtcNow.AddDays(1) }],
         });
-        var config = GameConfig.get;
-        (config.aChristmas_Event_Championship_Opendate, config.aChristmas_Event_Championship_Closedate) = isCheap || tab > 0 ? ("2020-01-01", "2099-01-01") : ("", "");
+        Samples.Holiday(isCheap || tab > 0);
         var page = screen.Get<ChampionShipMain>()!;
         page.mShowTutorial = true;
         page.PlayAnim(false, () => { });

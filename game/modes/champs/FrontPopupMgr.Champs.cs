@@ -39,7 +39,8 @@ public partial class FrontPopupMgr
     /// <summary>Those that tell of a stage which may be over.</summary>
     public static void CloseChampsPopups()
     {
-        foreach (var kept in (string[])["ShowChampsEnterPopup", "ShowChampsTutorialPopup", "ShowChampsScorePopup"])
+        foreach (var kept in (string[])["ShowChampsEnterPopup", "ShowChampsTutorialPopup", "ShowChampsScorePopup", nameof(ShowBoxInfoNobtnPopup)])
             if (Kept<BasePopup>(kept) is { Node.ActiveInTree: true, aActiveStatus: true } popup) popup.OnClickClose();
+        PlayerProfilePopupMgr.PopupClose();
     }
 }

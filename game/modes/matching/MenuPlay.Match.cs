@@ -1,8 +1,13 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 /// <summary>From the Play page into a match.</summary>
 public partial class MenuPlay
 {
+    /// <summary>Until the choice of a mode stands in its place.</summary>
+    const float cComesIn = 0.4f;
+
     public void OnClickPlay()
     {
         if (!GameLock.GetInstance().aIsLock) OpenModes(EMainMenuJumpType.ENone);
@@ -11,7 +16,17 @@ public partial class MenuPlay
     /// <param name="pJump">Past the choice of modes: to tours or championship.</param>
     public void OpenModes(EMainMenuJumpType pJump)
     {
-        if (UIPrefabLoader.instance is { } loader && loader && loader.Get_ModeSelect() is { } modes) modes.Init(pJump, this);
+        if (UIPrefabLoader.instance is not { } loader || !loader) return;
+        if (GolfFront.sMain is { } front && front) Routine.RunGlobal(Block(front));
+        if (loader.Get_ModeSelect() is { } modes) modes.Init(pJump, this);
+    }
+
+    /// <summary>No bubble opens meanwhile. This page may be gone before it ends.</summary>
+    static IEnumerator Block(GolfFront pFront)
+    {
+        pFront.vPlayMenuBlocked = true;
+        yield return Wait.Seconds(cComesIn);
+        if (pFront) pFront.vPlayMenuBlocked = false;
     }
 
     /// <summary>Opens the versus page; page and bars come back with its end.</summary>

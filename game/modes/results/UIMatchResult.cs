@@ -221,7 +221,7 @@ public partial class UIMatchResult : MatchResultScreen
         if (points <= 0) return;
         NewGolfPassMgr.instance.AddTempPassPoint(default, old ? points : pTier); // a match of a tour
         if (!old) NewGolfPassMgr.instance.AddTempBonusPoint(default, pBonus);
-        if (page.vTextPassQuestPoint) page.vTextPassQuestPoint.Value = $"+{points}";
+        if (page.vTextPassQuestPoint) page.vTextPassQuestPoint.Value = Words.Of("MatchResult_PassPoints", points);
         page.vIconBoostEvent.Show(!old && pEvent > 0);
         page.vPassPoints.Show(true);
         page.vAnimPassQuestPoint.Show(true);

@@ -3,7 +3,8 @@ namespace TeeSurge;
 /// <summary>The card of an event on the mode page: it is there while the event runs, tells how the player does.</summary>
 public abstract class EventCard : Component
 {
-    const int cLeastTour = 3;
+    /// <summary>Who hasn't come so far can't play.</summary>
+    internal const int cLeastTour = 3;
     const float cLookEvery = 1;
 
     enum State { Locked, Soon, Open, Counting }
@@ -14,7 +15,7 @@ public abstract class EventCard : Component
     public DownloadMapGauge vDownloadGauge = null!;
     /// <summary>Places lost since the player last looked.</summary>
     [Optional] public Text? vRecordChange;
-    [Optional] public BaseChristmasEvent? vHoliday;
+    [Optional] public BtnTooltipChristmasEvent? vHoliday;
 
     float mNextLook;
     GMEventSpec? mSeason;
@@ -33,8 +34,8 @@ public abstract class EventCard : Component
     protected abstract string aRecord { get; }
     protected virtual bool aIsCounted => false;
     protected virtual int aPlacesLost => 0;
-    /// <summary>When its bags hold something for a holiday.</summary>
-    protected virtual (string Open, string Close) aHoliday => ("", "");
+    /// <summary>When the event belongs to a holiday, and what that brings.</summary>
+    protected virtual (string Open, string Close, string TextKey) aHoliday => ("", "", "event_christmas_tooltip");
     /// <summary>Between the last attempt and the next season.</summary>
     protected virtual string aOverKey => "EventCard_Counting";
     /// <summary>On to the tee.</summary>
@@ -50,7 +51,7 @@ public abstract class EventCard : Component
     public bool Init()
     {
         Show();
-        if (vHoliday) vHoliday.Init(aHoliday.Open, aHoliday.Close);
+        if (vHoliday) vHoliday.Init(aHoliday.Open, aHoliday.Close, Words.Of(aHoliday.TextKey), 1);
         return Node.Active = mSeason != null;
     }
 

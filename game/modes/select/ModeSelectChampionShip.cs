@@ -17,7 +17,9 @@ public sealed class ModeSelectChampionShip : Component
     public DownloadMapGauge vDownloadGauge = null!;
     /// <summary>The fee is lower for some time.</summary>
     public TourEventInfo vTourEventInfo = null!;
+    /// <summary>A holiday's badge while a hole can be played, and otherwise.</summary>
     [Optional] public TourEventInfoChristmasEvent? vChampsChristmasEvent;
+    [Optional] public BtnTooltipChristmasEvent? vChampsBtnChristmasEvent;
 
     NewGolfTourSelect? mMgr;
     GMEventChampionShip? mEventChamps;
@@ -111,9 +113,17 @@ public sealed class ModeSelectChampionShip : Component
         vHoles.Value = aCanChamps ? Words.Of("Championship_Btn_Play", Champs.aPlayed + 1, pEvent.GetCurrentHole())
             : aCanEntry || status == CHAMPS_STATUS.NO_ENTER && pEvent.aRound == ChampsClock.cQualifying ? Words.Of("Championship_Card_Enter")
             : Words.Of("Championship_Card_Look");
-        if (!vChampsChristmasEvent) return;
-        if (aCanChamps) vChampsChristmasEvent.Init(GameConfig.get.aChristmas_Event_Championship_Opendate, GameConfig.get.aChristmas_Event_Championship_Closedate, Words.Of("event_christmas_desc"));
-        else vChampsChristmasEvent.SetInactiveUI();
+        SetChristmasEvent();
+    }
+
+    void SetChristmasEvent()
+    {
+        if (!vChampsChristmasEvent || !vChampsBtnChristmasEvent) return;
+        string open = GameConfig.get.aChristmas_Event_Championship_Opendate, close = GameConfig.get.aChristmas_Event_Championship_Closedate;
+        vChampsChristmasEvent.SetInactiveUI();
+        vChampsBtnChristmasEvent.SetInactiveUI();
+        if (aCanChamps) vChampsChristmasEvent.Init(open, close, Words.Of("event_christmas_desc"));
+        else vChampsBtnChristmasEvent.Init(open, close, Words.Of("event_christmas_tooltip"), 1);
     }
 
     public void OnClickChampionshipMode()

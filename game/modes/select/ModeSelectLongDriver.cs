@@ -24,7 +24,7 @@ public sealed class ModeSelectLongDriver : AttemptCard
         }
     }
 
-    protected override (string, string) aHoliday => (GameConfig.get.aChristmas_Event_LongDrive_Opendate, GameConfig.get.aChristmas_Event_LongDrive_Closedate);
+    protected override (string, string, string) aHoliday => (GameConfig.get.aChristmas_Event_LongDrive_Opendate, GameConfig.get.aChristmas_Event_LongDrive_Closedate, "event_christmas_tooltip");
 
     static string Place(int pRank) => StringBuilderUtil.get.GetPlace(pRank);
 

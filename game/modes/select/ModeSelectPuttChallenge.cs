@@ -12,7 +12,7 @@ public sealed class ModeSelectPuttChallenge : AttemptCard
             ? null : User.puttUser;
     /// <summary>One waits in a season that the player hasn't entered yet.</summary>
     protected override int aFreeShot => User.putt is { } putt && FindSeason() is GMEventPuttChallenge season && putt.aSeason != season.aEventUid ? Math.Max(1, base.aFreeShot) : base.aFreeShot;
-    protected override (string, string) aHoliday => (GameConfig.get.aChristmas_Event_Long_Putting_Opendate, GameConfig.get.aChristmas_Event_Long_Putting_Closedate);
+    protected override (string, string, string) aHoliday => (GameConfig.get.aChristmas_Event_Long_Putting_Opendate, GameConfig.get.aChristmas_Event_Long_Putting_Closedate, "event_christmas_tooltip01");
     /// <summary>There is no table to count.</summary>
     protected override string aOverKey => "EventCard_Next";
     protected override string aRecord => User.putt is not { aSuccessCount: > 0 } putt || Spec(FindSeason()) is not { } green ? ""

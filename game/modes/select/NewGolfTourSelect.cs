@@ -70,8 +70,6 @@ public sealed class NewGolfTourSelect : PlaySub
         vLongDriver.Init();
         vPuttChallenge.Init();
         vSpecialShot.Init();
-        // What it pays isn't part of the game's economy yet.
-        if (!Host.Developer) vSpecialShot.Node.Active = false;
         UpdateLayout();
         if (!mIsModeScroll) Run(Scroll());
     }

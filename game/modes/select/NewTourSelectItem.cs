@@ -6,6 +6,7 @@ namespace TeeSurge;
 public class NewTourSelectItem : Component
 {
     const int cFirstLoadedTour = 3, cCanTake = 1, cTaken = 2;
+    const float cStaysGrey = 0.3f, cColours = 0.8f;
 
     public Image vFrame = null!, vRibbon = null!, vTourImg = null!, vSliderGauge = null!, vWayGauge = null!, vBag = null!;
     public Text vTourName = null!, vTour = null!, vWind = null!, vTee = null!, vSliderText = null!, vWinTrophy = null!, vLoseTrophy = null!;
@@ -70,6 +71,21 @@ public class NewTourSelectItem : Component
         Sounds.Play("FE_efx_unlock_tour");
         vUnlock.Active = true;
         SetLock(false);
+        Run(Colour());
+    }
+
+    /// <summary>A newly opened tour comes out of the grey.</summary>
+    IEnumerator Colour()
+    {
+        Material grey = new(Assets.Load<Material>("ui/gray")!);
+        vTourImg.Material = grey;
+        yield return Wait.Seconds(cStaysGrey);
+        for (var left = 1f; left > 0; left -= Clock.Delta / cColours)
+        {
+            MaterialScriptableObj.SetDesaturateValue(grey, left * left);
+            yield return null;
+        }
+        if (!aIsLocked) vTourImg.Material = null;
     }
 
     /// <summary>As it is this moment: promotions come and go.</summary>

@@ -5,7 +5,7 @@ namespace TeeSurge;
 /// <summary>One difficulty of the special shot: its hole and wind, the bag that can be won, and the way to its tee.</summary>
 public sealed class SpecialShotDifficult : Component
 {
-    const int cLeastTour = 3, cWidestWind = 100;
+    const int cWidestWind = 100;
 
     public SPECIALSHOT_DIFFICULT vDifficult = SPECIALSHOT_DIFFICULT.NORMAL;
     public Text vDifficultTitle = null!, vMapName = null!, vWind = null!, vDesc = null!, vTotalCnt = null!, vHeroCardCnt = null!, vRareCardCnt = null!, vBallName = null!, vBallCardCnt = null!;
@@ -76,7 +76,7 @@ public sealed class SpecialShotDifficult : Component
     {
         var current = EventSpecTable.get.GetActiveSpecialShotEvent();
         if (current == null) UIPopupComm.MessageBox("", "Common_Event_End_Msg");
-        else if (TimeUtil.UtcNow < current.aStartDate || GameUserData.main.aMaxTour < cLeastTour) UIPopupComm.MessageBox("", "Championship_Popup_NotYetMsg");
+        else if (TimeUtil.UtcNow < current.aStartDate || GameUserData.main.aMaxTour < EventCard.cLeastTour) UIPopupComm.MessageBox("", "Championship_Popup_NotYetMsg");
         else
         {
             main.aSpecialShotDifficult = vDifficult;

@@ -48,15 +48,13 @@ public sealed class UIPopupWelcomeEvent : BasePopup
     IEnumerator RewardFlow()
     {
         var day = ReadyDay;
-        if (day < 0 || HttpClient.main is not { } server) yield break;
-        using var hold = GameLock.Hold("welcomeEvent", this);
-        if (hold == null) yield break;
-        yield return Wait.Seconds(vWaitStamp);
-        var reply = server.RequestWelcomeReward();
-        yield return reply;
+        if (day < 0) yield break;
+        using var ask = this.Ask(server => server.RequestWelcomeReward(), vWaitStamp);
+        if (!ask.aIsSent) yield break;
+        yield return ask;
         LocalNotificationMgr.instance._RefreshRemindNoti();
         WelcomeEventMainIcon.UpdateIcon();
-        if (reply.aCode != ERRCODE.NONE || reply.vWelcomeReward is not [var gift, ..]) yield break;
+        if (ask.aReply is not { vWelcomeReward: [var gift, ..] } reply) yield break;
         vWelcomeEventSlot[day].vStatusComplete.Active = true;
         vShake.Play();
         Sounds.Play("Fe_welcom_stamp");

@@ -17,14 +17,11 @@ public sealed partial class TrophyQuestPopup
     /// <summary>The row may show another step when the answer comes, so the step is kept from the tap.</summary>
     IEnumerator Take(NewTrophyQuestListItem row, QuestSpec quest)
     {
-        if (HttpClient.main is not { } server) yield break;
-        using var hold = GameLock.Hold("RequestTrophyReward", this);
-        if (hold == null) yield break;
+        using var ask = this.Ask(server => server.RequestGetTrophyQuestReward(quest.aQuestId), vRequestWaitTime);
+        if (!ask.aIsSent) yield break;
         row.ShowTaking(true);
-        yield return Wait.Seconds(vRequestWaitTime);
-        var reply = server.RequestGetTrophyQuestReward(quest.aQuestId);
-        yield return reply;
-        if (reply.aCode == ERRCODE.NONE) Give(quest.aReward, reply);
+        yield return ask;
+        if (ask.aReply is { } reply) Give(quest.aReward, reply);
         ShowTaken();
     }
 

@@ -68,7 +68,7 @@ public sealed record ReminderState
             Welcome = pUser.aUserWelcome is not { aReward3Status: <= 1 } card ? 0 : card.aReward1Status == 0 ? 1 : card.aReward2Status == 0 ? 2 : card.aReward3Status == 0 ? 3 : 0,
             LongDriveEnd = pUser.aLongDriverEventInfo != null ? drive?.aEndDate : null,
             HasFreeDrive = drive != null && pUser.aUserLongDriver is { aFreeShot: > 0 },
-            SpecialShotEnd = Host.Developer && pUser.aUserSpecialShot != null ? special?.End : null,
+            SpecialShotEnd = pUser.aUserSpecialShot != null ? special?.End : null,
             FreeSpecialShot = pUser.aUserSpecialShot is { aFreeShot: < 1 } attempts ? attempts.aFreeShotDate.AddSeconds(special?.Pause ?? 0) : null,
             Trainings = [.. Sessions(pUser.aTraining)],
             HasPassPoints = GolfPassMgr.main is NewGolfPassMgr { aSeasonType: SeasonType.New } pass && pass.GetCurrentTierRemainPoint() > 0 && !pass.IsNextTierPoint(),

@@ -1,7 +1,7 @@
 namespace TeeSurge;
 
 /// <summary>The day's coins for gems.</summary>
-public sealed class ShopSpecialOfferPopupGold : OfferView
+public class ShopSpecialOfferPopupGold : OfferView
 {
     /// <summary>Lights behind and before the coins, one for each two tours.</summary>
     public List<Node> vEffectBack = [], vEffectFront = [];
@@ -15,15 +15,18 @@ public sealed class ShopSpecialOfferPopupGold : OfferView
         (_specialOffer, _onGoingShop) = (specialOffer, onGoingShop);
         SetAction(onFinish);
         Open(refreshShopOffer, useOnShop);
-        if (Deal.Of(DealKind.CoinDeal, specialOffer.aSpecialGoldId) is not { } deal) return;
-        var limit = ShopControlSpecTable.get.GetValue("LimitSpecialGoldOfferCount");
-        var row = ShopDataSpecialGoldData.GetSpec(specialOffer.aSpecialGoldId);
-        onOffEffect(row?.aOpenTour ?? 1);
-        // As many coins as the highest tour asks for.
-        var note = $"{Words.Of("GolfBags_Club_TourLock", row?.aOpenTour ?? 1)} – {ShopUtil.Bought(specialOffer.aBuyCount, limit)}";
-        vCard.Fill(Words.Of("Offer_Coin_Deal"), "sky", deal, deal.Gives, OnClickBuyButton, note, isAsleep: specialOffer.aBuyCount >= limit, before: row?.aBeforePrice ?? 0);
+        if (Deal.Of(DealKind.CoinDeal, specialOffer.aSpecialGoldId) is not { } deal || ShopDataSpecialGoldData.GetSpec(specialOffer.aSpecialGoldId) is not { } row) return;
+        Fill(deal, specialOffer, row, ShopControlSpecTable.get.GetValue("LimitSpecialGoldOfferCount"));
         // On the shop's page there is no room for more than the time.
         Count(specialOffer.aOfferDate.Date.AddDays(1), useOnShop ? "" : Words.Of("GoldOffer_UpdateTime") + " ");
+    }
+
+    protected virtual void Fill(Deal deal, ShopDataSpecialGold offer, ShopSpecialGoldSpec row, int limit)
+    {
+        onOffEffect(row.aOpenTour);
+        // As many coins as the highest tour asks for.
+        var note = $"{Words.Of("GolfBags_Club_TourLock", row.aOpenTour)} – {ShopUtil.Bought(offer.aBuyCount, limit)}";
+        vCard.Fill(Words.Of("Offer_Coin_Deal"), "sky", deal, deal.Gives, OnClickBuyButton, note, isAsleep: offer.aBuyCount >= limit, before: row.aBeforePrice);
     }
 
     void onOffEffect(int openTour)

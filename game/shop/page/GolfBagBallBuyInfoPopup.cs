@@ -69,12 +69,9 @@ public sealed class GolfBagBallBuyInfoPopup : BasePopup, IDealPopup
 
     void ShowCount()
     {
-        var count = Owned?.aBallCount ?? 0;
-        vCount.Value = Words.Of("Shop_You_Have", Words.Of(count));
-        if (!vChoose) return;
-        var isChosen = GameUserData.main.aSelectedBall?.aBallCode == mBall;
-        vChoose.SetButtonActive(count > 0 && !isChosen, true);
-        vChoose.vText!.Value = Words.Of(isChosen ? "GolfBags_Selected_Button" : "GolfBags_Select_Button");
+        var (count, isUsual) = (Owned?.aBallCount ?? 0, mBall == GolfCustomBall.cDefaultBall);
+        vCount.Value = isUsual ? Words.Of("GolfBags_BallInfo_Unlimited") : Words.Of("Shop_You_Have", Words.Of(count));
+        if (vChoose) GolfBagBallPopup.ShowChoice(vChoose, mBall, isUsual || count > 0);
     }
 
     GolfCustomBall? Owned => GameUserData.main.aGolfInven.GetBallList().Find(ball => ball.aBallCode == mBall);

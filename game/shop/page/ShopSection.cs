@@ -130,6 +130,6 @@ public sealed class ShopSpecialBallSetter : ShopGolfBallSetter
     {
         base.Fill();
         var config = GameConfig.get;
-        if (GameConfig.GetSpan(config.aChristmas_Event_Shop_EventBall_Opendate, config.aChristmas_Event_Shop_EventBall_Closedate) is var (_, end)) vRemainTime.Begin(end, () => Node.Active = false);
+        if (GameConfig.GetSpan(config.aChristmas_Event_Shop_EventBall_Opendate, config.aChristmas_Event_Shop_EventBall_Closedate) is var (_, end)) vRemainTime.Begin(end);
     }
 }

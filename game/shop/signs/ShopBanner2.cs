@@ -3,7 +3,7 @@ using eOfferType = TeeSurge.ShopBannerData2.eOfferType;
 namespace TeeSurge;
 
 /// <summary>The tile that advertises one offer on the Play page.</summary>
-public sealed class ShopBanner2 : Component
+public class ShopBanner2 : Component
 {
     /// <param name="Tile">The colour of its face.</param>
     readonly record struct Look(DateTime End, string Picture, string Tile, string Badge, Action Tap, string Caption = "");
@@ -12,6 +12,7 @@ public sealed class ShopBanner2 : Component
     public Node vBadge = null!;
     public Text vBadgeText = null!, vCaption = null!;
     public Countdown vTime = null!;
+    [Optional] public Image? vBallImage;
 
     Action? mTap;
 
@@ -29,7 +30,16 @@ public sealed class ShopBanner2 : Component
         vBadge.Active = look.Badge != "";
         vCaption.Value = look.Caption;
         vTime.Begin(look.End, refresh);
+        Decorate(offer_type, offer_id);
         return true;
+    }
+
+    /// <summary>What another look shows besides.</summary>
+    protected virtual void Decorate(eOfferType type, int id) { }
+
+    protected void ShowBall(int code)
+    {
+        if (vBallImage && Assets.Load<Sprite>($"{code}") is { } ball) vBallImage.Sprite = ball;
     }
 
     static Look? LookOf(eOfferType type, int id, Action refresh)
@@ -41,7 +51,7 @@ public sealed class ShopBanner2 : Component
         var shop = User.aShopData;
         switch (type)
         {
-            case eOfferType.SpecialOfferEvent when shop.aShopSpecialOffersData?.GetSpecialOffer(id) is { aDeal: { } deal } offer: return Of(deal, offer.aEndDate, "violet");
+            case eOfferType.SpecialOfferEvent or eOfferType.SpecialOfferRound when shop.aShopSpecialOffersData?.GetSpecialOffer(id) is { aDeal: { } deal } offer: return Of(deal, offer.aEndDate, "violet");
             case eOfferType.SpecialOfferTour when shop.aShopSpecialOffersTourData?.GetSpecialOffer(id) is { aDeal: { } deal } offer: return Of(deal, offer.aEndDate, "leaf", Words.Of("GoldOffer_lobybanner_desc1", offer.aTypeCheck));
             case eOfferType.SpecialOfferGold when Deal.Of(DealKind.CoinDeal, id) is { } deal: return Of(deal, ShopDataSpecialGoldData.GetEndTime(), "sky", Words.Of("GoldOffer_lobybanner_desc2"));
             case eOfferType.SpecialOfferLimited when ShopUtil.GetLimitedTimeOfferTerm(id) is { } term && Deal.Of(DealKind.Limited, term.aGoodsUids[0]) is { } deal: return Of(deal, term.aEndDate, "coral");
@@ -49,6 +59,7 @@ public sealed class ShopBanner2 : Component
                 return new(offer.aEndDate, "gift", "sun", "", () => FrontPopupMgr.ShowStartPackagePopup(refresh));
             case eOfferType.SpecialOfferGoldOffer when Deal.Of(DealKind.CoinOffer, id) is { } deal && shop.aShopSpecialGoldOfferData?.GetSpecialGoldOffer(id) is { } offer:
                 return Of(deal, offer.aOfferDate.AddHours(ShopControlSpecTable.get.GetValue("SpecialGoldTime")), "sun");
+            case eOfferType.Pass when id is 1 or 2: return new(GolfPassMgr.main.GetPassEndTime(), "pass_point", "sky", "", () => OfferQuestPass(id, refresh));
             case eOfferType.SurgePass when NewGolfPassMgr.instance is { IsOnSale: true } pass:
                 return new(pass.GetSaleEnd().AddMinutes(-User.aTimeZoneOffset), pass.CanBuySurgePassB() ? "training" : "bag_4", pass.CanBuySurgePassB() ? "leaf" : "violet", "", () => OfferPass(refresh));
             default: return null;
@@ -56,6 +67,12 @@ public sealed class ShopBanner2 : Component
 
         Look Of(Deal deal, DateTime end, string tile, string caption = "") => new(end, ShopGoods.Picture(deal.Gives[0]), tile, ShopGoods.Badge(deal), Open, caption);
     }
+
+    static void OfferQuestPass(int id, Action refresh) => GolfPassMgr.main.CheckSeasonOver(true, isOver =>
+    {
+        if (isOver) GolfPass.RefreshGolfPass();
+        else FrontPopupMgr.ShowPassPurchasePopup(false)?.Init(id, refresh);
+    });
 
     /// <summary>The training pass first, which costs less.</summary>
     static void OfferPass(Action refresh)

@@ -36,13 +36,14 @@ public partial class ViewGolfHole
     {
         Vector3 ball = GetBallPosition(), aim = pShot ? pDrag.vUpdatedDestination : pDrag.vDestination;
         var windless = vStageTester && vStageTester.aNoWind;
-        var wind = (pShot || pWindSimulated) && !windless ? GetWindEffectPosition(aim, pClub, pBall) - aim : default;
+        var strike = (pShot || pWindSimulated) && !windless ? InWind(pClub, pBall) : new(pClub.aGolfClubSpec, pBall?.aGolfBallSpec);
         // Seen from a ball that faces -z, the spin is kept the other way round.
         var spin = mBallSpinInfo.aBallSpin;
         if (vBall && vBall.Forward.Z <= 0) spin.X = -spin.X;
-        var path = GolfSim.Fly(new ShotInput
+        var shot = strike.At(ball, aim, aCupPosition);
+        var path = GolfSim.Fly(shot with
         {
-            Ball = ball, Aim = aim, Cup = aCupPosition, Club = ShotData.Club(pClub.aGolfClubSpec), SideSpin = pBall?.aGolfBallSpec.aSpinValue ?? 0, Wind = wind,
+            Club = Guided(shot.Club),
             Curl = pDrag.vForceDirection.X, Spin = spin, LeastHop = pMinBoundDistanceMilli / 1000, Shot = pShot, NoBound = vStageTester && vStageTester.aNoBound,
             ScriptedChipIn = aTutorialChipInShot, Chance = Chance(pShot), Config = Physics,
         }, aCourse);
@@ -51,13 +52,14 @@ public partial class ViewGolfHole
         return path;
     }
 
+    /// <summary>Who learns sees the whole way, although the first clubs show little of it.</summary>
+    ClubRow Guided(ClubRow pClub) => aMode.aTeaches ? pClub with { Guide = Physics.MaxGuideLine } : pClub;
+
     public SplineInfo SimulatePutting(DragInfo pDrag, GolfCustomClub pClub, bool pSimulated, bool pShot, bool pSinking)
     {
-        var path = GolfSim.Putt(new ShotInput
+        var path = GolfSim.Putt(new Strike(pClub.aGolfClubSpec).At(GetBallPosition(), pDrag.vDestination, aCupPosition, aGolfMapSpec) with
         {
-            Ball = GetBallPosition(), Aim = pDrag.vDestination, Cup = aCupPosition, Club = ShotData.Club(pClub.aGolfClubSpec),
-            Force = pDrag.vRelativeMilliForce / 1000, Shot = pShot, Raise = !pSinking, GreenFriction = aGolfMapSpec?.aFrictionWeightMilli ?? 1000,
-            Chance = Chance(pShot), Config = Physics,
+            Force = pDrag.vRelativeMilliForce / 1000, Shot = pShot, Raise = !pSinking, Chance = Chance(pShot), Config = Physics,
         }, aCourse);
         if (pSimulated) Logger.Log($"SimulatePutting() = to: {path.aPoints[^1]}, drops: {path.aHoleIn.aHoleIn}");
         return path;
@@ -65,7 +67,9 @@ public partial class ViewGolfHole
 
     /// <summary>Where a shot at the aim lands in this wind.</summary>
     public Vector3 GetWindEffectPosition(Vector3 pAim, GolfCustomClub pClub, GolfCustomBall? pBall) =>
-        ShotData.WindTarget(GetBallPosition(), pAim, aWindDirection, aWindForce, pClub.aGolfClubSpec.aClubType, pClub.aGolfClubSpec.aPower, pBall?.aGolfBallSpec.aWindValue ?? 0);
+        InWind(pClub, pBall).Landing(GetBallPosition(), pAim);
+
+    Strike InWind(GolfCustomClub pClub, GolfCustomBall? pBall) => new(pClub.aGolfClubSpec, pBall?.aGolfBallSpec, aWindDirection, aWindForce);
 
     /// <summary>Where the golfer aims at first.</summary>
     public Vector3 GetStartTargetPoint(Vector3 pStart, GolfCustomClub pClub, GolfCustomBall pBall, bool pTeeShot)

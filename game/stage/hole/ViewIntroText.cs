@@ -62,6 +62,14 @@ public sealed class ViewIntroText(List<GolfHole> pGolfHoles, GolfMapSpec? pGolfM
             _ => [],
         };
 
+    /// <summary>A shot from beside the green that would decide the match.</summary>
+    public List<BETextInfo> GetChipinText(bool pIsDraw, string pNickname, PlayMode pMode, bool pIsMyTurn)
+    {
+        if (pMode.aTeaches || pMode.aIsAttempt || pMode.aComparesRest) return [];
+        var (key, voice, number) = pIsDraw ? ("BE_ShootMsg_ChipinDraw", "chipintodraw", 53) : ("BE_ShootMsg_ChipinWin", "chipintowin", 52);
+        return [pIsMyTurn ? Line(key, voice, number) : Line(key)];
+    }
+
     public static BETextInfo Line(string pKey, string? pVoice = null, int pNumber = 0) => new(Words.Of(pKey), pVoice, pNumber, pVoice == null ? 0 : 1);
     static BETextInfo Named(string pKey, string pName) => new(Words.Of(pKey, pName));
 }

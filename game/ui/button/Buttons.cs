@@ -30,6 +30,15 @@ public sealed class NewUIButton2 : NewUIButton
 public sealed class NewUIButton3 : NewUIButton
 {
     [Optional] public Text? vPrevText;
+    [Optional] public Image? vPrevIcon;
+    /// <summary>The currency of that price.</summary>
+    public BUTTON_ICON_TYPE vPrevIconType = BUTTON_ICON_TYPE.NONE;
+
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        if (vPrevIconType != BUTTON_ICON_TYPE.NONE) ShowIcon(vPrevIcon, vPrevIconType);
+    }
 
     public override void _SetButtonByState(BUTTON_STATE pState, bool pEnableSet)
     {

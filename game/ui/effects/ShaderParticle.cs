@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 /// <summary>How the pictures of a <see cref="ShaderParticle"/> begin, in units of the canvas and degrees.</summary>
@@ -55,6 +57,7 @@ public sealed class ShaderParticle : Component
             image.Node.LocalScale = new(Within(from.scaleMinMax));
             image.Node.LocalAngles = new(0, 0, lookDestination ? way * 360 : Within(from.initAngleMinMax));
             image.Node.Active = playMode == PlayMode.Loop;
+            if (playMode == PlayMode.Once) image.Node.Add<ShaderParticlePlayer>().duration = duration;
             particles.Add(image);
         }
     }
@@ -65,6 +68,38 @@ public sealed class ShaderParticle : Component
     public void StartPlay()
     {
         if (playMode == PlayMode.Once) (time, isOnPlay) = (0, true);
+    }
+
+    /// <summary>Lets one after the other go, each by itself.</summary>
+    public IEnumerator PlayParticles()
+    {
+        isOnPlay = false;
+        yield return Wait.Seconds(0.01f);
+        foreach (var particle in particles.ToArray())
+        {
+            Show(particle);
+            yield return Wait.Seconds(fullDuration / particles.Count);
+        }
+    }
+
+    /// <summary>Lets all go at once.</summary>
+    public void PlayParticleAll()
+    {
+        isOnPlay = false;
+        foreach (var particle in particles) Show(particle);
+    }
+
+    static void Show(ADVImage pParticle)
+    {
+        pParticle.Node.Active = true;
+        if (pParticle.Node.Get<ShaderParticlePlayer>() is { } player) player.Run(player.PlayParticle());
+    }
+
+    /// <summary>Makes the whole effect larger or smaller, its flights too.</summary>
+    public void RescaleParticle(float pScale)
+    {
+        foreach (var particle in particles) particle.Node.LocalScale *= pScale;
+        mLook.Set("_Velocity", mLook.GetFloat("_Velocity") * pScale);
     }
 
     protected override void EachFrame()

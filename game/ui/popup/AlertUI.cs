@@ -14,19 +14,19 @@ public sealed class AlertUI : KeptSingleton<AlertUI>
 
     public static bool aIsShown => sMain && sMain.mInlineNoticeCoroutine is { Ended: false };
 
-    public static void ShowInlineNotice(string pMessage)
+    public static void ShowInlineNotice(string pMessage, float pShownFor = cShownFor)
     {
         if (!sMain) ObjectUtil.InstantiateComponentObject<AlertUI>(cTemplate);
         if (!sMain) return;
         sMain.Stop(sMain.mInlineNoticeCoroutine);
-        sMain.mInlineNoticeCoroutine = sMain.Run(sMain.Show(pMessage));
+        sMain.mInlineNoticeCoroutine = sMain.Run(sMain.Show(pMessage, pShownFor));
     }
 
-    IEnumerator Show(string pMessage)
+    IEnumerator Show(string pMessage, float pShownFor)
     {
         vInlineNoticeMsg.Value = pMessage;
         vInlineNoticeAnim.Set("Notice", true);
-        yield return Wait.RealSeconds(cShownFor);
+        yield return Wait.RealSeconds(pShownFor);
         vInlineNoticeAnim.Set("Notice", false);
     }
 }

@@ -32,6 +32,15 @@ public sealed class RotateLocal : Component
     }
 }
 
+/// <summary>Draws what is near as sharply as its picture is, whatever was set for it elsewhere.</summary>
+public sealed class TextureMipControl : Component
+{
+    public Texture closeTex = null!;
+    [Optional] public Texture? farTex;
+
+    protected override void WhenStarted() => closeTex.MipBias = 0;
+}
+
 /// <summary>Hands rows of numbers to a ground material.</summary>
 public sealed class GroundArrayControl : Component
 {

@@ -9,6 +9,7 @@ public sealed class CommonBallSlot : GradeEffectSlot
     [Optional] public Image? vCategoryBG, vBallCountBG, vBG, vBallBGLineEffect, vBallBGLineLight, vBallBGGetEffect, vBallBGGetLight,
         vBallBGLineLegendEffect, vBallBGLineLegendLight, vBallBGGetLegendEffect, vBallBGGetLegendLight;
     public SpriteAtlas? vSlotAtlas = new("Common");
+    [Optional] public SlotColorScriptableObj? vSlotColor;
 
     public void Init(int pBallCode, int pCount)
     {
@@ -21,6 +22,10 @@ public sealed class CommonBallSlot : GradeEffectSlot
         vBallName.Value = ball.aBallName;
         vTotal.Node.Active = true;
         vTotal.Value = $"X{pCount}";
+        var grade = ball.aGolfBallSpec.aGrade;
+        if (vSlotColor != null) (vBallName.Color, vTotal.Color) = (vSlotColor.GetBallNameColor(grade), vSlotColor.GetBallCountColor(grade));
+        ShowGrade(grade == (int)CLUB_GRADE.LEGEND, [vBallBGLineEffect, vBallBGLineLight, vBallBGGetEffect, vBallBGGetLight],
+            [vBallBGLineLegendEffect, vBallBGLineLegendLight, vBallBGGetLegendEffect, vBallBGGetLegendLight]);
         if (AssetBundleMgr.get.LoadAtlas(ball.aGolfBallSpec.aAtlasName, AssetBundleMgr.ATLAS_CATEGORY.BALL) is { } atlas)
         {
             Put(vIcon, atlas, pBallCode.ToString());
@@ -29,8 +34,6 @@ public sealed class CommonBallSlot : GradeEffectSlot
         if (vSlotAtlas == null) return;
         Put(vCategoryBG, vSlotAtlas, ball.aBallTypeBGName);
         Put(vBG, vSlotAtlas, ball.aBallBGName);
-        ShowGrade(ball.aGolfBallSpec.aGrade == (int)CLUB_GRADE.LEGEND, [vBallBGLineEffect, vBallBGLineLight, vBallBGGetEffect, vBallBGGetLight],
-            [vBallBGLineLegendEffect, vBallBGLineLegendLight, vBallBGGetLegendEffect, vBallBGGetLegendLight]);
     }
 
     static void Put(Image? pImage, SpriteAtlas pAtlas, string pName)

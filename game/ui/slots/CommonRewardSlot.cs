@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace TeeSurge;
 
 /// <summary>Shows a reward of any type.</summary>
@@ -96,8 +94,6 @@ public sealed class CommonRewardSlot : Component
     /// <summary>Decoration for a season, both ends included.</summary>
     public void SetChristmasEvent(string pOpen, string pClose)
     {
-        if (!vChristmasEvent) return;
-        vChristmasEvent.SetActives(DateTime.TryParse(pOpen, CultureInfo.InvariantCulture, out var open) && DateTime.TryParse(pClose, CultureInfo.InvariantCulture, out var close)
-            && TimeUtil.ServerUtcNow is var now && open <= now && now <= close);
+        if (vChristmasEvent) vChristmasEvent.SetActives(GameConfig.IsCurrentTime(pOpen, pClose));
     }
 }

@@ -81,33 +81,31 @@ public sealed partial class Community : Area
     }
 
     /// <summary>A play that the lists show.</summary>
-    readonly record struct Play(long Index, long Golfer, int Feat, int Score, long Channel, long Course, long Hole, string Day);
+    readonly record struct Play(long Index, long Golfer, int Feat, int Score, long Channel, long Course, long Hole, string Day, bool IsHouse);
 
     const int ShownPlays = 500;
+    const string Good = "json_extract(doc, '$.feat') IS NOT NULL AND json_extract(doc, '$.winner_score') BETWEEN 1 AND 4 AND json_extract(doc, '$.winner_gsn') <> 0";
     List<Play>? shown;
 
-    /// <summary>The latest good plays of people, and those of house golfers. They are the same for everybody, so they stay in memory.</summary>
-    List<Play> Shown => shown ??= World.Store.Rows($"""
-        SELECT idx, json_extract(doc, '$.winner_gsn'), json_extract(doc, '$.feat'), json_extract(doc, '$.winner_score'), json_extract(doc, '$.channel'), course, hole, date(date) FROM played
-        WHERE idx > (SELECT MAX(idx) FROM played) - {4 * ShownPlays} AND json_extract(doc, '$.feat') IS NOT NULL AND json_extract(doc, '$.winner_score') BETWEEN 1 AND 4 AND json_extract(doc, '$.winner_gsn') <> 0
-        UNION
-        SELECT idx, json_extract(doc, '$.winner_gsn'), json_extract(doc, '$.feat'), json_extract(doc, '$.winner_score'), json_extract(doc, '$.channel'), course, hole, date(date) FROM played
-        WHERE gsn0 < 0 AND json_extract(doc, '$.feat') IS NOT NULL AND json_extract(doc, '$.winner_score') BETWEEN 1 AND 4
-        """).ConvertAll(row => new Play((long)row[0], (long)row[1], (int)(long)row[2], (int)(long)row[3], (long)row[4], (long)row[5], (long)row[6], (string)row[7]));
+    /// <summary>The latest good plays of people, and those of house golfers. They are the same for everybody, so they stay in memory. The plus keeps the search from taking a longer way by an index.</summary>
+    List<Play> Shown => shown ??= Find($"""
+        idx IN (SELECT * FROM (SELECT idx FROM played WHERE +gsn0 >= 0 AND {Good} ORDER BY idx DESC LIMIT {ShownPlays}) UNION ALL SELECT idx FROM played WHERE gsn0 < 0 AND {Good}) ORDER BY idx
+        """);
+
+    List<Play> Find(string which, params object?[] values) => World.Store.Rows($"""
+        SELECT idx, json_extract(doc, '$.winner_gsn'), json_extract(doc, '$.feat'), json_extract(doc, '$.winner_score'), json_extract(doc, '$.channel'), course, hole, date(date), gsn0 < 0 FROM played WHERE {which}
+        """, values).ConvertAll(row => new Play((long)row[0], (long)row[1], (int)(long)row[2], (int)(long)row[3], (long)row[4], (long)row[5], (long)row[6], (string)row[7], (long)row[8] != 0));
 
     /// <summary>A new match is in the lists once it is stored.</summary>
-    public void Add(long index, JsonMembers record)
+    public void Add(long index) => World.Afterwards(() =>
     {
         if (shown == null) return;
-        long Get(string name) => Convert.ToInt64(record.Find(member => member.Name == name).Value ?? 0L);
-        if (Get("winner_score") is not (>= 1 and <= 4) || Get("winner_gsn") == 0) return;
-        Play play = new(index, Get("winner_gsn"), (int)Get("feat"), (int)Get("winner_score"), Get("channel"), Get("course"), Get("hole"), ParseUtil.Text(Now.Date)![..10]);
-        World.Afterwards(() =>
-        {
-            shown.Add(play);
-            if (shown.Count(one => one.Golfer > 0) > ShownPlays) shown.RemoveAt(shown.FindIndex(one => one.Golfer > 0));
-        });
-    }
+        shown.AddRange(Find($"idx = @0 AND {Good}", index));
+        if (shown.Count(play => !play.IsHouse) > ShownPlays) shown.RemoveAt(shown.FindIndex(play => !play.IsHouse));
+    });
+
+    /// <summary>Old matches are being cleared away.</summary>
+    public void Renew() => World.Afterwards(() => shown = null);
 
     /// <summary>
     /// The first page begins with today's rarest feat. Then people, the hole that he has just lost, and feats take turns: neighbours differ in golfer and reason where that is possible,

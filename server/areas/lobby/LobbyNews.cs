@@ -66,10 +66,10 @@ public sealed class LobbyNews : Area
     string Hole(LocalizingLanguage language, MatchInfo match) =>
         GolfMapSpecTable.get.GetSpec(GolfMapSpec.GetKey(match.aCourse, match.aHole)) is { } map ? $"{Text(language, map.aMapNameKey)} {map.aHole}" : "";
 
-    (DateTime Monday, MatchRecord? Play) best;
+    (DateTime Day, MatchRecord? Play) best;
 
-    /// <summary>The rarest play of the week before, the same for everybody.</summary>
-    MatchRecord? BestBefore(DateTime monday) => best.Monday == monday ? best.Play : (best = (monday, FindBest(monday))).Play;
+    /// <summary>The rarest play of the week before, the same for everybody. Each night old matches are cleared away.</summary>
+    MatchRecord? BestBefore(DateTime monday) => best.Day == Now.Date ? best.Play : (best = (Now.Date, FindBest(monday))).Play;
 
     MatchRecord? FindBest(DateTime monday) => World.Area<Recorder>().Read("""
         SELECT doc FROM played WHERE json_extract(doc, '$.feat') IS NOT NULL AND json_extract(doc, '$.winner_gsn') <> 0 AND json_extract(doc, '$.winner_score') BETWEEN 1 AND @2 AND date >= @0 AND date < @1

@@ -71,7 +71,8 @@ public sealed class LongDrive : Area
         {
             var rank = RankOf(me, to.vRankers);
             if (rank > RewardedRanks || Asset() is not { } asset || LongDriverRewardRankSpecTable.get.GetSpec(asset.aRewardRank, me.HighestTour) is not { } reward) return;
-            last.Rewards = Grants.Open(me, last.Bag = reward.aItemBox[rank - 1]).Rewards;
+            last.Bag = reward.aItemBox[rank - 1];
+            last.Rewards = Grants.Give(me, [.. GolfBoxSpec.aWinterItems.Select(item => new RewardData(item.aType, item.aCode, item.aCount)), new(REWARD_TYPE.GOLFBOX, last.Bag, 1)]).Rewards;
         }
         (to.vRewadBoxId, to.vRewardList, to.vFinalAfterReward) = (last.Bag, last.Rewards, new(me.Choice?.aBagId == last.Bag ? last.Bag : 0));
         Grants.Tell(me, last.Rewards.aRewardList, to.vFinalAfterReward);

@@ -8,6 +8,7 @@ public sealed class SpecialShots : Area
         On<HttpPacketEnterSpecialShot>((me, packet) =>
         {
             var (season, asset) = Running(me);
+            if (StageOf(asset, packet.vDifficulty) == null) throw new GameError(ERRCODE.LONGDRIVE_REFUSED);
             if (me.SpecialKey == 0)
             {
                 if (!season.IsAvailable() || SpecialRings.IsOver(asset, me.SpecialShot)) throw new GameError(ERRCODE.LONGDRIVE_SEASON_OVER);
@@ -96,8 +97,13 @@ public sealed class SpecialShots : Area
         return Grants.Open(me, reward.aItemBoxID[ring]);
     }
 
-    static SpecialShotStageSpec? StageOf(SpecialShotAssetSpec asset, int difficulty) =>
-        SpecialShotStageSpecTable.get.GetSpec(difficulty == (int)SPECIALSHOT_DIFFICULTY.HARD ? asset.aHardStage : asset.aMediumStage);
+    /// <summary>None for a difficulty that isn't open.</summary>
+    static SpecialShotStageSpec? StageOf(SpecialShotAssetSpec asset, int difficulty) => (SPECIALSHOT_DIFFICULTY)difficulty switch
+    {
+        SPECIALSHOT_DIFFICULTY.MEDIUM => SpecialShotStageSpecTable.get.GetSpec(asset.aMediumStage),
+        SPECIALSHOT_DIFFICULTY.HARD => SpecialShotStageSpecTable.get.GetSpec(asset.aHardStage),
+        _ => null,
+    };
 
     (GMEventSpecialShot Season, SpecialShotAssetSpec Asset) Running(Player me) =>
         Renew(me) is { } season && SpecialShotAssetSpecTable.get.GetSpec(season.aID) is { } asset ? (season, asset) : throw new GameError(ERRCODE.LONGDRIVE_SEASON_OVER);

@@ -166,7 +166,7 @@ public sealed class Leagues : Area
         {
             // People come before house golfers with as many trophies.
             var next = people.Find(ranker => ranker.aScore < golfer.Trophies);
-            var ahead = next != null ? before[next.aGSN] : above + AroundPlayer + 1;
+            var ahead = next != null ? before[next.aGSN] : before.Values.Max() + 1;
             all.Add(new() { aGSN = golfer.Gsn, aNickname = golfer.Name, aProfileImageUrl = golfer.Picture, aRankerType = House, aClanName = "", aScore = golfer.Trophies, aRank = 1 + i + ahead });
         }
         var own = all.Find(ranker => ranker.aGSN == me.Gsn)!.aRank;

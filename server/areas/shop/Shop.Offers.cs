@@ -4,7 +4,7 @@ namespace TeeSurge.Server;
 public sealed partial class Shop
 {
     internal const int PackageType = 10;
-    const int EventType = 1, TourType = 3, StartPackage = 1101, StartPackageAfter = 3;
+    const int EventType = 1, TourType = 3, StartPackage = 1101, StartPackageAfter = 5;
     /// <summary>Three small packages of the day take turns, and two large ones.</summary>
     const int FirstSmall = 1201, Smalls = 3, FirstLarge = 1204, Larges = 2;
     const int FirstTour = 2, TourWithoutSmall = 3, Week = 7, LimitedDays = 4, LimitedGoods = 3, BagsOfATour = 100;

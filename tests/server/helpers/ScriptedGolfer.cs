@@ -5,6 +5,8 @@ namespace TeeSurge.Tests;
 /// <summary>Plays matches by rule: a little nearer with each stroke, and into the cup with the given one.</summary>
 public sealed class ScriptedGolfer(ServerClient client, int holesWith)
 {
+    const int cShowsDraw = 300;
+
     ServerClient me = client;
     ServerClient.Line? room;
     string match = "";
@@ -30,10 +32,16 @@ public sealed class ScriptedGolfer(ServerClient client, int holesWith)
     public int Ball { get; init; } = 2001;
     /// <summary>Before he answers to a draw the connection breaks off and comes back.</summary>
     public bool CutAtDraw { get; set; }
+    /// <summary>The same once he has answered.</summary>
+    public bool CutAfterDraw { get; set; }
+    /// <summary>Told of all that the room says, before he does anything.</summary>
+    public Action<SocketResponse> Hears { get; set; } = _ => { };
     /// <summary>What each message about a draw said of both golfers' strokes.</summary>
     public List<string> Draws { get; } = [];
     public int Par => course!.Map!.aPar;
 
+    /// <summary>Where the server says that it is.</summary>
+    public string? RoomUrl { get; private set; }
     public string MatchId => match;
     public string? Secret => secret;
 
@@ -49,7 +57,7 @@ public sealed class ScriptedGolfer(ServerClient client, int holesWith)
     {
         await me.Lobby!.Send(new SocketRequestGameSvrConnect { aGSN = me.Gsn });
         var connect = await me.Lobby.Next<SocketResponseGameSvrConnect>();
-        (match, secret) = (connect.vMatchId!, connect.vSecret);
+        (RoomUrl, match, secret) = (connect.vUrl, connect.vMatchId!, connect.vSecret);
         await Open();
     }
 
@@ -116,6 +124,7 @@ public sealed class ScriptedGolfer(ServerClient client, int holesWith)
 
     async Task Take(SocketResponse message)
     {
+        Hears(message);
         switch (message)
         {
             case SocketResponseTurnStart turn when turn.vPlayerIdx == index: await Strike(turn); break;
@@ -132,7 +141,13 @@ public sealed class ScriptedGolfer(ServerClient client, int holesWith)
                     await Open();
                     break;
                 }
+                // A device shows it for some seconds, and takes no turn meanwhile.
+                await Task.Delay(cShowsDraw);
+                room!.Miss();
                 await Say(new SocketRequestWinningShotReady());
+                if (!CutAfterDraw) break;
+                CutAfterDraw = false;
+                await Open();
                 break;
         }
     }

@@ -83,6 +83,12 @@ public sealed class ServerClient(Uri address) : IDisposable
 
         public async Task<T> Next<T>() where T : SocketResponse => (T)await Next(typeof(T));
 
+        /// <summary>What has come by now isn't heard.</summary>
+        public void Miss()
+        {
+            while (events.Reader.TryRead(out _)) { }
+        }
+
         /// <summary>Breaks off without a word.</summary>
         public void Dispose() => socket.Abort();
     }

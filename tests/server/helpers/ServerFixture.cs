@@ -16,6 +16,9 @@ public sealed class ServerFixture : IAsyncLifetime
     /// <summary>What "server.json" says. Two who look for each other never meet a house golfer, however late one of them comes.</summary>
     public string Settings { get; init; } = """{"PairAfter":600}""";
 
+    /// <summary>By which name golfers come, if not by its own.</summary>
+    public Uri? Public { get; init; }
+
     /// <summary>House golfers play what is worth watching.</summary>
     public bool Exhibits { get; init; }
 
@@ -43,7 +46,7 @@ public sealed class ServerFixture : IAsyncLifetime
         file.TryAdd(nameof(ServerSettings.ClockShift), HoursToThursday);
         await File.WriteAllTextAsync(Path.Combine(folder, "server.json"), file.ToJsonString());
         End();
-        server = new(new() { DataFolder = folder, Port = 0, Developer = true, FollowsGames = true });
+        server = new(new() { DataFolder = folder, Port = 0, Public = Public, Developer = true, FollowsGames = true });
         await server.Ready();
     }
 

@@ -1,49 +1,18 @@
 namespace TeeSurge;
 
-/// <summary>One look of the arrow.</summary>
-public sealed class UIArrowInfoNewVer2
-{
-    const int cSpecialClub = 2;
-
-    public Node vUIRoot = null!;
-    /// <summary>The part that swings, and the place beside which the grade is shown.</summary>
-    public Node vArrowTr = null!, vCheckAim_Obj = null!;
-    [Optional] public Animator? vAnim;
-    /// <summary>A ring that grows after each pass through the middle.</summary>
-    [Optional] public Node? vPerfectEffect_Obj;
-    public Vector3 vPerfectEffectStartScale = Vector3.One, vPerfectEffectEndScale = new(4);
-    public float vTestGood = 0.082f;
-    /// <summary>The arrow, and on it the club.</summary>
-    [Optional] public SpriteView? vArrowRenderer, vClubRenderer;
-    /// <summary>Around the arrow of a hero's club, and of a legend's.</summary>
-    public List<Node> vClubGradeEffects = [];
-
-    public void SetArrowClub(GolfCustomClub pClub)
-    {
-        var special = pClub.aGolfClubSpec.aClubKind == cSpecialClub;
-        var grade = special ? CLUB_GRADE.LEGEND : pClub.aIsDefaultClub ? CLUB_GRADE.NONE : pClub.GetGrade();
-        if (vArrowRenderer) vArrowRenderer.Sprite = Assets.Load<Sprite>($"aim_arrow_{(int)grade}");
-        if (vClubRenderer) vClubRenderer.Sprite = Assets.Load<Sprite>(pClub.aClubIconName);
-        for (var i = 0; i < vClubGradeEffects.Count; i++) vClubGradeEffects[i].Active = grade == CLUB_GRADE.HERO + i;
-    }
-
-    public void SetActiveUI(bool pOn) => vUIRoot.Active = pOn;
-
-    public void Show(bool pOn)
-    {
-        if (vAnim) vAnim.Set("ShowAction", pOn);
-    }
-}
-
 /// <summary>The arrow that swings at the ball while it is pulled back. Where it is stopped decides how straight the shot goes.</summary>
 [Order(-20)]
 public sealed class UIDirectionArrow : Component, IGolfMessageProcessor
 {
-    const float cRatePerDegree = 0.0082f;
+    /// <summary>The pad's mask: how far it moves, and the swing that takes it there, in degrees.</summary>
+    const float MatRotRange = 0.16f, cMaskSwing = 41;
 
     /// <summary>Stands at the ball and faces like the camera.</summary>
     public Node transRoot = null!;
     public UIArrowInfoNewVer2 vShotNewUI = new(), vPuttingNewUI = new();
+    /// <summary>The first generation, shown while the setting "StageArrowMode" is 0; of its looks the ones with these numbers.</summary>
+    public List<UIArrowInfoNew> vShotUIs = [], vPuttingUIs = [];
+    public int vShotUIType, vPuttingUIType;
     [Optional] public Node? vOverPowerCross;
     /// <summary>By club type; a factor on the speed over the swing.</summary>
     public List<Curve> vArrowSpeedCurve = [];
@@ -55,9 +24,9 @@ public sealed class UIDirectionArrow : Component, IGolfMessageProcessor
     ForceVectorMsg? mForce;
     GolfCustomClub? mClub;
     Vector3 mOriginalPos;
-    float mOriginalDegree, mMaxAddDegree, mRange = 1, mPeriod = 50, mArrowSpeed, mClubSkill = 1000, mTime, mSpeedUp = 1, mAngle, mPrevious;
+    float mOriginalDegree, mMaxAddDegree, mRange = 1, mPeriod = 50, mArrowSpeed, mClubSkill = 1000, mTime, mSpeedUp = 1, mAngle, mPrevious, preLerp;
     int mBallSkill = 1000;
-    bool mIsPutting, mInitialized, mShakes;
+    bool mIsFlat, mIsPutting, mInitialized, mShakes;
 
     public bool aUpdatable { get; private set; }
     /// <summary>The arrow is shown.</summary>
@@ -67,7 +36,16 @@ public sealed class UIDirectionArrow : Component, IGolfMessageProcessor
     /// <summary>Seconds of half a swing.</summary>
     public float aHalfSwing => mPeriod / Math.Max(1, fTestDeltaTime);
 
-    UIArrowInfoNewVer2 Look => mIsPutting ? vPuttingNewUI : vShotNewUI;
+    UIArrowLook Look => LookOf(mIsPutting);
+    UIArrowLook LookOf(bool pPutting) => (mIsFlat, pPutting) switch
+    {
+        (true, false) => vShotUIs[vShotUIType],
+        (true, true) => vPuttingUIs[vPuttingUIType],
+        (_, false) => vShotNewUI,
+        _ => vPuttingNewUI,
+    };
+
+    Node? Cross => Look is UIArrowInfoNew { vOverPowerCross: { } cross } ? cross : vOverPowerCross;
 
     protected override void WhenCreated() => mOriginalPos = Node.LocalPosition;
 
@@ -90,7 +68,7 @@ public sealed class UIDirectionArrow : Component, IGolfMessageProcessor
     {
         if (!mHole) mHole = Node.FindAny<ViewGolfHole>();
         (mClub, mIsPutting, mBallSkill, mClubSkill, mForce) = (pClub, pPutting, pBallSkill, pClubSkill, null);
-        (aUpdatable, mSpeedUp, mShakes) = (true, 1, false);
+        (aUpdatable, mSpeedUp, mShakes, mIsFlat) = (true, 1, false, GameConfig.get.aStageArrowMode == 0 && vShotUIs.Count > 0);
         var (index, rule) = (mHole ? mHole.aMode.GetArrow() : (1, 0));
         var table = ArrowBalanceSpecTable.get;
         var row = table.GetSpec(index, pTeeShot ? (int)GolfGroundSpec.EGROUND_TYPE.Tee : pGroundType) ?? table.GetSpec(1, (int)GolfGroundSpec.EGROUND_TYPE.Tee)!;
@@ -101,9 +79,8 @@ public sealed class UIDirectionArrow : Component, IGolfMessageProcessor
         SetBallSkillPercent(pBallSkill);
         ResetArrowPosition();
         HideCross();
-        vShotNewUI.SetActiveUI(!pPutting);
-        vPuttingNewUI.SetActiveUI(pPutting);
-        if (!pPutting) vShotNewUI.SetArrowClub(pClub);
+        foreach (var look in (IEnumerable<UIArrowLook>)[vShotNewUI, vPuttingNewUI, .. vShotUIs, .. vPuttingUIs]) look.SetActiveUI(look == Look);
+        if (Look == vShotNewUI) vShotNewUI.SetArrowClub(pClub);
         mInitialized = true;
     }
 
@@ -118,8 +95,8 @@ public sealed class UIDirectionArrow : Component, IGolfMessageProcessor
         mAngle = mPrevious = -mOriginalDegree;
         aArrowDirecton = 1;
         mTime = 0;
-        vShotNewUI.Show(false);
-        vPuttingNewUI.Show(false);
+        LookOf(false).Show(false);
+        LookOf(true).Show(false);
         mIsActiveUI = false;
     }
 
@@ -148,7 +125,7 @@ public sealed class UIDirectionArrow : Component, IGolfMessageProcessor
         if (over) ShakeEffect(force);
         else StopShake();
         Swing();
-        if (vOverPowerCross) vOverPowerCross.Active = mIsPutting && force is { aCross: true, aOverPower: true } && mHole is { aMode.aReadsGreen: false };
+        if (Cross is { } cross && cross) cross.Active = mIsPutting && force is { aCross: true, aOverPower: true } && mHole is { aMode.aReadsGreen: false };
         var turned = !mIsPutting && mHole ? mHole.vUIDragBall.GetCamRotateDegree() : 0;
         Node.LocalAngles = new(0, turned + force.aDegree - 180, 0);
     }
@@ -161,6 +138,7 @@ public sealed class UIDirectionArrow : Component, IGolfMessageProcessor
         mTime += fTestDeltaTime * speed * Clock.Delta * mSpeedUp;
         var part = Math.Clamp(mTime / mPeriod, 0, 1);
         mAngle = mRange * (2 * part - 1) * aArrowDirecton;
+        SetPadMatLerp(mAngle / Math.Max(0.01f, mRange));
         if (part >= 1)
         {
             aArrowDirecton = -aArrowDirecton;
@@ -171,7 +149,16 @@ public sealed class UIDirectionArrow : Component, IGolfMessageProcessor
         mPrevious = mAngle;
     }
 
-    void TurnLook() => Look.vArrowTr.LocalAngles = new(0, mAngle, 0);
+    /// <summary>Tells the shaders how the mask behind the arrow moves.</summary>
+    void SetPadMatLerp(float pPlace)
+    {
+        Material.Global.Set("_MaskPos", MatRotRange * pPlace * mRange / cMaskSwing);
+        Material.Global.Set("_DirMask", (pPlace - preLerp) * 100);
+        Material.Global.Set("_MoveRange", mRange / cMaskSwing);
+        preLerp = pPlace;
+    }
+
+    void TurnLook() => Look.Turn(mAngle, mRange, aArrowDirecton);
 
     void ShowPerfectEffect()
     {
@@ -187,7 +174,7 @@ public sealed class UIDirectionArrow : Component, IGolfMessageProcessor
     public float GetArrowDegree() => mGolfLine.FloorNumber(mAngle);
 
     /// <summary>The error of the shot: 1 at the rim of the aim marker.</summary>
-    public float GetArrowDistRate() => GetArrowDegree() * cRatePerDegree / Look.vTestGood;
+    public float GetArrowDistRate() => GetArrowDegree() * UIArrowInfoNew.cPerDegree / Look.vTestGood;
 
     public Vector3 GetAimTarget() => Look.vCheckAim_Obj.Position;
 
@@ -228,12 +215,12 @@ public sealed class UIDirectionArrow : Component, IGolfMessageProcessor
 
     public void HideCross()
     {
-        if (vOverPowerCross) vOverPowerCross.Active = false;
+        if (Cross is { } cross && cross) cross.Active = false;
     }
 
     public void InActiveUI(bool pAll)
     {
-        foreach (var ring in (ReadOnlySpan<Node?>)[vShotNewUI.vPerfectEffect_Obj, vPuttingNewUI.vPerfectEffect_Obj])
+        foreach (var ring in (ReadOnlySpan<Node?>)[LookOf(false).vPerfectEffect_Obj, LookOf(true).vPerfectEffect_Obj])
             if (ring) ring.Active = false;
         HideCross();
     }
@@ -258,8 +245,7 @@ public sealed class UIDirectionArrow : Component, IGolfMessageProcessor
     {
         if (!mShakes) return;
         mShakes = false;
-        if (vShotNewUI.vAnim) vShotNewUI.vAnim.Set("OverPower", 0f);
-        if (vPuttingNewUI.vAnim) vPuttingNewUI.vAnim.Set("OverPower", 0f);
+        if (Look.vAnim) Look.vAnim.Set("OverPower", 0f);
         Node.LocalPosition = mOriginalPos;
     }
 }

@@ -3,7 +3,7 @@ using System.Collections;
 namespace TeeSurge;
 
 /// <summary>The gauge below the ball: how strong the pulled ball will fly. Where it stands sets how long a full drag is.</summary>
-public sealed class UIStageAimPad : Component, IStagePanel
+public sealed partial class UIStageAimPad : Component, IStagePanel
 {
     const int cMostEffects = 5;
     /// <summary>Room for the buttons of a replay.</summary>

@@ -9,6 +9,14 @@ public sealed class UIBallModel
     public UIStageBall ballModelRoot = null!;
 }
 
+/// <summary>Balls that lie ready.</summary>
+public sealed class UIBallBasket
+{
+    public Animator baskitAnim = null!;
+    public Node baskitModel = null!;
+    public UIStageBall[] uIStageBalls = [];
+}
+
 /// <summary>How much of one direction the equipment allows.</summary>
 public sealed class UIBallSpinGauge
 {

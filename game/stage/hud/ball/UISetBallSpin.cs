@@ -25,6 +25,9 @@ public sealed partial class UISetBallSpin : Component, IStagePanel
     public Node vBottomChangeBallArea = null!;
     public BallSkillRow vBallWindRes = new(), vBallSideSpin = new(), vBallPower = new(), vBallArrowSpeed = new();
 
+    /// <summary>The names of power, wind, arrow speed and side spin.</summary>
+    public Text[] vToolTipText = [];
+
     readonly GolfLine mLine = GolfLine.GetInstance();
     GolfTour? vGolfTour;
     ViewGolfHole? vViewGolfHole;
@@ -80,8 +83,8 @@ public sealed partial class UISetBallSpin : Component, IStagePanel
         spinResult = default;
         ReadLimits(true);
         DirectSetBallPos(false);
-        if (pAnimate) Sounds.Play("BE_efx_ball_choice");
         if (CurrentHole is not { } hole) return;
+        if (pAnimate && hole.aGolfer.aGolfCustomBall is { } ball) ShowBasket(ball);
         ShowBalls(hole.aGolfer);
         vGolfBagBallInventory.ChangeScale(0.6f);
         vGolfBagBallInventory.UpdateBEContentSize(155);
@@ -139,6 +142,8 @@ public sealed partial class UISetBallSpin : Component, IStagePanel
         vBallArrowSpeed.Show(spec.aImpactValue > 1000, ball.aImpactSkillSpriteName, ball.aImpactSkillName, ball.aArrowSpeedSkillValue);
         vBallSideSpin.Show(spec.aSpinGrade > 0, ball.aSpinSkillSpriteName, ball.aSpinSkillName, ball.aSpinSkillValue);
     }
+
+    public void OnClickSkill(int pSkill) => vToolTipText[pSkill].Node.GetAbove<UITooltip>()!.Node.Active = true;
 
     /// <summary>Takes a place on the pad, seen from its middle.</summary>
     public void SetSpin(Vector2 pPlace, bool pForce)

@@ -10,6 +10,14 @@ public abstract class StageLabel : Component
     /// <summary>A ball right beside the cup isn't in it.</summary>
     public static string ToPin(int pYards) => Words.Of("DistanceYard", pYards < 1 ? "<1" : pYards);
 
+    /// <summary>How far it is up or down; level ground needs no word.</summary>
+    public static void ShowHeight(Text pText, Image pArrowUp, Image pArrowDown, int pFeet, bool pUp)
+    {
+        pText.Value = pFeet == 0 ? "" : Words.Of("BE_Distance_FT", pFeet);
+        pArrowUp.Node.Active = pFeet != 0 && pUp;
+        pArrowDown.Node.Active = pFeet != 0 && !pUp;
+    }
+
     public void SetMarkerPos(Vector3 pPosition)
     {
         if (!root || !baseRect || Camera.Main is not { } camera) return;

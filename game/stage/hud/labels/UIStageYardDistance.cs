@@ -3,6 +3,9 @@ namespace TeeSurge;
 /// <summary>What is left to the pin after a shot.</summary>
 public sealed class UIStageYardDistance : StageLabel
 {
+    const int cNarrow = 270, cWide = 460;
+
+    public Rect vTag = null!;
     public Text vTextToPinYard = null!, vTextHeightFeet = null!;
     public Image vImageArrowUp = null!, vImageArrowDown = null!;
     [Optional] public UIAnimControl? vUIAnimControl;
@@ -13,9 +16,8 @@ public sealed class UIStageYardDistance : StageLabel
     {
         Node.Active = true;
         vTextToPinYard.Value = ToPin(pYards);
-        vTextHeightFeet.Value = Words.Of("BE_Distance_FT", pHeight);
-        vImageArrowUp.Node.Active = pUp;
-        vImageArrowDown.Node.Active = !pUp;
+        ShowHeight(vTextHeightFeet, vImageArrowUp, vImageArrowDown, pHeight, pUp);
+        vTag.Size = vTag.Size with { X = pHeight == 0 ? cNarrow : cWide };
         if (pSound) Sounds.Play("BE_popup_yard");
     }
 }

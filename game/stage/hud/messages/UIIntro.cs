@@ -87,9 +87,7 @@ public sealed class UIIntro : Component, IStagePanel
     {
         vStageDistance.Node.Active = true;
         vTextYard.Value = StageLabel.ToPin(pYard);
-        vTextFeet.Value = Words.Of("BE_Distance_FT", pHeight);
-        vArrowUp.Node.Active = pUp;
-        vArrowDown.Node.Active = !pUp;
+        StageLabel.ShowHeight(vTextFeet, vArrowUp, vArrowDown, pHeight, pUp);
         (string Name, string Icon)? lie = (GolfGroundSpec.EGROUND_TYPE)(pGroundSpec?.aGroundType ?? 0) switch
         {
             GolfGroundSpec.EGROUND_TYPE.HeavyRough => ("GroundName_HeavyRough", "stage_distance_icon_HeaveRough"),

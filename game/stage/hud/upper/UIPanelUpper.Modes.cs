@@ -49,9 +49,7 @@ public sealed partial class UIPanelUpper
     public void SetPuttInfo(int pToPin, int pFeet, bool pUp)
     {
         vPuttToPin.Value = StageLabel.ToPin(pToPin);
-        vPuttHeight.Value = Words.Of("BE_Distance_FT", pFeet);
-        vPuttArrowUp.Node.Active = pUp;
-        vPuttArrowDown.Node.Active = !pUp;
+        StageLabel.ShowHeight(vPuttHeight, vPuttArrowUp, vPuttArrowDown, pFeet, pUp);
     }
 
     public void SetSetup()

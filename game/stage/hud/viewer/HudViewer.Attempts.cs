@@ -50,8 +50,7 @@ public sealed partial class HudViewer
     {
         var panel = Attempt<UILongDriverStart>(new LongDriveMode(), "drive_start");
         User.SetLDInfo(new() { aFreeShot = pFree }, [.. User.GetLastRankers()]);
-        var config = GameConfig.get;
-        (config.aChristmas_Event_LongDrive_Opendate, config.aChristmas_Event_LongDrive_Closedate) = pFree > 0 ? ("2020-01-01", "2099-01-01") : ("", "");
+        Samples.Holiday(pFree > 0);
         return Start(panel);
     }
 
@@ -66,8 +65,7 @@ public sealed partial class HudViewer
     {
         var panel = Attempt<UIPuttChallengeStart>(new PuttChallengeMode(), "putt_start");
         User.SetPuttChallengeInfo(new() { aFreeShot = pFree }, User.putt);
-        var config = GameConfig.get;
-        (config.aChristmas_Event_Long_Putting_Opendate, config.aChristmas_Event_Long_Putting_Closedate) = pFree > 0 ? ("2020-01-01", "2099-01-01") : ("", "");
+        Samples.Holiday(pFree > 0);
         Start(panel);
     }
 

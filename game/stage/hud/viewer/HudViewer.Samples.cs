@@ -26,6 +26,9 @@ public sealed partial class HudViewer
         new("change-ball", Side.Sky, () => { Sky(mOwn); var panel = Panel<UIChangeBall>(); panel.vAnimControl.Restart(); panel.Show(mOwn.aGolfer); }),
         new("spin", Side.Sky, () => { Sky(mOwn); ShowSpin(true, new(90, -150)); }, 1.5f),
         new("spin-shot", Side.Tee, () => { Shot(); ShowSpin(false, new(-60, 80)); }, 1.5f),
+        new("ball-basket", Side.Sky, () => { mOwn.aGolfer.SetBallCode(GolfCustomBall.cDefaultBall); Sky(mOwn); Panel<UISetBallSpin>().InitUI(true); }, 0.6f),
+        new("pad-corners", Side.Tee, () => { Shot(); Corners(300); }),
+        new("pad-corners-over", Side.Tee, () => { Shot(); Corners(520); }),
         new("birdie", Side.Green, () => HoleResult("HoleInType_Birdie", GolfRule.EHOLEIN_TYPE.Birdie), 1.1f),
         new("eagle", Side.Green, () => HoleResult("HoleInType_Eagle", GolfRule.EHOLEIN_TYPE.Eagle), 1.1f),
         new("birdie-other", Side.Green, () => HoleResult("HoleInType_Birdie", GolfRule.EHOLEIN_TYPE.Birdie, "Bruno"), 1.1f),
@@ -49,6 +52,14 @@ public sealed partial class HudViewer
         Panel<UIEmoticonButton>().ShowButton(false);
         Panel<UIWindArrowButton>().PanelOnOff(false);
         Panel<UIChangeClub>().animControl.Show(false);
+    }
+
+    /// <summary>A pull of so many canvas units.</summary>
+    void Corners(float pPulled)
+    {
+        var pad = Layouts.Create("stage/pad", mHud)!.Get<UIStageAimPad>()!;
+        pad.padRoot.Rect!.Position = new(0, -500);
+        pad.SetAimUI(4, pPulled, 460, 103, 560);
     }
 
     void HoleResult(string pKey, GolfRule.EHOLEIN_TYPE pType, string? pOther = null)

@@ -247,7 +247,7 @@ public partial class StageCamControl
         if (currentState != CamState.FlyCam) StartMove(MoveCamSetPos(pIsControl));
     }
 
-    IEnumerator MoveCamSetPos(bool pIsControl)
+    IEnumerator MoveCamSetPos(bool pIsControl, bool pDirect = false)
     {
         var setup = controlSetup;
         if (viewGolfHole && viewGolfHole.vAimMarkerMatControl) viewGolfHole.vAimMarkerMatControl.SetStateLongDriverSky();
@@ -256,7 +256,7 @@ public partial class StageCamControl
         var from = camMoveRoot.Position;
         Quaternion rootFrom = camMoveRoot.LocalRotation, rigFrom = Node.Rotation, yawFrom = camYawRoot.LocalRotation, pitchFrom = camPitchRoot.LocalRotation;
         mFogBefore = new(Surroundings.FogStart, Surroundings.FogEnd);
-        var progress = 0f;
+        var progress = pDirect ? 1f : 0;
         do
         {
             yield return null;

@@ -50,12 +50,12 @@ public sealed partial class StageCamControlSetup : EngineObject
     public float PuttingChZoomInTime = 1, PuttingChCountinueTime = 1;
     public Curve PuttingChZoomInVelocity = new((0, 0), (1, 1)), PuttingChCountinueTimeVelocity = new((0, 0), (1, 1));
 
-    public Vector3 specialFlagPosOffset, specialFlaglookOffset;
+    public Vector3 specialFlagPosOffset, specialFlagTransPosOffset, specialFlaglookOffset;
     /// <summary>The sky view of a long drive, from the tee, and how far it looks down.</summary>
     public Vector3 specialSkyOffset;
     public float specialSkyPitch;
     /// <summary>How much closer the ball is looked at after a putt.</summary>
     public float specialPuttResult = 1;
-    public float specialAimToSKyDuration = 2, specialResultPosOffset = 5, specialResultPosOffsetY = 1.6f, specialResultDuration = 1.5f;
-    public Curve specialAimToSkyMove = new(), specialAimToSkyMoveY = new(), specialAimToSKyRotCurv = new(), specialAimToSKyYawCurv = new(), specialResultCurve = new();
+    public float specialAimEventDuration = 2, specialAimToSKyDuration = 2, specialResultPosOffset = 5, specialResultPosOffsetY = 1.6f, specialResultDuration = 1.5f;
+    public Curve specialAimEventCurv = new(), specialAimToSkyMove = new(), specialAimToSkyMoveY = new(), specialAimToSKyRotCurv = new(), specialAimToSKyYawCurv = new(), specialResultCurve = new();
 }

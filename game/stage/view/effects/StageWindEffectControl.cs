@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 /// <summary>Tells flags, trees and grass about the wind.</summary>
@@ -5,6 +7,8 @@ public partial class StageWindEffectControl : Component
 {
     const float cFullWind = 20;
 
+    /// <summary>Seconds of a change that is seen.</summary>
+    public float windBlendTime = 2;
     public Curve windWeightCurve = new((0, 0), (cFullWind, 1));
     /// <summary>Turns with the wind.</summary>
     [Optional] public Node? vCloth;
@@ -19,6 +23,19 @@ public partial class StageWindEffectControl : Component
         var size = MathF.Abs(pDirection.X) + MathF.Abs(pDirection.Z);
         if (size > 1e-5f && float.IsFinite(size)) windDirection = new(pDirection.X / size, pDirection.Y, pDirection.Z / size, 0);
         windSpeed = size > 1e-5f && float.IsFinite(pForce) ? pForce : 0;
+    }
+
+    /// <summary>The wind turns and grows while one looks on. The direction is taken as it is.</summary>
+    public IEnumerator WindInfoLerp(Vector3 pDirection, float pForce)
+    {
+        var (speed, from, to) = (windSpeed, windDirection with { W = 0 }, new Vector4(pDirection, 0));
+        for (var elapsed = 0f; elapsed < windBlendTime;)
+        {
+            yield return null;
+            elapsed += Clock.Delta;
+            var t = Math.Clamp(elapsed / windBlendTime, 0, 1);
+            (windSpeed, windDirection) = (float.Lerp(speed, pForce, t), Vector4.Lerp(from, to, t));
+        }
     }
 
     protected override void EachFrame()

@@ -100,16 +100,21 @@ public partial class AimMarkerMatControl : Component
         if (isOnOB == pOn) return;
         isOnOB = pOn;
         Stop(mBlend);
-        mBlend = Run(Blend(GetFloatToShader("_AimMarkerBlendOB"), pOn ? 1 : 0));
+        mBlend = Run(SetFloatLerp(cBlendTime, GetFloatToShader("_AimMarkerBlendOB"), pOn ? 1 : 0, value => SetFloatToShader("_AimMarkerBlendOB", value)));
+    }
 
-        static IEnumerator Blend(float from, float to)
+    public void SetAimMarkerOnOff(bool pOn, float pDuration) => Run(SetFloatLerp(pDuration, currentMainAlpha, pOn ? 1 : 0, SetMarkerAlpha));
+    /// <summary>The same for the rings of a long drive.</summary>
+    public void SetCircleOnOff(bool pOn, float pDuration) =>
+        Run(SetFloatLerp(pDuration, GetFloatToShader("_CircleMasterAlpha"), pOn ? 1 : 0, value => SetFloatToShader("_CircleMasterAlpha", value)));
+
+    static IEnumerator SetFloatLerp(float duration, float from, float to, Action<float> set)
+    {
+        for (var passed = 0f; passed < duration; passed += Clock.Delta)
         {
-            for (var passed = 0f; passed < cBlendTime; passed += Clock.Delta)
-            {
-                SetFloatToShader("_AimMarkerBlendOB", float.Lerp(from, to, passed / cBlendTime));
-                yield return null;
-            }
-            SetFloatToShader("_AimMarkerBlendOB", to);
+            set(float.Lerp(from, to, passed / duration));
+            yield return null;
         }
+        set(to);
     }
 }

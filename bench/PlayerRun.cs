@@ -26,7 +26,7 @@ sealed class PlayerRun : IDisposable
     /// <summary>A number of its own, but not 0: then the game would wait for its server before it opens its window.</summary>
     readonly string mPort = Random.Shared.Next(30_000, 60_000).ToString(System.Globalization.CultureInfo.InvariantCulture);
 
-    static string Program => Path.Combine(Repository.Top, "app/bin/Release/net10.0/TeeSurge");
+    public static string Program => Path.Combine(Repository.Top, "app/bin/Release/net10.0/TeeSurge");
 
     public string Data => Path.Combine(mFolder, "data");
 

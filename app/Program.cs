@@ -113,7 +113,12 @@ if (options.Scene == "") options.Scene = args.Any(a => a is "--map" or "--mode" 
 // Each server far away knows another golfer, and mustn't learn what proves to the next one who he is.
 if (server is { IsLoopback: false }) options.DataFolder = Path.Combine(options.DataFolder, "servers", Uri.EscapeDataString((server.Authority + server.AbsolutePath).TrimEnd('/')));
 settings = settings with { DataFolder = options.DataFolder, ContentFolder = Path.Combine(options.ContentFolder, ".."), Developer = options.Developer, FollowsGames = options.Fixed };
-if (serves) return LocalServer.Run(settings);
+if (serves)
+{
+    // Compiled ways to properties pay where thousands of messages go through them.
+    AppContext.SetSwitch("Switch.System.Reflection.ForceInterpretedInvoke", false);
+    return LocalServer.Run(settings);
+}
 // Windows with data folders of their own share a server, and each must find its golfer again whichever of them it ends with.
 if (settings.Port == LocalServer.DefaultPort) settings = settings with { PlayersFolder = home };
 // Past the loading screen edited tables show at once; that itself reads what the server sends.

@@ -135,6 +135,7 @@ public static partial class Host
                 SavePicture(options.PictureFile);
                 Quit();
             }
+            KeepRoom();
             if (!options.Fixed) Rest(device, last);
         }
         script?.End();

@@ -47,6 +47,37 @@ public static partial class Host
         Log.Info($"Memory is tidy: {memory.HeapSizeBytes >> 20} MB of objects in {memory.TotalCommittedBytes >> 20} MB, the game has {Environment.WorkingSet >> 20} MB");
     }
 
+    const long cRoom = 96 << 20, cLargeRoom = 32 << 20;
+    static bool sHasRoom = true;
+    static long sSorted;
+
+    /// <summary>What was made since the collector last sorted, in bytes.</summary>
+    static long Unsorted => GC.GetTotalAllocatedBytes() - sSorted;
+
+    /// <summary>
+    /// By itself the collector stops everything after each six megabytes, that is, while a page opens. With room for many pages
+    /// it can wait until one rests. A used up room ends by itself, and the next one costs nothing.
+    /// </summary>
+    static void KeepRoom()
+    {
+        if (!sHasRoom || GCSettings.LatencyMode == GCLatencyMode.NoGCRegion) return;
+        sSorted = GC.GetTotalAllocatedBytes();
+        try
+        {
+            sHasRoom = GC.TryStartNoGCRegion(cRoom, cLargeRoom, true);
+        }
+        catch (Exception e) when (e is ArgumentOutOfRangeException or InvalidOperationException)
+        {
+            sHasRoom = false; // the machine has too little memory
+        }
+    }
+
+    /// <summary>Sorts what the last pages left, if that is much. Call it while a page rests.</summary>
+    public static void SortMemory()
+    {
+        if (Unsorted > cRoom / 4) GC.Collect(1);
+    }
+
     /// <summary>Native libraries free much after loading, which this one keeps for them.</summary>
     static void Trim()
     {

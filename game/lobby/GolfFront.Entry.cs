@@ -64,7 +64,9 @@ public partial class GolfFront
             all.Get_Shop_Main();
             all.Get_Clan_Main();
         }
-        if (IsFromStage) Host.TidyMemory(); // a whole course was just left behind, and nothing is seen yet
+        // Nothing is seen yet; from a match a whole course was left behind.
+        if (IsFromStage) Host.TidyMemory();
+        else Host.SortMemory();
         yield return Try("its intro", playIntro(), cPagePatience);
         Hear(Quiet.Changed, HearQuiet);
         yield return ShowFlows();

@@ -109,12 +109,25 @@ public partial class GolfFront
         vBottomButton.AlarmMenu(news?.aMenu ?? EMainMenu.ENone);
     }
 
+    const float cRest = 3;
+    float mRested;
+
+    /// <summary>Seen least while a page has been open for a while and nobody touches it.</summary>
+    void SortWhileResting()
+    {
+        mRested = _menuChanging || Input.Touches.Count > 0 || GameLock.GetInstance().aIsLock ? 0 : mRested + Clock.RealDelta;
+        if (mRested < cRest) return;
+        mRested = 0;
+        Host.SortMemory();
+    }
+
     const float cLostPatience = 2;
     float mLost;
 
     /// <summary>Whatever has failed: a lobby that neither bar nor arrow leads on from goes back to its first page.</summary>
     protected override void EachFrame()
     {
+        SortWhileResting();
         var isLost = mGolfFrontStarted && !_menuChanging && vBottomUIAnimControl is { aActivate: false } && !FETopInfo.aLeadsBack && !GameLock.GetInstance().aIsLock
             && !MatchingFlow.aCurrent && !BoxRewardDirection.aIsOpen && !TutorialHooks.IsAny && !FrontPopupMgr.aShowsAnything;
         mLost = isLost ? mLost + Clock.Delta : 0;

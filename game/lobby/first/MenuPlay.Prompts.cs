@@ -38,9 +38,10 @@ public partial class MenuPlay
     static bool IsHere => GolfFront.sMain is { } front && front && front.IsCanClickPlay()
         && !GolfFront.isPlaySubActive() && !GolfQuest.IsTropyQuestShowing() && !FrontPopupMgr.aIsOpen && !BoxRewardDirection.aIsOpen;
 
+    /// <summary>A guide may have ended on another page. This one asks again when it is shown.</summary>
     public void StartMenuPlayFlow()
     {
-        if (mPrompts is not { Ended: false } && !TutorialHooks.IsAny) mPrompts = Run(Prompts());
+        if (Node.ActiveInTree && mPrompts is not { Ended: false } && !TutorialHooks.IsAny) mPrompts = Run(Prompts());
     }
 
     IEnumerator Prompts()

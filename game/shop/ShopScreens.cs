@@ -100,6 +100,7 @@ sealed class ShopScreens() : ScreenList("Shop",
     {
         GameUserData.main.aUserTourDic.Clear();
         for (var number = 1; number <= tour; number++) GameUserData.main.aUserTourDic[number] = 0;
+        if (stall == eShopPos.SurgePass) PassScreens.Fill(124, false);
         ShowPage(node);
         var page = node.Get<MenuShop>()!;
         page.Run(page.SampleOf(stall));
@@ -120,7 +121,7 @@ sealed class ShopScreens() : ScreenList("Shop",
     static void Banners(Node node)
     {
         OfferSamples.Fill();
-        NewGolfPassMgr.instance.UpdatePassAchieve(new() { aSeason = 1, aEndDate = TimeUtil.UtcNow.AddDays(12) }, true);
+        PassScreens.FillQuests();
         GameUserData.main.aShopData.aShopSpecialGoldOfferData = new() { aShopSpecialGoldOffers = [new() { aSpecialGoldId = 5, aOfferDate = TimeUtil.ServerUtcNow.AddHours(-3), aState = 2 }] };
         (ShopBannerData2.eOfferType Type, int Id)[] offers =
         [

@@ -74,9 +74,10 @@ public partial class MenuPlay
         if (IsHere && sHints.Find(hint => hint.IsDue()) is { } due) due.Show();
     }
 
-    /// <summary>Whoever holds the lock or asks a question comes first.</summary>
+    /// <summary>What was won flies home first, and whoever holds the lock or asks a question comes first, too.</summary>
     static IEnumerator Rest()
     {
+        yield return RewardEffectMgr.Landed();
         while (GameLock.GetInstance().aIsLock || UIPopupComm.aOpenBox is { } box && box) yield return null;
     }
 

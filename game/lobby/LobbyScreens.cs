@@ -14,6 +14,13 @@ sealed class LobbyScreens() : ScreenList("Lobby",
     new("Top bar", "lobby/top_bar") { Stays = true },
     new("Menu", "lobby/bottom_bar") { Stays = true },
     new("Golfer", "popup/profile"),
+    new("Golfer with a photo", "popup/profile", node =>
+    {
+        var own = GameUserData.main.aProfile!.aUserInfo!;
+        own.aProfileImageUrl = "golfer_12";
+        node.Get<PlayerProfilePopup>()!.Sample();
+        own.aProfileImageUrl = "";
+    }),
     new("Rename", "Prefab/NewPopup/N_Popup_Player_Rename", node => node.Get<PopupPlayerRename>()!.Init(null)),
     new("Coupon", "Prefab/NewPopup/N_Popup_Event_Coupon", node => node.Get<UIPopupCoupon>()!.Init()),
     new("Options", "Prefab/NewPopup/N_Popup_Option", node => node.Get<NewPopupOption>()!.Init()),

@@ -5,6 +5,12 @@ sealed class ShopScreens() : ScreenList("Shop",
     new("Till", "platform/sheet", node => node.Get<PlatformSheet>()!.SampleOfStore(false)) { Stays = true },
     new("Till for testers", "platform/sheet", node => node.Get<PlatformSheet>()!.SampleOfStore(true)) { Stays = true },
     new("Page", "Prefab/N_Shop_Main", ShowPage) { Stays = true },
+    new("Page, notice for Japan", "Prefab/N_Shop_Main", node =>
+    {
+        ShowPage(node);
+        node.AllBelow<UIWithdrawal>(true).First().Node.Active = true;
+        node.AllBelow<UIWithdrawal>(true).First().Init(LocalizingLanguage.Japanese);
+    }) { Stays = true },
     Stall("Page, specials of a newcomer", eShopPos.SP, 1), Stall("Page, season pass", eShopPos.SurgePass, 5), Stall("Page, bags", eShopPos.Bag, 5), Stall("Page, gems", eShopPos.Gem, 5), Stall("Page, coins", eShopPos.Coin, 5),
     new("Buy coins", "Prefab/NewPopup/N_Popup_Shop_GoldGem_Buy", node => Buy(node, DealKind.Coins, 3)),
     new("Buy gems", "Prefab/NewPopup/N_Popup_Shop_GoldGem_Buy", node => Buy(node, DealKind.Gems, 60004)),
@@ -100,6 +106,7 @@ sealed class ShopScreens() : ScreenList("Shop",
     {
         GameUserData.main.aUserTourDic.Clear();
         for (var number = 1; number <= tour; number++) GameUserData.main.aUserTourDic[number] = 0;
+        if (stall == eShopPos.SurgePass) PassScreens.Fill(124, false);
         ShowPage(node);
         var page = node.Get<MenuShop>()!;
         page.Run(page.SampleOf(stall));
@@ -120,7 +127,7 @@ sealed class ShopScreens() : ScreenList("Shop",
     static void Banners(Node node)
     {
         OfferSamples.Fill();
-        NewGolfPassMgr.instance.UpdatePassAchieve(new() { aSeason = 1, aEndDate = TimeUtil.UtcNow.AddDays(12) }, true);
+        PassScreens.FillQuests();
         GameUserData.main.aShopData.aShopSpecialGoldOfferData = new() { aShopSpecialGoldOffers = [new() { aSpecialGoldId = 5, aOfferDate = TimeUtil.ServerUtcNow.AddHours(-3), aState = 2 }] };
         (ShopBannerData2.eOfferType Type, int Id)[] offers =
         [

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using static TeeSurge.GameNetworkProtocol;
 
@@ -7,6 +8,7 @@ sealed class ChampsScreens() : ScreenList("Championship",
 [
     new("Choose a division", cPage, screen => Page(screen, 0, 1, 0)) { Stays = true },
     new("Choose a division, the fee is lower", cPage, screen => Page(screen, 0, 1, 0, true)) { Stays = true },
+    Rule("tee", 0), Rule("wind", 1), Rule("arrow", 2),
     new("Qualifying", cPage, screen => Page(screen, 2, 1, 1)) { Stays = true },
     new("Opening round", cPage, screen => Page(screen, 3, 2, 4)) { Stays = true },
     new("Final, all holes played", cPage, screen => Page(screen, 4, 3, 9)) { Stays = true },
@@ -99,6 +101,21 @@ sealed class ChampsScreens() : ScreenList("Championship",
         page.PlayAnim(false, () => { });
         if (tab > 0) page.vProgress.vTabs.Choose(tab);
     }
+
+    static ScreenEntry Rule(string name, int rule) => new($"Choose a division, its {name}", cPage, screen =>
+    {
+        Page(screen, 0, 1, 0);
+        var entry = screen.Get<ChampionShipMain>()!.vEntry;
+        entry.vTabs.Choose(3);
+        entry.Run(Tap());
+
+        // Its tail needs the rules in their places.
+        IEnumerator Tap()
+        {
+            yield return Wait.Seconds(0.5f);
+            screen.AllBelow<TourRule>(true).First().OnClickTourRule(rule);
+        }
+    }) { Stays = true, Time = 1.5f };
 
     static void ShowHole(ChampionShipPlayHole popup)
     {

@@ -18,6 +18,18 @@ public sealed class RewardTests : UiFixture
 
     static int Flying => Node.FindAll<RewardEffectItem>().Length;
 
+    /// <summary>So nothing opens over coins that still fly.</summary>
+    [Fact]
+    public void WhoeverWaitsForTheLandingGoesOnAfterTheLastIcon()
+    {
+        Fly(5);
+        var waiting = Routine.RunGlobal(RewardEffectMgr.Landed());
+        Seconds(0.3f);
+        Assert.Equal((true, false), (Flying > 0, waiting.Ended));
+        for (var i = 0; i < 600 && !waiting.Ended; i++) Frames();
+        Assert.Equal((0, 1), (Flying, mEnds));
+    }
+
     [Fact]
     public void TheEndComesOnceAfterTheLastIcon()
     {

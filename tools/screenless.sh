@@ -1,6 +1,9 @@
 #!/usr/bin/env bash
 # Runs a command with a display that nobody sees. Any number may run at once: the server picks a free number itself.
 set -u
+# Mesa's software renderer frees what its drawing threads may still be letting go of. On a busy machine that breaks the heap now and then,
+# and the game crashes some time later. Without such threads it can't, and small pictures come no slower.
+export LP_NUM_THREADS=0
 folder=$(mktemp -d)
 mkfifo "$folder/number"
 Xvfb -displayfd 3 -screen 0 1280x1280x24 -nolisten tcp 3>"$folder/number" 2>"$folder/log" &

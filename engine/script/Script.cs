@@ -330,9 +330,10 @@ sealed class Script
         throw new Failure(shown ? Why(name) : $"{name} can be seen");
     });
 
+    /// <summary>Where a text breaks its lines is a matter of looks: a break reads as a blank.</summary>
     static IEnumerable<bool> ExpectText(string name, string text) => Do(() =>
     {
-        var texts = Sight.Find(name).SelectMany(n => n.AllBelow<Text>()).Select(t => t.Value).ToArray();
+        var texts = Sight.Find(name).SelectMany(n => n.AllBelow<Text>()).Select(t => t.Value.Replace('\n', ' ')).ToArray();
         if (!texts.Contains(text)) throw new Failure(texts.Length == 0 ? $"{name} shows no text" : $"it says \"{string.Join("\", \"", texts)}\"");
     });
 }

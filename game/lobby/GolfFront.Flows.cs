@@ -41,7 +41,7 @@ public partial class GolfFront
             yield return TryFlow(flow.aFlow.ToString(), flow.FlowExecute(isFirst));
             // An offer closes when it is bought, and then its goods are shown.
             while (BoxRewardDirection.aIsOpen) yield return null;
-            for (var waited = 0f; waited < cLongestFlight && RewardEffectMgr.instance is { } effects && effects && effects.IsPlayAnimation(); waited += Clock.Delta) yield return null;
+            yield return RewardEffectMgr.Landed();
             isFirst = false;
         }
         mFlows = [];
@@ -112,8 +112,8 @@ public partial class GolfFront
         while (!isOver) yield return null;
     }
 
-    /// <summary>Seconds until a choice opens, and that what was won may fly before the next thing comes.</summary>
-    const float cBeforeChoice = 0.2f, cLongestFlight = 3;
+    /// <summary>Seconds until a choice opens.</summary>
+    const float cBeforeChoice = 0.2f;
 
     static List<LobbyNewsEvent> News => GameUserData.main.aLobbyNewsEvent;
 

@@ -58,6 +58,20 @@ public sealed class CurlPumpTests
         }
     }
 
+    [Fact]
+    public async Task AStoppedPumpEndsWhatItWasJustGiven()
+    {
+        using TcpListener server = new(IPAddress.Loopback, 0);
+        server.Start(); // never answers
+        for (var i = 0; i < 100; i++)
+        {
+            CurlTransfer transfer = new($"http://{server.LocalEndpoint}/file");
+            using (CurlPump pump = new(action => action(), true)) pump.Start(transfer);
+            await transfer.Over.Task.WaitAsync(TimeSpan.FromSeconds(10));
+            Assert.Equal(Curl.cAborted, transfer.Result);
+        }
+    }
+
     static async Task Carry(CurlTransfer transfer, bool byLibrary)
     {
         TaskCompletionSource done = new(TaskCreationOptions.RunContinuationsAsynchronously);

@@ -39,6 +39,7 @@ static partial class TestWindow
         var server = Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 1280x1280x24 -nolisten tcp -terminate") { RedirectStandardOutput = true, RedirectStandardError = true })!;
         var number = server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("Xvfb did not start: " + server.StandardError.ReadToEnd());
         SetVariable("DISPLAY", ":" + number, 1);
+        SetVariable("LP_NUM_THREADS", "0", 1); // tools/screenless.sh tells why
     }
 
     [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]

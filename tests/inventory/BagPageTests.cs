@@ -101,6 +101,18 @@ public sealed class BagPageTests : UiFixture
         Assert.Equal(isShown, guide.IsTutorialOn(TutorialManager.eTutorialType.ChangeClub, false));
     }
 
+    /// <summary>It ends in the bag, so what the Play page would ask next waits for the next visit there.</summary>
+    [Fact]
+    public void TheGuideEndsWhileThePlayPageIsAway()
+    {
+        var guide = new Node("TutorialManager").Add<TutorialManager>();
+        var lobby = new Node("Lobby") { Active = false }.Add<GolfFront>();
+        lobby.vMenuPlay = new Node("Play") { Active = false }.Add<MenuPlay>();
+        guide.SetGolfFront(lobby);
+        guide.EndChangeClubTutorial();
+        Assert.Empty(Logged);
+    }
+
     [Fact]
     public void WhatChangesInTheBagIsSeenAtOnce()
     {

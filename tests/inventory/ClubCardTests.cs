@@ -62,7 +62,7 @@ public sealed class ClubCardTests : UiFixture
         Assert.Equal((byCoins, byGems, true), (info.vCoinButton.Node.Active, info.vGemButton.Node.Active, info.vArrows.Active));
         if (byGems) Assert.Equal(gems > 0 ? info.vNormalColor : info.vRedColor, info.vGemButton.vText!.Color);
         mPopup.Init(Own(1101, 4, 19));
-        Assert.Equal((false, "1 more card to go"), (info.vCoinButton.Node.Active, info.vStatus.Value));
+        Assert.Equal((false, "1 card to go"), (info.vCoinButton.Node.Active, info.vStatus.Value));
     }
 
     [Fact]

@@ -47,7 +47,26 @@ public sealed class FrontFlowTests : UiFixture
         User.SetShopData(shop);
         var flows = GetFlow(null!);
         Choose(flows, new(false, true), false);
-        Assert.Equal([due], flows.Values.Where(flow => flow is { aOnFlow: true, aFlow: >= E_START_PACKAGE and <= E_SPECIAL_OFFER_LIMITED_NOTICE }).Select(flow => flow.aFlow));
+        Assert.Equal([due], Offered(flows));
+    }
+
+    static IEnumerable<EFLOW> Offered(SortedList<EFLOW, FrontFlow> flows) =>
+        flows.Values.Where(flow => flow is { aOnFlow: true, aFlow: >= E_START_PACKAGE and <= E_SPECIAL_OFFER_LIMITED_NOTICE }).Select(flow => flow.aFlow);
+
+    /// <summary>What is new stays so until it is shown, but the defeats in a row are soon forgotten.</summary>
+    [Theory]
+    [InlineData(2, E_SPECIAL_OFFER_HOT_NOTICE), InlineData(3, E_LEGEND_CLUB_SELECT)]
+    public void TheGreatClubsComeAlone(int defeats, EFLOW due)
+    {
+        User.aServerCommonSpecDict["Continued_defeat_Count1"] = 3;
+        User.aServerCommonSpecDict["Continued_defeat_DailyLimit1"] = 1;
+        for (var i = 0; i < defeats; i++) User.AddShopLegendClubLoseCount();
+        var shop = ShopData.Empty();
+        shop.aShopSpecialHotData!.aSpecialOffers.Add(new() { aHotOfferId = 102, aOfferDate = TimeUtil.ServerUtcNow, aActiveTime = 7200, aActive = 1, aState = (int)eSHOP_OFFER_STATE.NOW_OFFER });
+        User.SetShopData(shop);
+        var flows = GetFlow(null!);
+        Choose(flows, new(false, true), false);
+        Assert.Equal([due], Offered(flows));
     }
 
     [Fact]

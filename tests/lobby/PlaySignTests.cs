@@ -40,4 +40,13 @@ public sealed class PlaySignTests : UiFixture
         user.SetGolfBox(new() { aFreeStartBoxTime = TimeUtil.ServerUtcNow.AddDays(-daysSinceFreeBag) });
         Assert.Equal(isGlowing, MenuPlay.isPlayButtonEffect);
     }
+
+    /// <summary>A guide may end anywhere, and then the lobby goes on with what the Play page has to ask.</summary>
+    [Fact]
+    public void APageThatIsNotShownAsksNothing()
+    {
+        mPage.Node.Active = false;
+        mPage.StartMenuPlayFlow();
+        Assert.Empty(Logged);
+    }
 }

@@ -20,4 +20,23 @@ public sealed class VersusPageTests : UiFixture
         Assert.True(page.Child("Edge")!.Active);
         Assert.Equal(0, page.Child("Sky")!.Get<Rect>()!.Position.Y);
     }
+
+    [Fact]
+    public void NobodyIsOfferedHisOwnFace()
+    {
+        LoadTables();
+        Preferences.KeepInMemory();
+        GameUserData.main.CreateDummyData();
+        var roll = Make<NewGolfMatching>("modes/versus").vRoll;
+        var own = CommonUserSlot.Portrait(GameUserData.main.aGSN)!.Name;
+        HashSet<string> seen = [];
+        roll.Roll();
+        for (var i = 0; i < 40; i++)
+        {
+            Seconds(0.05f);
+            seen.UnionWith([roll.vFirst.Sprite!.Name, roll.vSecond.Sprite!.Name]);
+        }
+        Assert.Equal(5, seen.Count);
+        Assert.DoesNotContain(own, seen);
+    }
 }

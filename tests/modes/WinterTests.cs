@@ -6,6 +6,9 @@ public sealed class WinterTests : LocalWorld
 {
     const int cSnowflake = 7001, cLantern = 7002;
 
+    /// <summary>Sample screens leave holidays of their own behind.</summary>
+    public WinterTests() => GameConfig.Rebuild(TableSource.Packs, GameConfig.cCSVTablePath);
+
     [Theory]
     [InlineData("2030-12-14T23:59:59", false, false)]
     [InlineData("2030-12-15T00:00:00", true, true)]

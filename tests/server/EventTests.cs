@@ -234,6 +234,23 @@ public sealed class ServerEventTests : IAsyncLifetime
         Assert.Equal((1, 0, 0, 0), (after.vNo, after.vTallying, after.vRewadBoxId, after.vRankers!.Find(ranker => ranker.aGSN == later.Gsn)!.aScore));
     }
 
+    /// <summary>A developer sees it at each start; what comes unseen would lie on the server only.</summary>
+    [Fact]
+    public async Task WithEverythingDueTheDriveBringsOneBagAStart()
+    {
+        await mServer.Start(At(0, true));
+        for (int start = 0, shown = 0; start < 2; start++)
+        {
+            using var me = await mServer.Login("developer");
+            HttpPacketLobbyInfo told = new() { vWantLobbyLogin = 1, vShownDrives = shown };
+            Assert.Equal(ERRCODE.NONE, await me.Ask(told));
+            Assert.True(told.vRewadBoxId > 0);
+            shown = told.vSeason;
+            HttpPacketLobbyInfo after = new() { vWantLobbyLogin = 1, vShownDrives = shown };
+            Assert.Equal((ERRCODE.NONE, 0, 0), (await me.Ask(after), after.vTallying, after.vRewadBoxId));
+        }
+    }
+
     /// <summary>From the next place into the cup, or so many metres past it.</summary>
     static HttpPacketPuttUserShot Putt(HttpPacketPuttEnterShot enter, float past = 0)
     {

@@ -58,6 +58,12 @@ partial class TirelessPlayer
                 // He has opened something over it.
                 foreach (var s in mHands.Strike(Key.Escape)) yield return s;
                 foreach (var s in Hands.Pause(0.4)) yield return s;
+                // In a newcomer's first match no key does that, but its cross does.
+                if (TutorialHooks.IsAny && Sight.Find("Close").Select(cross => Sight.IsShown(cross) ? Sight.Reach(cross) : null).FirstOrDefault(at => at != null) is { } point)
+                {
+                    foreach (var s in mHands.Tap(point)) yield return s;
+                    foreach (var s in Hands.Pause(0.4)) yield return s;
+                }
             }
             if (++mPulls is 4 or 12)
                 mReport.Fault("pull", $"{mPulls} pulls without a stroke", $"at the ball is {(HitTest.At(ball) is { } hit ? Hands.NameOf(hit) : "nothing")}, "

@@ -31,7 +31,7 @@ fi
 unset PLAYER_DAY
 [ "$minutes" != 0 ] || exit 0
 before=$(grep -c FAULT "$folder/report.txt" 2>/dev/null)
-export LP_NUM_THREADS=1 PLAYER_FOLDER=$folder DOTNET_STARTUP_HOOKS=$tests/Tests.dll
+export PLAYER_FOLDER=$folder DOTNET_STARTUP_HOOKS=$tests/Tests.dll
 server=(--fixed --port 0)
 if [ -n "${PLAYER_AT:-}" ]; then
     # It keeps its own time, so the game does, too.

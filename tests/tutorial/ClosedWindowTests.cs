@@ -12,7 +12,7 @@ public class ClosedWindowTests
         "tap StartButton\nwait TutorialStartButton",
         "tap TutorialStartButton\nwait 2.5\nexpect Text text \"Drag the white ring into the golden one.\"",
         "drag 623,1161 758,1255 0.6\nwait 1\nexpect Text text \"Great aim! Now tap Take shot.\"",
-        "tap UIToggleViewButton\nwait 1.2\nexpect Text text \"Pull the ball down, all the way into the ring!\"",
+        "tap UIToggleViewButton\nwait 1.2\nexpect Text text \"Pull the ball all the way down!\"",
         "drag 540,730 540,40 1.2\nwait 2",
         "wait 10.5\nexpect Text text \"On the green! Pull until the line reaches the cup.\"",
         "drag 540,730 540,120 2\nwait 4\nexpect Text text \"In the hole! From the fairway, drag the ring to the flag yourself.\"",

@@ -104,13 +104,14 @@ public sealed class WidgetTests : UiFixture
     {
         var slots = Enumerable.Range(0, 3).Select(_ => Make<CommonUserSlot>("slot/user")).ToArray();
         Frames();
-        foreach (var slot in slots) slot.Init("http://pictures/anna");
-        slots[1].Init("http://pictures/bruno");
+        static string At(string portrait) => ImageDownloader.GetFullPath($"BotPicture/{portrait}.png");
+        foreach (var slot in slots) slot.Init("golfer_1");
+        slots[1].Init("golfer_2");
         var anna = new Texture(4, 4);
-        CommonUserSlot.GetImageCallback(slots[0], anna, null, "http://pictures/anna", 0);
+        CommonUserSlot.GetImageCallback(slots[0], anna, null, At("golfer_1"), 0);
         Assert.Equal([anna, null, anna], slots.Select(s => s.vMyDefaultImg!.Texture));
         EngineObject.DestroyNow(slots[0].Node);
-        CommonUserSlot.GetImageCallback(slots[1], anna, null, "http://pictures/bruno", 0);
+        CommonUserSlot.GetImageCallback(slots[1], anna, null, At("golfer_2"), 0);
         CommonUserSlot.GetImageCallback(slots[1], null, null, "", 9);
         Assert.Equal(anna, slots[1].vMyDefaultImg!.Texture);
         Assert.Equal(["user_slot_grade01", "user_slot_grade02", "user_slot_grade04", "user_slot_grade05"], ((string?[])[null, "3,1004,1", "3,1008,1", "3,1020,1"]).Select(CommonUserSlot.DivisionSprite));

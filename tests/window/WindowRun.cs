@@ -110,7 +110,6 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
         string[] size = sIsWatched ? [] : ["--size", "270x480", "--quality", "0"];
         string[] all = [.. way[1..], .. pace, .. server, .. size, "--data", Path.Combine(folder, "data"), .. options];
         foreach (var option in all) start.ArgumentList.Add(option);
-        start.Environment["LP_NUM_THREADS"] = "1";
         foreach (var (name, value) in environment ?? []) start.Environment[name] = value;
         if (takesRoom) sRoom.Wait();
         try

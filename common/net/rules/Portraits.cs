@@ -12,4 +12,8 @@ public static class Portraits
     public static int Face(long pGSN, string? pPicture) =>
         pPicture?.StartsWith(cPicture, StringComparison.Ordinal) == true && int.TryParse(pPicture.AsSpan(cPicture.Length), NumberStyles.None, CultureInfo.InvariantCulture, out var number) && number > 0
             ? (number - 1) % cFaces : (int)Math.Abs(pGSN % cFaces);
+
+    /// <summary>All faces but one's own, over and over.</summary>
+    /// <param name="pOwn">From <see cref="Face"/>.</param>
+    public static int Other(int pOwn, int pIndex) => (pOwn + 1 + pIndex % (cFaces - 1)) % cFaces;
 }

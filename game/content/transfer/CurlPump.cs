@@ -85,6 +85,7 @@ sealed unsafe class CurlPump : IDisposable
         if (mThread == null) return;
         Wakeup(mMulti);
         mThread.Join();
+        MultiCleanup(mMulti); // not by the thread itself, which may be gone before it is woken
     }
 
     void Order(Action pOrder)
@@ -103,8 +104,8 @@ sealed unsafe class CurlPump : IDisposable
                 if (message->Kind == 1) End(mRunning[message->Easy], message->Result);
             Poll(mMulti, 0, 0, 1000, out _);
         }
+        while (mOrders.TryDequeue(out var order)) order(); // whoever waits for these hears of their end, too
         foreach (var transfer in mRunning.Values.ToArray()) End(transfer, cAborted);
-        MultiCleanup(mMulti);
     }
 
     void Begin(CurlTransfer t)

@@ -38,9 +38,10 @@ public partial class MenuPlay
     static bool IsHere => GolfFront.sMain is { } front && front && front.IsCanClickPlay()
         && !GolfFront.isPlaySubActive() && !GolfQuest.IsTropyQuestShowing() && !FrontPopupMgr.aIsOpen && !BoxRewardDirection.aIsOpen;
 
+    /// <summary>A guide may end on another page: then all this waits until the player comes back to this one.</summary>
     public void StartMenuPlayFlow()
     {
-        if (mPrompts is not { Ended: false } && !TutorialHooks.IsAny) mPrompts = Run(Prompts());
+        if (Node.ActiveInTree && mPrompts is not { Ended: false } && !TutorialHooks.IsAny) mPrompts = Run(Prompts());
     }
 
     IEnumerator Prompts()
@@ -73,9 +74,10 @@ public partial class MenuPlay
         if (IsHere && sHints.Find(hint => hint.IsDue()) is { } due) due.Show();
     }
 
-    /// <summary>Whoever holds the lock or asks a question comes first.</summary>
+    /// <summary>What was won flies home first, and whoever holds the lock or asks a question comes first, too.</summary>
     static IEnumerator Rest()
     {
+        yield return RewardEffectMgr.Landed();
         while (GameLock.GetInstance().aIsLock || UIPopupComm.aOpenBox is { } box && box) yield return null;
     }
 

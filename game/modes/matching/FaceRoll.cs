@@ -4,21 +4,25 @@ namespace TeeSurge;
 public sealed class FaceRoll : Component
 {
     const float cFacesPerSecond = 9, cBrakeTime = 0.5f;
-    const int cPortraits = 6;
+    /// <summary>It begins with any of so many.</summary>
+    const int cFirstFaces = 5;
 
     /// <summary>Two that take turns, and the golfer who was found.</summary>
     public Image vFirst = null!, vSecond = null!;
     public Node vFound = null!, vSpeed = null!;
 
     float mPlace, mFrom, mBraked;
-    int mStop;
+    int mStop, mOwn;
 
     /// <summary>Nobody is looked for any more, or not yet.</summary>
     public bool aIsRolling { get; private set; }
 
     public void Roll()
     {
-        (aIsRolling, mStop, mPlace) = (true, 0, Random.Shared.Next(cPortraits));
+        // Nobody plays against himself.
+        var me = GameUserData.main.aProfile?.aUserInfo;
+        mOwn = Portraits.Face(GameUserData.main.aGSN, me is { aProfileImageToggle: > 0 } ? me.aProfileImageUrl : "");
+        (aIsRolling, mStop, mPlace) = (true, 0, Random.Shared.Next(cFirstFaces));
         vSpeed.Active = true;
         Place();
     }
@@ -67,6 +71,6 @@ public sealed class FaceRoll : Component
         var height = pFace.Node.Rect!.Size.Y;
         pFace.Show(!isFound && !(vFound.Active && pIndex > mStop));
         (isFound ? vFound : pFace.Node).Rect!.Position = new(0, (mPlace - pIndex) * height);
-        if (!isFound) pFace.Sprite = Assets.Load<Sprite>($"avatar_{pIndex % cPortraits + 1}");
+        if (!isFound) pFace.Sprite = Assets.Load<Sprite>($"avatar_{Portraits.Other(mOwn, pIndex) + 1}");
     }
 }

@@ -119,7 +119,7 @@ public sealed class SpecialShotMode(bool pHard = false) : AttemptMode
             else
             {
                 // Nothing was booked, so the attempt is still open and begins anew.
-                mBrought = mBrought with { aSuccess = false, aBag = 0, aPoints = 0, aRing = SpecialRings.cNone };
+                mBrought = mBrought with { aSuccess = false, aBag = 0, aPoints = 0, aRing = SpecialRings.cNone, aAway = 0 };
                 info.SetRecover(code == ERRCODE.NO_SERVER);
                 aView.ShowNotice(code == ERRCODE.NO_SERVER ? "SpecialShot_Again_Msg" : cOver);
             }

@@ -7,7 +7,7 @@ public sealed class RewardEffectMgr : KeptSingleton<RewardEffectMgr>
 {
     const string cLayerName = "Canvas_04_00(PopupLayer)";
     const int cLayer = 16;
-    const float cStartHeight = -2.1f, cCountTime = 1.8f;
+    const float cStartHeight = -2.1f, cCountTime = 1.8f, cLongestFlight = 3;
 
     public RewardEffect vEffectPrefab = null!;
     readonly Dictionary<REWARD_TYPE, RewardEffect> mDict = [];
@@ -125,5 +125,11 @@ public sealed class RewardEffectMgr : KeptSingleton<RewardEffectMgr>
         foreach (var effect in mDict.Values)
             if (effect && effect.IsPlayAnimation()) return true;
         return false;
+    }
+
+    /// <summary>Until what was won has flown into its counters, but not for ever.</summary>
+    public static IEnumerator Landed()
+    {
+        for (var waited = 0f; waited < cLongestFlight && instance is { } effects && effects && effects.IsPlayAnimation(); waited += Clock.Delta) yield return null;
     }
 }

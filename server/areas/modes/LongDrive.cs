@@ -46,6 +46,8 @@ public sealed class LongDrive : Area
     public override void Login(Player me, LoginServerData to)
     {
         Season(me);
+        // Once a start: the lobby asks more often than it shows a result.
+        if (World.Settings.Everything) me.LastDrives ??= new() { Season = me.Drives.Season, Best = BestWithEverything, Games = 1 };
         (to.vSeason, to.vNo, to.vRankers, to.vLDUser, to.vLDMaxRankerCount) = (me.Drives.Season, No, Rankers(me), me.LongDrive, GroupSize);
         if (me.LongDriveKey != 0) to.aLongDriverRecover = new() { aSeason = me.Drives.Season, aNo = No, aPublicKey = ParseUtil.Text(me.LongDriveKey) };
     }
@@ -54,8 +56,8 @@ public sealed class LongDrive : Area
     {
         Season(me);
         (to.vSeason, to.vNo, to.vRankers, to.vLDUser, to.vLDMaxRankerCount) = (me.Drives.Season, No, Rankers(me), me.LongDrive, GroupSize);
-        if (to.vShownDrives == me.Drives.Season) me.LastDrives = null;
-        if (World.Settings.Everything) me.LastDrives ??= new() { Season = me.Drives.Season, Best = BestWithEverything, Games = 1 };
+        // With everything due, the same season was also shown at the start before.
+        if (to.vShownDrives == me.Drives.Season && !(World.Settings.Everything && me.LastDrives is { Rewards: null })) me.LastDrives = null;
         // The short reply has no place for a result.
         if (to.vWantLobbyLogin == 1 && me.LastDrives is { } last) TellResult(me, last, to);
     }

@@ -57,8 +57,9 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
     new("Training, three places", "Prefab/NewPopup/N_Popup_Training_Main", node => Train(node, true)),
     new("Training on a Saturday", "Prefab/NewPopup/N_Popup_Training_Main", node =>
     {
+        Places(true);
         TwoLevels();
-        Train(node, true);
+        node.Get<TrainingMainPopup>()!.Init();
         GameUserData.main.aTraining.vTrainingSlot[2] = new() { vState = Training.TrainingState.Training, vSlot = 2, vCode = 1304, vStartDate = TimeUtil.ServerUtcNow.AddHours(-1), vEndDate = TimeUtil.ServerUtcNow.AddHours(2), vEndLevel = 1 };
     }),
     new("Training, places to buy", "Prefab/NewPopup/N_Popup_Training_Main", node => Train(node, false)),
@@ -188,6 +189,7 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
     {
         Clubs();
         var user = GameUserData.main;
+        user.SetUserGameEventList(null);
         (int Code, int Level, int Cards)[] used = [(1103, 7, 120), (1202, 6, 124), (1304, 2, 1), (1402, 6, 13), (1501, 8, 96), (1604, 4, 20), (1703, 1, 1)];
         foreach (var (code, level, cards) in used)
         {

@@ -24,7 +24,7 @@ sealed class ShopScreens() : ScreenList("Shop",
         OfferSamples.Fill();
         node.Get<GolfBagBallBuyInfoPopup>()!.Init(GolfCustomBall.GetInstance(2006)!, null, true);
     }),
-    new("A ball", "Prefab/NewPopup/N_Popup_Club_Ball_Info_none_btn"),
+    new("A ball", "Prefab/NewPopup/N_Popup_Club_Ball_Info_none_btn"), Ball("A winter ball", 7001), Ball("A winter's best ball", 7002),
     new("Offers of the day", "Prefab/NewPopup/N_Popup_SpecialOffers", node => Offers(node, 1205)),
     new("Hot clubs", "Prefab/NewPopup/N_Popup_SpecialOffers_hot", node => Offers(node, 102)),
     new("Hot club", "Prefab/NewPopup/N_Popup_SpecialOffers_hot", node => Offers(node, 404)),
@@ -94,6 +94,8 @@ sealed class ShopScreens() : ScreenList("Shop",
         OfferSamples.Fill();
         node.Get<MenuShop>()!.Sample();
     }
+
+    static ScreenEntry Ball(string name, int code) => new(name, "Prefab/NewPopup/N_Popup_Club_Ball_Info_none_btn", node => node.Get<GolfBagBallBuyInfoPopup>()!.Init(GolfCustomBall.GetInstance(code)!, null, false));
 
     static ScreenEntry CoinDeal(string name, int tour) => new(name, "Prefab/NewPopup/N_Popup_Offer_gold", node =>
     {

@@ -23,7 +23,7 @@ public sealed partial class HudViewer
         new("drive-record", Side.Landing, () => EndDrive(331_420, 1)),
         new("drive-climb", Side.Landing, () => EndDrive(331_420, -1).ShowClimb(50, 44)),
         new("drive-short", Side.Landing, () => EndDrive(214_060, -1)),
-        new("putt", Side.Green, () => StartPutt(2)),
+        new("putt-start", Side.Green, () => StartPutt(2)),
         new("putt-none-left", Side.Green, () => StartPutt(0)),
         new("putt-holed", Side.Green, () => EndPutt(true)),
         new("putt-missed", Side.Green, () => EndPutt(false)),

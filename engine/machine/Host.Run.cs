@@ -135,7 +135,6 @@ public static partial class Host
                 SavePicture(options.PictureFile);
                 Quit();
             }
-            KeepRoom();
             if (!options.Fixed) Rest(device, last);
         }
         script?.End();

@@ -47,35 +47,19 @@ public static partial class Host
         Log.Info($"Memory is tidy: {memory.HeapSizeBytes >> 20} MB of objects in {memory.TotalCommittedBytes >> 20} MB, the game has {Environment.WorkingSet >> 20} MB");
     }
 
-    const long cRoom = 96 << 20, cLargeRoom = 32 << 20;
-    static bool sHasRoom = true;
+    /// <summary>The collector stops everything after each six megabytes or so by itself; a page makes one to five.</summary>
+    const long cMuch = 1 << 20;
     static long sSorted;
 
-    /// <summary>What was made since the collector last sorted, in bytes.</summary>
-    static long Unsorted => GC.GetTotalAllocatedBytes() - sSorted;
-
     /// <summary>
-    /// By itself the collector stops everything after each six megabytes, that is, while a page opens. With room for many pages
-    /// it can wait until one rests. A used up room ends by itself, and the next one costs nothing.
+    /// Lets the collector sort what the last pages left, so that it doesn't while the next one opens. Call it while a page rests:
+    /// it takes some milliseconds, or none if there is little to sort.
     /// </summary>
-    static void KeepRoom()
-    {
-        if (!sHasRoom || GCSettings.LatencyMode == GCLatencyMode.NoGCRegion) return;
-        sSorted = GC.GetTotalAllocatedBytes();
-        try
-        {
-            sHasRoom = GC.TryStartNoGCRegion(cRoom, cLargeRoom, true);
-        }
-        catch (Exception e) when (e is ArgumentOutOfRangeException or InvalidOperationException)
-        {
-            sHasRoom = false; // the machine has too little memory
-        }
-    }
-
-    /// <summary>Sorts what the last pages left, if that is much. Call it while a page rests.</summary>
     public static void SortMemory()
     {
-        if (Unsorted > cRoom / 4) GC.Collect(1);
+        if (GC.GetTotalAllocatedBytes() - sSorted < cMuch) return;
+        GC.Collect(1);
+        sSorted = GC.GetTotalAllocatedBytes();
     }
 
     /// <summary>Native libraries free much after loading, which this one keeps for them.</summary>

@@ -36,7 +36,7 @@ public sealed partial class UIPrefabLoader
     public GolfMatching? Get_Matching() => Get(ref mMatching, "mMatching", "Prefab/Matching", v_Matching);
     public SilentMatching? Get_SilentMatching() => Get(ref mSilentMatching, "mSilentMatching", "Prefab/SilentMatching", v_Matching);
     public MenuShop? Get_Shop_Main() => Get(ref mShop_Main, "mShop_Main", "Prefab/N_Shop_Main", v_Shop_Main);
-    public MenuCommunity? Get_Community_Main() => Get(ref mCommunity_Main, "mCommunity_Main", "Prefab/N_Community_main", v_Community);
+    public MenuCommunity? Get_Community_Main() => GetResting(ref mCommunity_Main, "mCommunity_Main", "Prefab/N_Community_main", v_Community);
     public CommunitySearch? Get_Community_Search() => Get(ref mCommunity_Search, "mCommunity_Search", "Prefab/N_Community_search", v_Community);
     public CommunityMessage? Get_Community_Message() => Get(ref mCommunity_Msg, "mCommunity_Msg", "Prefab/UI/N_Community_messge", v_CommunityMsg);
     public BoxRewardDirection? Get_Leather_bag_Canvas() => Get(ref mLeather_bag_Canvas, "mLeather_bag", "Prefab/LeatherBags/Canvas", v_Leather_bag);

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 /// <summary>The scroll view of a list of plays, which tells when a finger lets go.</summary>
@@ -40,11 +42,44 @@ public sealed class CommRecommendList : Component
     /// <summary>The player scrolled to the end, by finger or by wheel.</summary>
     public Action? aOnEnd { get; set; }
 
-    protected override void WhenCreated() => vRows.aOnItemLoadedDelegate = item =>
+    const int cReady = 6;
+
+    /// <summary>Rows that the list doesn't need now. A row has many parts, and making it anew each time held the picture up.</summary>
+    readonly Queue<ScrollViewRecycleListItem> mSpare = [];
+
+    protected override void WhenCreated()
     {
-        item.Node.Active = item.aRecycleListIndex < mPlays.Count;
-        if (item.Node.Active) ((CommunityItem)item).Init(mPlays[item.aRecycleListIndex], mTab);
-    };
+        vRows.aOnItemLoadedDelegate = item =>
+        {
+            item.Node.Active = item.aRecycleListIndex < mPlays.Count;
+            if (item.Node.Active) ((CommunityItem)item).Init(mPlays[item.aRecycleListIndex], mTab);
+        };
+        vRows.aOnCreateListItemDelegate = _ => mSpare.TryDequeue(out var item) ? item : Make();
+        vRows.aOnDestroyListItemDelegate = Keep;
+    }
+
+    /// <summary>Makes the first rows, one a frame.</summary>
+    public IEnumerator Prepare()
+    {
+        for (var i = 0; i < cReady && this; i++)
+        {
+            Keep(Make());
+            yield return null;
+        }
+    }
+
+    ScrollViewRecycleListItem Make()
+    {
+        var item = ObjectUtil.AddChild(vRows.vContent.Node, vRows.vRecycleListItemPrefab)!.Get<ScrollViewRecycleListItem>()!;
+        item.Node.LocalScale = new(vRows.vCellScale, 1);
+        return item;
+    }
+
+    void Keep(ScrollViewRecycleListItem pItem)
+    {
+        pItem.Node.Active = false;
+        mSpare.Enqueue(pItem);
+    }
 
     /// <param name="pFocus">The place of a play that is to be in sight; -1 for the top.</param>
     public void InitList(int pTab, int pFocus = -1)

@@ -63,6 +63,7 @@ public partial class GolfFront
             all.Get_Social_Main();
             all.Get_Shop_Main();
             all.Get_Clan_Main();
+            all.Get_Community_Main();
         }
         // Nothing is seen yet; from a match a whole course was left behind.
         if (IsFromStage) Host.TidyMemory();
@@ -80,15 +81,16 @@ public partial class GolfFront
         LocalNotificationMgr.instance.SetNotification();
         mGolfFrontStarted = true;
         if (!isRematch) TellOfLastSeason();
-        Run(PrepareShop());
+        Run(PreparePages());
     }
 
-    /// <summary>The shop fills itself while the first page rests, so that neither of them waits for the other.</summary>
-    IEnumerator PrepareShop()
+    /// <summary>The shop fills itself while the first page rests, so that neither of them waits for the other; then the list of plays gets its rows.</summary>
+    IEnumerator PreparePages()
     {
         while (MenuChanging()) yield return null;
         yield return Wait.Seconds(cBeforeShop);
         if (UIPrefabLoader.instance is { } loader && loader && loader.Get_Shop_Main() is { } shop && shop) yield return shop.ColdInit();
+        if (UIPrefabLoader.instance is { } screens && screens && screens.Get_Community_Main() is { Node.Active: false } plays) yield return plays.vCommRecommendList.Prepare();
     }
 
     /// <summary>The cover goes, and the camera flies down to the tee.</summary>

@@ -109,7 +109,7 @@ public partial class GolfFront
         vBottomButton.AlarmMenu(news?.aMenu ?? EMainMenu.ENone);
     }
 
-    const float cRest = 3;
+    const float cRest = 1.5f;
     float mRested;
 
     /// <summary>Seen least while a page has been open for a while and nobody touches it.</summary>

@@ -8,10 +8,17 @@ public sealed class ClanInnerMember : Component
     public Text vColumnClanMember = null!;
     public ListState vList = null!;
 
+    /// <summary>Sorting by several plain values would have the runtime compile methods for each kind of them while the page opens.</summary>
+    static readonly Comparer<ClanUserInfoData> sOrder = Comparer<ClanUserInfoData>.Create((a, b) =>
+    {
+        if (a.aProfile != null != (b.aProfile != null)) return a.aProfile != null ? 1 : -1;
+        return a.aPoint != b.aPoint ? a.aPoint.CompareTo(b.aPoint) : Nullable.Compare(a.aProfile?.aLoginDate, b.aProfile?.aLoginDate);
+    });
+
     /// <summary>With equal points the later visit is first; whoever has no profile comes last.</summary>
     public static void Sort(List<ClanUserInfoData> members)
     {
-        var sorted = members.OrderByDescending(member => member.aProfile != null).ThenByDescending(member => member.aPoint).ThenByDescending(member => member.aProfile?.aLoginDate).ToList();
+        var sorted = members.OrderByDescending(member => member, sOrder).ToList();
         members.Clear();
         members.AddRange(sorted);
     }
@@ -21,10 +28,11 @@ public sealed class ClanInnerMember : Component
     {
         Sort(members);
         vColumnClanMember.Value = Words.Of("Clan_Member_Title_Member", members.Count, limit);
-        vList.Fill(members.Index().ToList(), (row, member) =>
+        var place = 0;
+        vList.Fill(members, (row, member) =>
         {
-            row.Get<ClanMemberListItem>()!.Init(member.Item, member.Index, profileOf(member.Item.aGSN)?.vProfile, gsn => PlayerProfilePopupMgr.ShowPlayerProfile(profileOf(gsn)?.vProfile, pBattles: profileOf(gsn)?.vClanBattleUserSeasonHistory));
-            ClanOffers.Enter(row, member.Index);
+            row.Get<ClanMemberListItem>()!.Init(member, place, profileOf(member.aGSN)?.vProfile, gsn => PlayerProfilePopupMgr.ShowPlayerProfile(profileOf(gsn)?.vProfile, pBattles: profileOf(gsn)?.vClanBattleUserSeasonHistory));
+            ClanOffers.Enter(row, place++);
         });
     }
 

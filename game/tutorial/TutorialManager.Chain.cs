@@ -52,6 +52,8 @@ public partial class TutorialManager
     {
         if (_tutorialType != eTutorialType.Lobby) return;
         Report("af_Tutorial_3");
+        // Who played on while the first bag opened comes into a new lobby, which has shown nothing yet.
+        _tutorialPhase = eTutorialPhase.None;
         if (!canLobbyTutorial()) EndTutorial();
         else TutorialPhase(GameUserData.main.aGolfBox!.aArrStartBoxTime[0] == TimeUtil.InitDateTime ? eTutorialPhase.Lobby01 : eTutorialPhase.Lobby03, null);
     }

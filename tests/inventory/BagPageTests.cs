@@ -101,6 +101,30 @@ public sealed class BagPageTests : UiFixture
         Assert.Equal(isShown, guide.IsTutorialOn(TutorialManager.eTutorialType.ChangeClub, false));
     }
 
+    /// <summary>Somebody plays another match while his first bag opens: the next lobby takes the guide up again, and ends it if nothing is left to show.</summary>
+    [Fact]
+    public void TheGuideToTheFirstBagOutlivesAMatch()
+    {
+        Preferences.Set("KvTutorialType", (int)TutorialManager.eTutorialType.Lobby);
+        User.aGolfBox!.aArrBoxId[0] = Waits.cFirstBox;
+        User.aGolfBox.aArrStartBoxTime[0] = TimeUtil.ServerUtcNow;
+        User.aProfile!.aUserInfo!.aMembershipType = 0;
+        var guide = new Node("TutorialManager").Add<TutorialManager>();
+        Frames(1);
+        foreach (var isNext in (bool[])[false, true])
+        {
+            var lobby = new Node("Lobby") { Active = false }.Add<GolfFront>();
+            var mask = lobby.vTutorialMask = new Node("Mask") { Active = false }.Add<TutorialMask>();
+            mask.vMask = new Node("Pane") { Active = false }.Add<GuideMask>();
+            mask.vChestSlotA = mask.vChestSlotB = new Node("Slot") { Active = false }.Add<ChestSlotItem>();
+            mask.Node.Active = isNext;
+            guide.SetGolfFront(lobby);
+            guide.StartLobby();
+            Frames(3);
+            Assert.Equal(!isNext, guide.IsTutorialOn());
+        }
+    }
+
     /// <summary>It ends in the bag, so what the Play page would ask next waits for the next visit there.</summary>
     [Fact]
     public void TheGuideEndsWhileThePlayPageIsAway()

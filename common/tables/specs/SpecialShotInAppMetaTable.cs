@@ -1,6 +1,6 @@
 namespace TeeSurge;
 
-/// <summary>Paid special shots, priced in dollars only.</summary>
+/// <summary>Paid special shots. Their table knows dollars only.</summary>
 public sealed class SpecialShotInAppMetaSpec(SpecialShotInAppMetaData pRow)
 {
     public int aID => pRow.aId;
@@ -15,8 +15,11 @@ public sealed class SpecialShotInAppMetaSpec(SpecialShotInAppMetaData pRow)
 
     public string GetSingleStoreID() => aSingleAOSInAppId;
     public string GetSetStoreID() => aSetAOSInAppId;
-    public string GetSinglePrice() => StorePrice.InDollars(aSingleAOSInAppId, aSinglePriceTier);
-    public string GetSetPrice() => StorePrice.InDollars(aSetAOSInAppId, aSetPriceTier);
+    public string GetSinglePrice() => Price(aSingleAOSInAppId, aSinglePriceTier);
+    public string GetSetPrice() => Price(aSetAOSInAppId, aSetPriceTier);
+
+    static string Price(string pProduct, double pDollars) =>
+        StorePrice.Abroad(pDollars) is { Won: > 0 } abroad ? StringBuilderUtil.get.GetStorePrice(pProduct, pDollars, abroad.Won, abroad.Yen) : StorePrice.InDollars(pProduct, pDollars);
 }
 
 public sealed class SpecialShotInAppMetaTable : CSVTableSingleton<int, SpecialShotInAppMetaSpec, SpecialShotInAppMetaTable>

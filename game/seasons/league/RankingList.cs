@@ -7,7 +7,8 @@ public sealed class RankingList : Component
 
     enum EItemType { Normal, Promotion, Relegation, Gap }
 
-    readonly record struct Item(EItemType Type, long Rank, RankerProfile? Profile = null);
+    /// <summary>No struct: for a list of those the runtime compiles methods while the page opens.</summary>
+    sealed record Item(EItemType Type, long Rank, RankerProfile? Profile = null);
 
     public ListState vState = null!;
 

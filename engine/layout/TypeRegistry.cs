@@ -17,7 +17,11 @@ public sealed class TypeRegistry
     /// <summary>Takes all classes of an assembly in this namespace. Each is looked up when a file names it: to load thousands would hold up the start.</summary>
     public void Add(Assembly assembly, string space)
     {
-        if (!mAssemblies.Contains((assembly, space))) mAssemblies.Add((assembly, space));
+        if (mAssemblies.Contains((assembly, space))) return;
+        mAssemblies.Add((assembly, space));
+        // What a file has asked for in vain may be in it.
+        foreach (var (name, type) in mTypes)
+            if (type == null) mTypes.TryRemove(name, out _);
     }
 
     internal void Add(Type type, string? name = null)

@@ -138,7 +138,7 @@ public sealed class UIDirectionArrow : Component, IGolfMessageProcessor
         mTime += fTestDeltaTime * speed * Clock.Delta * mSpeedUp;
         var part = Math.Clamp(mTime / mPeriod, 0, 1);
         mAngle = mRange * (2 * part - 1) * aArrowDirecton;
-        SetPadMatLerp(mAngle / Math.Max(0.01f, mRange));
+        if (mIsFlat) SetPadMatLerp(mAngle / Math.Max(0.01f, mRange));
         if (part >= 1)
         {
             aArrowDirecton = -aArrowDirecton;
@@ -149,7 +149,7 @@ public sealed class UIDirectionArrow : Component, IGolfMessageProcessor
         mPrevious = mAngle;
     }
 
-    /// <summary>Tells the shaders how the mask behind the arrow moves.</summary>
+    /// <summary>Tells the shader of the flat scale how the light behind its arrow moves.</summary>
     void SetPadMatLerp(float pPlace)
     {
         Material.Global.Set("_MaskPos", MatRotRange * pPlace * mRange / cMaskSwing);

@@ -18,7 +18,7 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
     static readonly SemaphoreSlim sRoom = new(sIsWatched ? 2 : Math.Max(2, Environment.ProcessorCount * 3 / 4));
 
     static readonly SemaphoreSlim sOrder = new(1);
-    /// <summary>Below what "./test" gives a test.</summary>
+    /// <summary>A busy machine takes several times as long as a quiet one.</summary>
     static readonly TimeSpan sPatience = TimeSpan.FromMinutes(15);
 
     /// <summary>Ends after the last line. Files that the script names without a path lie in <see cref="Folder"/>.</summary>

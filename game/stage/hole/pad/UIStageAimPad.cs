@@ -19,7 +19,7 @@ public sealed partial class UIStageAimPad : Component, IStagePanel
     /// <summary>Hundredths of a per cent, too.</summary>
     public bool vDetailPowerText;
     /// <summary>Of a button for the number: what shows while it is on, and while it is off.</summary>
-    public Node[] vPowerToggleImg = [];
+    [Optional] public Node[] vPowerToggleImg = [];
     public Gradient vGradient = new();
     [Optional] public Tween? vTweenScale;
 

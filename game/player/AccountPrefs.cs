@@ -27,6 +27,7 @@ public class GolfClanPointPref
 {
     public long aPrefClanId => long.TryParse(GolfPlayerPref.aAccount?.GetText("clanpoint_clan_id"), CultureInfo.InvariantCulture, out var clan) ? clan : 0;
     public int aPrefMyClanPoint => GolfPlayerPref.aAccount?.GetInt("clanpoint_my_point") ?? 0;
+    public int aPrefKeepPoint => GolfPlayerPref.aAccount?.GetInt("clanpoint_keep_point") ?? 0;
 
     public void SetClanPointInfo(long pClanId, int pPoint) => Set(pClanId, "clanpoint_my_point", pPoint);
     public void SetKeepPoint(long pClanId, int pPoint) => Set(pClanId, "clanpoint_keep_point", pPoint);

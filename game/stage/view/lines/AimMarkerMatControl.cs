@@ -104,6 +104,9 @@ public partial class AimMarkerMatControl : Component
     }
 
     public void SetAimMarkerOnOff(bool pOn, float pDuration) => Run(SetFloatLerp(pDuration, currentMainAlpha, pOn ? 1 : 0, SetMarkerAlpha));
+    /// <summary>The same for the rings of a long drive.</summary>
+    public void SetCircleOnOff(bool pOn, float pDuration) =>
+        Run(SetFloatLerp(pDuration, GetFloatToShader("_CircleMasterAlpha"), pOn ? 1 : 0, value => SetFloatToShader("_CircleMasterAlpha", value)));
 
     static IEnumerator SetFloatLerp(float duration, float from, float to, Action<float> set)
     {

@@ -154,7 +154,12 @@ if (beside != null)
         await Host.Seen; // asking is work of its own, and nobody wants to know before
         await copy.Ready();
     });
-    TeeSurge.GameNetworkManager.StartServerAgain = async () => await (await beside).StartAgain();
+    TeeSurge.GameNetworkManager.StartServerAgain = async () =>
+    {
+        // On any free port there is nothing to start again before one has said where it listens.
+        if (beside.IsFaulted) beside = Task.Run(StartServer);
+        await (await beside).StartAgain();
+    };
     // The loading screen waits for the server by itself; other scenes, and frames that share its time, want to know where it is.
     if (options.Scene != "Launch" || options.Fixed)
         try

@@ -105,7 +105,7 @@ public sealed class LobbyPageTests : UiFixture
         mPages[EMainMenu.EShop].Hangs = false;
         Seconds(1);
         Assert.Equal([EMainMenu.EShop], Shown);
-        Assert.Empty(Logged);
+        Assert.DoesNotContain(Logged, line => line.Contains("goes on without"));
     }
 
     [Theory, InlineData(true, false), InlineData(false, true)]

@@ -14,7 +14,8 @@ public sealed class SentAwayTests : VisitFixture
         Scenes.Load("Launch");
         Await(() => GolfFront.IsStarted() && GolfFront.sMain!.IsCanClickPlay());
         GolfFront.sMain!.OnClickStartMenu((int)page);
-        Await(() => GolfFront.sMain.mNowMenu == page && !GolfFront.sMain.MenuChanging() && !GameLock.GetInstance().aIsLock);
+        // The page asks for his clan; that answer must not come later than what the test says of it.
+        Await(() => GolfFront.sMain.mNowMenu == page && !GolfFront.sMain.MenuChanging() && !GameLock.GetInstance().aIsLock && HttpClient.main!.Node.Get<GameHttpNetwork>()!.aWaiting == 0);
         var user = GameUserData.main;
         Clan clan = new() { aID = 9, aName = "Silver Eagles" };
         user.UpdateMyClanInfo([new() { vProfile = new() { aUserInfo = new() { aGSN = user.aGSN }, aClanInfo = new() { aClan = clan } } }]);

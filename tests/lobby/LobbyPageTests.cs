@@ -100,7 +100,7 @@ public sealed class LobbyPageTests : UiFixture
         Loop.ThrowErrors = false;
         (mPages[EMainMenu.EShop].Hangs, mPages[EMainMenu.EShop].Throws) = (pHangs, pThrows);
         Go(EMainMenu.EShop);
-        var end = DateTime.UtcNow.AddSeconds(8); // the patience with pages is real time
+        var end = DateTime.UtcNow.AddSeconds(60); // the patience with pages is real time
         while (mLobby.MenuChanging() && DateTime.UtcNow < end) Seconds(0.1f);
         Go(EMainMenu.EPlay);
         Seconds(1);

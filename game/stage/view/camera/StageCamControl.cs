@@ -124,7 +124,9 @@ public partial class StageCamControl : Component
     void ClearLeaves()
     {
         var away = Vector3.Distance(BallPosition, mainCam.Node.Position);
-        mClear = Math.Clamp(mClear + ((isMoveing || aIsFlying) && FacesTree() ? cClearing : -cClearing) * Clock.Delta, cLeastClear, cFlightClear);
+        // The crown that stops a ball shall be seen.
+        var flies = aIsFlying || isMoveing && !(mIsCaught && currentState == CamState.ShotPhaseOne);
+        mClear = Math.Clamp(mClear + (flies && FacesTree() ? cClearing : -cClearing) * Clock.Delta, cLeastClear, cFlightClear);
         // From afar the hole in a crown is small, or whole trees would go.
         Material.Global.Set("_Sight", new Vector4(BallPosition, Math.Min(cSightWidth + away * cSightGrows, cWidestSight)));
         Material.Global.Set("_ClearTo", float.Lerp(away + cPastLeaves, mClear, Part((away - cCloseBall) / cLeastClear)));

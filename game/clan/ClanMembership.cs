@@ -139,6 +139,7 @@ public static class ClanMembership
             if (IsLobby) user.RequestClanInfo(() =>
             {
                 if (Page is { } page && page.Node.ActiveInTree && user.aMyDetailClanUserProfile?.aClanInfoData is { } clan) Enter(clan, "Clan_Join");
+                else Change();
             });
         }
         else if (news.vGSNTarget == user.aGSN && news.vChangeReason is (CLAN_CHANGE_REASON.KICK_USER or CLAN_CHANGE_REASON.SYSTEM_KICK))

@@ -8,6 +8,8 @@ sealed class PageWatch : IPlayer
 
     const int cTurns = 2;
     const string cHome = "clear Match\nwait 0.5";
+    /// <summary>News of the clan may lie over its page.</summary>
+    const string cClan = $"{cHome}\ntap Bottom/Clan\nclear Member/Head/Info";
     const string cModes = $"{cHome}\ntap Match\nwait Tours\nwait 1";
 
     /// <summary>Each with the lines of a script; what comes before the last bar isn't measured.</summary>
@@ -20,7 +22,7 @@ sealed class PageWatch : IPlayer
            select step,
         ("Tours", $"{cModes}|tap Tours\nwait 2"),
         ("back from Tours", "key Escape\nwait 2"),
-        ("clan tab 2", $"{cHome}\ntap Bottom/Clan\nwait 3|tab 1\nwait 2"),
+        ("clan tab 2", $"{cClan}|tab 1\nwait 2"),
         ("clan tab 3", "tab 2\nwait 2"),
         ("clan tab 1", "tab 0\nwait 2"),
         ("back from a watched play", $"{cHome}\ntap Community\nwait play_card/Play 20|enter play_card/Play|wait Exit 90\nwait 3|tap Exit\nwait 12"),
@@ -41,12 +43,9 @@ sealed class PageWatch : IPlayer
         ("One club", "tap BG/Club4\nwait 2"),
         ("Balls", $"{cHome}\ntap Bottom/Bags\nwait 2|tap MenuNewGolfBag/AnimRoot/Ball\nwait 2"),
         ("Training", $"{cHome}\ntap Bottom/Bags\nwait 2|tap MenuNewGolfBag/AnimRoot/Training\nwait 2"),
-        .. from node in (string[])["Info", "Search"] select ($"Clan: {node}", $"{cHome}\ntap Bottom/Clan\nwait 3|tap Member/Head/{node}\nwait 2"),
-        ("Clan: battle", $"{cHome}\ntap Bottom/Clan\nwait 3|tap Member/Battle\nwait 2"),
-        ("Clan: rewards", $"{cHome}\ntap Bottom/Clan\nwait 3|tap League/Grants\nwait 2"),
+        .. from node in (string[])["Head/Info", "Head/Search", "Battle", "List/League/Grants"] select ($"Clan: {node}", $"{cClan}|tap Member/{node}\nwait 2"),
         ("Special shot", $"{cModes}\ndrag 540,700 540,1300 0.4\nwait 1|tap Special/Go\nwait 2"),
-        // A first tap may only fetch the course.
-        .. from mode in (string[])["Championship", "LongDrive", "LongDrive", "PuttChallenge", "PuttChallenge"] select (mode, $"{cModes}|tap {mode}/Go\nwait 4"),
+        ("Championship", $"{cModes}|tap Championship/Go\nwait 2"),
     ];
 
     readonly IDevice mWindow;

@@ -64,6 +64,7 @@ public partial class GolfFront
             all.Get_Shop_Main();
             all.Get_Clan_Main();
             all.Get_Community_Main();
+            if (EventSpecTable.get.GetActiveChampionShipEvent() != null) all.Get_Championship();
         }
         // Nothing is seen yet; from a match a whole course was left behind.
         if (IsFromStage) Host.TidyMemory();

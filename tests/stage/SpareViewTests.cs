@@ -101,6 +101,39 @@ public sealed class SpareViewTests
         Loop.Reset();
     }
 
+    [Theory, InlineData(false, 151, "50%", 0.4f), InlineData(false, 300, "100%", 0.8f), InlineData(true, 151, "50.33%", 0.4f), InlineData(true, 315, "110%", 0.9f)]
+    public void ThePadTellsAPullAsExactlyAsOneWants(bool exact, float pulled, string text, float filled)
+    {
+        Loop.Reset();
+        var root = new Node("Canvas").Add<Canvas>().Node;
+        Node Part(string name) => new(name, root);
+        var pad = new Node("Pad", root) { Active = false }.Add<UIStageAimPad>();
+        (pad.vType2PowerGauge, pad.vType2PowerText, pad.vDetailPowerText) = (Part("Gauge").Add<Image>(), Part("Power").Add<Text>(), exact);
+        pad.vPowerToggleImg = [Part("On"), Part("Off")];
+        pad.SetAimUINew(0, pulled, 300, 0, 330);
+        Assert.Equal((text, filled), (pad.vType2PowerText.Value, MathF.Round(pad.vType2PowerGauge.FillAmount, 2)));
+        foreach (var on in (bool[])[false, true])
+        {
+            pad.OnActivePowerText();
+            Assert.Equal((on, on, !on), (pad.vType2PowerText.Enabled, pad.vPowerToggleImg[0].Active, pad.vPowerToggleImg[1].Active));
+        }
+        Loop.Reset();
+    }
+
+    [Fact]
+    public void TheMarkersPreviewShowsWhereItsRangeIs()
+    {
+        Loop.Reset();
+        var marker = new Node("Marker") { Active = false }.Add<UIStageAimMarker>();
+        marker.PreMarkerOnOff(true);
+        (marker.preAim, marker.rangeAim) = (new("Preview") { Active = false }, new("Range") { Position = new(3, 1, 90) });
+        marker.PreMarkerOnOff(true);
+        Assert.Equal((true, marker.rangeAim.Position), (marker.preAim.Active, marker.preAim.Position));
+        marker.PreMarkerOnOff(false);
+        Assert.False(marker.preAim.Active);
+        Loop.Reset();
+    }
+
     [Fact]
     public void RealTimeGoesOnWhileTheGameStands()
     {

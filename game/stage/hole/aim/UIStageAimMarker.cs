@@ -21,6 +21,8 @@ public sealed class UIStageAimMarker : Component
     /// <summary>The arrow to where the finger asks, and the marks of plain and full reach.</summary>
     public SpriteView arrowMeshRend = null!, limitMeshRendMin = null!, limitMeshRendMax = null!;
     [Optional] public Node? tutorialMoveRoot, tutoArrow;
+    /// <summary>A preview of the marker, and where it shows.</summary>
+    [Optional] public Node? preAim, rangeAim;
     [Optional] public Animator? shakeAnim, tutoAimAnimGuide, tutoAimAnimFx;
     public Curve rangeProjectorHideCurve = new((0, 0), (1, 1));
 
@@ -319,7 +321,12 @@ public sealed class UIStageAimMarker : Component
         }
     }
 
-    public void PreMarkerOnOff(bool pOn) { }
+    public void PreMarkerOnOff(bool pOn)
+    {
+        if (!preAim) return;
+        if (pOn && rangeAim) preAim.Position = rangeAim.Position;
+        preAim.Active = pOn;
+    }
 
     // The first lessons let the marker snap onto a ring.
     public void TutorialInit(float initSize, bool pIsWindTutorial)

@@ -16,6 +16,10 @@ public sealed partial class UIStageAimPad : Component, IStagePanel
     [Optional] public Node? vPerfectEffectPrefab;
     public Image vType2PowerGauge = null!;
     public Text vType2PowerText = null!;
+    /// <summary>Hundredths of a per cent, too.</summary>
+    public bool vDetailPowerText;
+    /// <summary>Of a button for the number: what shows while it is on, and while it is off.</summary>
+    [Optional] public Node[] vPowerToggleImg = [];
     public Gradient vGradient = new();
     [Optional] public Tween? vTweenScale;
 
@@ -57,7 +61,13 @@ public sealed partial class UIStageAimPad : Component, IStagePanel
         }
         vType2PowerGauge.FillAmount = filled;
         vType2PowerGauge.Color = vGradient.At(percent / 120);
-        vType2PowerText.Value = $"{MathF.Round(percent):0}%";
+        vType2PowerText.Value = vDetailPowerText ? $"{percent:#.##}%" : $"{MathF.Round(percent):0}%";
+    }
+
+    public void OnActivePowerText()
+    {
+        var on = vType2PowerText.Enabled = !vType2PowerText.Enabled;
+        for (var i = 0; i < vPowerToggleImg.Length; i++) vPowerToggleImg[i].Active = i == 0 == on;
     }
 
     /// <summary>Once for each time that the ball crosses the middle.</summary>

@@ -122,7 +122,16 @@ if (serves)
 // Windows with data folders of their own share a server, and each must find its golfer again whichever of them it ends with.
 if (settings.Port == LocalServer.DefaultPort) settings = settings with { PlayersFolder = home };
 // Past the loading screen edited tables show at once; that itself reads what the server sends.
-if (options.Scene != "Launch" || options.Layout != null) TeeSurge.TableSource.aAssetFolder = Path.Combine(options.ContentFolder, "../../../assets");
+if (options.Scene != "Launch" || options.Layout != null)
+{
+    var assets = Path.Combine(options.ContentFolder, "../../../assets");
+    if (!Directory.Exists(assets))
+    {
+        Console.Error.WriteLine("Holes, scenes and layouts open by themselves only in the project's folder, where their tables are");
+        return 2;
+    }
+    TeeSurge.TableSource.aAssetFolder = assets;
+}
 if (options.Scene == "Stage") TeeSurge.StageEntry.aCurrent = TeeSurge.PracticeEntry.Get();
 // A stage or a layout opened by itself needs nobody to talk to.
 var online = options is { Layout: null or "", Check: null, Bindings: false }
@@ -145,7 +154,12 @@ if (beside != null)
         await Host.Seen; // asking is work of its own, and nobody wants to know before
         await copy.Ready();
     });
-    TeeSurge.GameNetworkManager.StartServerAgain = async () => await (await beside).StartAgain();
+    TeeSurge.GameNetworkManager.StartServerAgain = async () =>
+    {
+        // On any free port there is nothing to start again before one has said where it listens.
+        if (beside.IsFaulted) beside = Task.Run(StartServer);
+        await (await beside).StartAgain();
+    };
     // The loading screen waits for the server by itself; other scenes, and frames that share its time, want to know where it is.
     if (options.Scene != "Launch" || options.Fixed)
         try

@@ -203,4 +203,7 @@ public sealed class ShopDay
     [Key("gold", Need.Quiet)] public ShopDataSpecialGold? Gold { get; set; }
     /// <summary>What was bought of this week's limited goods.</summary>
     [Key("limited", Need.Quiet)] public List<ShopDataSpecialLimited> Limited { get; set; } = [];
+    /// <summary>When the player was last told of a new offer, and when of the last one that he has seen.</summary>
+    [Key("told", Need.Quiet)] public DateTime Told { get; set; }
+    [Key("seen", Need.Quiet)] public DateTime Seen { get; set; }
 }

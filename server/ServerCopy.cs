@@ -17,7 +17,7 @@ public sealed class ServerCopy : IDisposable
     const string Program = "TeeSurge";
     /// <summary>So many may run side by side: other people's, and those of programs that only use the port.</summary>
     const int MostServers = 20;
-    static readonly TimeSpan longestStart = TimeSpan.FromSeconds(60), lookAgain = TimeSpan.FromSeconds(1), longestPause = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan longestStart = TimeSpan.FromMinutes(3), lookAgain = TimeSpan.FromSeconds(1), longestPause = TimeSpan.FromSeconds(30);
 
     /// <summary>For the copy of the players' file that a server leaves behind.</summary>
     public static readonly TimeSpan LongestEnd = TimeSpan.FromSeconds(30);

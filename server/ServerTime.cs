@@ -4,43 +4,45 @@ namespace TeeSurge.Server;
 
 /// <summary>
 /// The server's clock, and all that waits for it. Usually it goes by itself. Games whose frames don't keep to real time tell it
-/// how much time has passed for them: it goes on with the slowest of them, and the others wait.
+/// how much time has passed for them: it goes on with the slowest of them, and the others wait. It counts in ticks, so that
+/// who waits for a second finds one gone.
 /// </summary>
+/// <param name="shift">How far it is ahead of the machine's.</param>
 public sealed class ServerTime(TimeSpan shift) : IDisposable
 {
     sealed class Teller
     {
-        public double At;
+        public TimeSpan At;
         public long Heard;
     }
 
-    const int LongestWait = 60_000;
     /// <summary>A game that says nothing for so long has ended, or is busy.</summary>
-    static readonly TimeSpan silence = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan silence = TimeSpan.FromSeconds(5), longestWait = TimeSpan.FromMinutes(1);
 
     readonly Lock guard = new();
-    readonly PriorityQueue<Action, (double At, long Order)> waiting = new();
+    readonly PriorityQueue<Action, (TimeSpan At, long Order)> waiting = new();
     readonly Dictionary<string, Teller> tellers = [];
     readonly SemaphoreSlim turn = new(1);
     readonly long began = Stopwatch.GetTimestamp();
-    readonly DateTime started = DateTime.UtcNow;
     Timer? timer;
-    double ahead;
-    double? told;
+    /// <summary>Of the real time since the start.</summary>
+    TimeSpan ahead;
+    TimeSpan? told;
+    /// <summary>When the server started, by what the clock showed as its time began to be told.</summary>
+    DateTime start;
     long order;
     bool over;
 
-    double Real => Stopwatch.GetElapsedTime(began).TotalSeconds;
+    TimeSpan Real => Stopwatch.GetElapsedTime(began);
 
-    /// <summary>Seconds since the start.</summary>
-    double Passed => told ?? Real + ahead;
+    /// <summary>Since the start.</summary>
+    TimeSpan Passed => told ?? Real + ahead;
 
     public DateTime Now
     {
         get
         {
-            // Two clocks side by side never agree to the last tick, and time that is told must not step back by one.
-            lock (guard) return (told is { } passed ? started.AddSeconds(passed) : DateTime.UtcNow.AddSeconds(ahead)) + shift;
+            lock (guard) return told is { } passed ? start + passed : DateTime.UtcNow + shift;
         }
     }
 
@@ -49,7 +51,7 @@ public sealed class ServerTime(TimeSpan shift) : IDisposable
         lock (guard)
         {
             if (over) return;
-            waiting.Enqueue(work, (Passed + Math.Max(0, seconds), order++));
+            waiting.Enqueue(work, (Passed + TimeSpan.FromSeconds(Math.Max(0, seconds)), order++));
             Arm();
         }
     }
@@ -57,9 +59,9 @@ public sealed class ServerTime(TimeSpan shift) : IDisposable
     void Arm()
     {
         timer ??= new(_ => Ring());
-        var wait = told != null ? silence.TotalSeconds : waiting.TryPeek(out _, out var next) ? next.At - Passed : double.MaxValue;
+        var wait = told != null ? silence : waiting.TryPeek(out _, out var next) ? next.At - Passed : longestWait;
         // Rounded up, or it rings a moment too early, again and again.
-        timer.Change((int)Math.Ceiling(Math.Clamp(wait * 1000, 0, LongestWait)), Timeout.Infinite);
+        timer.Change((int)Math.Ceiling(Math.Clamp(wait.TotalMilliseconds, 0, longestWait.TotalMilliseconds)), Timeout.Infinite);
     }
 
     void Ring()
@@ -84,7 +86,8 @@ public sealed class ServerTime(TimeSpan shift) : IDisposable
         foreach (var (who, teller) in tellers)
             if (Stopwatch.GetElapsedTime(teller.Heard) > silence) tellers.Remove(who);
         if (told is not { } last || tellers.Count > 0) return;
-        (ahead, told) = (last - Real, null);
+        // The machine's two clocks don't keep step: each goes on from where the told time stands, which never steps back.
+        (ahead, shift, told) = (last - Real, start + last - DateTime.UtcNow, null);
     }
 
     /// <summary>So many seconds have passed for a game. Ends with those since the server's start, once they have passed for all.</summary>
@@ -95,7 +98,7 @@ public sealed class ServerTime(TimeSpan shift) : IDisposable
         lock (guard)
         {
             me = Join(who);
-            me.At += seconds;
+            me.At += TimeSpan.FromSeconds(seconds);
         }
         return Reach(me, settled);
     }
@@ -108,15 +111,19 @@ public sealed class ServerTime(TimeSpan shift) : IDisposable
         {
             me = Join("");
             me.At = Passed;
-            foreach (var teller in tellers.Values) teller.At += seconds;
+            foreach (var teller in tellers.Values) teller.At += TimeSpan.FromSeconds(seconds);
         }
         return Reach(me, settled);
     }
 
     Teller Join(string who)
     {
-        var now = told ??= Passed;
-        if (!tellers.TryGetValue(who, out var me)) tellers[who] = me = new() { At = now };
+        if (told == null)
+        {
+            var passed = Passed;
+            (start, told) = (Now - passed, passed);
+        }
+        if (!tellers.TryGetValue(who, out var me)) tellers[who] = me = new() { At = told.Value };
         me.Heard = Stopwatch.GetTimestamp();
         return me;
     }
@@ -143,7 +150,7 @@ public sealed class ServerTime(TimeSpan shift) : IDisposable
             {
                 if (Passed < me.At) continue;
                 tellers.Remove("");
-                return Passed;
+                return Passed.TotalSeconds;
             }
         }
     }
@@ -160,10 +167,10 @@ public sealed class ServerTime(TimeSpan shift) : IDisposable
             if (waiting.TryPeek(out var work, out var next) && next.At <= end)
             {
                 waiting.Dequeue();
-                told = Math.Max(last, next.At);
+                told = next.At > last ? next.At : last;
                 return work;
             }
-            told = Math.Max(last, end);
+            told = end > last ? end : last;
             return null;
         }
     }

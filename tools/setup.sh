@@ -5,7 +5,7 @@ set -u
 [ $# = 0 ] && set -- build play unseen test
 purposes=" $* "
 
-if [[ $purposes == *" build "* ]] && ! command -v dotnet >/dev/null || ! dotnet --list-sdks | grep -qE '^(1[0-9]|[2-9][0-9])\.'; then
+if [[ $purposes == *" build "* ]] && ! dotnet --list-sdks 2>/dev/null | grep -qE '^(1[0-9]|[2-9][0-9])\.'; then
     echo "The .NET 10 SDK is missing: https://dotnet.microsoft.com/download/dotnet/10.0" >&2
     exit 1
 fi

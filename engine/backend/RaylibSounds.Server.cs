@@ -45,7 +45,10 @@ sealed unsafe partial class RaylibSounds
         if (OperatingSystem.IsLinux()) _ = SetVariable(cLatency, "60", 0);
     }
 
-    /// <summary>Opens the device again once its server is back; all sounds go on where they stood. The old one can't be closed, since the library would wait for the server that is gone.</summary>
+    /// <summary>
+    /// Opens the device again once its server is back; all sounds go on where they stood. The old one can't be closed, since the library
+    /// would wait for its thread. That sleeps for good: the server that is gone was the only one to wake it, so it never touches the new device.
+    /// </summary>
     void FollowServer()
     {
         if (!OperatingSystem.IsLinux()) return;

@@ -8,7 +8,7 @@ public static class Clock
     public const float StepTime = 0.02f;
     const float cLongestFrame = 0.1f;
     static readonly long sStart = Stopwatch.GetTimestamp();
-    static double sSceneLoaded, sRealNow;
+    static double sSceneLoaded, sRealNow, sSteadyNow;
     static float sScale = 1;
 
     public static float Now => (float)NowExact;
@@ -21,6 +21,9 @@ public static class Clock
     /// <summary>Seconds since the start as the frames saw them; a stepped loop advances it by exactly its steps.</summary>
     public static double RealNow => sRealNow;
 
+    /// <summary>Like <see cref="RealNow"/>, but a long frame counts only as much as an animation gets of it. Patience with what needs frames is measured so, or a machine that stands still for a moment ends it.</summary>
+    public static double SteadyNow => sSteadyNow;
+
     /// <summary>Seconds since the program started, whatever the frames do.</summary>
     public static double SinceStart => Stopwatch.GetElapsedTime(sStart).TotalSeconds;
     public static long Frame { get; private set; }
@@ -32,7 +35,9 @@ public static class Clock
         Frame++;
         RealDelta = seconds;
         sRealNow += seconds;
-        Delta = Math.Min(seconds, cLongestFrame) * sScale;
+        var steady = Math.Min(seconds, cLongestFrame);
+        sSteadyNow += steady;
+        Delta = steady * sScale;
         SmoothDelta = SmoothDelta == 0 ? Delta : SmoothDelta * 0.8f + Delta * 0.2f;
         NowExact += Delta;
         StepsDue += Delta;
@@ -43,7 +48,7 @@ public static class Clock
     internal static void Reset()
     {
         Frame = 0;
-        sRealNow = NowExact = StepsDue = sSceneLoaded = 0;
+        sRealNow = sSteadyNow = NowExact = StepsDue = sSceneLoaded = 0;
         Delta = SmoothDelta = RealDelta = 0;
         sScale = 1;
     }

@@ -98,6 +98,7 @@ interface ICopied
 /// <summary>Wired events take their authored calls, not their listeners, to the copy.</summary>
 interface IWired
 {
+    WiredCall[] Wired { get; }
     object CopyWired(Dictionary<object, object> twins);
     void Wire(WiredCall call);
 }

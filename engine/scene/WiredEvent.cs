@@ -47,6 +47,7 @@ public sealed class WiredEvent : IWired
     public void Clear() => mActions = [];
     public int Count => mCalls.Length + mActions.Length;
 
+    WiredCall[] IWired.Wired => mCalls;
     void IWired.Wire(WiredCall call) => mCalls = [.. mCalls, call];
     object IWired.CopyWired(Dictionary<object, object> twins) => new WiredEvent { mCalls = WiredLists.Turned(mCalls, twins) };
 }
@@ -68,6 +69,7 @@ public sealed class WiredEvent<T> : IWired
     public void Clear() => mActions = [];
     public int Count => mCalls.Length + mActions.Length;
 
+    WiredCall[] IWired.Wired => mCalls;
     void IWired.Wire(WiredCall call) => mCalls = [.. mCalls, call];
     object IWired.CopyWired(Dictionary<object, object> twins) => new WiredEvent<T> { mCalls = WiredLists.Turned(mCalls, twins) };
 }

@@ -122,6 +122,7 @@ public static class ClanMembership
         ask.Dispose();
         if (ask.aReply == null) yield break;
         GameUserData.main.RemoveClanInfo();
+        GameUserData.main.aLeftClan = TimeUtil.UtcNow;
         Change();
         question.OnClickClose();
         left?.Invoke();

@@ -87,7 +87,7 @@ public sealed class CommunityMessage : Component
     {
         if (mClosed) return;
         mLeft -= Clock.Delta;
-        if (mLeft <= 0 || Input.Touches.Count > 0) Close();
+        if (mLeft <= 0 || Input.Touches.Count > 0 || Input.Up(Key.Escape)) Close();
     }
 
     public void OnClickMessage()

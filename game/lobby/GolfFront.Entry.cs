@@ -28,30 +28,30 @@ public partial class GolfFront
 
     IEnumerator Try(string pName, IEnumerator pSteps, float pPatience)
     {
-        var end = Clock.RealNow + pPatience;
-        return Try(pName, pSteps, () => Clock.RealNow > end);
+        var end = Clock.SteadyNow + pPatience;
+        return Try(pName, pSteps, () => Clock.SteadyNow > end);
     }
 
     /// <summary>A flow is given up when nothing of it has been on the screen for a while.</summary>
     IEnumerator TryFlow(string pName, IEnumerator pFlow)
     {
-        var seen = Clock.RealNow;
+        var seen = Clock.SteadyNow;
         return Try(pName, pFlow, () =>
         {
-            if (FrontPopupMgr.aShowsAnything || BoxRewardDirection.aIsOpen || UIPopupComm.aOpenBox || GameLock.GetInstance().aIsLock) seen = Clock.RealNow;
-            return Clock.RealNow - seen > cFlowPatience;
+            if (FrontPopupMgr.aShowsAnything || BoxRewardDirection.aIsOpen || UIPopupComm.aOpenBox || GameLock.GetInstance().aIsLock) seen = Clock.SteadyNow;
+            return Clock.SteadyNow - seen > cFlowPatience;
         }, true);
     }
 
     public IEnumerator StartGolfFront()
     {
         LoadBGM();
-        var services = Clock.RealNow + cServicePatience;
-        var store = Clock.RealNow + cStorePatience;
-        bool IsLate() => Clock.RealNow > services;
+        var services = Clock.SteadyNow + cServicePatience;
+        var store = Clock.SteadyNow + cStorePatience;
+        bool IsLate() => Clock.SteadyNow > services;
         // Between two who want another match nothing else comes first. The versus page opens under the cover.
         var isRematch = GameManager.main is { aPlayMode: E_PLAY_MODE.EREMATCH };
-        if (!isRematch) yield return Try("open purchases", CheckUnfinishedPurchase(), () => IsLate() || mConsumed == 0 && Clock.RealNow > store);
+        if (!isRematch) yield return Try("open purchases", CheckUnfinishedPurchase(), () => IsLate() || mConsumed == 0 && Clock.SteadyNow > store);
         yield return Try("its news", ProcessLobbyInfo(), IsLate);
         if (!isRematch) yield return Try("missed video rewards", CheckRewardedViedeo(), IsLate);
         GameUserData.main.aClanMatchPlayHole = 0;

@@ -83,6 +83,11 @@ public partial class MenuClan : MainPage
             UIPopupComm.MessageBox("", "Clan_Create_Rule");
             return;
         }
+        if (GameUserData.main.aMustWaitForClan)
+        {
+            UIPopupComm.MessageBox("", "Clan_Member_Secession_Desc_5");
+            return;
+        }
         Enter(vCreate.Node);
         vCreate.Init(clan => ClanMembership.Enter(new(clan), "Clan_Create"));
     }

@@ -19,13 +19,19 @@ public sealed record PlatformProduct(double Dollars, int Won, int Yen, string Ti
     /// <summary>In millionths.</summary>
     public long aPrice => aMarket.Currency switch { "KRW" => Won * 1_000_000L, "JPY" => Yen * 1_000_000L, _ => (long)Math.Round(Dollars * 1_000_000) };
 
-    static Dictionary<string, PlatformProduct>? sAll;
+    /// <summary>The titles are those of one language, and a player may change it.</summary>
+    static (LocalizingLanguage Language, Dictionary<string, PlatformProduct> Products)? sAll;
 
     static PlatformProduct() => Loop.Resetting += () => sAll = null;
 
-    public static PlatformProduct? Find(string pId) => (sAll ??= Read()).GetValueOrDefault(pId);
+    public static PlatformProduct? Find(string pId)
+    {
+        var language = LocalizingTable.GetPrefLocalizingLanguage();
+        if (sAll is not { } all || all.Language != language) sAll = all = (language, Read(language));
+        return all.Products.GetValueOrDefault(pId);
+    }
 
-    static Dictionary<string, PlatformProduct> Read()
+    static Dictionary<string, PlatformProduct> Read(LocalizingLanguage pLanguage)
     {
         Dictionary<string, PlatformProduct> all = [];
         if (Assets.Bytes("StoreCSV.csv") is not { } bytes)
@@ -34,7 +40,7 @@ public sealed record PlatformProduct(double Dollars, int Won, int Yen, string Ti
             return all;
         }
         var rows = Document.Load(Encoding.UTF8.GetString(bytes)).Rows;
-        var own = rows[0].Cells.ToList().FindIndex(c => c.Text == "Title_" + LocalizingTable.GetPrefLocalizingLanguage());
+        var own = rows[0].Cells.ToList().FindIndex(c => c.Text == "Title_" + pLanguage);
         foreach (var row in rows.Skip(1))
             if (row.Cells is [var id, var price, var won, var yen, var title, ..] && double.TryParse(price.Text, CultureInfo.InvariantCulture, out var dollars))
                 all[id.Text] = new(dollars, Number(won.Text), Number(yen.Text), own >= 0 && own < row.Cells.Count ? row.Cells[own].Text : title.Text);

@@ -27,6 +27,9 @@ public sealed partial class GameUserData
     /// <summary>The player is in a clan when this holds one.</summary>
     public DetailClanUserProfileData? aMyDetailClanUserProfile { get; private set; }
     public bool aIsInClan => aMyDetailClanUserProfile?.aClanInfoData is { aClanID: not 0 };
+    /// <summary>When the player last left one in this sitting. The server makes him wait before he joins or founds another.</summary>
+    public DateTime aLeftClan { get; set; }
+    public bool aMustWaitForClan => TimeUtil.UtcNow < aLeftClan.AddHours(ClanBattleMatchSpecTable.get.GetValue("ClanReJoinTime"));
     public ClanInfoMgr? aClanInfoMgr { get; set; }
     public ClanMailInfo? aClanMailInfo { get; private set; }
     /// <summary>The hole of the clan battle that the next search for an opponent is for; 0 for none.</summary>

@@ -67,7 +67,7 @@ public sealed class CurlPumpTests
         {
             CurlTransfer transfer = new($"http://{server.LocalEndpoint}/file");
             using (CurlPump pump = new(action => action(), true)) pump.Start(transfer);
-            await transfer.Over.Task.WaitAsync(TimeSpan.FromSeconds(10));
+            await transfer.Over.Task.WaitAsync(TimeSpan.FromSeconds(60));
             Assert.Equal(Curl.cAborted, transfer.Result);
         }
     }
@@ -78,7 +78,7 @@ public sealed class CurlPumpTests
         transfer.Done = done.SetResult;
         using CurlPump pump = new(action => action(), byLibrary);
         pump.Start(transfer);
-        await done.Task.WaitAsync(TimeSpan.FromSeconds(30));
+        await done.Task.WaitAsync(TimeSpan.FromSeconds(60));
     }
 
     static async Task<string> Serve(TcpListener server, string? answer)

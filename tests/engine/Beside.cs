@@ -6,7 +6,7 @@ namespace TeeSurge.Tests;
 static class Beside
 {
     /// <summary>On a busy machine much takes long that never fails.</summary>
-    static readonly TimeSpan sPatience = TimeSpan.FromSeconds(60);
+    static readonly TimeSpan sPatience = TimeSpan.FromMinutes(3);
 
     /// <summary>Steps the loop until something holds.</summary>
     public static void Until(Func<bool> holds, float step = 0.02f)

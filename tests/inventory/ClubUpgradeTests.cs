@@ -34,16 +34,6 @@ public sealed class ClubUpgradeTests : UiFixture
         return GameUserData.main.aGolfInven.GetClub(code)!;
     }
 
-    static void Until(Func<bool> done)
-    {
-        for (var i = 0; i < 500 && !done(); i++)
-        {
-            Frames();
-            Thread.Sleep(5);
-        }
-        Assert.True(done());
-    }
-
     [Fact]
     public void ARefusedUpgradeDoesNotBlockTheNext()
     {

@@ -34,16 +34,6 @@ public sealed class TrainingGroundTests : UiFixture
         base.Dispose();
     }
 
-    static void Until(Func<bool> done)
-    {
-        for (var i = 0; i < 500 && !done(); i++)
-        {
-            Frames();
-            Thread.Sleep(5);
-        }
-        Assert.True(done());
-    }
-
     string States => string.Join(' ', mGround.vSlot.Select(slot => slot.mState));
 
     static T Popup<T>() where T : BasePopup => Node.FindAny<T>()!;

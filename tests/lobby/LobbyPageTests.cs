@@ -94,14 +94,27 @@ public sealed class LobbyPageTests : UiFixture
         mLobby.vBottomUIAnimControl.ActivateAnim();
     }
 
+    /// <summary>A page that needs a second of frames is no page that hangs.</summary>
+    [Fact]
+    public void AMachineThatStandsStillForMomentsLosesNoPage()
+    {
+        mPages[EMainMenu.EShop].Hangs = true;
+        Go(EMainMenu.EShop);
+        for (var frame = 0; frame < 10; frame++) Loop.Step(0.8f);
+        Assert.True(mLobby.MenuChanging(), string.Join('\n', Logged));
+        mPages[EMainMenu.EShop].Hangs = false;
+        Seconds(1);
+        Assert.Equal([EMainMenu.EShop], Shown);
+        Assert.DoesNotContain(Logged, line => line.Contains("goes on without"));
+    }
+
     [Theory, InlineData(true, false), InlineData(false, true)]
     public void APageThatHangsOrFailsDoesNotHoldTheLobby(bool pHangs, bool pThrows)
     {
         Loop.ThrowErrors = false;
         (mPages[EMainMenu.EShop].Hangs, mPages[EMainMenu.EShop].Throws) = (pHangs, pThrows);
         Go(EMainMenu.EShop);
-        var end = DateTime.UtcNow.AddSeconds(8); // the patience with pages is real time
-        while (mLobby.MenuChanging() && DateTime.UtcNow < end) Seconds(0.1f);
+        Seconds(6);
         Go(EMainMenu.EPlay);
         Seconds(1);
         Assert.Equal([EMainMenu.EPlay], Shown);

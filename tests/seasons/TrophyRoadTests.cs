@@ -36,6 +36,24 @@ public sealed class TrophyRoadTests : UiFixture
             (rows[60], rows[100], rows[150], rows[200]));
     }
 
+    /// <summary>Who has come far beyond the first days' free package is led back to it, once a day.</summary>
+    [Theory, InlineData(1_400, 100), InlineData(100, 1_400), InlineData(470, 490)]
+    public void TheRoadRunsToTheFreePackage(int trophies, int free)
+    {
+        Samples.Player();
+        GameUserData.main.SetUserDailyReward([new() { aAssetId = (int)eStartPackageType.eEvent, aLoginDay = 1 }]);
+        GameUserData.main.SetDailyRewardEvent(new() { max_trophy = free });
+        var road = Layouts.Create("seasons/road", PopupLayer)!.Get<TrophyQuestPopup>()!;
+        road.Show(trophies, trophies);
+        Frames(90, 0.04f);
+        Assert.InRange(road.startPackageTooltip.Position.Y, 0, 1_500);
+        Assert.True(road.startPackageTooltip.Node.Active);
+        road.Init(false);
+        Frames(90, 0.04f);
+        Assert.False(road.startPackageTooltip.Node.Active);
+        Assert.InRange(road.vTag.Position.Y, 0, 1_500);
+    }
+
     /// <summary>Who taps a far gift again reads on; a touch elsewhere closes what it says.</summary>
     [Fact]
     public void AFarGiftKeepsItsTooltipAtASecondTap()

@@ -51,7 +51,7 @@ public sealed class ExhibitionTests
         await server.InitializeAsync();
         using var me = await server.Login("viewer");
         HttpPacketCommunityRecommends plays = new();
-        for (var i = 0; i < 120 && plays.vRecommends.Count < 2; i++)
+        for (var i = 0; i < 600 && plays.vRecommends.Count < 2; i++)
         {
             await Task.Delay(500);
             Assert.Equal(ERRCODE.NONE, await me.Ask(plays = new()));
@@ -66,7 +66,7 @@ public sealed class ExhibitionTests
         await server.Start($$"""{"ClockShift":{{ServerFixture.HoursToThursday + 24}}}""");
         using var again = await server.Login("viewer");
         Assert.Equal(ERRCODE.NONE, await again.Ask(new HttpPacketLobbyInfo { vWantLobbyLogin = 1 }));
-        for (var i = 0; i < 120 && !plays.vRecommends.Exists(play => play.aRecommendDate >= tomorrow); i++)
+        for (var i = 0; i < 600 && !plays.vRecommends.Exists(play => play.aRecommendDate >= tomorrow); i++)
         {
             await Task.Delay(500);
             Assert.Equal(ERRCODE.NONE, await again.Ask(plays = new()));

@@ -46,6 +46,26 @@ public sealed class OfferTests : LocalWorld
         Assert.Equal(3, told.Where(offer => offer.Item1 == "hot").Select(offer => offer.Item2 / 100).Distinct().Count());
     }
 
+    /// <summary>Who comes back from match after match isn't met by an offer each time; a new tour has its own at once.</summary>
+    [Fact]
+    public void AnOfferIsFollowedBySomeMatchesInPeace()
+    {
+        Begin();
+        Reach(2);
+        List<(int Minute, string Kind)> told = [];
+        var shown = "";
+        for (var minute = 0; minute < 60; minute += 4, mNow = mNow.AddMinutes(4))
+        {
+            if (minute == 8) Reach(3);
+            if (All(Enter(shown)).FirstOrDefault(offer => offer.State == (int)eSHOP_OFFER_STATE.NOW_OFFER) is not { Kind: not null } news) continue;
+            told.Add((minute, news.Kind));
+            shown = news.Mark;
+        }
+        Assert.Equal([(0, "tour"), (8, "tour")], told[..2]);
+        Assert.True(told.Count >= 4, string.Join(" ", told));
+        Assert.All(told.Skip(2).Zip(told.Skip(1)), pair => Assert.True(pair.First.Minute - pair.Second.Minute >= 15, string.Join(" ", told)));
+    }
+
     /// <summary>The bought package of a tour sleeps beside the other one, and both leave together.</summary>
     [Fact]
     public void ABoughtPackageStaysUntilTheOtherIsBought()

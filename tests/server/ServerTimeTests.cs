@@ -50,6 +50,19 @@ public sealed class ServerTimeTests : IDisposable
         Assert.Equal(begin + 15, await mTime.Tell("quick", 5, Settled), 3);
     }
 
+    /// <summary>Who may act after a while finds that it has passed.</summary>
+    [Fact]
+    public async Task NoWaitIsATickShort()
+    {
+        await mTime.Pass(0, Settled);
+        for (var i = 0; i < 100; i++)
+        {
+            var before = mTime.Now;
+            await mTime.Pass(0.1, Settled);
+            Assert.Equal(before.AddSeconds(0.1), mTime.Now);
+        }
+    }
+
     /// <summary>As when the computers sleep.</summary>
     [Fact]
     public async Task ANightPassesForAll()

@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace TeeSurge.Tests;
 
 /// <summary>Fingers and keys of somebody who plays the real game. Each movement goes on frame by frame.</summary>
@@ -78,6 +80,14 @@ sealed class Hands(IDevice window)
             if (node.mComponents.Exists(c => c.IsLive && c is IPointerDown or IPointerUp)) return node;
         return null;
     }
+
+    /// <summary>What layouts have wired to it.</summary>
+    public static IEnumerable<MethodInfo> CallsOf(Node node) =>
+        from component in node.mComponents
+        from member in Members.Of(component.GetType()).Values
+        where typeof(IWired).IsAssignableFrom(member.Type)
+        from call in (member.Get(component) as IWired)?.Wired ?? []
+        select call.Method;
 
     /// <summary>Its last names, the same for each row of a list.</summary>
     public static string NameOf(Node node)

@@ -13,7 +13,8 @@ static class StartupHook
             var week = Environment.GetEnvironmentVariable("PLAYER_WEEK");
             var (data, store) = (Environment.GetEnvironmentVariable("PLAYER_DATA")!, Environment.GetEnvironmentVariable("PLAYER_STORE"));
             // On one server each seed is somebody else.
-            StoredGolfer.Make(data, store is { Length: > 0 } ? store : data, "tireless" + Environment.GetEnvironmentVariable("PLAYER_SEED"), int.Parse(day), double.TryParse(week, out var left) ? left : null);
+            var seed = int.Parse(Environment.GetEnvironmentVariable("PLAYER_SEED")!);
+            StoredGolfer.Make(data, store is { Length: > 0 } ? store : data, $"tireless{seed}", int.Parse(day), double.TryParse(week, out var left) ? left : null, seed);
             Environment.Exit(0);
         }
         Host.Player = window => new TirelessPlayer(window, PlayerSettings.Read());

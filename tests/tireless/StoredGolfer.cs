@@ -21,7 +21,8 @@ static class StoredGolfer
     /// <param name="folder">Of his game, still empty.</param>
     /// <param name="store">Where a server will find him that doesn't run yet.</param>
     /// <param name="weekLeft">Minutes until his league's week ends; none leaves the clock as it is.</param>
-    public static void Make(string folder, string store, string login, int day, double? weekLeft)
+    /// <param name="place">Golfers with odd ones have founded a clan, for which people apply; the others have joined one, and each second of them has asked such a founder instead.</param>
+    public static void Make(string folder, string store, string login, int day, double? weekLeft, int place = 0)
     {
         if (!sCareers.TryGetValue(day, out var career)) throw new ArgumentException($"There are golfers of the days {string.Join(", ", sCareers.Keys)}");
         using var alone = OwnFolder.Take(Path.Combine(store, "server.lock"), 60) ?? throw new IOException($"A server keeps {store}: golfers are made before it starts");
@@ -34,7 +35,9 @@ static class StoredGolfer
         var gsn = 0L;
         Do(world, () => gsn = world.Area<Account>().Open(login, "").Gsn);
         Do(world, () => Live(world, world.Players.Get(gsn)!, day, career));
-        if (career.Division > 1001) JoinClan(world, gsn);
+        if (career.Division < ClanRules.cFoundingLeague) return;
+        if (place % 2 == 1) FoundClan(world, gsn, $"Fairway {place}");
+        else if (place % 4 == 0 || !TryClans(world, gsn, clan => !clan.IsHouse)) TryClans(world, gsn, clan => clan.Clan.aJoinType == Clan_Jointype.Auto);
     }
 
     static void Do(World world, Action action) => world.Do(action).GetAwaiter().GetResult();
@@ -66,6 +69,9 @@ static class StoredGolfer
         foreach (var club in me.Clubs.aClubDic.Values)
             while (GolfClubSpecTable.get.GetSpec(club.aCode, club.aLevel + 1) is { } next && club.aCards >= next.aCardCost)
                 (club.aLevel, club.aCards) = (next.aLevel, club.aCards - next.aCardCost);
+        // He hasn't paid for all yet.
+        foreach (var club in me.Clubs.aClubDic.Values.Where(club => club.aLevel > 1).Where((_, i) => i % 3 == 0))
+            (club.aLevel, club.aCards) = (club.aLevel - 1, club.aCards + GolfClubSpecTable.get.GetSpec(club.aCode, club.aLevel)!.aCardCost);
         var clubs = me.Clubs.aClubDic.Values.Select(club => GolfClubSpecTable.get.GetSpec(club.aCode, club.aLevel)!).ToArray();
         var bags = me.Bags.aBagDic[1].aClubs;
         foreach (var type in bags.Keys.ToArray())
@@ -74,20 +80,31 @@ static class StoredGolfer
         me.LeagueScore = career.Coins / 10;
     }
 
-    /// <summary>One that takes everybody.</summary>
-    static void JoinClan(World world, long gsn)
+    static void FoundClan(World world, long gsn, string name)
     {
-        var ids = new List<long>();
-        Do(world, () => ids.AddRange(world.Area<Clans>().All().Where(clan => clan.Clan.aJoinType == Clan_Jointype.Auto).Select(clan => clan.Clan.aID)));
-        foreach (var id in ids)
-            try
-            {
-                Do(world, () => world.Handlers.Find(typeof(HttpPacketTryClanJoin))!(world.Players.Get(gsn), new HttpPacketTryClanJoin { vClanId = id }));
-                return;
-            }
-            catch (GameError)
-            {
-                // It is full.
-            }
+        Do(world, () => world.Players.Get(gsn)!.Info.aGems!.aGems += ClanRules.cFounding);
+        if (!Ask(world, gsn, new HttpPacketCreateClan { vName = name, vNation = 1, vEmblem1 = 1, vEmblem2 = 2, vEmblem3 = 3, vEmblem4 = 4, vMsg = "", vJoinType = (int)Clan_Jointype.Confirm }))
+            throw new InvalidOperationException($"{name} can't be founded");
+    }
+
+    /// <summary>The first of these that has room.</summary>
+    static bool TryClans(World world, long gsn, Func<ClanState, bool> fits)
+    {
+        List<long> ids = [];
+        Do(world, () => ids.AddRange(world.Area<Clans>().All().Where(fits).Select(clan => clan.Clan.aID)));
+        return ids.Exists(id => Ask(world, gsn, new HttpPacketTryClanJoin { vClanId = id }));
+    }
+
+    static bool Ask(World world, long gsn, HttpPacket packet)
+    {
+        try
+        {
+            Do(world, () => world.Handlers.Find(packet.GetType())!(world.Players.Get(gsn), packet));
+            return true;
+        }
+        catch (GameError)
+        {
+            return false;
+        }
     }
 }

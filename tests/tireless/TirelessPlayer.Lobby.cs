@@ -11,6 +11,7 @@ partial class TirelessPlayer
         ["Match", "Tours", "Play"], ["Match", "Tours", "Play"], ["Match", "Tours", "Play"], ["Match", "Tours", "Play"],
         ["Match", "Championship/Go", "Enter", "Enter", "Play", "Play"], ["Match", "Events/Go", "Play", "Start"],
         ["Bottom/Clan", "Member/Battle", "Round/Now", "Hole/Free"],
+        ["Bottom/Clan", "Tabs/ToChat"], ["Bottom/Clan", "Head/Info"],
     ];
 
     int mSinceHome, mHomes, mHeld;

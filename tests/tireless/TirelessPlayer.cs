@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Reflection;
 using System.Text;
 
 namespace TeeSurge.Tests;
@@ -11,7 +12,7 @@ sealed partial class TirelessPlayer : IPlayer
 {
     const int cDeadTaps = 14, cDrawn = 20;
 
-    static readonly string[] sTyped = ["Mia", "Tee time", "서준", "12", "x", "<b>Mia", "'; --"];
+    static readonly string[] sTyped = ["Mia", "Tee time", "Tee Surge", "서준", "12", "x", "<b>Mia", "'; --"];
 
     readonly PlayerSettings mSettings;
     readonly PlayerReport mReport;
@@ -43,7 +44,7 @@ sealed partial class TirelessPlayer : IPlayer
     }
 
     /// <summary>A layout may name the class itself or one that it comes from.</summary>
-    void Remember(System.Reflection.MethodInfo method)
+    void Remember(MethodInfo method)
     {
         for (var type = method.ReflectedType; type != null && Calls.Find(type, method.Name) != null; type = type.BaseType) mReport.Calls.Add($"{type.Name}.{method.Name}");
     }
@@ -170,7 +171,13 @@ sealed partial class TirelessPlayer : IPlayer
             var same = spots.Count(other => other.Name == spot.Name);
             if (!IsGrave(spot.Name) && mSettings.Must?.IsMatch(spot.Name) == true && ago > 6) return 500.0 / same;
             if (!IsGrave(spot.Name) && mSettings.Focus?.IsMatch(spot.Name) == true && ago > 25) return 12.0 / same;
-            var seldom = Math.Pow(1 + mReport.Uses.GetValueOrDefault(spot.Name), -1.4) / same;
+            // Whoever has left his clan or deleted his game can't see the rest any more.
+            if (IsFinal(spot.Name) && Real < mSettings.Minutes * 40) return 1e-9;
+            var uses = mReport.Uses.GetValueOrDefault(spot.Name);
+            // What nobody has ever called comes first, though its name may be that of its neighbour.
+            var isNew = Hands.CallsOf(spot.Node).Any(call => !mReport.Calls.Contains($"{call.ReflectedType!.Name}.{call.Name}"));
+            if (isNew) return (IsGrave(spot.Name) ? 0.5 : 4) / (1 + uses) / same;
+            var seldom = Math.Pow(1 + uses, -1.4) / same;
             return seldom * (IsGrave(spot.Name) ? 0.08 : mSettings.Avoid?.IsMatch(spot.Name) == true ? 0.02 : LeadsToMatch(spot.Name) ? 5 : 1);
         }
     }
@@ -181,5 +188,6 @@ sealed partial class TirelessPlayer : IPlayer
     /// <summary>It would end the game.</summary>
     static bool IsEnd(string name) => name.Contains("quit", StringComparison.OrdinalIgnoreCase) && !Has(name, "Stay", "Close", "Cancel");
     static bool LeadsToMatch(string name) => Ends(name, "/Match", "/Play", "/Tours", "/Go", "/Enter", "/Again", "Rematch");
+    static bool IsFinal(string name) => Has(name, "Option_Account/Delete", "Buttons/Leave", "Buttons/Dissolve");
     static bool IsGrave(string name) => Has(name, "Delete", "Logout", "SignOut", "Language", "Account", "Link");
 }

@@ -7,7 +7,7 @@
 #   trail.txt    all he did;  uses.json  how often he used each control, calls.txt  what that has called (unused.sh lists the rest);  log.txt  the game's log
 # Variables: PLAYER_DAY=1, 10, 40 or 100 begins with a golfer of that day, 0 with somebody who has never played, PLAYER_WEEK=3 that many minutes before his league's week ends; PLAYER_PACE=20 times as fast as real time at most; PLAYER_TROUBLE=0.05 of the requests get lost, connections break, the computer sleeps;
 #   PLAYER_BAD_LUCK=0.1 of the holes are played badly; PLAYER_FOCUS, PLAYER_MUST, PLAYER_AVOID patterns for controls (as in uses.json)
-#   that he presses often, at once, hardly ever; PLAYER_SERVER='{"WaitFactor":0.002}' what server.json says;
+#   that he presses often, at once, hardly ever; PLAYER_SERVER='{"WaitFactor":0.02}' what server.json says (bags and trainings take minutes then, so that he also finds what ends them early);
 #   PLAYER_AT='http://127.0.0.1:PORT/' a server that runs already, PLAYER_STORE its data folder: several players meet each other there, as crowd.sh lets them;
 #   PLAYER_BUILT a copy of tests/bin/Release/net10.0, so that he plays on while the next one is built.
 # Ends with 1 if anything was found.
@@ -22,7 +22,7 @@ data=$folder/data
 tests=${PLAYER_BUILT:-$top/tests/bin/Release/net10.0}
 [ -n "${PLAYER_BUILT:-}" ] || DOTNET_NOLOGO=1 dotnet build "$top/tests" -c Release -v q || exit 2
 mkdir -p "$data"
-[ -n "${PLAYER_SERVER:-}" ] || [ -f "$data/server.json" ] || PLAYER_SERVER='{"WaitFactor":0.002,"PairAfter":0.3}'
+[ -n "${PLAYER_SERVER:-}" ] || [ -f "$data/server.json" ] || PLAYER_SERVER='{"WaitFactor":0.02,"PairAfter":0.3}'
 [ -z "${PLAYER_SERVER:-}" ] || echo "$PLAYER_SERVER" >"$data/server.json"
 if [ ! -f "$data/preferences.json" ] && [ "${PLAYER_DAY:-}" != 0 ]; then
     echo '{"KvTutorialType":"7"}' >"$data/preferences.json"

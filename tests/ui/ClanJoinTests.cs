@@ -101,6 +101,19 @@ public sealed class ClanJoinTests : UiFixture
     [InlineData(4, 3, 4, 1002, true), InlineData(3, 3, 0, 1002, false), InlineData(4, 3, 5, 1002, false), InlineData(4, 3, 0, 1001, false)]
     public void GolfersAreInvitedOnceADayOnFiveDays(int today, int last, int count, int division, bool invited) => Assert.Equal(invited, ClanTooltip.MayInvite(today, last, count, division));
 
+    /// <summary>The server would refuse him, but only after six questions.</summary>
+    [Theory, InlineData(59, false), InlineData(61, true)]
+    public void WhoHasJustLeftAClanHearsAtOnceThatHeMustWait(int minutes, bool founds)
+    {
+        Samples.Player();
+        GameUserData.main.aProfile!.aUserInfo!.aMaxDivision = 1002;
+        GameUserData.main.aLeftClan = TimeUtil.UtcNow.AddMinutes(-minutes);
+        var page = Make<MenuClan>("Prefab/MenuClan");
+        page.OnClickCreateClan();
+        Assert.Equal((founds, !founds), (page.vCreate.Node.Active, UIPopupComm.aOpenBox is { } box && box && box.vText!.Value == Words.Of("Clan_Member_Secession_Desc_5")));
+        GameUserData.main.aLeftClan = default;
+    }
+
     [Fact]
     public void TheGreetingsThatStandThereAreAllowed() =>
         Assert.All(Enumerable.Range(1, 3), number => Assert.Null(ClanRules.IntroductionFault(ClanDraft.First(number).aIntroduce, out _)));

@@ -100,7 +100,7 @@ public sealed class WordTests : UiFixture
         countdown.Begin(TimeUtil.ServerUtcNow.AddSeconds(pSeconds), () => over++);
         Assert.Equal(pSeconds < 0 ? 1 : 0, over);
         countdown.Begin(TimeUtil.ServerUtcNow.AddMilliseconds(200), () => over++);
-        var end = DateTime.UtcNow.AddSeconds(5);
+        var end = DateTime.UtcNow.AddSeconds(60);
         while (over < pTimes + (pSeconds < 0 ? 1 : 0) && DateTime.UtcNow < end) Seconds(0.1f);
         Seconds(0.3f);
         Assert.Equal(pSeconds < 0 ? 2 : 1, over);

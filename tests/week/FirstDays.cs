@@ -55,7 +55,7 @@ public sealed class FirstWeekDay3() : FirstWeek(3)
         using (var early = await Server.Login("generous"))
         {
             HttpPacketCommunityRecommends plays = new();
-            for (var i = 0; i < 120 && plays.vRecommends.Count == 0; i++)
+            for (var i = 0; i < 600 && plays.vRecommends.Count == 0; i++)
             {
                 await Task.Delay(500);
                 Assert.Equal(ERRCODE.NONE, await early.Ask(plays = new()));

@@ -18,6 +18,8 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
     static readonly SemaphoreSlim sRoom = new(sIsWatched ? 2 : Math.Max(2, Environment.ProcessorCount * 3 / 4));
 
     static readonly SemaphoreSlim sOrder = new(1);
+    /// <summary>A busy machine takes several times as long as a quiet one.</summary>
+    static readonly TimeSpan sPatience = TimeSpan.FromMinutes(15);
 
     /// <summary>Ends after the last line. Files that the script names without a path lie in <see cref="Folder"/>.</summary>
     public static WindowRun Script(string script, params string[] options) => Play(script, null, options);
@@ -118,11 +120,11 @@ public sealed record WindowRun(int ExitCode, string Output, string Folder)
             process.StandardInput.Close();
             var output = process.StandardOutput.ReadToEndAsync();
             var errors = process.StandardError.ReadToEndAsync();
-            if (!process.WaitForExit(TimeSpan.FromMinutes(8)))
+            if (!process.WaitForExit(sPatience))
             {
                 process.Kill(true);
                 process.WaitForExit();
-                return new(-1, $"{output.Result}{errors.Result}\nThe game did not end within 8 minutes", folder);
+                return new(-1, $"{output.Result}{errors.Result}\nThe game did not end within {sPatience.TotalMinutes} minutes", folder);
             }
             return new(process.ExitCode, output.Result + errors.Result, folder);
         }

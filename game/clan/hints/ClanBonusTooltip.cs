@@ -10,6 +10,8 @@ public sealed class ClanBonusTooltip : Component
     public NoTouchTooltip vTooltip = null!;
     public BaseButton vButton = null!;
     public Node vBlindObj = null!;
+    /// <summary>On a page where nothing scrolls past: the first bubble closes after a moment, and comes only once.</summary>
+    public bool vStands;
 
     bool mHasShown;
     Vector2 mLast;
@@ -27,10 +29,10 @@ public sealed class ClanBonusTooltip : Component
     {
         StopAll();
         Node.Active = text != null && GameUserData.main.aIsInClan;
-        mHasShown = false;
+        mHasShown &= vStands;
         SetBlind(false);
         if (text != null && vTooltip.vText) vTooltip.vText.Value = text;
-        vTooltip.Node.Active = Node.Active;
+        vTooltip.Node.Active = Node.Active && !mHasShown;
     }
 
     /// <summary>Pale and silent on goods that can't be bought now.</summary>
@@ -43,13 +45,18 @@ public sealed class ClanBonusTooltip : Component
 
     protected override void EachFrame()
     {
-        if (mHasShown || vBlindObj.Active || Input.Touches.Count > 0) return;
-        if (FrontPopupMgr.aLayer is not { Rect: { } screen } layer || Canvas.ToLocal(layer, Canvas.ToScreen(Node, default)) is not { } place) return;
-        var moved = place != mLast && mLast != default;
-        mLast = place;
-        if (!moved || MathF.Abs(place.Y) > screen.Whole.Y * cMiddle) return;
+        if (mHasShown || vBlindObj.Active || Input.Touches.Count > 0 || !vStands && !IsPassing()) return;
         mHasShown = true;
         Open(cShort);
+    }
+
+    /// <summary>Whether the goods are being scrolled through the middle.</summary>
+    bool IsPassing()
+    {
+        if (FrontPopupMgr.aLayer is not { Rect: { } screen } layer || Canvas.ToLocal(layer, Canvas.ToScreen(Node, default)) is not { } place) return false;
+        var moved = place != mLast && mLast != default;
+        mLast = place;
+        return moved && MathF.Abs(place.Y) <= screen.Whole.Y * cMiddle;
     }
 
     public void OnClickTooltip()

@@ -39,7 +39,9 @@ public sealed class RewardedVideoBtn : Component, IBannerEnable
         vOpenRoot.Active = !sleeps;
         vCoolTime.Node.Active = sleeps;
         if (user.aProfile?.aUserInfo is not { } golfer) return;
-        vCoolTime.Begin(golfer.aRewardedVideoWatched.AddHours(GameConfig.get.aFreeGemCoolTimeHour));
+        // A new day begins with new videos.
+        var (rested, midnight) = (golfer.aRewardedVideoWatched.AddHours(GameConfig.get.aFreeGemCoolTimeHour), TimeUtil.GetLocalUtcMidnightTime());
+        vCoolTime.Begin(rested < midnight ? rested : midnight);
         vRewardValue.Value = Words.Of(GameConfig.get.aFreeGemValue);
         var round = GameConfig.get.aFreeGemWatchCount;
         vWatchCount.Value = $"{user.aVideosSeenToday % Math.Max(1, round)}/{round}";

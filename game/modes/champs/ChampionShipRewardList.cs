@@ -24,7 +24,7 @@ public sealed class ChampionShipRewardItem : Component
 
     public Text vTextRank = null!;
     public Image vIconRank = null!, vGround = null!, vIconBox = null!;
-    public Text vCards = null!, vLegend = null!, vCoins = null!;
+    public Text vCards = null!, vLegend = null!, vHero = null!, vRare = null!, vCoins = null!;
     /// <summary>The pattern of a ball that is in the bag for sure.</summary>
     public Node vBall = null!;
 
@@ -39,8 +39,7 @@ public sealed class ChampionShipRewardItem : Component
         mBoxSpec = GolfBoxSpecTable.get.GetSpec(pBoxId);
         if (mBoxSpec is not { } box) return;
         if (CommonRewardSlot.BagSprite(box.GetSpriteName()) is { } bag) vIconBox.Sprite = bag;
-        Show(vCards, box.aTotalCardCount, box.aTotalCardCount.ToString());
-        Show(vLegend, box.aLegendCard, box.aLegendCard.ToString());
+        foreach (var (text, count) in ((Text, int)[])[(vCards, box.aTotalCardCount), (vLegend, box.aLegendCard), (vHero, box.aHeroCard), (vRare, box.aRareCard)]) Show(text, count, count.ToString());
         Show(vCoins, box.aCoinMin, StringBuilderUtil.get.GetCoinKM(box.aCoinMin));
         var balls = box.aGuaranteedItems.Where(item => item.aType == REWARD_TYPE.GOLFBALL).OrderByDescending(item => GolfBallSpecTable.get.GetSpec(item.aCode)?.aGrade ?? 0);
         Rows.Fill(vBall, balls, (cell, item) =>

@@ -4,8 +4,9 @@ namespace TeeSurge;
 public sealed class TourRule : Component
 {
     const int cTee = 0, cWind = 1, cArrow = 2;
+    static readonly int[] sArrows = [3, 14, 29, 50];
 
-    /// <summary>By rule; each holds its text.</summary>
+    /// <summary>By rule; each holds its sign and its text.</summary>
     public Node[] vTourRuleItems = [];
     /// <summary>Its tail stands over the rule, while the box stays in the middle.</summary>
     public Node vTooltipObj = null!, vTooltipBox = null!;
@@ -17,15 +18,16 @@ public sealed class TourRule : Component
 
     public void Init(GolfTourSpec pTourSpec)
     {
-        Set(cTee, Words.Of("Championship_Tee", Words.Of("TourSelect_TeePosition_" + NewTourRulePopup.Tee(pTourSpec))), Words.Of($"TourSelect_Tooltip_TeePosition{pTourSpec.aRuleTee}"));
-        Set(cWind, Words.Of("Championship_Wind", pTourSpec.aRuleWindMin, pTourSpec.aRuleWindMax), $"{Words.Of("Stage_UI_Wind")}: {pTourSpec.aRuleWindMin}-{pTourSpec.aRuleWindMax} {Words.Of("TourSelect_Wind_Unit")}");
-        Set(cArrow, Words.Of("TourSelect_ArrowSpeed", pTourSpec.aRuleArrowSpeed), $"{Words.Of("TourSelect_Tooltip_ArrowSpeed")}+{pTourSpec.aRuleArrowSpeed}%");
+        Set(cTee, TourRuleSign.Tee(pTourSpec), Words.Of("Championship_Tee", Words.Of("TourSelect_TeePosition_" + NewTourRulePopup.Tee(pTourSpec))), Words.Of($"TourSelect_Tooltip_TeePosition{pTourSpec.aRuleTee}"));
+        Set(cWind, TourRuleSign.Wind(pTourSpec), Words.Of("Championship_Wind", pTourSpec.aRuleWindMin, pTourSpec.aRuleWindMax), $"{Words.Of("Stage_UI_Wind")}: {pTourSpec.aRuleWindMin}-{pTourSpec.aRuleWindMax} {Words.Of("TourSelect_Wind_Unit")}");
+        Set(cArrow, TourRuleSign.Arrow(pTourSpec, sArrows), Words.Of("TourSelect_ArrowSpeed", pTourSpec.aRuleArrowSpeed), $"{Words.Of("TourSelect_Tooltip_ArrowSpeed")}+{pTourSpec.aRuleArrowSpeed}%");
         vTourRuleItems[cArrow].Active = pTourSpec.aRuleArrowSpeed != 0;
         vTooltipObj.Active = false;
     }
 
-    void Set(int pRule, string pText, string pTooltip)
+    void Set(int pRule, Sprite? pSign, string pText, string pTooltip)
     {
+        vTourRuleItems[pRule].Child("Sign")!.Get<Image>()!.Sprite = pSign;
         vTourRuleItems[pRule].Child("Text")!.Get<Text>()!.Value = pText;
         mTooltips[pRule] = pTooltip;
     }

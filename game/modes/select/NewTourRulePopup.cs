@@ -5,12 +5,13 @@ public sealed class NewTourRulePopup : BasePopup
 {
     public Text vTitle = null!, vTee = null!, vWind = null!, vArrow = null!;
     public Node vArrowLine = null!;
-    public Image vPicture = null!;
+    public Image vPicture = null!, vTeeSign = null!, vWindSign = null!, vArrowSign = null!;
     /// <summary>The patterns of the first courses and of those below them.</summary>
     public Node vCourse = null!, vMore = null!;
     public Rect vPanel = null!, vCourses = null!;
     const int cInRow = 3;
     const float cRow = 186, cLine = 154;
+    static readonly int[] sArrows = [20, 40, 50, 60];
     float mHeight, mCourses;
 
     public void Init(GolfTourSpec tour)
@@ -18,6 +19,7 @@ public sealed class NewTourRulePopup : BasePopup
         ActivePopup();
         vTitle.Value = Words.Of(tour.aTourName);
         if (Assets.Load<Sprite>(tour.aTitleImgName) is { } picture) vPicture.Sprite = picture;
+        (vTeeSign.Sprite, vWindSign.Sprite, vArrowSign.Sprite) = (TourRuleSign.Tee(tour), TourRuleSign.Wind(tour), TourRuleSign.Arrow(tour, sArrows));
         vTee.Value = Words.Of("TourSelect_TeePosition_" + Tee(tour));
         vWind.Value = $"{tour.aRuleWindMin}~{tour.aRuleWindMax}{Words.Of("TourSelect_Wind_Unit")}";
         vArrowLine.Active = tour.aRuleArrowSpeed != 0;

@@ -9,7 +9,7 @@ public sealed partial class TrophyQuestPopup : BasePopup
     const float cMark = 62;
     /// <summary>The gauge reaches below the list, where a pull would show its end.</summary>
     const float cBelow = 400;
-    const float cTip = 0.45f, cTagSide = 256, cAboveTag = 150, cGate = 440;
+    const float cTip = 0.45f, cTagSide = 256, cAboveTag = 150, cGate = 440, cHeader = 400;
     const string cFreePackage = "TrophyQuestPopupStartPackageTooltip";
 
     public ScrollViewRecycleList vList = null!;
@@ -87,6 +87,7 @@ public sealed partial class TrophyQuestPopup : BasePopup
         mIsInit = true;
         yield return Pour(Math.Max(0, current - View * cTip), current);
         if (isVisit && !SeenOnce.Is(cFirstScrolling) && FindLegendRewardIdx() is >= 0 and var legend) mScrolling = Run(FindLegendReward(legend));
+        else if (startPackageTooltip.Node.Active) ShowStartPackage();
     }
 
     /// <summary>The gauge runs up and carries the player's tag.</summary>
@@ -150,9 +151,15 @@ public sealed partial class TrophyQuestPopup : BasePopup
         var user = GameUserData.main;
         var isDue = user.GetUserDailyReward(eStartPackageType.eEvent) is { aLoginDay: 1, aStatus: not DayPackagePopup.cTakenToday } && !SeenToday.Is(cFreePackage);
         startPackageTooltip.Node.Active = isDue;
-        if (!isDue) return;
-        vStartPackageText.Value = Words.Of("Quest_Tooltip_Free", Words.Of(user.GetStartPackageEventTrophyCount()));
+        if (isDue) vStartPackageText.Value = Words.Of("Quest_Tooltip_Free", Words.Of(user.GetStartPackageEventTrophyCount()));
+    }
+
+    /// <summary>The road runs to the free package if it lies elsewhere.</summary>
+    void ShowStartPackage()
+    {
         SeenToday.Mark(cFreePackage);
+        var height = GetGaugeY(GameUserData.main.GetStartPackageEventTrophyCount());
+        if (Content.Position.Y + height is var shown && (shown < cMark || shown > View - cHeader)) mScrolling = Run(Scroll(View * cTip - height));
     }
 
     void PlaceStartPackageTooltip(float scrolled)

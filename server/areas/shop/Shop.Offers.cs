@@ -8,6 +8,8 @@ public sealed partial class Shop
     /// <summary>Three small packages of the day take turns, and two large ones.</summary>
     const int FirstSmall = 1201, Smalls = 3, FirstLarge = 1204, Larges = 2;
     const int FirstTour = 2, TourWithoutSmall = 3, Week = 7, LimitedDays = 4, LimitedGoods = 3, BagsOfATour = 100;
+    /// <summary>Between two offers that come up by themselves a golfer plays some matches.</summary>
+    static readonly TimeSpan quiet = TimeSpan.FromMinutes(15);
     static readonly DateTime firstDay = new(2020, 1, 1);
     /// <summary>One club, two, or three.</summary>
     static readonly int[] hotTypes = [1, 3, 4];
@@ -82,7 +84,7 @@ public sealed partial class Shop
         return term;
     }
 
-    /// <summary>What is open now. At most one offer is new, and only when the player enters the lobby.</summary>
+    /// <summary>What is open now. At most one offer is new, only when the player enters the lobby, and not soon after the last one.</summary>
     ShopData Offers(Player me, bool isEntry = false)
     {
         Renew(me, isEntry);
@@ -116,15 +118,17 @@ public sealed partial class Shop
         {
             if (!isAlsoBought && !IsOpen(offer)) return;
             var shown = Copy(offer);
-            shown.aState = Tell(offer.aState);
+            shown.aState = Tell(offer.aState, offer.aType == TourType);
             group.aSpecialOffers.Add(shown);
         }
 
-        int Tell(int state)
+        // A tour's own offer comes up when the tour opens.
+        int Tell(int state, bool isOfTour = false)
         {
             if (state != (int)eSHOP_OFFER_STATE.NOW_OFFER || World.Settings.Everything) return state;
-            if (!isEntry || isTold) return (int)eSHOP_OFFER_STATE.OFFER;
+            if (!isEntry || isTold || !isOfTour && Now < shop.Seen + quiet) return (int)eSHOP_OFFER_STATE.OFFER;
             isTold = true;
+            shop.Told = Now;
             return state;
         }
     }
@@ -134,9 +138,12 @@ public sealed partial class Shop
     {
         const int isNew = (int)eSHOP_OFFER_STATE.NOW_OFFER, isKnown = (int)eSHOP_OFFER_STATE.OFFER;
         if (World.Settings.Everything) return;
-        foreach (var offer in me.Shop.Offers.Where(offer => offer.aState == isNew && offer.aMark == mark)) offer.aState = isKnown;
-        foreach (var hot in me.Shop.Hot.Where(hot => hot.aState == isNew && hot.aMark == mark)) hot.aState = isKnown;
-        foreach (var limited in me.Shop.Limited.Where(limited => limited.aState == isNew && limited.aMark == mark)) limited.aState = isKnown;
+        var shop = me.Shop;
+        if (shop.Offers.Find(offer => offer.aState == isNew && offer.aMark == mark) is { } package) package.aState = isKnown;
+        else if (shop.Hot.Find(hot => hot.aState == isNew && hot.aMark == mark) is { } club) club.aState = isKnown;
+        else if (shop.Limited.Find(limited => limited.aState == isNew && limited.aMark == mark) is { } goods) goods.aState = isKnown;
+        else return;
+        shop.Seen = shop.Told;
     }
 
     bool IsOpen(ShopDataSpecialOffer offer) => offer.aState != (int)eSHOP_OFFER_STATE.DONE && offer.aEndDate > Now;

@@ -38,7 +38,7 @@ public partial class StageCamControl
     Vector2 mRestPlace;
     float mHingeFrom, mHingeTurn, mRestSide, mBesidePole;
     float PhaseLerp, phase3Time, currentMoveTime, Shotduration;
-    bool isHoleIn, isCross, isTrancedPhase3, isMoveing, mRunsPast;
+    bool isHoleIn, isCross, isTrancedPhase3, isMoveing, mRunsPast, mIsCaught;
 
     SplineInfo? Path => viewGolfHole ? viewGolfHole.aSplineInfo : null;
     Vector3 BallPosition => viewGolfHole && viewGolfHole.vBall ? viewGolfHole.vBall.Position : currentBallPos;
@@ -63,6 +63,7 @@ public partial class StageCamControl
         moveData = GetCamMoveData(path);
         LookForFlag(path, pCamState == CamState.ShotPuttingStart);
         FindRestPlace();
+        mIsCaught = IsCaught();
         isMoveing = true;
         shotStartRot = camMoveRoot.Rotation;
         var ball = viewGolfBall;
@@ -94,6 +95,9 @@ public partial class StageCamControl
         }
         yield return ShowBallAtRest();
     }
+
+    /// <summary>Whether a crown close by stops the ball: a camera that follows it would end among the leaves.</summary>
+    bool IsCaught() => Vector3.Distance(movePosList[0], movePosList[moveData.firstBoundPosIndex]) < cNear && IsNearTree(movePosList.MaxBy(p => p.Y));
 
     /// <summary>A ball that came to rest under a tree shows through it, once the camera is there.</summary>
     IEnumerator ShowBallAtRest()
@@ -188,7 +192,7 @@ public partial class StageCamControl
         var setup = controlSetup;
         var a = viewGolfBall ? viewGolfBall.currentPos / (float)Math.Max(moveData.phase1BreakIndex, 1) : 0;
         PhaseLerp = Part(PhaseLerp + Clock.Delta * 0.5f);
-        if (a >= setup.phaseOneCamTrackDelay && a <= setup.pahseOneCamTrackBreak)
+        if (!mIsCaught && a >= setup.phaseOneCamTrackDelay && a <= setup.pahseOneCamTrackBreak)
         {
             camMoveRoot.Position = RiseWithBall(Vector3.Lerp(camMoveRoot.Position, BallPosition, Part(Clock.Delta * setup.phaseOneTrackSpeed)));
             StayAboveGround();

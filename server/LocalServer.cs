@@ -49,8 +49,9 @@ public static class LocalServer
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException or SqliteException or SocketException)
         {
-            ServerLog.Write($"The server can't start: {e.Message}");
-            return e.InnerException is AddressInUseException ? PortTaken : 1;
+            var isTaken = e.InnerException is AddressInUseException;
+            ServerLog.Write($"The server can't start: {e.Message}{(isTaken ? " Another port can be named by --port." : "")}");
+            return isTaken ? PortTaken : 1;
         }
     }
 
@@ -90,6 +91,7 @@ public static class LocalServer
     {
         var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ContentRootPath = settings.ContentFolder });
         builder.Logging.SetMinimumLevel(LogLevel.Warning);
+        builder.Logging.AddFilter("Microsoft.Extensions.Hosting", LogLevel.None); // a page of it; Run says why in a sentence
         builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(1));
         builder.WebHost.ConfigureKestrel(kestrel =>
         {

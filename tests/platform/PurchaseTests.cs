@@ -20,6 +20,7 @@ public sealed class PurchaseTests : UiFixture, IClassFixture<RealServerTests.Sta
     public override void Dispose()
     {
         base.Dispose();
+        GameHttpNetwork.Line = null;
         Host.DataFolder = "";
         Host.Developer = false;
         Directory.Delete(mFolder, true);
@@ -84,25 +85,24 @@ public sealed class PurchaseTests : UiFixture, IClassFixture<RealServerTests.Sta
         var deal = Deal.OfProduct(product)!;
         Until(GolfFront.IsStarted);
         var before = Owned;
-        var isAsked = false;
-        var payment = Store.Buy(deal, $"{deal.Id},0,0", receipt =>
-        {
-            isAsked = true;
-            return at is Break.ClosedWhenPaid ? new HttpPacketBuyShopCash() : sRequests[product](receipt);
-        });
+        HttpPacket? request = null;
+        var payment = Store.Buy(deal, $"{deal.Id},0,0", receipt => request = at is Break.ClosedWhenPaid ? new HttpPacketBuyShopCash() : sRequests[product](receipt));
+        var isDone = false;
+        if (at == Break.ClosedWhenAsked)
+            GameHttpNetwork.Line = async (url, ask) =>
+            {
+                var reply = await ask();
+                if (url != request?.vUrl) return reply;
+                isDone = true;
+                return await new TaskCompletionSource<GameHttpNetwork.Reply>().Task; // the server has done its part, and nobody hears of it
+            };
         // One sheet, one payment.
         Assert.Equal(PayResult.NotSent, Store.Buy(deal, "", sRequests[product]).aResult);
         Seconds(0.5f);
         if (at != Break.ClosedAtTheSheet)
         {
             Tap(at == Break.Cancelled ? Node.Find("PlatformSheet")!.Child("Panel/Cancel")! : Node.Find("PlatformSheet")!.Child("Panel/" + sChoices[at switch { Break.Failed => cFail, Break.StillAtWork => cAtWork, Break.StoreAnswerLost or Break.MatchInstead => cLoseAnswer, _ => cBuy }])!);
-            if (at is Break.ClosedWhenPaid or Break.ClosedWhenAsked)
-            {
-                Until(() => isAsked);
-                Frames(2);
-                Thread.Sleep(300); // the server does its part, and nobody hears of it
-            }
-            else Until(() => payment.Ended);
+            Until(() => at switch { Break.ClosedWhenPaid => request != null, Break.ClosedWhenAsked => isDone, _ => payment.Ended });
         }
         if (payment.Ended) Assert.Equal(at switch { Break.No => PayResult.Done, Break.Cancelled => PayResult.Cancelled, Break.StillAtWork => PayResult.Working, _ => PayResult.Refused }, payment.aResult);
         if (at != Break.ClosedAtTheSheet && payment.Ended) Assert.False(GameLock.GetInstance().aIsLock);
@@ -120,6 +120,7 @@ public sealed class PurchaseTests : UiFixture, IClassFixture<RealServerTests.Sta
             TakeMails();
             Until(() => Owned == expected);
         }
+        GameHttpNetwork.Line = null;
         // Twice, since what was given once must not come again.
         for (var visit = 0; visit < 2; visit++)
         {

@@ -47,4 +47,19 @@ public sealed class PassPageTests : UiFixture
         Assert.Equal((false, false), (page.vInputMask.Active, GameLock.GetInstance().aIsLock));
         Assert.False(NewGolfPassMgr.instance.CheckDataBackup());
     }
+
+    /// <summary>What a pass brings the clan is told once, and then the gift below it is seen again.</summary>
+    [Fact]
+    public void TheClansBubbleClosesByItself()
+    {
+        var page = Open(124, 124, false);
+        var bubble = page.vClanBonusTooltip.vTooltip.Node;
+        Seconds(1);
+        Assert.True(bubble.ActiveInTree);
+        Seconds(3);
+        Assert.False(bubble.Active);
+        page.UpdateInfo();
+        Seconds(0.5f);
+        Assert.False(bubble.Active);
+    }
 }

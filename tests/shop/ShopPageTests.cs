@@ -129,4 +129,20 @@ public sealed class ShopPageTests : UiFixture
         Assert.All(row.aSlots, slot => Assert.Equal((true, Vector3.One), (slot.aDeal != null, slot.vIn.LocalScale)));
         Assert.Equal(2, row.aSlots.Count());
     }
+
+    /// <summary>Their last day ends with the day's goods, whose news fills the page again.</summary>
+    [Fact]
+    public void TheSeasonsBallsLeaveWhenThePageIsNextOpened()
+    {
+        sNow = new(2030, 1, 10, 23, 59, 0);
+        var page = Open();
+        var stall = page.Node.AllBelow<ShopSpecialBallSetter>()[0].Node;
+        Assert.True(stall.Active);
+        sNow = new(2030, 1, 11, 0, 0, 5);
+        page.RefreshShopOffer();
+        Seconds(3);
+        Assert.True(stall.Active);
+        page.Init();
+        Assert.False(stall.Active);
+    }
 }

@@ -59,12 +59,14 @@ public partial class MenuShop : MainPage
     }
 
     /// <summary>Fills all stalls that have something.</summary>
-    public void Init()
+    public void Init() => Fill(true);
+
+    void Fill(bool isOpening)
     {
         _withdrawal.Show(LocalizingTable.get.aLanguage is LocalizingLanguage.Korean or LocalizingLanguage.Japanese);
         foreach (var section in Sections)
         {
-            section.Node.Active = section.aIsPresent;
+            if (isOpening || !section.aStaysOpen) section.Node.Active = section.aIsPresent;
             section.aRefresh = RefreshShopOffer;
             if (section.aIsPresent) section.Fill();
         }
@@ -93,7 +95,7 @@ public partial class MenuShop : MainPage
             else Run(Leave(section));
         }
         yield return ShopNews.Load();
-        Init();
+        Fill(false);
     }
 
     /// <summary>What lies below moves up.</summary>

@@ -23,6 +23,8 @@ public abstract class ShopSection : Component
     public abstract eShopPos aPos { get; }
     /// <summary>A section without anything to sell isn't there.</summary>
     public virtual bool aIsPresent => true;
+    /// <summary>When it is over it stands until the page is next opened, so that nothing moves away from under a finger.</summary>
+    public virtual bool aStaysOpen => false;
 
     public IEnumerable<ShopSlot> aSlots => Node.AllBelow<ShopSlot>();
 
@@ -124,6 +126,7 @@ public sealed class ShopSpecialBallSetter : ShopGolfBallSetter
     public override eShopPos aPos => eShopPos.EventBall;
     protected override List<int> aBalls => ShopGolfBallSpecTable.get.GetSpecialBall_IDList();
     public override bool aIsPresent => IsActiveSpecialBall();
+    public override bool aStaysOpen => true;
     public bool IsActiveSpecialBall() => GameConfig.get.aIsActive_Christmas_ShopEventBall && aBalls.Count > 0;
 
     public override void Fill()

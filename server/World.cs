@@ -107,7 +107,8 @@ public sealed class World : IDisposable
 
     async Task Settle()
     {
-        await Do(() => { });
+        // Time goes on, too, while nothing can be stored.
+        await Do(() => { }).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         while (Underway.Any) await Task.Delay(1);
     }
 

@@ -16,7 +16,8 @@ public sealed class Rooms : Area
         public readonly Connection?[] Lines = new Connection?[golfers];
         /// <summary>Since when each golfer is away.</summary>
         public readonly DateTime[] Away = new DateTime[golfers];
-        public readonly List<TurnEvent> Events = [];
+        /// <summary>Of the present turn, for the recording.</summary>
+        public List<TurnEvent> Events = [];
         /// <summary>Rises with every change of phase; a timer of an earlier one does nothing.</summary>
         public int Phase;
     }
@@ -197,7 +198,9 @@ public sealed class Rooms : Area
         room.Begin(who, Random.Shared);
         (room.State, room.Begun) = (ROOM_FSM_STATE.SHOT, Now);
         foreach (var golfer in room.Golfers) golfer.Watched = golfer.IsHouse;
-        link.Events.Clear();
+        var last = link.Events;
+        link.Events = [];
+        World.OnFailure(() => link.Events = last);
         link.Phase++;
         All(room, TurnOf(room));
         After(room, TurnTime, TimeOver);
@@ -257,7 +260,12 @@ public sealed class Rooms : Area
     void Pass(RoomState room, int who, TurnEvent what, SocketResponse message)
     {
         (what.aPlayerIdx, what.aFrame) = (who, (int)(Now - room.Begun).TotalMilliseconds);
-        if (room.Turn == who && room.State == ROOM_FSM_STATE.SHOT) LinkOf(room).Events.Add(what);
+        if (room.Turn == who && room.State == ROOM_FSM_STATE.SHOT)
+        {
+            var events = LinkOf(room).Events;
+            events.Add(what);
+            World.OnFailure(() => events.Remove(what));
+        }
         Others(room, who, message);
     }
 

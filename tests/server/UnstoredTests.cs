@@ -43,35 +43,63 @@ public sealed class UnstoredTests : LocalWorld
         Assert.Equal(RoomOf(one), RoomOf(two));
     }
 
+    /// <summary>Finds a house golfer and enters the room.</summary>
+    /// <returns>Its id, and what says something there.</returns>
+    (string Id, Action<SocketRequestRoomMsg> Say) Meet(long gsn)
+    {
+        Search(gsn);
+        Pass(3);
+        var (id, line) = (RoomOf(gsn)!, Line());
+        void Say(SocketRequestRoomMsg message)
+        {
+            (message.aGSN, message.vMatchId) = (gsn, id);
+            Do(() => mWorld.Area<Rooms>().Take(line, message));
+        }
+        Say(new SocketRequestRoomEnter { vSecret = mWorld.Rooms.Peek(id)!.SecretOf(gsn) });
+        return (id, Say);
+    }
+
     [Fact]
     public void AMatchBeginsLaterOrItsFeeComesBack()
     {
         var gsn = Visitor("one");
         var before = Me.Info.aCoins!.aTotal;
-        var rooms = mWorld.Area<Rooms>();
         foreach (var begins in (bool[])[false, true])
         {
-            Search(gsn);
-            Pass(3);
-            var (id, line) = (RoomOf(gsn)!, Line());
-            void Say(SocketRequestRoomMsg message)
-            {
-                (message.aGSN, message.vMatchId) = (gsn, id);
-                Do(() => rooms.Take(line, message));
-            }
-            Say(new SocketRequestRoomEnter { vSecret = mWorld.Rooms.Peek(id)!.SecretOf(gsn) });
+            var (id, say) = Meet(gsn);
             Assert.True(Me.Info.aCoins.aTotal < before);
             CanStore(false);
-            Assert.ThrowsAny<Exception>(() => Say(new SocketRequestRoomReady()));
+            Assert.ThrowsAny<Exception>(() => say(new SocketRequestRoomReady()));
             // Past the time that it waits for its golfers.
             Pass(100);
             CanStore(true);
             Assert.Equal(ROOM_FSM_STATE.READY, mWorld.Rooms.Peek(id)!.State);
-            if (begins) Say(new SocketRequestRoomReady());
+            if (begins) say(new SocketRequestRoomReady());
             else Pass(100);
             Assert.Equal(begins ? ROOM_FSM_STATE.SHOT : ROOM_FSM_STATE.END, mWorld.Rooms.Peek(id)!.State);
             if (!begins) Assert.Equal((null, before), (RoomOf(gsn), Me.Info.aCoins!.aTotal));
         }
+    }
+
+    [Fact]
+    public void ATurnIsRecordedWholeThoughItsEndWasStoredLater()
+    {
+        var gsn = Visitor("one");
+        var (id, say) = Meet(gsn);
+        say(new SocketRequestRoomReady());
+        Do(() =>
+        {
+            var room = mWorld.Rooms.Get(id)!;
+            room.Turn = room.Golfers.FindIndex(golfer => golfer.Gsn == gsn);
+        });
+        say(new SocketRequestPlayEvent { vPlayEventData = new PlayEventEmoticon { aEmoticon = 7 } });
+        CanStore(false);
+        Pass(60); // past the end of his turn
+        CanStore(true);
+        Pass(60);
+        var events = "";
+        Do(() => events = (string)mWorld.Store.One("SELECT events FROM turn ORDER BY idx DESC, ord LIMIT 1")!);
+        Assert.Single(Recording.Read(events));
     }
 
     /// <summary>He has asked for a rematch and looks for somebody else meanwhile.</summary>

@@ -117,6 +117,29 @@ public class StageCameraTests
         Assert.Fail($"Only {caught} trees caught a ball");
     }
 
+    /// <summary>Else the boughs of a tree beside the golfer hang before the flight.</summary>
+    [Fact]
+    public void LeavesBesideTheCameraOpenForTheFlight()
+    {
+        using var stage = new CameraStage("111");
+        foreach (var tree in stage.Course.Layers.Props.Where(p => p.Kind == PropKind.Broad))
+        {
+            var ball = stage.On(tree.Place.X + 4, tree.Place.Z + 4);
+            if (Rays.Near(ball + new Vector3(0, 2, 13), 11, Trees).Count > 0) continue;
+            stage.Aim(ball, stage.On(ball.X, ball.Z + 60), false);
+            if (Rays.Near(stage.Eye, 2.5f, Trees).Count == 0) continue;
+            stage.Rig.SetCamPhaseDefine(false, false, true, false, default, default, false, 0);
+            var most = 0f;
+            stage.Play(stage.Simulate(4, stage.On(ball.X, ball.Z + 60)), false, time =>
+            {
+                if (time < 0.6f && Vector3.Distance(stage.Eye, stage.BallPosition) > 7.8f) most = Math.Max(most, Material.Global.GetFloat("_ClearTo"));
+            });
+            Assert.InRange(most, 8, 12);
+            return;
+        }
+        Assert.Fail("No tree stands free");
+    }
+
     const int Trees = 1 << 11;
 
     [Theory, InlineData(40), InlineData(-40), InlineData(75)]

@@ -12,7 +12,7 @@ public partial class StageCamControl : Component
     public enum CamLookDir { Ball, BallGround, BallToFlag, Flag, Hinge, BallGroundToFlag, BallRay, Phase3EndPos, HingeToBall, HingeToFlag, Obj }
 
     const float cBallScale = 0.07f;
-    const float cLeastClear = 3.7f, cCloseBall = 6, cPastLeaves = 0.35f, cFlightClear = 20, cClearing = 50;
+    const float cLeastClear = 3.7f, cCloseBall = 6, cPastLeaves = 0.35f, cFlightClear = 20, cCrownClear = 10, cClearing = 50, cBeside = 3;
     /// <summary>Metres around the ball that show through crowns before it: at least, more for each metre of distance, and at most.</summary>
     const float cSightWidth = 0.5f, cSightGrows = 0.07f, cWidestSight = 3;
     const float cLeastCut = 3;
@@ -126,7 +126,8 @@ public partial class StageCamControl : Component
         var away = Vector3.Distance(BallPosition, mainCam.Node.Position);
         // The crown that stops a ball shall be seen.
         var flies = aIsFlying || isMoveing && !(mIsCaught && currentState == CamState.ShotPhaseOne);
-        mClear = Math.Clamp(mClear + (flies && FacesTree() ? cClearing : -cClearing) * Clock.Delta, cLeastClear, cFlightClear);
+        var clear = !flies ? cLeastClear : FacesTree() ? cFlightClear : IsBesideTree() ? cCrownClear : cLeastClear;
+        mClear += Math.Clamp(clear - mClear, -cClearing * Clock.Delta, cClearing * Clock.Delta);
         // From afar the hole in a crown is small, or whole trees would go.
         Material.Global.Set("_Sight", new Vector4(BallPosition, Math.Min(cSightWidth + away * cSightGrows, cWidestSight)));
         Material.Global.Set("_ClearTo", float.Lerp(away + cPastLeaves, mClear, Part((away - cCloseBall) / cLeastClear)));
@@ -143,6 +144,9 @@ public partial class StageCamControl : Component
         }
         return false;
     }
+
+    /// <summary>Its boughs hang into the picture, though none of them stands where one looks.</summary>
+    bool IsBesideTree() => Rays.Near(mainCam.Node.Position, cBeside, cTrees).Count > 0;
 
     static readonly Vector2[] sAside = [default, new(0.2f, 0), new(-0.2f, 0), new(0, 0.35f), new(0, -0.35f)];
 

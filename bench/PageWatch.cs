@@ -16,7 +16,7 @@ sealed class PageWatch : IPlayer
     static readonly (string Name, string Lines)[] sOften =
     [
         .. from page in (string[])["Social", "Shop", "Bags", "Clan"] select (page, $"{cHome}|tap Bottom/{page}\nwait 2"),
-        ("from there to Play", "tap Bottom/Play\nwait 2"),
+        ("from there to Play", "clear Bottom/Play|tap Bottom/Play\nwait 2"),
         .. from popup in (string[])["Community", "League", "TrophyRoad", "Pass", "Match", "Options", "Welcome"]
            from step in ((string, string)[])[(popup, $"{cHome}|tap {popup}\nwait 2"), ($"back from {popup}", "key Escape\nwait 2")]
            select step,

@@ -9,18 +9,16 @@ sealed class PlayerRun : IDisposable
 {
     /// <summary>From the lobby's Play page into a match; it ends with the first look at the hole.</summary>
     public const string ToHole = $"clear Match\n{Ways.Search}wait Setup 90\nwait 5\n";
-    /// <summary>Gives the match up. On a busy machine a turn may run out meanwhile, which closes what is open.</summary>
-    public const string ToLobby = """
+    /// <summary>Gives the match up, as far as its result. On a busy machine a turn may run out meanwhile, which closes what is open.</summary>
+    public const string ToResult = """
         until UISetting/AnimRoot/BG/Forfeit "tap Setup" "wait 1"
         until UISettingForfeit/AnimRoot/BG/Forfeit "tap UISetting/AnimRoot/BG/Forfeit" "wait 1"
         tap UISettingForfeit/AnimRoot/BG/Forfeit
         wait OnlyToLobby 60
         wait 1
-        tap OnlyToLobby
-        clear Match
-        wait 5
 
         """;
+    public const string ToLobby = $"{ToResult}tap OnlyToLobby\nclear Match\nwait 5\n";
 
     readonly string mFolder = Directory.CreateTempSubdirectory("player-").FullName;
     /// <summary>A number of its own, but not 0: then the game would wait for its server before it opens its window.</summary>

@@ -127,6 +127,8 @@ public partial class ClanChatNetwork : MonoSingleton<ClanChatNetwork>
     public void OnResponseClanChat(SocketResponseClanChat pResponse)
     {
         if (!IsHere) return;
+        // What was said before he joined isn't unread.
+        if (Data.GetBookmark < 0) Data.LoadBookmark(pResponse.vIDX - 1);
         vClanChatLastIdx = Math.Max(vClanChatLastIdx, pResponse.vIDX);
         if (mChatClanID != ClanId || aIsLoading) return; // the whole list comes, with this line in it
         if (Data.AddChatItemFromSocket(pResponse, () => vUpdateScrollViewDelegate?.Invoke(true)) is >= 0 and var missing) ReloadClanChatList(missing);

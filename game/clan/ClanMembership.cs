@@ -139,6 +139,7 @@ public static class ClanMembership
             if (IsLobby) user.RequestClanInfo(() =>
             {
                 if (Page is { } page && page.Node.ActiveInTree && user.aMyDetailClanUserProfile?.aClanInfoData is { } clan) Enter(clan, "Clan_Join");
+                else Change();
             });
         }
         else if (news.vGSNTarget == user.aGSN && news.vChangeReason is (CLAN_CHANGE_REASON.KICK_USER or CLAN_CHANGE_REASON.SYSTEM_KICK))
@@ -147,6 +148,11 @@ public static class ClanMembership
             user.RemoveClanInfo();
             Change();
             if (IsLobby && wasMember) UIPopupComm.MessageBox("", "Clan_Member_Exile_Notice_4", pOKCallback: CloseAll, pCancelCallback: CloseAll);
+        }
+        else if (news.vGSNTarget == user.aGSN && news.vChangeReason == CLAN_CHANGE_REASON.NONE && !user.aIsInClan)
+        {
+            // A clan that he had asked has declined.
+            if (IsLobby) HttpClient.main?.RequestClanMail((_, reply) => UpdateRequests(reply.vClanMails ?? []));
         }
         // Whoever joins or leaves by himself hears it from his own reply.
         else if (user.aIsInClan && IsLobby && (news.vGSNTarget != user.aGSN || news.vChangeReason is not (CLAN_CHANGE_REASON.LEAVE_CLAN or CLAN_CHANGE_REASON.JOIN_CLAN))) Refresh();

@@ -58,13 +58,7 @@ public partial class GolfFront
         if (!isRematch) yield return Try("its flows", CheckFrontFlow(), IsLate);
         if (isRematch) OpenFirstPage();
         else if (LobbyCourse.sMain is { } course && course) yield return Try("its course", course.WaitForCourse(), cCoursePatience);
-        if (UIPrefabLoader.instance is { } all && all)
-        {
-            all.Get_Social_Main();
-            all.Get_Shop_Main();
-            all.Get_Clan_Main();
-            all.Get_Community_Main();
-        }
+        if (UIPrefabLoader.instance is { } all && all) MakeScreens(all);
         // Nothing is seen yet; from a match a whole course was left behind.
         if (IsFromStage) Host.TidyMemory();
         else Host.SortMemory();
@@ -82,6 +76,16 @@ public partial class GolfFront
         mGolfFrontStarted = true;
         if (!isRematch) TellOfLastSeason();
         Run(PreparePages());
+    }
+
+    /// <summary>Behind the cover, since each of them would hold the picture up when it opens.</summary>
+    static void MakeScreens(UIPrefabLoader pAll)
+    {
+        pAll.Get_Social_Main();
+        pAll.Get_Shop_Main();
+        if (pAll.Get_Clan_Main() is { } clan && GameUserData.main.aIsInClan && EventSpecTable.get.GetActiveEvent(GMEVENT.CLANBATTLE) != null) clan.PrepareBattle();
+        pAll.Get_Community_Main();
+        if (EventSpecTable.get.GetActiveChampionShipEvent() != null) pAll.Get_Championship();
     }
 
     /// <summary>The shop fills itself while the first page rests, so that neither of them waits for the other; then the list of plays gets its rows.</summary>

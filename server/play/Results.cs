@@ -57,7 +57,8 @@ public sealed class Results : Area
         player.Info.aMaxTrophies = Math.Max(player.Info.aMaxTrophies, total.aTotalTrophies);
         player.OpenTours();
         total.aLongestDrive = Math.Max(total.aLongestDrive, (int)golfer.Longest);
-        if (golfer.Holed && room.ShootOut == 0)
+        // A drawn hole keeps its score through the shoot-out.
+        if (golfer.Holed || room.ShootOut > 0)
         {
             if (golfer.Score == 1) total.aHolesInOne++;
             else if (golfer.Score - par == -3) total.aAlbatross++;

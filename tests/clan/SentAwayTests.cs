@@ -30,4 +30,18 @@ public sealed class SentAwayTests : VisitFixture
         Pass(2);
         Assert.Equal((stays, page, false), (IsOpen, GolfFront.sMain.mNowMenu, user.aIsInClan));
     }
+
+    [Fact]
+    public void InTheNextClanOnlyNewLinesAreUnread()
+    {
+        Loop.ThrowErrors = false;
+        Scenes.Load("Launch");
+        Await(() => GolfFront.IsStarted() && GolfFront.sMain!.IsCanClickPlay());
+        var (user, chat) = (GameUserData.main, ClanChatNetwork.instance);
+        user.UpdateMyClanInfo([new() { vProfile = new() { aUserInfo = new() { aGSN = user.aGSN }, aClanInfo = new() { aClan = new() { aID = 9 } } } }]);
+        chat.Forget();
+        Assert.InRange(chat.aUnread, long.MinValue, 0);
+        foreach (var line in new[] { 80, 81 }) chat.OnResponseClanChat(new() { vIDX = line, vGSN = 7, vMessage = "Hello!" });
+        Assert.Equal(2, chat.aUnread);
+    }
 }

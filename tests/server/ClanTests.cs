@@ -61,6 +61,11 @@ public sealed class ServerClanTests : IAsyncLifetime
         await Ask(guest, new HttpPacketTryClanJoin { vClanId = clan });
         var news = await master.Lobby!.Next<SocketResponseClanChange>();
         Assert.Equal((guest.Gsn, master.Gsn, CLAN_CHANGE_REASON.NONE), (news.vGSN, news.vGSNTarget, news.vChangeReason));
+        await Ask(master, new HttpPacketRejectClanJoin { vClanId = clan, vRejectGSN = guest.Gsn });
+        news = await guest.Lobby!.Next<SocketResponseClanChange>();
+        Assert.Equal((guest.Gsn, CLAN_CHANGE_REASON.NONE), (news.vGSNTarget, news.vChangeReason));
+        Assert.Equal(eClanMailState.REJECTED, Assert.Single((await Ask(guest, new HttpPacketClanMail())).vClanMails!).aState);
+        await Ask(guest, new HttpPacketTryClanJoin { vClanId = clan });
         var mail = Assert.Single((await Ask(master, new HttpPacketClanMail())).vClanMails!);
         Assert.Equal(eClanMailState.ACCEPTED, Assert.Single((await Ask(master, new HttpPacketAcceptClanJoin { vClanId = clan, vAllowedGSN = mail.aGSN })).vClanMails!).aState);
 

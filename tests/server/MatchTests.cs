@@ -142,6 +142,9 @@ public sealed class ServerMatchTests(ServerFixture server) : IClassFixture<Serve
         Assert.InRange(duel.First.Draws.Count, isSeen ? 1 : 2, 2);
         Assert.All(duel.First.Draws, draw => Assert.Equal("3:3", draw));
         Assert.Equal((duel.One.Gsn, true, false), (result.vWinnerGSN, result.vMatchRewards.TrueForAll(reward => reward.aContainRemainDistance), result.vIsInvalidShotData));
+        // What fell before the shoot-out counts.
+        var counts = result.vUser!.aAccumRecord;
+        Assert.Equal(duel.First.Par switch { 4 => (1, 0), 5 => (0, 1), _ => (0, 0) }, (counts.aBirdies, counts.aEagles));
         var record = await Last(duel.One);
         var shot = record.aMatchReplays[record.aShootoutShotIdx - 1];
         Assert.Equal((3, 1, record.aWinnerPlayerIdx), (record.aShotCount, record.aShootout, shot.aPlayerIdx));

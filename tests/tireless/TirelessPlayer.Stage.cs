@@ -95,7 +95,7 @@ partial class TirelessPlayer
         if (mRandom.Next(3) == 0)
         {
             var spots = Hands.Spots();
-            spots.RemoveAll(s => s.Name.Contains("UIToggleViewButton") || s.Name.Contains("orfeit") && mRandom.Next(6) > 0);
+            spots.RemoveAll(s => s.Name.Contains("UIToggleViewButton") || s.Name.Contains("orfeit") && !s.Name.EndsWith("/Back") && mRandom.Next(6) > 0);
             mUnmoved = 0;
             foreach (var s in Use(spots)) yield return s;
         }

@@ -5,7 +5,7 @@
 #   report.txt   each FAULT with the last taps; "###" how far the golfer is, "---" each minute's totals, "+++" memory at home
 #   seen/        a picture and the tree of each screen; faults have theirs beside the report. "touch FOLDER/peek" saves this moment's
 #   trail.txt    all he did;  uses.json  how often he used each control, calls.txt  what that has called (unused.sh lists the rest);  log.txt  the game's log
-# Variables: PLAYER_DAY=1, 10, 40 or 100 begins with a golfer of that day, 0 with somebody who has never played, PLAYER_WEEK=3 that many minutes before his league's week ends; PLAYER_PACE=20 times as fast as real time at most; PLAYER_TROUBLE=0.05 of the requests get lost, connections break, the computer sleeps;
+# Variables: PLAYER_DAY=1, 10, 40 or 100 begins with a golfer of that day (from 10 on, odd seeds lead a clan of their own), 0 with somebody who has never played, PLAYER_WEEK=3 that many minutes before his league's week ends; PLAYER_PACE=20 times as fast as real time at most; PLAYER_TROUBLE=0.05 of the requests get lost, connections break, the computer sleeps;
 #   PLAYER_BAD_LUCK=0.1 of the holes are played badly; PLAYER_FOCUS, PLAYER_MUST, PLAYER_AVOID patterns for controls (as in uses.json)
 #   that he presses often, at once, hardly ever; PLAYER_SERVER='{"WaitFactor":0.02}' what server.json says (bags and trainings take minutes then, so that he also finds what ends them early);
 #   PLAYER_AT='http://127.0.0.1:PORT/' a server that runs already, PLAYER_STORE its data folder: several players meet each other there, as crowd.sh lets them;

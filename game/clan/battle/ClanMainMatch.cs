@@ -51,6 +51,14 @@ public sealed class ClanMainMatch : Component
         vAnimControl.DeactivateAnim();
     }
 
+    /// <summary>One for each round, before they are needed.</summary>
+    public void MakeRows()
+    {
+        if (Battle?.aScheduleList is not { } rounds) return;
+        Rows.Fill(vItem.Node, rounds, (_, _) => { });
+        Rows.Fill(vRoundObj.Node, rounds, (_, _) => { });
+    }
+
     public void Init()
     {
         if (Battle is not { aScheduleList.Count: > 0 } battle || ClanMatchData.main.aClanBattleMainInfo is not { } info) return;

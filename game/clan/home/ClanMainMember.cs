@@ -81,11 +81,16 @@ public sealed partial class ClanMainMember : Component
         // The game begins anew with a new season, and he may have left meanwhile: then the session has nothing to show.
         if (reply.vSeasonChanged == 1 || GameUserData.main.aClanInfoMgr == null) yield break;
         aClanUserList = ClanInnerMember.Join(reply.vClanUsers, reply.vClanUserProfiles, reply.vClanLeagueUsers);
-        Show(new(reply.vClan), reply.vClanLeagueRank?.vLeagueRanking ?? 0, gsn => GameUserData.main.GetDetailClanUserProfile(gsn)?.aDetailProfileData);
-        vPoint.Init(UpdateClanQuestButton);
+        ClanInfoData clan = new(reply.vClan);
+        ShowHead(clan, reply.vClanLeagueRank?.vLeagueRanking ?? 0);
         vLeaguePage.Init();
+        // All rows of the three lists in one frame would hold the picture up.
+        yield return null;
+        ShowMembers(clan, gsn => GameUserData.main.GetDetailClanUserProfile(gsn)?.aDetailProfileData);
+        yield return null;
+        vPoint.Init(UpdateClanQuestButton);
         UpdateClanQuestButton();
-        if (!mIsTelling) Run(ShowNews(new(reply.vClan)));
+        if (!mIsTelling) Run(ShowNews(clan));
         // The banner shows whom the clan meets.
         var battle = server.RequestClanBattleMainInfo();
         yield return battle;
@@ -145,9 +150,8 @@ public sealed partial class ClanMainMember : Component
         return earned > 0 && clan.aPoint >= own && user.aProfile is { } profile ? FrontPopupMgr.ShowClanGetPointPopup(clan, profile, earned, clan.aPoint) : null;
     }
 
-    void Show(ClanInfoData clan, int place, Func<long, DetailClanUserProfile?> profileOf)
+    void ShowMembers(ClanInfoData clan, Func<long, DetailClanUserProfile?> profileOf)
     {
-        ShowHead(clan, place);
         vMail.Active = aClanUserList.Find(member => member.aGSN == GameUserData.main.aGSN)?.aAuth is eClanUserAuth.MASTER or eClanUserAuth.MANAGER;
         vMember.Init(aClanUserList, clan.aMemberMax, profileOf);
     }
@@ -171,11 +175,13 @@ public sealed partial class ClanMainMember : Component
     public void Sample()
     {
         (aClanUserList, var profiles) = ClanScreens.Members();
-        var clan = ClanScreens.Record(1);
-        clan.aMemNo = aClanUserList.Count;
+        var record = ClanScreens.Record(1);
+        record.aMemNo = aClanUserList.Count;
+        ClanInfoData clan = new(record);
         vLeaguePage.Sample();
         vPoint.Sample();
         vTabs.Choose(1, true);
-        Show(new(clan), 3, gsn => profiles.Find(profile => profile.vProfile?.aUserInfo?.aGSN == gsn));
+        ShowHead(clan, 3);
+        ShowMembers(clan, gsn => profiles.Find(profile => profile.vProfile?.aUserInfo?.aGSN == gsn));
     }
 }

@@ -40,7 +40,7 @@ public sealed class ClanInnerLeague : Component
         if (line.aType == ClanInnerLeagueData.Kind.Relegation) return Words.Of("Clan_League_Down");
         if (line.aType == ClanInnerLeagueData.Kind.Gap) return Words.Of("ClanMatchRankingPositions", line.aRank);
         if (line.aType != ClanInnerLeagueData.Kind.Promotion) return "";
-        var place = rows.IndexOf(line);
+        var place = rows.FindIndex(row => ReferenceEquals(row, line));
         return rows.FindIndex(row => row.aClanInfoData?.aClanID == own) is var mine && mine > place
             ? Words.Of("Clan_League_ToGo", Words.Of(rows[place - 1].aClanLeague!.aPoint - rows[mine].aClanLeague!.aPoint + 1)) : Words.Of("Clan_League_Up");
     }

@@ -11,8 +11,16 @@ public sealed record ClanInnerLeagueData(ClanInnerLeagueData.Kind aType, int aRa
     {
         List<int> up = data.vPromotionRank ?? [], down = data.vRelegationRank ?? [];
         List<ClanInnerLeagueData> rows = [], shown = [];
-        foreach (var rank in (data.vTopRank ?? []).Concat(up).Concat(data.vNearRank ?? []).Concat(down).Distinct().Order())
+        // For joined and sorted queries of plain numbers the runtime would compile methods while the page opens.
+        List<int> ranks = [.. data.vTopRank ?? []];
+        ranks.AddRange(up);
+        ranks.AddRange(data.vNearRank ?? []);
+        ranks.AddRange(down);
+        ranks.Sort();
+        for (var i = 0; i < ranks.Count; i++)
         {
+            var rank = ranks[i];
+            if (i > 0 && rank == ranks[i - 1]) continue;
             var league = data.vClanLeagues?.Find(league => league.aFinalRank == rank);
             if (league != null && data.vClans?.Find(clan => clan.aID == league.aClanID) is { } clan) rows.Add(new(Kind.Clan, rank, new(clan), league));
             else Logger.LogWarning($"There is no clan in place {rank}");

@@ -36,8 +36,10 @@ public sealed class ClanInnerPoint : Component
     {
         vTrophyCount.Value = Words.Of("Clan_Road_Points", points);
         mRows = new Node[steps.Count];
-        vList.Fill([.. Enumerable.Range(0, steps.Count).Reverse()], (row, i) =>
+        var i = steps.Count;
+        vList.Fill(steps.aList, (row, _) =>
         {
+            i--; // the last step is on top
             row.Get<ClanQuestListItem>()!.Set(steps[i]!, i == 0 ? 0 : steps[i - 1]!.aClanPoint, points);
             mRows[i] = row;
         });

@@ -13,7 +13,7 @@ public partial class MenuPlay
     const float cBreath = 0.5f;
     const string cUsedGuide = "UseShotGuide";
 
-    /// <summary>At most one of them in a visit to the lobby: the first that is due.</summary>
+    /// <summary>At most one of them each time the page is shown: the first that is due.</summary>
     static readonly List<Hint> sHints =
     [
         new(() => User.golfClubExperience.status == GolfClubExperience.Status.Expire, () => User.golfClubExperience.ShowDue()),
@@ -30,7 +30,6 @@ public partial class MenuPlay
     Routine? mPrompts;
     /// <summary>The last day of the welcome that came up. A gift that the server can't store just now would else come up without end.</summary>
     int mWelcomed = -1;
-    bool mHasHinted;
 
     static GameUserData User => GameUserData.main;
     static int Lessons => User.aProfile?.aUserInfo?.aTutorialReward ?? 1;
@@ -72,9 +71,7 @@ public partial class MenuPlay
         }
         if (!IsHere) yield break;
         yield return LookAtLessons();
-        if (mHasHinted || !IsHere || sHints.Find(hint => hint.IsDue()) is not { } due) yield break;
-        mHasHinted = true;
-        due.Show();
+        if (IsHere && sHints.Find(hint => hint.IsDue()) is { } due) due.Show();
     }
 
     /// <summary>What was won flies home first, and whoever holds the lock or asks a question comes first, too.</summary>

@@ -57,20 +57,19 @@ public sealed class ChampionShipRoundItem : Component
     /// <param name="pResult">The player's, by round and session.</param>
     public static Look GetLook(GMEventChampionShip pEvent, Func<int, int, CHAMPS_RESULT> pResult, int pRound)
     {
-        var sessions = Enumerable.Range(1, pEvent.aQualifyingCount).Select(session => pResult(ChampsClock.cQualifying, session)).ToList();
-        if (pRound == ChampsClock.cQualifying)
+        // A list of results would have the runtime compile methods for it while the page opens.
+        var (qualifying, hasQualified) = (Look.Failed, false);
+        for (var session = 1; session <= pEvent.aQualifyingCount; session++)
         {
+            var result = pResult(ChampsClock.cQualifying, session);
+            hasQualified |= result == CHAMPS_RESULT.PASS;
             // A session that was missed or lost may be followed by a better one.
-            return sessions.Where(result => result is CHAMPS_RESULT.NOT_COMPLETE or CHAMPS_RESULT.PASS).FirstOrDefault(CHAMPS_RESULT.NONE) switch
-            {
-                CHAMPS_RESULT.PASS => Look.Succeeded,
-                CHAMPS_RESULT.NOT_COMPLETE => Look.Processing,
-                _ => Look.Failed,
-            };
+            if (qualifying == Look.Failed) qualifying = result switch { CHAMPS_RESULT.PASS => Look.Succeeded, CHAMPS_RESULT.NOT_COMPLETE => Look.Processing, _ => Look.Failed };
         }
+        if (pRound == ChampsClock.cQualifying) return qualifying;
         if (pEvent.aRound == ChampsClock.cQualifying) return Look.NotStarted;
-        if (pRound == ChampsClock.cFinal && pEvent.aRound == ChampsClock.cOpening && pEvent.aOpeningActivate && sessions.Contains(CHAMPS_RESULT.PASS)) return Look.NotStarted;
-        var hasReached = pRound == ChampsClock.cFinal && pEvent.aOpeningActivate ? pResult(ChampsClock.cOpening, 1) == CHAMPS_RESULT.PASS : sessions.Contains(CHAMPS_RESULT.PASS);
+        if (pRound == ChampsClock.cFinal && pEvent.aRound == ChampsClock.cOpening && pEvent.aOpeningActivate && hasQualified) return Look.NotStarted;
+        var hasReached = pRound == ChampsClock.cFinal && pEvent.aOpeningActivate ? pResult(ChampsClock.cOpening, 1) == CHAMPS_RESULT.PASS : hasQualified;
         return pResult(pRound, 1) switch
         {
             CHAMPS_RESULT.NOT_COMPLETE => Look.Processing,

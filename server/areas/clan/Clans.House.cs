@@ -59,7 +59,7 @@ public sealed partial class Clans
         if (!clan.IsHouse || Waiting(clan, gsn) is not { } request) return;
         if (!HasRoom(clan))
         {
-            request.SetState(eClanMailState.REJECTED);
+            Decline(clan, request);
             return;
         }
         Join(clan, gsn, eClanUserAuth.NONE);

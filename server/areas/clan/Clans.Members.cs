@@ -74,8 +74,9 @@ public sealed partial class Clans
         });
         On<HttpPacketRejectClanJoin>((me, packet) =>
         {
-            var request = Waiting(Led(me, packet.vClanId, false), packet.vRejectGSN) ?? throw new GameError(ERRCODE.ERRCODE_CLANJOINRQUEST_NOT_EXIST);
-            request.SetState(eClanMailState.REJECTED);
+            var clan = Led(me, packet.vClanId, false);
+            var request = Waiting(clan, packet.vRejectGSN) ?? throw new GameError(ERRCODE.ERRCODE_CLANJOINRQUEST_NOT_EXIST);
+            Decline(clan, request);
             packet.vClanMails = [request];
         });
         Reads<HttpPacketClanMail>((me, packet) =>
@@ -154,6 +155,12 @@ public sealed partial class Clans
         packet.vClanMail = Write(clan, me.Gsn, Now, eClanMailState.REQUEST);
         Tell(clan, me.Gsn, clan.Clan.aMaster, CLAN_CHANGE_REASON.NONE);
         if (clan.IsHouse) AcceptLater(clan.Clan.aID, me.Gsn);
+    }
+
+    void Decline(ClanState clan, ClanMail request)
+    {
+        request.SetState(eClanMailState.REJECTED);
+        Tell(clan, clan.Clan.aMaster, request.aGSN, CLAN_CHANGE_REASON.NONE);
     }
 
     static ClanMail? Waiting(ClanState clan, long gsn) => clan.Requests.Find(mail => mail.aGSN == gsn && mail.aState == eClanMailState.REQUEST);

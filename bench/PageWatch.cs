@@ -1,12 +1,16 @@
+using System.Globalization;
+
 namespace TeeSurge.Bench;
 
 /// <summary>Goes through the lobby's pages, and notes the longest frame of each step.</summary>
-/// <remarks>Beside the lines of a script a step may have "tab N", since the clan's tabs have no names of their own, and "enter NAME", which taps until the stage opens.</remarks>
+/// <remarks>Beside the lines of a script a step may have "tab N", since the clan's tabs have no names of their own, "enter NAME", which taps until the stage opens, and "rest N", which lasts until the game has run so many real seconds.</remarks>
 sealed class PageWatch : IPlayer
 {
     public const string cFile = "PAGES_FILE";
 
-    const int cTurns = 2;
+    const int cTurns = 2, cMostTaps = 30;
+    /// <summary>A server's house golfers play what can be watched in its second minute.</summary>
+    const int cPlaysAfter = 100;
     const string cHome = "clear Match\nwait 0.5";
     /// <summary>News of the clan may lie over its page.</summary>
     const string cClan = $"{cHome}\ntap Bottom/Clan\nclear Member/Head/Info";
@@ -25,7 +29,7 @@ sealed class PageWatch : IPlayer
         ("clan tab 2", $"{cClan}|tab 1\nwait 2"),
         ("clan tab 3", "tab 2\nwait 2"),
         ("clan tab 1", "tab 0\nwait 2"),
-        ("back from a watched play", $"{cHome}\ntap Community\nwait play_card/Play 20|enter play_card/Play|wait Exit 90\nwait 3|tap Exit\nwait 12"),
+        ("back from a watched play", $"rest {cPlaysAfter}|{cHome}\ntap Community\nwait play_card/Play 20|enter play_card/Play|wait Exit 90\nwait 3|tap Exit\nwait 12"),
         ("back from a match", $"{cModes}\ntap Tours\nwait Play\nwait 1|enter Play|wait Setup 90\nwait 5\n{PlayerRun.ToResult}|tap OnlyToLobby\nwait 12"),
     ];
 
@@ -115,6 +119,11 @@ sealed class PageWatch : IPlayer
             foreach (var s in Enter(lines[6..])) yield return s;
             yield break;
         }
+        if (lines.StartsWith("rest "))
+        {
+            while (Clock.SinceStart < int.Parse(lines[5..], CultureInfo.InvariantCulture)) yield return true;
+            yield break;
+        }
         if (lines.StartsWith("tab "))
         {
             if (Node.FindAny<MenuClan>()?.vClanMember is { vTabs: { } tabs }) tabs.Choose(lines[4] - '0');
@@ -139,7 +148,7 @@ sealed class PageWatch : IPlayer
     /// <summary>The first tap may only fetch the hole's map.</summary>
     IEnumerable<bool> Enter(string button)
     {
-        while (Scenes.Active == "Lobby")
+        for (var taps = 0; taps < cMostTaps && Scenes.Active == "Lobby"; taps++)
         {
             if (Sight.Find(button).Exists(node => Sight.Reach(node) != null))
                 foreach (var s in Do("tap " + button)) yield return s;

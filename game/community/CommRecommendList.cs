@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace TeeSurge;
 
 /// <summary>The scroll view of a list of plays, which tells when a finger lets go.</summary>
@@ -58,14 +56,10 @@ public sealed class CommRecommendList : Component
         vRows.aOnDestroyListItemDelegate = Keep;
     }
 
-    /// <summary>Makes the first rows, one a frame.</summary>
-    public IEnumerator Prepare()
+    /// <summary>Makes the first rows before they are needed.</summary>
+    public void Prepare()
     {
-        for (var i = 0; i < cReady && this; i++)
-        {
-            Keep(Make());
-            yield return null;
-        }
+        for (var i = 0; i < cReady; i++) Keep(Make());
     }
 
     ScrollViewRecycleListItem Make()

@@ -75,7 +75,7 @@ public partial class GolfFront
         LocalNotificationMgr.instance.SetNotification();
         mGolfFrontStarted = true;
         if (!isRematch) TellOfLastSeason();
-        Run(PreparePages());
+        Run(PrepareShop());
     }
 
     /// <summary>Behind the cover, since each of them would hold the picture up when it opens.</summary>
@@ -84,17 +84,16 @@ public partial class GolfFront
         pAll.Get_Social_Main();
         pAll.Get_Shop_Main();
         if (pAll.Get_Clan_Main() is { } clan && GameUserData.main.aIsInClan && EventSpecTable.get.GetActiveEvent(GMEVENT.CLANBATTLE) != null) clan.PrepareBattle();
-        pAll.Get_Community_Main();
+        if (pAll.Get_Community_Main() is { } plays) plays.vCommRecommendList.Prepare();
         if (EventSpecTable.get.GetActiveChampionShipEvent() != null) pAll.Get_Championship();
     }
 
-    /// <summary>The shop fills itself while the first page rests, so that neither of them waits for the other; then the list of plays gets its rows.</summary>
-    IEnumerator PreparePages()
+    /// <summary>The shop fills itself while the first page rests, so that neither of them waits for the other.</summary>
+    IEnumerator PrepareShop()
     {
         while (MenuChanging()) yield return null;
         yield return Wait.Seconds(cBeforeShop);
         if (UIPrefabLoader.instance is { } loader && loader && loader.Get_Shop_Main() is { } shop && shop) yield return shop.ColdInit();
-        if (UIPrefabLoader.instance is { } screens && screens && screens.Get_Community_Main() is { Node.Active: false } plays) yield return plays.vCommRecommendList.Prepare();
     }
 
     /// <summary>The cover goes, and the camera flies down to the tee.</summary>

@@ -85,9 +85,9 @@ public sealed class MatchingFlowTests : UiFixture
         mSearch.ActiveMatching(() => mBacks++);
         hold.GiveTo(mSearch);
         if (!asks) return;
-        Until(() => Asked("enterchannel") > before, 0.05f);
-        // Or the Escape key wouldn't end the search.
-        Assert.False(GameLock.GetInstance().aIsLock);
+        // It asks as it lets go of the lock, or the Escape key wouldn't end the search. No time passes for it until the server has heard.
+        Until(() => !GameLock.GetInstance().aIsLock, 0.05f);
+        Until(() => Asked("enterchannel") > before, 0);
     }
 
     /// <summary>Back where the search began, with nothing left of it.</summary>

@@ -36,8 +36,9 @@ sealed class HalfServer : IDisposable
                 new Thread(() => Serve(client)) { IsBackground = true }.Start();
             }
         }
-        catch (SocketException)
+        catch (Exception e) when (e is SocketException or InvalidOperationException)
         {
+            // It has ended, while it waited for a client or just before.
         }
     }
 

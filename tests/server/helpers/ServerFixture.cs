@@ -62,7 +62,7 @@ public sealed class ServerFixture : IAsyncLifetime
     /// <summary>Time passes for the server and all games on it, as fast as it can do what is due.</summary>
     public async Task Live(double seconds)
     {
-        using System.Net.Http.HttpClient http = new();
+        using System.Net.Http.HttpClient http = new() { Timeout = TimeSpan.FromMinutes(10) }; // a whole day of the server's has thousands of moments
         using var reply = await http.PostAsync(new Uri(Address, $"clock/{seconds.ToString(System.Globalization.CultureInfo.InvariantCulture)}"), null);
         reply.EnsureSuccessStatusCode();
     }

@@ -14,6 +14,8 @@ public sealed class ServerTime(TimeSpan shift) : IDisposable
     {
         public TimeSpan At;
         public long Heard;
+        /// <summary>Whoever waits for an answer isn't silent, however long the server takes.</summary>
+        public int Asks;
     }
 
     /// <summary>A game that says nothing for so long has ended, or is busy.</summary>
@@ -84,7 +86,7 @@ public sealed class ServerTime(TimeSpan shift) : IDisposable
     void DropSilent()
     {
         foreach (var (who, teller) in tellers)
-            if (Stopwatch.GetElapsedTime(teller.Heard) > silence) tellers.Remove(who);
+            if (teller.Asks == 0 && Stopwatch.GetElapsedTime(teller.Heard) > silence) tellers.Remove(who);
         if (told is not { } last || tellers.Count > 0) return;
         // The machine's two clocks don't keep step: each goes on from where the told time stands, which never steps back.
         (ahead, shift, told) = (last - Real, start + last - DateTime.UtcNow, null);
@@ -124,11 +126,23 @@ public sealed class ServerTime(TimeSpan shift) : IDisposable
             (start, told) = (Now - passed, passed);
         }
         if (!tellers.TryGetValue(who, out var me)) tellers[who] = me = new() { At = told.Value };
-        me.Heard = Stopwatch.GetTimestamp();
+        me.Asks++;
         return me;
     }
 
     async Task<double> Reach(Teller me, Func<Task> settled)
+    {
+        try
+        {
+            return await Go(me, settled);
+        }
+        finally
+        {
+            lock (guard) (me.Heard, me.Asks) = (Stopwatch.GetTimestamp(), me.Asks - 1);
+        }
+    }
+
+    async Task<double> Go(Teller me, Func<Task> settled)
     {
         for (; ; await Task.Delay(1))
         {
@@ -136,7 +150,7 @@ public sealed class ServerTime(TimeSpan shift) : IDisposable
             try
             {
                 await settled();
-                while (Next(me) is { } work)
+                while (Next() is { } work)
                 {
                     work();
                     await settled();
@@ -156,11 +170,10 @@ public sealed class ServerTime(TimeSpan shift) : IDisposable
     }
 
     /// <summary>Goes on to what is due next, or as far as all games are.</summary>
-    Action? Next(Teller me)
+    Action? Next()
     {
         lock (guard)
         {
-            me.Heard = Stopwatch.GetTimestamp(); // whoever waits isn't silent
             DropSilent();
             if (told is not { } last) return null;
             var end = tellers.Values.Min(teller => teller.At);

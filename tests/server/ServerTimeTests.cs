@@ -71,4 +71,22 @@ public sealed class ServerTimeTests : IDisposable
         Assert.Equal(begin + 30_000, await mTime.Pass(30_000, Settled), 3);
         Assert.Equal(begin + 30_001, await mTime.Tell("game", 1, Settled), 3);
     }
+
+    /// <summary>Else the rest of the night would last as long as a real one.</summary>
+    [Fact]
+    public async Task ABusyServerDoesNotLoseTheNight()
+    {
+        var isBusy = true;
+        async Task Settle()
+        {
+            if (isBusy) await Task.Delay(6000);
+            isBusy = false;
+        }
+        mTime.Later(1000, () => { });
+        await mTime.Pass(0, Settled);
+        mTime.Later(2000, () => { });
+        var evening = mTime.Now;
+        await mTime.Pass(30_000, Settle).WaitAsync(TimeSpan.FromSeconds(60));
+        Assert.Equal(evening.AddSeconds(30_000), mTime.Now, TimeSpan.FromSeconds(10));
+    }
 }

@@ -304,7 +304,7 @@ public partial class StageCamControl
     static readonly Vector2[] sAround = [new(14, 9), new(9, 2), new(6, 1.6f), new(16, 14), new(12, 18), new(9, 26)];
 
     /// <summary>Leaves right around the camera fill its picture.</summary>
-    static bool IsNearTree(Vector3 eye) => Rays.Near(eye, 1.5f, cTrees).Count > 0;
+    static bool IsNearTree(Vector3 eye, float distance = 1.5f) => Rays.Near(eye, distance, cTrees).Count > 0;
 
     /// <summary>In how many of nine parts of the picture a tree stands close before the camera.</summary>
     static int CountLeaves(Vector3 eye, Vector3 ball)
@@ -371,7 +371,7 @@ public partial class StageCamControl
                 foreach (var place in sRestPlaces)
                 {
                     var eye = rest + Vector3.Transform(new(0, place.X, -place.Y), toFlag * Turn.FromAngles(new(0, side, 0)));
-                    if (pass == 0 ? IsNearTree(eye) || IsBetween(rest, eye) : Rays.Near(eye, 0.5f, cTrees).Count > 0 || IsGroundBetween(rest, eye)) continue;
+                    if (pass == 0 ? IsNearTree(eye) || IsBetween(rest, eye) : IsNearTree(eye, 0.5f) || IsGroundBetween(rest, eye)) continue;
                     (mRestPlace, mRestSide) = (place, side);
                     return;
                 }

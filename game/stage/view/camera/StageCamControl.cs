@@ -124,9 +124,9 @@ public partial class StageCamControl : Component
     void ClearLeaves()
     {
         var away = Vector3.Distance(BallPosition, mainCam.Node.Position);
-        // The crown that stops a ball shall be seen.
+        // The crown that stops a ball shall be seen. Boughs beside the camera hang into the picture, though none stands where one looks.
         var flies = aIsFlying || isMoveing && !(mIsCaught && currentState == CamState.ShotPhaseOne);
-        var clear = !flies ? cLeastClear : FacesTree() ? cFlightClear : IsBesideTree() ? cCrownClear : cLeastClear;
+        var clear = !flies ? cLeastClear : FacesTree() ? cFlightClear : IsNearTree(mainCam.Node.Position, cBeside) ? cCrownClear : cLeastClear;
         mClear += Math.Clamp(clear - mClear, -cClearing * Clock.Delta, cClearing * Clock.Delta);
         // From afar the hole in a crown is small, or whole trees would go.
         Material.Global.Set("_Sight", new Vector4(BallPosition, Math.Min(cSightWidth + away * cSightGrows, cWidestSight)));
@@ -144,9 +144,6 @@ public partial class StageCamControl : Component
         }
         return false;
     }
-
-    /// <summary>Its boughs hang into the picture, though none of them stands where one looks.</summary>
-    bool IsBesideTree() => Rays.Near(mainCam.Node.Position, cBeside, cTrees).Count > 0;
 
     static readonly Vector2[] sAside = [default, new(0.2f, 0), new(-0.2f, 0), new(0, 0.35f), new(0, -0.35f)];
 

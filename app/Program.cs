@@ -29,7 +29,7 @@ string? Perhaps() => i + 1 < args.Length && args[i + 1][0] != '-' ? args[++i] : 
 int Number() => int.Parse(Next(), CultureInfo.InvariantCulture);
 // What proves who a golfer is goes over no open line.
 static Uri Address(string text) =>
-    Uri.TryCreate(text.Trim().TrimEnd('/') + "/", UriKind.Absolute, out var address) && address is { Scheme: "https" } or { Scheme: "http", IsLoopback: true } && address is { UserInfo: "", Query: "", Fragment: "" }
+    Uri.TryCreate((text.Contains("://") ? "" : "https://") + text.Trim().TrimEnd('/') + "/", UriKind.Absolute, out var address) && address is { Scheme: "https" } or { Scheme: "http", IsLoopback: true } && address is { UserInfo: "", Query: "", Fragment: "" }
         ? address : throw new ArgumentException($"{text.Trim()} can't be the server: on another machine its address is like https://golf.example.org/");
 
 (string Usage, string Meaning, Action Read)[] known =

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Net;
 using System.Net.Sockets;
+using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
 using Microsoft.AspNetCore.Builder;
@@ -78,6 +79,12 @@ public static class LocalServer
         ServerLog.Tell($"{Listening}{app.Urls.First()}/");
         var life = app.Lifetime;
         life.ApplicationStopping.Register(world.Stop);
+        // A terminal that closes is no reason to break off.
+        using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, signal =>
+        {
+            signal.Cancel = true;
+            life.StopApplication();
+        });
         if (settings.EndsWithInput)
             new Thread(() =>
             {
@@ -118,7 +125,7 @@ public static class LocalServer
 
     /// <summary>Every web page may call this machine. Its browser names the page, or the name under which the page reached us; the game does neither.</summary>
     static bool IsOurs(HttpRequest request, int port, Uri? known) =>
-        (request.Host.Host is "127.0.0.1" or "localhost" && request.Host.Port == port || known?.Authority.Equals(request.Host.Value, StringComparison.OrdinalIgnoreCase) == true)
+        (request.Host.Host is "127.0.0.1" or "localhost" && request.Host.Port == port || known?.Host.Equals(request.Host.Host, StringComparison.OrdinalIgnoreCase) == true)
         && !request.Headers.ContainsKey("Origin");
 
     static Task Refuse(HttpContext http)

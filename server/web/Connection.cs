@@ -9,9 +9,12 @@ namespace TeeSurge.Server;
 public sealed class Connection(WebSocket socket, CancellationToken stopping, int silentAfter)
 {
     const int PingEvery = 10, PingTimeout = 10, LargestFrame = 1_000_000, LongestQueue = 5000;
+    /// <summary>Characters.</summary>
+    const long LargestQueue = 8 * LargestFrame;
 
     readonly Channel<string> outgoing = Channel.CreateBounded<string>(new BoundedChannelOptions(LongestQueue) { SingleReader = true });
     readonly CancellationTokenSource ending = CancellationTokenSource.CreateLinkedTokenSource(stopping);
+    long waiting;
     readonly TaskCompletionSource known = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
     public string Id { get; } = Convert.ToHexString(System.Security.Cryptography.RandomNumberGenerator.GetBytes(16));
@@ -33,18 +36,23 @@ public sealed class Connection(WebSocket socket, CancellationToken stopping, int
     void Write(string frame)
     {
         // Who doesn't read for so long is gone.
-        if (!outgoing.Writer.TryWrite(frame) && !outgoing.Reader.Completion.IsCompleted && outgoing.Reader.Count >= LongestQueue) ending.Cancel();
+        if (outgoing.Writer.TryWrite(frame) ? Interlocked.Add(ref waiting, frame.Length) > LargestQueue : !outgoing.Reader.Completion.IsCompleted && outgoing.Reader.Count >= LongestQueue) ending.Cancel();
     }
 
     /// <summary>Serves the socket until it closes.</summary>
-    public async Task Run(Action<string, JsonObj> received)
+    /// <param name="done">Ends when what was received is done: whoever floods waits for himself only.</param>
+    public async Task Run(Action<string, JsonObj> received, Func<Task> done)
     {
         Write(SocketFrame.Open(Id, PingEvery * 1000, PingTimeout * 1000, LargestFrame));
         var writing = WriteAll();
         using Timer pings = new(_ => Write(SocketFrame.cPing), null, PingEvery * 1000, PingEvery * 1000);
         try
         {
-            while (await Read() is { } frame) Take(frame, received);
+            while (await Read() is { } frame)
+            {
+                Take(frame, received);
+                await done().ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            }
         }
         catch (Exception e) when (e is WebSocketException or OperationCanceledException)
         {
@@ -93,7 +101,10 @@ public sealed class Connection(WebSocket socket, CancellationToken stopping, int
         try
         {
             await foreach (var frame in outgoing.Reader.ReadAllAsync(ending.Token))
+            {
                 await socket.SendAsync(Encoding.UTF8.GetBytes(frame), WebSocketMessageType.Text, true, ending.Token);
+                Interlocked.Add(ref waiting, -frame.Length);
+            }
             await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, ending.Token);
         }
         catch (Exception e) when (e is WebSocketException or OperationCanceledException)

@@ -25,16 +25,16 @@ public sealed class Sockets(World world)
             {
                 case "lobby":
                     world.Sessions.Lobbies[connection.Id] = connection;
-                    await connection.Run((name, payload) => Lobby(connection, name, payload));
+                    await connection.Run((name, payload) => Lobby(connection, name, payload), Done);
                     break;
                 case "room":
                     await connection.Run((name, payload) =>
                     {
                         if (Messages.Read(name, payload) is SocketRequestRoomMsg message) world.Post(() => world.Area<Rooms>().Take(connection, message));
-                    });
+                    }, Done);
                     break;
                 default:
-                    await connection.Run((name, payload) => connection.Send(SocketFrame.Event(name, payload)));
+                    await connection.Run((name, payload) => connection.Send(SocketFrame.Event(name, payload)), () => Task.CompletedTask);
                     break;
             }
         }
@@ -45,6 +45,8 @@ public sealed class Sockets(World world)
             if (channel == "room") world.Post(() => world.Area<Rooms>().Leave(connection));
         }
     }
+
+    Task Done() => world.Do(() => { });
 
     /// <summary>Everybody hears once why his golfer isn't as he left him.</summary>
     void TellOfDamage(long gsn)

@@ -15,7 +15,7 @@ public sealed partial class Community : Area
         {
             var plays = World.Area<Recorder>().Plays("SELECT doc FROM played WHERE json_extract(doc, '$.feat') IS NOT NULL AND json_extract(doc, '$.winner_score') > 0 AND (@0 = 0 OR course = @0) AND (@1 = 0 OR hole = @1) AND (@2 = 0 OR idx < @2)"
                 + $" AND (@4 = 0 OR json_extract(doc, '$.winner_score') = @4) AND (@5 = '[]' OR EXISTS (SELECT 1 FROM json_each(@5) WHERE value IN ({UsedClubs}))) ORDER BY idx DESC LIMIT @3",
-                packet.vCourse, packet.vHole, packet.vPrevMinMatchIdx, Page, packet.vScore, $"[{string.Join(',', packet.vClubs)}]");
+                packet.vCourse, packet.vHole, packet.vPrevMinMatchIdx, Page, packet.vScore, $"[{string.Join(',', packet.vClubs.Distinct().Where(club => GolfClubSpecTable.get.GetSpec(club, 1) != null))}]");
             (packet.vRecommends, packet.vMatchRecords) = (plays.ConvertAll(Recommend), plays.ConvertAll(play => play.Record));
         });
         Reads<HttpPacketCommunityChampsSingle>((_, packet) =>

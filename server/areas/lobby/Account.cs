@@ -83,7 +83,7 @@ public sealed class Account : Area
         packet.vGameServerPingInfos = [new() { aRegion = Region, aUrl = World.Url("ping") }];
         packet.vShot_Guide_Max_Use_Count = 3;
         // After so many defeats in a row a great club is offered, each time once a day.
-        (packet.vContinued_defeat_Count1, packet.vContinued_defeat_DailyLimit1, packet.vContinued_defeat_Count2, packet.vContinued_defeat_DailyLimit2) = (3, 1, 5, 1);
+        (packet.vContinued_defeat_Count1, packet.vContinued_defeat_DailyLimit1, packet.vContinued_defeat_Count2, packet.vContinued_defeat_DailyLimit2) = (Shop.FewDefeats, 1, Shop.ManyDefeats, 1);
         if (me.Room is { } room && World.Rooms.Get(room) is { IsOver: false } match) packet.vRoom = new() { aUrl = World.Url("room"), aId = room, aSecret = match.SecretOf(me.Gsn) };
     }
 

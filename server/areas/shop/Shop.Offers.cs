@@ -4,6 +4,8 @@ namespace TeeSurge.Server;
 public sealed partial class Shop
 {
     internal const int PackageType = 10;
+    /// <summary>So many in a row bring the great clubs.</summary>
+    internal const int FewDefeats = 3, ManyDefeats = 5;
     const int EventType = 1, TourType = 3, StartPackage = 1101, StartPackageAfter = 5;
     /// <summary>Three small packages of the day take turns, and two large ones.</summary>
     const int FirstSmall = 1201, Smalls = 3, FirstLarge = 1204, Larges = 2;
@@ -15,7 +17,7 @@ public sealed partial class Shop
     static readonly int[] hotTypes = [1, 3, 4];
     static readonly int[][] choices = [[11, 12, 13], [21, 22, 23, 24, 25, 26, 27]];
 
-    int Today => (Now.Date - firstDay).Days;
+    int Today => Math.Max(0, (Now.Date - firstDay).Days);
 
     public override void MatchEnded(Player me, MatchReport report)
     {
@@ -84,12 +86,12 @@ public sealed partial class Shop
         return term;
     }
 
-    /// <summary>What is open now. At most one offer is new, only when the player enters the lobby, and not soon after the last one.</summary>
+    /// <summary>What is open now. At most one offer is new, only when the player enters the lobby, not soon after the last one, nor beside the great clubs.</summary>
     ShopData Offers(Player me, bool isEntry = false)
     {
         Renew(me, isEntry);
         LeaveOutComplete(me);
-        var (shop, data, isTold) = (me.Shop, ShopData.Empty(), false);
+        var (shop, data, isTold) = (me.Shop, ShopData.Empty(), me.LostInRow is FewDefeats or ManyDefeats);
         data.aShopClubCardData = new([.. shop.Cards], shop.Renewals);
         data.aShopSPData = new() { aSPs = [.. shop.Slots] };
         if (shop.Gold is { } gold) data.aShopSpecialGoldData!.aShopSpecialGolds.Add(gold);

@@ -20,6 +20,8 @@ public sealed partial class GameNetworkManager
                 break;
             case ERRCODE.SESSION_DUPLICATED:
                 StopCenterSocketIO(false);
+                // It would log in again after half an hour, and throw out the window where somebody plays.
+                StopHttpNetwork();
                 Quit("Server_ErrorMsg_SessionDuplicate");
                 break;
             case ERRCODE.PROCESSING_PREV_REQ: UIPopupComm.MessageBox("", "Server_ErrorMsg_Retry"); break;

@@ -34,6 +34,13 @@ public sealed class Rooms : Area
         });
     }
 
+    /// <summary>Until the result the game reckons with the shot guides that he had before the match, and takes off itself what he has used.</summary>
+    public override void Login(Player me, LoginServerData to)
+    {
+        if (me.Room is { } id && World.Rooms.Peek(id) is { IsOver: false } room && room.Golfers.Find(golfer => golfer.Gsn == me.Gsn) is { Guides: > 0 } golfer)
+            to.aGoldShotGuide = new(me.Guide.aCount + golfer.Guides, me.Guide.aPayCount);
+    }
+
     Link LinkOf(RoomState room)
     {
         if (links.TryGetValue(room.Id, out var link)) return link;
@@ -241,15 +248,18 @@ public sealed class Rooms : Area
         }
         Pass(peeked, who, play, new SocketResponsePlayEvent { vServerUtc = Now, vPlayEventData = play });
         if (!mine) return;
-        if (play is not (PlayEventShot or PlayEventShotGuide or PlayEventGolfBall)) return;
+        if (play is not (PlayEventShot or PlayEventShotGuide or PlayEventGolfBall or PlayEventGolfBag)) return;
         var room = World.Rooms.Get(peeked.Id)!;
         switch (play)
         {
             case PlayEventShot { aCanShot: true } shot: Strike(room, shot); break;
-            case PlayEventGolfBall ball when World.Players.Peek(room.Current.Gsn)?.HasBall(ball.aGolfBallCode) == true: room.Current.BallCode = ball.aGolfBallCode; break;
+            // Who comes back after a lost connection goes on with what he has chosen since.
+            case PlayEventGolfBall ball when World.Players.Peek(room.Current.Gsn)?.HasBall(ball.aGolfBallCode) == true: room.Match.aMatchUsers[who].aGolfBallCode = room.Current.BallCode = ball.aGolfBallCode; break;
+            case PlayEventGolfBag bag when room.Match.aMatchUsers[who].aGolfBagDic.aBagDic.ContainsKey(bag.aGolfBagId): room.Match.aMatchUsers[who].aGolfBagId = room.Current.Bag = bag.aGolfBagId; break;
             case PlayEventShotGuide when room.Current is { IsHouse: false } golfer:
                 var guide = World.Players.Get(golfer.Gsn)!.Guide;
                 golfer.Guides++;
+                room.Turns[^1].aShotGuide = 1;
                 if (guide.aCount > 0) guide.aCount--;
                 else if (guide.aPayCount > 0) guide.aPayCount--;
                 break;

@@ -140,7 +140,7 @@ readonly ref struct PathRun
     public void Roll(V3 p, double vx, double vz, bool putt)
     {
         double clamp = mConfig.RollDeltaClamp / 1000.0 / mStep, slope = mConfig.GeoWeight / 1000.0 * cGravity;
-        var steps = cMaxRollSeconds * mConfig.BallFps;
+        var (steps, slow) = (cMaxRollSeconds * mConfig.BallFps, 0);
         for (var i = 0; i < steps; i++)
         {
             Lift(p.X, p.Z, out var n, out var g);
@@ -151,8 +151,9 @@ readonly ref struct PathRun
             vx += sx * mStep;
             vz += sz * mStep;
             var speed = Math.Sqrt(vx * vx + vz * vz);
-            if (speed <= friction * mStep) return;
-            if (speed < (putt ? g.PMinRoll : g.MinRoll) / 1000.0 && Math.Sqrt(sx * sx + sz * sz) <= friction) return;
+            if (speed <= friction * mStep) break;
+            slow = speed < (putt ? g.PMinRoll : g.MinRoll) / 1000.0 ? slow + 1 : 0;
+            if (slow > 0 && Math.Sqrt(sx * sx + sz * sz) <= friction) break;
             var keep = Math.Min(clamp, speed - friction * mStep) / speed;
             vx *= keep;
             vz *= keep;
@@ -160,18 +161,20 @@ readonly ref struct PathRun
             q = q with { Y = Lift(q.X, q.Z) };
             if (IsWall(p, q, q.Y))
             {
-                (vx, vz) = (-vx * cWallRate, -vz * cWallRate);
+                (vx, vz, slow) = (-vx * cWallRate, -vz * cWallRate, 0);
                 continue;
             }
             var v = new V3(vx, 0, vz);
             if (Strike(p, q, ref p, ref v))
             {
-                (vx, vz) = (v.X, v.Z);
+                (vx, vz, slow) = (v.X, v.Z, 0);
                 continue;
             }
             p = q;
             Add(p, v.Flat);
         }
+        // On some slopes it would creep to its rest for seconds, hardly seen to move. What rolls off again stays.
+        CutAfter(Last - Math.Max(0, slow - mConfig.BallFps / 2));
     }
 
     /// <summary>Beyond the last speed the first row counts.</summary>

@@ -98,8 +98,8 @@ public sealed record Deal(DealKind Kind, int Id, int Gems, string Product, doubl
         DealKind.Attempts => Packs(Game.LongDrive, LongDriverInAppMetaTable.get.aSpecs.Values).Concat(Packs(Game.Putt, PuttInAppMetaTable.get.aSpecs.Values)).Concat(
             SpecialShotInAppMetaTable.get.aSpecs.Values.SelectMany(row => (Deal[])
             [
-                Pack(Game.SpecialShot, row.aID, false, row.aSingleShotAmount, row.GetSingleStoreID(), row.aSinglePriceTier, StorePrice.Abroad(row.aSinglePriceTier).Won, StorePrice.Abroad(row.aSinglePriceTier).Yen),
-                Pack(Game.SpecialShot, row.aID, true, row.aSetShotAmount, row.GetSetStoreID(), row.aSetPriceTier, StorePrice.Abroad(row.aSetPriceTier).Won, StorePrice.Abroad(row.aSetPriceTier).Yen),
+                Pack(Game.SpecialShot, row.aID, false, row.aSingleShotAmount, row.GetSingleStoreID(), row.aSinglePriceTier),
+                Pack(Game.SpecialShot, row.aID, true, row.aSetShotAmount, row.GetSetStoreID(), row.aSetPriceTier),
             ])),
         _ => [],
     };

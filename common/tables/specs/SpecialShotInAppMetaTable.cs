@@ -15,11 +15,8 @@ public sealed class SpecialShotInAppMetaSpec(SpecialShotInAppMetaData pRow)
 
     public string GetSingleStoreID() => aSingleAOSInAppId;
     public string GetSetStoreID() => aSetAOSInAppId;
-    public string GetSinglePrice() => Price(aSingleAOSInAppId, aSinglePriceTier);
-    public string GetSetPrice() => Price(aSetAOSInAppId, aSetPriceTier);
-
-    static string Price(string pProduct, double pDollars) =>
-        StorePrice.Abroad(pDollars) is { Won: > 0 } abroad ? StringBuilderUtil.get.GetStorePrice(pProduct, pDollars, abroad.Won, abroad.Yen) : StorePrice.InDollars(pProduct, pDollars);
+    public string GetSinglePrice() => StorePrice.InDollars(aSingleAOSInAppId, aSinglePriceTier);
+    public string GetSetPrice() => StorePrice.InDollars(aSetAOSInAppId, aSetPriceTier);
 }
 
 public sealed class SpecialShotInAppMetaTable : CSVTableSingleton<int, SpecialShotInAppMetaSpec, SpecialShotInAppMetaTable>

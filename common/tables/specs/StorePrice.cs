@@ -8,17 +8,6 @@ static class StorePrice
     public static string InDollars(string pProductId, double pPrice) =>
         StringBuilderUtil.aStorePrice?.Invoke(pProductId) is { Length: > 0 } text ? text : "USD " + pPrice.ToString("N2", CultureInfo.InvariantCulture);
 
-    /// <summary>What so many dollars are in won and yen, by the long drive's packs: a store's tier costs the same whatever it buys. 0 if none has this price.</summary>
-    public static (int Won, int Yen) Abroad(double pDollars)
-    {
-        foreach (var pack in LongDriverInAppMetaTable.get.aSpecs.Values)
-        {
-            if (pack.aSinglePriceTier == pDollars) return ((int)pack.aSinglePriceTierKRW, (int)pack.aSinglePriceTierJPY);
-            if (pack.aSetPriceTier == pDollars) return ((int)pack.aSetPriceTierKRW, (int)pack.aSetPriceTierJPY);
-        }
-        return default;
-    }
-
     /// <summary>The product ids of everything that has a price.</summary>
     public static List<string> PricedIds<Obj>(IEnumerable<Obj> pSpecs, Func<Obj, (double Price, string Id)[]> pPacks) =>
         [.. pSpecs.SelectMany(pPacks).Where(p => p.Price > 0).Select(p => p.Id)];

@@ -108,8 +108,10 @@ public sealed partial class StageDataBridge(GolfTour pGolfTour, StageTester? pTe
         if (first) return JoinRoom(pSummary);
         if (pGolfTour.aCurrentGolfHole is { } hole && hole.aGolfer.aIndex < mMatchInfo.aMatchUsers.Count)
         {
-            var user = mMatchInfo.aMatchUsers[hole.aGolfer.aIndex];
-            pGolfTour.aView.UpdateSummary(user.aGolfBagId, user.aGolfBallCode, hole.aGroundType);
+            var (golfer, user) = (hole.aGolfer, mMatchInfo.aMatchUsers[hole.aGolfer.aIndex]);
+            // What was chosen here while the line was down reaches the room with the shot.
+            var (bag, ball) = golfer.aControlType == Golfer.ECONTROL_TYPE.CONTROL ? (golfer.aCurrentBagSlot, golfer.aCurrentBallCode) : (user.aGolfBagId, user.aGolfBallCode);
+            pGolfTour.aView.UpdateSummary(bag, ball, hole.aGroundType);
         }
         return true;
     }

@@ -5,6 +5,8 @@ public sealed class GameRoom : IGameRoom, ISocketResponseListener
 {
     readonly GolfTour mGolfTour;
     readonly GameNetworkManager mNetwork;
+    /// <summary>The turn that was under way when the room was entered.</summary>
+    MatchReplay? mResumed;
 
     GameRoom(GolfTour pGolfTour, GameNetworkManager pNetwork) => (mGolfTour, mNetwork) = (pGolfTour, pNetwork);
 
@@ -54,6 +56,7 @@ public sealed class GameRoom : IGameRoom, ISocketResponseListener
         switch (pResponse)
         {
             case SocketResponsePlaySummary m:
+                mResumed = m.vMatchReplay;
                 mGolfTour.OnRecvMsg(new PlaySummaryMsg
                 {
                     aMatchInfo = m.vMatchInfo, aCourse = m.vCourse, aHole = m.vHole, aWeatherType = m.vWeatherType, aWinningShotID = m.vWinningShotID,
@@ -65,6 +68,8 @@ public sealed class GameRoom : IGameRoom, ISocketResponseListener
                 {
                     aServerUtc = m.vServerUtc, aPlayerIdx = m.vPlayerIdx, aShots = [.. m.vPlayerShots], aBallPos = [.. m.vBallPosList],
                     aGroundType = [.. m.vGroundTypeList.Select(ground => ground % 100)], aWindDirection = m.vWindDirection, aWindForce = m.vWindForce / 1000f,
+                    // A ticket that is paid for lasts to the end of its turn.
+                    aShotGuide = mResumed is { aShotGuide: > 0 } turn && turn.aPlayerIdx == m.vPlayerIdx && turn.aPlayerShots.SequenceEqual(m.vPlayerShots),
                 });
                 break;
             case SocketResponsePlayEvent m: bridge.OnPlayEvent(m.vPlayEventData); break;

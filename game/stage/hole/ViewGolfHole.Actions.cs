@@ -122,8 +122,10 @@ public partial class ViewGolfHole
         if (aIsControl)
         {
             AddBehaviour(pMessage, hole.aElasedTime);
-            user.SetSelectBall(ball);
-            user.SetMatchBall(ball);
+            // The match has balls of its own, which nobody counts after it.
+            var held = user.aGolfInven.GetBall(pMessage.aBallCode) ?? ball;
+            user.SetSelectBall(held);
+            user.SetMatchBall(held);
         }
         else
         {

@@ -128,9 +128,9 @@ public sealed class UIStageInputReceiver : Component, IPointerDown, IPointerUp, 
             if (e.Id == mPointerId) MovePosAimMarker(e.Position, false);
             return;
         }
-        if (hole.aMode.aTeaches || Input.Touches.Count > 1) return;
+        if (hole.aMode.aTeaches) return;
         var camera = hole.vStageCamControl;
-        if (Ground(camera, e.Position - e.Delta) is { } before && Ground(camera, e.Position) is { } now) camera.CamMoveControl(before - now);
+        if (Input.Touches.Count <= 1 && Ground(camera, e.Position - e.Delta) is { } before && Ground(camera, e.Position) is { } now) camera.CamMoveControl(before - now);
         hole.UpdateCamPosition();
         RecordData(hole, false);
     }

@@ -105,6 +105,7 @@ public sealed partial class UIStageAimPad : Component, IStagePanel
         if (pOn == mIsActiveTween) return;
         mIsActiveTween = pOn;
         if (!vTweenScale) return;
+        if (pOn) vTweenScale.ResetToBeginning(); // the last pull may have hidden the pad on its way back
         if (pOn) vTweenScale.PlayForward();
         else vTweenScale.PlayReverse();
     }

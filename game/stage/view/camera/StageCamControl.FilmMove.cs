@@ -29,7 +29,7 @@ public partial class StageCamControl
         var moved = Progress(t, phase.useFulltimeMove ? whole : whole - extension / 2);
         var hinged = Progress(t - (plain - plain * phase.hingeRotTimeRatio), plain * phase.hingeRotTimeRatio + extension);
         var extended = Progress(t - plain, extension);
-        if (mRunsPast && phase.camMoveType == Phase.CamMoveType.ToRotTarget) hinged = extended;
+        if (mRunsPast && phase.camMoveType == Phase.CamMoveType.ToRotTarget) hinged = 0;
         phaseMoveDestination = GetPhaseDestination(phase, time);
         var looked = phase.useLookFixedDuration ? Progress(t, phase.fovFixedTime) : phase.cLookTransitAtoBCurve.At(time);
         GetPhaseLookDestination(phase, Part(looked), extended);
@@ -69,11 +69,6 @@ public partial class StageCamControl
         };
         ResetTurn();
         mExtension = phase.extendedDuration;
-        if (mRunsPast && phase.camMoveType == Phase.CamMoveType.ToRotTarget)
-        {
-            currentDuration += (int)((cTurnsBack - mExtension) * CamMoveData.cRate);
-            mExtension = cTurnsBack;
-        }
         currentPhaseTime = 0;
         (camForwardDest, camForwardCamPos) = (GetGroundPos(BallPosition), camMoveRoot.Position);
     }

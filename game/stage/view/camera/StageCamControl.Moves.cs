@@ -14,7 +14,7 @@ public partial class StageCamControl
     /// <summary>Seconds from one shot to the view of the next, and how much of the way the camera rises on it.</summary>
     const float cFromPicture = 0.9f, cRiseOfWay = 0.06f;
     /// <summary>Degrees per second on that way, and how long it may take for them.</summary>
-    const float cCalmTurn = 60, cLongestTurn = 1.9f;
+    const float cCalmTurn = 60, cLongestTurn = 2.4f;
 
     /// <summary>Metres up for each metre back that are a wall, and how close before a ball there the picture begins.</summary>
     const float cWall = 1.2f, cAtBall = 0.12f;

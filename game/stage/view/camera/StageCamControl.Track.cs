@@ -22,10 +22,10 @@ public partial class StageCamControl
     /// <summary>Metres to both sides of a ball that shall be seen landing.</summary>
     const float cShownAround = 8;
     const int cTrees = 1 << 11;
-    /// <summary>A ball that ends more than so many metres behind the cup is followed no farther than so many before it until it lies still, and so many degrees beside the pole.</summary>
+    /// <summary>A ball that ends more than so many metres behind the cup is followed no farther than so many before it, and so many degrees beside the pole.</summary>
     const float cPastCup = 1, cBeforeCup = 6, cLeastAside = 10;
-    /// <summary>Seconds in which the camera then comes around the ball; and for each metre before that how many it is above, and for each by which the cup lies aside how many before.</summary>
-    const float cTurnsBack = 2.8f, cLooksDown = 0.3f, cRoomAside = 2.8f;
+    /// <summary>For each metre before the ball how many the camera is above it, and for each by which the cup lies aside how many before.</summary>
+    const float cLooksDown = 0.3f, cRoomAside = 2.8f;
     // Where the camera may stand at the ball at rest, the usual place first: metres above and behind it, and degrees around it from the line to the flag.
     static readonly Vector2[] sRestPlaces = [new(1, 5), new(1.1f, 3.8f), new(2, 4.5f), new(0.9f, 2.8f), new(3.4f, 3.8f), new(5.5f, 3)];
     static readonly float[] sRestSides = [0, 40, -40, 80, -80, 120, -120];
@@ -417,7 +417,7 @@ public partial class StageCamControl
         phase3Time = Math.Max(phase3Time + GolfLine.GetInstance().FloorNumber(aDeltaTime), 0.001f);
         var whole = Math.Max(moveData.phase3RotationDuration, 1e-3f);
         var move = Part((isHoleIn || isCross ? setup.phaseThreeChipInMoveSpeed : setup.phaseThreeMoveSpeed).At(phase3Time / whole));
-        var turn = mRunsPast ? Part((phase3Time - moveData.phase3StopDuration) / cTurnsBack)
+        var turn = mRunsPast ? 0
             : Part(setup.phaseThreeMoveSpeed.At((phase3Time - moveData.phase3StartRollDuration) / (whole - moveData.phase3StartRollDuration)) + 0.01f);
         var end = Part((phase3Time - moveData.phase3StopDuration) / Math.Max(moveData.fullDuration - moveData.phase3StopDuration, 1e-3f));
         var ground = GetBallHeightLerp(BallPosition);

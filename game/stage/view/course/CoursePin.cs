@@ -13,6 +13,9 @@ public sealed class CoursePin : Component
     /// <summary>The node along whose forward direction the cloth blows.</summary>
     [Optional] public FlagCloth? vCloth;
 
+    /// <summary>How far the cloth stands out in the wind: so does its shadow.</summary>
+    internal float Spread = 1;
+
     internal static CoursePin? Current { get; private set; }
 
     internal Vector2 Cloth
@@ -20,7 +23,7 @@ public sealed class CoursePin : Component
         get
         {
             if (vCloth is not { } cloth || !cloth) return default;
-            var way = cloth.Node.Forward * cloth.Length;
+            var way = cloth.Node.Forward * cloth.Length * Spread;
             return new(way.X, way.Z);
         }
     }

@@ -131,6 +131,8 @@ public sealed partial class HalcyController
     /// <summary>The store's price text, empty for a product that it doesn't know.</summary>
     public string GetPrice(string pStoreId) => mLocalizingPrices.GetValueOrDefault(pStoreId, "");
 
+    public void ForgetPrices() => mLocalizingPrices.Clear();
+
     /// <summary>Fetches the prices of these products and of all that the tables sell, as far as they are unknown.</summary>
     public void GetLocalizingPrice(List<string>? pStoreIds, Action<bool, string>? pCallback)
     {
@@ -138,7 +140,7 @@ public sealed partial class HalcyController
         [
             .. pStoreIds ?? [], .. ShopCashSpecTable.get.GetStoreKeys(), .. ShopGolfBagSpecTable.get.GetStoreKeys(), .. LongDriverInAppMetaTable.get.GetStoreKeys(),
             .. PassSpecTable.get.GetStoreKeys(), .. ShopSpecialSpecTable.get.GetStoreKeys(), .. CashPackageSpecTable.get.GetStoreKeys(),
-            .. ShopLimitedTimeOfferGoodsSpecTable.get.GetStoreKeys(), .. ExperienceOfferSpecTable.get.GetStoreKeys(), .. PuttInAppMetaTable.get.GetStoreKeys(),
+            .. ShopLimitedTimeOfferGoodsSpecTable.get.GetStoreKeys(), .. ExperienceOfferSpecTable.get.GetStoreKeys(), .. PuttInAppMetaTable.get.GetStoreKeys(), .. SpecialShotInAppMetaTable.get.GetStoreKeys(),
         ];
         wanted.RemoveAll(mLocalizingPrices.ContainsKey);
         if (wanted.Count == 0)

@@ -42,6 +42,7 @@ public sealed class LobbyCamControl : Component
         targetData = FetchCamData(pType);
         if (pType == PosType.Menu2 && isBallPlayed) Direct("Reset", false);
         else if (pType == PosType.SelectModPage && currentPosType is PosType.Intro or PosType.Menu2) Direct("Play", true);
+        if (pType == PosType.Menu2 && ballAnim) ballAnim.Trigger("Show");
         currentPosType = pType;
         if (targetData is not { } target) return 0;
         if (mPlace && lobby3dCam && IsLive) Run(Move(mPlace, lobby3dCam, target));

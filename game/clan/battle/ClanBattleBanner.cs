@@ -26,6 +26,13 @@ public sealed class ClanBattleBanner : Component
         vDownloadNotice.CheckDownloadNotice(cDownloadNotice);
         if (Preferences.GetInt(cAutoEnter) == 0) return;
         Preferences.Set(cAutoEnter, 0);
+        Run(Jump());
+    }
+
+    /// <summary>The page still holds the lock while it opens.</summary>
+    IEnumerator Jump()
+    {
+        while (GameLock.GetInstance().aIsLock) yield return null;
         OnClickClanMatch();
     }
 

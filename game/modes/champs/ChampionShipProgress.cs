@@ -36,6 +36,8 @@ public sealed class ChampionShipProgress : Component
         vTimer.Active = division != 0 && current is { aRound: > 0 };
         if (current != null) vRemainDate.Begin(TimeUtil.ServerUtcNow.AddSeconds(Math.Max(0, current.GetRoundRemainTime())));
         vContentRank.Init(division);
+        var tabs = vTabs.Node.AllBelow<BaseButton>(true);
+        for (var i = 0; i < (int)Tab.Rounds; i++) tabs[i].SetButtonActive(division != 0, true);
         vTabs.Choose((int)(division != 0 ? Math.Max(0, vTabs.aChosen) : (int)Tab.Rounds), true);
     }
 

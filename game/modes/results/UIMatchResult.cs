@@ -198,9 +198,11 @@ public partial class UIMatchResult : MatchResultScreen
         page.vCoins.Show(pEnd.LeftReward is { vCoins: > 0 });
         page.vTrophies.Show(pTrophies > 0 || most);
         page.vMaxTrophyIcon.Show(most);
-        page.vMaxTrophyText.Show(most);
+        var full = pEnd is { LeftWins: true, Right: not null, LeftReward: null or { vBox: 0 } } && mTour != null && GameUserData.main.aGolfBox is { } bags && Array.TrueForAll(bags.aArrBoxId, bag => bag != 0);
+        page.vMaxTrophyText.Show(most || full);
         if (page.vTrophiesWon) page.vTrophiesWon.Value = most ? Words.Of(mTour!.aMaxTrophy) : "+0";
-        if (most && page.vMaxTrophyText) page.vMaxTrophyText.Value = Words.Of("BE_Result_MaxTrophy", mTour!.aTour, mTour.aMaxTrophy);
+        if (full && page.vMaxTrophyText) page.vMaxTrophyText.Value = Words.Of("ChampsResult_Full_Text");
+        else if (most && page.vMaxTrophyText) page.vMaxTrophyText.Value = Words.Of("BE_Result_MaxTrophy", mTour!.aTour, mTour.aMaxTrophy);
         FitRewards(pEnd.LeftReward is { vBox: > 0 });
     }
 
@@ -320,7 +322,7 @@ public partial class UIMatchResult : MatchResultScreen
     public override IEnumerator RecvRematch(bool pAgreed)
     {
         yield return Wait.Until(() => aEndAnimate);
-        if (!mPage) yield break;
+        if (!mPage || mPage.vOnlyToLobby is { Active: true }) yield break;
         Right.SetBubbleText(Words.Of("MatchResult_BubbleMsg_RecvRematch"));
         if (!pAgreed)
         {

@@ -16,6 +16,10 @@ public abstract class EventCard : Component
     /// <summary>Places lost since the player last looked.</summary>
     [Optional] public Text? vRecordChange;
     [Optional] public BtnTooltipChristmasEvent? vHoliday;
+    [Optional] public TourEventInfoChristmasEvent? vHolidayInfo;
+
+    /// <summary>A place wins a bag.</summary>
+    const string cBag = "event_christmas_tooltip";
 
     float mNextLook;
     GMEventSpec? mSeason;
@@ -35,7 +39,7 @@ public abstract class EventCard : Component
     protected virtual bool aIsCounted => false;
     protected virtual int aPlacesLost => 0;
     /// <summary>When the event belongs to a holiday, and what that brings.</summary>
-    protected virtual (string Open, string Close, string TextKey) aHoliday => ("", "", "event_christmas_tooltip");
+    protected virtual (string Open, string Close, string TextKey) aHoliday => ("", "", cBag);
     /// <summary>Between the last attempt and the next season.</summary>
     protected virtual string aOverKey => "EventCard_Counting";
     /// <summary>On to the tee.</summary>
@@ -51,7 +55,10 @@ public abstract class EventCard : Component
     public bool Init()
     {
         Show();
-        if (vHoliday) vHoliday.Init(aHoliday.Open, aHoliday.Close, Words.Of(aHoliday.TextKey), 1);
+        if (vHoliday) vHoliday.SetInactiveUI();
+        if (vHolidayInfo) vHolidayInfo.SetInactiveUI();
+        if (aCanPlay && vHolidayInfo) vHolidayInfo.Init(aHoliday.Open, aHoliday.Close, Words.Of(aHoliday.TextKey == cBag ? "event_christmas_desc" : aHoliday.TextKey));
+        else if (vHoliday) vHoliday.Init(aHoliday.Open, aHoliday.Close, Words.Of(aHoliday.TextKey), 1);
         return Node.Active = mSeason != null;
     }
 

@@ -11,8 +11,6 @@ public static class ShopPopupNoticeManager2
 
     static ShopData Shop => GameUserData.main.aShopData;
 
-    public static bool aHasNews => (GetHotOfferPopupNoticeData() ?? GetLimitedOfferPopupNoticeData() ?? GetOfferPopupNoticeData()) != null;
-
     /// <summary>Of the highest tour; it stands as long as it can be bought.</summary>
     public static OfferPopupNoticData? GetOfferPopupTourData() => Shop.GetSpecialOfferTour() is { } offer ? new(eOfferType.SpecialOfferTour, offer.aSpecialOfferID) : null;
 

@@ -13,8 +13,14 @@ public class BaseButton : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     public WiredEvent onPressEvent = new(), onClickEvent = new();
     [Optional] public Image? vButtonImg;
     [Optional] public Sprite? vNormalImg, vOverImg, vDisableImg;
+    /// <summary>The face under the finger, and what a grey button shows there.</summary>
+    [Optional] public Image? vPressedFace;
+    [Optional] public Sprite? vPressedGrey;
+    Sprite? mPressed;
     public bool vIsEnable = true;
+    static readonly Color sShade = new(0.76f, 0.79f, 0.86f);
     bool mIsMouseIn, mIsPressed;
+    readonly List<(Graphic Part, Color Own, Color Shaded)> mShaded = [];
 
     protected virtual string DefaultSound => "FE_click_close";
 
@@ -22,6 +28,7 @@ public class BaseButton : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     {
         if (!buttonAnim && !animControl) buttonAnim = Node.Get<Animator>();
         if (!vNormalImg && vButtonImg) vNormalImg = vButtonImg.Sprite;
+        if (vPressedFace) mPressed = vPressedFace.Sprite;
     }
 
     protected override void WhenDisabled()
@@ -42,9 +49,9 @@ public class BaseButton : Component, IPointerDown, IPointerUp, IPointerEnter, IP
             Logger.Log("OnPointerDown - not yet");
             return;
         }
+        ShowPressed(true);
         if (!vIsEnable) return;
         mIsPressed = true;
-        ShowPressed(true);
         onPressEvent.Raise();
     }
 
@@ -73,10 +80,27 @@ public class BaseButton : Component, IPointerDown, IPointerUp, IPointerEnter, IP
 
     void ShowPressed(bool pIsPressed)
     {
-        if (buttonAnim) buttonAnim.Set("IsPress", pIsPressed);
+        if (buttonAnim && buttonAnim.Knows("IsPress")) buttonAnim.Set("IsPress", pIsPressed);
+        else if (!animControl) Shade(pIsPressed);
         if (!animControl) return;
         if (pIsPressed) animControl.ActivateAnim();
         else if (animControl.aActivate) animControl.DeactivateAnim();
+    }
+
+    /// <summary>A button without an animation darkens under the finger. A colour that a part gets meanwhile stays.</summary>
+    void Shade(bool pIsPressed)
+    {
+        foreach (var (part, own, shaded) in mShaded)
+            if (part && part.Color == shaded) part.Color = own;
+        mShaded.Clear();
+        if (!pIsPressed) return;
+        var parts = Node.AllBelow<Graphic>();
+        if (vButtonImg && !parts.Contains(vButtonImg)) parts.Add(vButtonImg);
+        foreach (var part in parts)
+        {
+            mShaded.Add((part, part.Color, part.Color * sShade));
+            part.Color = mShaded[^1].Shaded;
+        }
     }
 
     public virtual void PlayClickSound()
@@ -93,6 +117,7 @@ public class BaseButton : Component, IPointerDown, IPointerUp, IPointerEnter, IP
         var sprite = pState switch { BUTTON_STATE.OVER => vOverImg, BUTTON_STATE.NORMAL => vNormalImg, _ => vDisableImg };
         if (pEnableSet && pState != BUTTON_STATE.OVER) vIsEnable = pState == BUTTON_STATE.NORMAL;
         if (vButtonImg && sprite) vButtonImg.Sprite = sprite;
+        if (vPressedFace) vPressedFace.Sprite = pState == BUTTON_STATE.DISABLE ? vPressedGrey : mPressed;
     }
 
     public void SetImgColor(Color pColor)

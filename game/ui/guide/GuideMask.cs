@@ -5,7 +5,7 @@ namespace TeeSurge;
 /// <summary>Darkens the screen but for one or two windows over what the player is to see or tap, and takes all touches meanwhile.</summary>
 public sealed class GuideMask : Graphic, IPointerDown, IPointerUp, IStandIn
 {
-    const float cGrowSpeed = 3000, cPatience = 10, cToolTipGap = 130, cFar = 1e5f;
+    const float cGrowSpeed = 3000, cPatience = 10, cToolTipGap = 130, cToolTipTip = 34, cToolTipMargin = 16, cFar = 1e5f;
     static readonly Vector2 sHandOffset = new(30, -50);
 
     /// <summary>Only a tap into the window counts; otherwise one anywhere.</summary>
@@ -142,8 +142,14 @@ public sealed class GuideMask : Graphic, IPointerDown, IPointerUp, IStandIn
         pStep.vToolTip.Active = pWindow != null;
         if (pWindow is not { } window) return;
         var room = Node.Rect!.Local;
-        var above = room.Top - window.Top > window.Y - room.Y;
-        pStep.vToolTip.LocalPosition = new(room.Center.X, above ? window.Top + cToolTipGap : window.Y - cToolTipGap, 0);
+        var (above, side) = (room.Top - window.Top > window.Y - room.Y, window.Center.X > room.Center.X ? -1 : 1);
+        // Its tip is at the lower left; mirrored, it points to the window from each side, and the text is mirrored back. It moves aside until the tip is over the window, as far as there is room.
+        var half = pStep.vToolTip.Rect!.Local.Width / 2;
+        var (tip, free) = (room.Center.X - side * (half - cToolTipTip), MathF.Max(room.Width / 2 - half - cToolTipMargin, 0));
+        var aside = Math.Clamp(Math.Clamp(tip, window.Center.X - window.Width / 4, window.Center.X + window.Width / 4) - tip, -free, free);
+        pStep.vToolTip.LocalPosition = new(room.Center.X + aside, above ? window.Top + cToolTipGap : window.Y - cToolTipGap, 0);
+        pStep.vToolTip.LocalScale = new(side, above ? 1 : -1, 1);
+        foreach (var text in pStep.vToolTip.Children) text.LocalScale = pStep.vToolTip.LocalScale;
     }
 
     protected override void Fill(CanvasMesh mesh)

@@ -73,18 +73,20 @@ public sealed class NoTouchTooltip : Component
     {
         Node.Active = true;
         StopAll();
-        if (vUIAnimControl) vUIAnimControl.ActivateAnim();
+        if (!vUIAnimControl) return;
+        if (Node.ActiveInTree) vUIAnimControl.ActivateAnim();
+        else vUIAnimControl.SetClearAnimState(false); // its screen comes in a moment
     }
 
     public void HideTooltip()
     {
-        if (!vUIAnimControl)
+        if (!vUIAnimControl || !Node.ActiveInTree)
         {
             Node.Active = false;
             return;
         }
         vUIAnimControl.DeactivateAnim();
-        if (Node.ActiveInTree) Run(SwitchOff());
+        Run(SwitchOff());
     }
 
     IEnumerator SwitchOff()

@@ -3,8 +3,12 @@ namespace TeeSurge;
 /// <summary>Counts a label from one whole number to another within a second of game time.</summary>
 public abstract class UINumberAnim : Component
 {
+    const float cLarger = 1.12f;
+    static readonly Color sCounting = new(1, 0.949f, 0.478f);
+
     public Text vText = null!;
     protected float mWaitTime;
+    Color? mOwnColor;
 
     public bool aIsAnim { get; protected set; }
     public long aStartVal { get; protected set; }
@@ -39,8 +43,19 @@ public abstract class UINumberAnim : Component
         if (pAction != null) aDelegate = pAction;
     }
 
+    /// <summary>Yellow and larger while it counts, unless a clip moves the label.</summary>
+    void Stress(bool pOn)
+    {
+        if (!vText || vText.Node.Get<ClipPlayer>()) return;
+        var own = mOwnColor ?? vText.Color;
+        mOwnColor = pOn ? own : null;
+        vText.Color = pOn ? sCounting : own;
+        vText.Node.LocalScale = new(pOn ? cLarger : 1);
+    }
+
     public void Reset()
     {
+        if (mOwnColor != null) Stress(false);
         (aIsAnim, aDelegate) = (false, null);
         (aDeltaTime, aStartVal, aEndVal) = (0, 0, 0);
     }
@@ -51,6 +66,7 @@ public abstract class UINumberAnim : Component
         aWaitDeltaTime += Clock.Delta;
         if (aWaitDeltaTime <= mWaitTime) return;
         aDeltaTime += Clock.Delta;
+        if (mOwnColor == null) Stress(true);
         // Floats would miss the last digits of large totals.
         var value = aDeltaTime >= 1 ? aEndVal : aStartVal + (long)((double)(aEndVal - aStartVal) * aDeltaTime);
         if (value != mShown)

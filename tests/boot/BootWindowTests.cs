@@ -9,7 +9,7 @@ public class BootWindowTests
         const string script = """
             wait GolfLoading 20
             expect Percent shown
-            wait Match 60
+            clear Match
             wait 0.5
             picture lobby.png
             expect Coins shown
@@ -36,7 +36,7 @@ public class BootWindowTests
     {
         const string script = """
             wait GolfLoading 20
-            wait Match 60
+            clear Match
             wait 1
             tap Face
             wait 1

@@ -9,7 +9,7 @@ public class SceneWindowTests
     {
         var data = OldFolder.Copy();
         WindowRun.Script("""
-            wait Match 60
+            clear Match
             wait 1
             tap Options
             wait 1
@@ -19,11 +19,11 @@ public class SceneWindowTests
             wait 0.3
             tap Ok
             wait 4
-            wait Match 60
+            clear Match
             expect Match/AnimRoot/Text text "플레이"
             """, "--data", data, "--port", "0").Good();
         WindowRun.Script("""
-            wait Match 60
+            clear Match
             expect Match/AnimRoot/Text text "플레이"
             """, "--data", data, "--port", "0").Good();
         Directory.Delete(data, true);

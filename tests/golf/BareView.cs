@@ -12,6 +12,7 @@ sealed class BareView : Component, IMatchView
     public List<(Vector3 End, SplineInfo Path)> Shots { get; } = [];
     public List<(int Golfer, int Code)> Emoticons { get; } = [];
     public MatchResultMsg? Result { get; private set; }
+    public bool HasGuide { get; private set; }
     GolfTour mTour = null!;
 
     public int aHoleSequence { get; private set; }
@@ -34,7 +35,7 @@ sealed class BareView : Component, IMatchView
 
     public void StartGame(TourInfo pTourInfo, GolfHole pGolfHole, bool pIsNewTurn, DateTime pServerUTC, Vector3 pWindDirection, float pWindForce, bool pGuide)
     {
-        (aGolfHole, aIsShot) = (pGolfHole, false);
+        (aGolfHole, aIsShot, HasGuide) = (pGolfHole, false, pGuide);
         aHoleSequence++;
         if (pGolfHole.aBallPosition == default) pGolfHole.SetBallPosition(sTee);
         pGolfHole.SetGroundPenalty(0);

@@ -34,39 +34,21 @@ public sealed class FrontFlowTests : UiFixture
         Assert.Equal(due, flows.Values.Where(flow => flow.aOnFlow).Select(flow => flow.aFlow));
     }
 
-    /// <summary>The start package stands for days; whatever is new comes first.</summary>
+    /// <summary>None of them waits for another: what comes in one visit is the server's matter.</summary>
     [Theory]
-    [InlineData(eSHOP_OFFER_STATE.NOW_OFFER, eSHOP_OFFER_STATE.OFFER, E_START_PACKAGE)]
-    [InlineData(eSHOP_OFFER_STATE.OFFER, eSHOP_OFFER_STATE.NOW_OFFER, E_SPECIAL_OFFER_HOT_NOTICE)]
-    [InlineData(eSHOP_OFFER_STATE.OFFER, eSHOP_OFFER_STATE.OFFER, E_START_PACKAGE)]
-    public void OneOfferIsAnnouncedAtATime(eSHOP_OFFER_STATE package, eSHOP_OFFER_STATE hot, EFLOW due)
-    {
-        var shop = ShopData.Empty();
-        shop.aShopSpecialPackageData!.aSpecialOffers.Add(new() { aSpecialOfferID = 1101, aOfferDate = TimeUtil.ServerUtcNow, aActiveTime = 72, aActive = 1, aState = (int)package });
-        shop.aShopSpecialHotData!.aSpecialOffers.Add(new() { aHotOfferId = 102, aOfferDate = TimeUtil.ServerUtcNow, aActiveTime = 7200, aActive = 1, aState = (int)hot });
-        User.SetShopData(shop);
-        var flows = GetFlow(null!);
-        Choose(flows, new(false, true), false);
-        Assert.Equal([due], Offered(flows));
-    }
-
-    static IEnumerable<EFLOW> Offered(SortedList<EFLOW, FrontFlow> flows) =>
-        flows.Values.Where(flow => flow is { aOnFlow: true, aFlow: >= E_START_PACKAGE and <= E_SPECIAL_OFFER_LIMITED_NOTICE }).Select(flow => flow.aFlow);
-
-    /// <summary>What is new stays so until it is shown, but the defeats in a row are soon forgotten.</summary>
-    [Theory]
-    [InlineData(2, E_SPECIAL_OFFER_HOT_NOTICE), InlineData(3, E_LEGEND_CLUB_SELECT)]
-    public void TheGreatClubsComeAlone(int defeats, EFLOW due)
+    [InlineData(2, new[] { E_START_PACKAGE, E_SPECIAL_OFFER_HOT_NOTICE }), InlineData(3, new[] { E_START_PACKAGE, E_LEGEND_CLUB_SELECT, E_SPECIAL_OFFER_HOT_NOTICE })]
+    public void EachOfferIsAnnouncedWhenItIsDue(int defeats, EFLOW[] due)
     {
         User.aServerCommonSpecDict["Continued_defeat_Count1"] = 3;
         User.aServerCommonSpecDict["Continued_defeat_DailyLimit1"] = 1;
         for (var i = 0; i < defeats; i++) User.AddShopLegendClubLoseCount();
         var shop = ShopData.Empty();
+        shop.aShopSpecialPackageData!.aSpecialOffers.Add(new() { aSpecialOfferID = 1101, aOfferDate = TimeUtil.ServerUtcNow, aActiveTime = 72, aActive = 1, aState = (int)eSHOP_OFFER_STATE.OFFER });
         shop.aShopSpecialHotData!.aSpecialOffers.Add(new() { aHotOfferId = 102, aOfferDate = TimeUtil.ServerUtcNow, aActiveTime = 7200, aActive = 1, aState = (int)eSHOP_OFFER_STATE.NOW_OFFER });
         User.SetShopData(shop);
         var flows = GetFlow(null!);
         Choose(flows, new(false, true), false);
-        Assert.Equal([due], Offered(flows));
+        Assert.Equal(due, flows.Values.Where(flow => flow is { aOnFlow: true, aFlow: >= E_START_PACKAGE and <= E_SPECIAL_OFFER_LIMITED_NOTICE }).Select(flow => flow.aFlow));
     }
 
     [Fact]

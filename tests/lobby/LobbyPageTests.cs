@@ -139,7 +139,10 @@ public sealed class LobbyPageTests : UiFixture
     public void TheChosenPictureQualityLasts(int level)
     {
         LoadTables();
+        var before = Host.Quality;
         Make<NewPopupOption>("Prefab/NewPopup/N_Popup_Option").OnToggleQuality(level);
-        Assert.Equal((level, level), (Host.Quality, Preferences.GetInt("KvQualityLevel", -1)));
+        var chosen = (Host.Quality, Preferences.GetInt("KvQualityLevel", -1));
+        Host.Quality = before;
+        Assert.Equal((level, level), chosen);
     }
 }

@@ -73,7 +73,7 @@ public sealed class ModePageTests : UiFixture
             (config.aChristmas_Event_LongDrive_Opendate, config.aChristmas_Event_LongDrive_Closedate) = ("2020-01-01", "2099-01-01");
             mPage.Init(EMainMenuJumpType.ENone, null);
             Seconds(0.6f);
-            Assert.Equal((true, false), (mPage.vLongDriver.vHoliday!.Node.Active, mPage.vPuttChallenge.vHoliday!.Node.Active));
+            Assert.Equal((true, false), (mPage.vLongDriver.vHolidayInfo!.Node.Active, mPage.vPuttChallenge.vHolidayInfo!.Node.Active));
         }
         finally
         {

@@ -27,8 +27,7 @@ public sealed class PacketTests
     public void RoutesAreUnique()
     {
         var routes = Packets.Select(type => HttpPacket.Route(type).Name).ToList();
-        Assert.Equal(144, routes.Distinct().Count());
-        Assert.Equal(144, routes.Count);
+        Assert.Equal(routes.Distinct(), routes);
     }
 
     [Fact]

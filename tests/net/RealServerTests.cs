@@ -90,6 +90,48 @@ public sealed class RealServerTests : IClassFixture<RealServerTests.StartedServe
         Assert.Empty(mComplaints);
     }
 
+    /// <summary>The game was closed in the turn that a shot guide was bought for.</summary>
+    [Fact]
+    public void AShotGuideLastsThroughARestart()
+    {
+        Login();
+        var bought = mNetwork.vHttpClient.RequestBuyShopGolfShotGuide(1);
+        Until(() => bought.aEnded);
+        var owned = bought.vShotGuide!.aTotalCount;
+        FindMatch();
+        var url = GameUserData.main.aMatchInfo!.aUrl!;
+        mNetwork.StartGameSocketIO(url);
+        Until(() => mHeard.OfType<SocketResponsePlaySummary>().Any());
+        mNetwork.vGameIOClient.OnRequestRoomReady();
+        var mine = GameUserData.main.aMatchInfo!.aMatchUsers.FindIndex(user => user.aProfile!.aUserInfo!.aGSN == GameUserData.main.aGSN);
+        var watched = 0;
+        Until(() =>
+        {
+            for (var shots = mHeard.OfType<SocketResponsePlayEvent>().Count(played => played.vPlayEventData is PlayEventShot); watched < shots; watched++) mNetwork.vGameIOClient.OnRequestShopPlayEnd();
+            return mHeard.OfType<SocketResponseTurnStart>().LastOrDefault()?.vPlayerIdx == mine;
+        });
+        mNetwork.vGameIOClient.OnRequestPlayEvent(new PlayEventShotGuide());
+        Until(() => mNetwork.vGameIOClient.GetSendQueueCount() == 0);
+        mNetwork.StopGameSocketIO(false);
+        mNetwork.StopCenterSocketIO(false);
+
+        HttpPacketLobbyLogin? again = null;
+        mNetwork.StartLogin(this, packet => again = packet);
+        Until(() => again != null);
+        mNetwork.vHttpClient.PostProcessLobbyLogin();
+        Assert.Equal(owned, GameUserData.main.aGolfShotGuide!.aTotalCount);
+        GameUserData.main.aMatchInfo!.aUrl = url;
+        GameConfig.get.aOnline = 1;
+        var stage = new Node("Stage");
+        var view = stage.Add<BareView>();
+        view.Script = _ => null;
+        stage.Add<GolfTour>();
+        Until(() => view.Seen.Count > 0);
+        GameConfig.get.aOnline = 0;
+        Assert.True(view.HasGuide);
+        Assert.Empty(mComplaints);
+    }
+
     /// <summary>The stage and the room play a hole against a golfer of the server.</summary>
     [Fact]
     public void AMatchIsPlayedOnTheStage()
@@ -104,7 +146,9 @@ public sealed class RealServerTests : IClassFixture<RealServerTests.StartedServe
         SharedTime time = new();
         for (var i = 0; i < 7200 && view.Result == null; i++)
         {
-            while (Underway.Any) Thread.Sleep(1);
+            // Lines answer in real time: frames that rush ahead would take them for broken.
+            do Thread.Sleep(1);
+            while (Underway.Any);
             time.Next();
             Loop.Step(1 / 60f);
         }

@@ -94,8 +94,8 @@ public sealed class TransportTests : NetworkFixture
         foreach (var (status, body) in new[] { (200, "{}"), (200, "[]"), (500, "") })
         {
             Server.Answer = (_, _) => (status, body);
-            connector.Run(connector.Request([("a", "b&c")], "x", (_, code) => codes.Add(code)));
             var known = codes.Count;
+            connector.Run(connector.Request([("a", "b&c")], "x", (_, code) => codes.Add(code)));
             Until(() => codes.Count > known);
         }
         Assert.Equal([HttpConnector.ErrorCode.None, HttpConnector.ErrorCode.NoResponse, HttpConnector.ErrorCode.NoServer], codes);

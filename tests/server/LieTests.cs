@@ -35,6 +35,12 @@ public class LieTests
                 // As it arrives.
                 var shot = (PlayEventShot)PlayEventData.GetInstance(StageDataBridge.ToPlayEvent(told)!.ToText().Split(':'))!;
                 shot.aPlayEventLog = StageDataBridge.ToLog(told);
+                // A server's own tables know nothing of this turn.
+                foreach (var club in GolfClubSpecTable.get.aSpecs.Values)
+                {
+                    club.SetLaunchAngleType("A");
+                    club.SetPenalty(0);
+                }
                 Assert.True(lie.Differs(shot) == null, Difference(lie, shot, turn));
                 if (!shot.aOB) (ball, ground) = (shot.aBallPos, shot.aGroundType);
                 stage.Until(() => hole.aHoleSequence > before && hole.aEnableShot || stage.Tour.aRecvMatchResult, "the next turn", 60);

@@ -66,6 +66,18 @@ public sealed class OfferTests : LocalWorld
         Assert.All(told.Skip(2).Zip(told.Skip(1)), pair => Assert.True(pair.First.Minute - pair.Second.Minute >= 15, string.Join(" ", told)));
     }
 
+    /// <summary>After three defeats in a row the game offers a great club; what is new waits for the next entry.</summary>
+    [Fact]
+    public void NothingNewComesBesideTheGreatClubs()
+    {
+        Begin();
+        Reach(5);
+        Do(() => Me.LostInRow = 3);
+        Assert.DoesNotContain(All(Enter()), offer => offer.State == (int)eSHOP_OFFER_STATE.NOW_OFFER);
+        Do(() => Me.LostInRow = 4);
+        Assert.Single(All(Enter()), offer => offer.State == (int)eSHOP_OFFER_STATE.NOW_OFFER);
+    }
+
     /// <summary>The bought package of a tour sleeps beside the other one, and both leave together.</summary>
     [Fact]
     public void ABoughtPackageStaysUntilTheOtherIsBought()

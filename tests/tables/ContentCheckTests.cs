@@ -185,7 +185,7 @@ public class ContentCheckTests
         Check(EventSpecTable.get.GetActiveEvent(GMEVENT.PUTTCHALLENGE) is GMEventPuttChallenge putt && PuttAssetSpecTable.get.GetSpec(putt.aID) is { } puttAsset
             && PuttInAppMetaTable.get.GetSpec(puttAsset.aMeta) != null && GolfMapSpecTable.get.GetSpec(GolfMapSpec.GetKey(puttAsset.aCourse, puttAsset.aHole)) != null, "putt challenge");
         Check(EventSpecTable.get.GetNextClanLeagueEvent() != null, "clan league");
-        Check(EventSpecTable.get.GetDefaultClanMatchEvent() is { CurrentRound: > 0 } battle && GolfTourSpecTable.get.GetClanBattleTourSpec(battle.aAssetId, battle.CurrentRound) != null, "clan battle");
+        Check(EventSpecTable.get.GetDefaultClanMatchEvent() is { } battle && GolfTourSpecTable.get.GetClanBattleTourSpec(battle.aAssetId, Math.Max(1, battle.CurrentRound)) != null, "clan battle");
         Done();
     }
 

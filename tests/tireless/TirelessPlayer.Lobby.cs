@@ -119,8 +119,8 @@ partial class TirelessPlayer
                 mSinceHome = cActionsAway - 7;
                 yield break;
             }
-            // A guide wants its own button.
-            if (GuideMask.aIsOpen) foreach (var s in mHands.Tap(new(540, 960))) yield return s;
+            // A guide wants what it points at.
+            if (GuideMask.aIsOpen && Hands.Spots() is { Count: > 0 } wanted) foreach (var s in mHands.Tap(wanted[mRandom.Next(wanted.Count)].Point)) yield return s;
             else foreach (var s in mHands.Strike(Key.Escape)) yield return s;
         }
         if (Scenes.Active != "Lobby") yield break;

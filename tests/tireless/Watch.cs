@@ -8,7 +8,8 @@ sealed partial class Watch : IDisposable
 {
     /// <summary>Seconds of the game.</summary>
     const double cPatience = 10, cFreedAfter = 60, cStillness = 15, cEmptyBubble = 4, cOldPopup = 2.5, cSeen = 1.2;
-    const int cMostPopups = 5;
+    /// <summary>That come up since the player last touched something; he himself may open any number.</summary>
+    const int cMostPopups = 2;
 
     /// <summary>Something that is fine for a while; it is told once when it lasts.</summary>
     struct Lasting
@@ -36,6 +37,8 @@ sealed partial class Watch : IDisposable
     double mScreenSince, mPageSince;
     EMainMenu mPage = EMainMenu.ENone;
     List<Component> mLastPopups = [], mOldPopups = [];
+    /// <summary>The popups that were open at the last touch.</summary>
+    List<Component> mKnownPopups = [];
 
     /// <summary>Requests go wrong on purpose: what the log says of it is no fault.</summary>
     public bool HasTrouble { get; init; }
@@ -118,6 +121,7 @@ sealed partial class Watch : IDisposable
     {
         LookAtLock();
         if (mSlow.Lasts(Clock.Scale != 1, cStillness)) mReport.Fault("time", $"time runs at {Clock.Scale} for over {cStillness} s");
+        if (Input.Touches.Count > 0) mKnownPopups = Popups();
         if (Clock.Frame % 15 != 0) return;
         var (screen, popups) = (Where(), Popups());
         if (screen != mScreen || GameLock.GetInstance().aIsLock) (mScreen, mScreenSince) = (screen, Clock.RealNow);
@@ -125,7 +129,7 @@ sealed partial class Watch : IDisposable
         LookAtTexts();
         LookAtBubbles();
         LookForOldPopups(popups);
-        if (popups.Count > cMostPopups) mReport.Fault("popups", $"{popups.Count} at once: {string.Join(", ", popups.Select(p => p.GetType().Name))}");
+        if (popups.Except(mKnownPopups).ToList() is { Count: > cMostPopups } own) mReport.Fault("popups", $"{own.Count} at once: {string.Join(", ", own.Select(p => p.GetType().Name))}");
         if (popups.GroupBy(p => p.Node.Name).FirstOrDefault(g => g.Count() > 1) is { } twice) mReport.Fault("popups", $"{twice.Key} twice");
         var isFree = IsHome && !GameLock.GetInstance().aIsLock;
         if (mBlocked.Lasts(isFree && BackButtonStackManager.instance.aIsBlocked, cPatience)) mReport.Fault("back", "the back key is blocked in the idle lobby");

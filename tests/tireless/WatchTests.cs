@@ -26,4 +26,27 @@ public sealed class WatchTests : UiFixture
         }
         Assert.Equal(fault, string.Join('\n', report.Faults));
     }
+
+    /// <summary>Somebody may look at one thing after the other; what comes by itself comes alone.</summary>
+    [Theory, InlineData(true, ""), InlineData(false, "popups: 3 at once: FreeGoldPopup, PopupRewardBall, PopupPlayerRename")]
+    public void ManyPopupsAreReportedUnlessEachWasTapped(bool isTapped, string fault)
+    {
+        LoadTables();
+        Samples.Player();
+        using PlayerReport report = new(mFolder);
+        using Watch watch = new(report);
+        foreach (var layout in (string[])["popup/FreeGoldPopup", "Prefab/NewPopup/N_Popup_Quest_reward_ball", "Prefab/NewPopup/N_Popup_Player_Rename"])
+        {
+            Make<BasePopup>(layout, FrontPopupMgr.aLayer).ActivePopup();
+            if (isTapped) Press(20, 20);
+            watch.Frame();
+            Release();
+        }
+        for (var frame = 0; frame < 30; frame++)
+        {
+            Frames();
+            watch.Frame();
+        }
+        Assert.Equal(fault, string.Join('\n', report.Faults));
+    }
 }

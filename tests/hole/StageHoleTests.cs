@@ -123,6 +123,24 @@ public class StageHoleTests
         Assert.Empty(stage.Errors);
     }
 
+    /// <summary>The match has copies of the balls, which nobody counts when it is over.</summary>
+    [Fact]
+    public void ABallChosenInTheMatchAndUsedUpIsNotTakenToTheNext()
+    {
+        using var stage = new HoleStage(112);
+        stage.Until(() => stage.Hole.aEnableShot, "the golfer's turn");
+        var (session, golfer) = (GameUserData.main, stage.Golfer!.aGolfer);
+        session.aGolfInven.UpdateBall(new(2007) { aCount = 1 });
+        foreach (var ball in session.aGolfInven.mBalls.Values) golfer.aGolfCustomBalls[ball.aBallCode] = GolfCustomBall.GetInstance(ball.aBallCode, ball.aBallCount)!;
+        var change = new GolfBallChangeMsg();
+        change.SetBallCode(2007);
+        stage.Tour.OnRecvMsg(change);
+        stage.Until(() => golfer.aCurrentBallCode == 2007, "the ball", 2);
+        Assert.Equal(2007, MatchWish.BallFromSession());
+        session.aGolfInven.UpdateBall(new(2007) { aCount = 0 });
+        Assert.Equal(GolfCustomBall.cDefaultBall, MatchWish.BallFromSession());
+    }
+
     /// <summary>Two people at one device take turns, or one plays against the computer, up to the result.</summary>
     [Theory, InlineData(false), InlineData(true), Trait("Category", "Slow")]
     public void TwoGolfersPlayToAResult(bool computer)

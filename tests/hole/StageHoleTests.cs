@@ -235,6 +235,29 @@ public class StageHoleTests
         Assert.Empty(stage.Errors);
     }
 
+    /// <summary>Each frame of a gesture has one pose for whoever watches.</summary>
+    [Fact]
+    public void TheOtherGolferSeesTheViewTurn()
+    {
+        using var stage = new HoleStage(112);
+        stage.Until(() => stage.Hole.aEnableShot, "the turn");
+        stage.Step(1);
+        var device = stage.Touchable();
+        (device.At, device.Right) = (new(540, 900), true);
+        stage.Step(0.05f);
+        for (var i = 0; i < 30; i++)
+        {
+            device.At += new Vector2(12, 0);
+            stage.Step(1 / 60f);
+        }
+        device.Right = false;
+        stage.Step(0.1f);
+        var poses = stage.Golfer!.aRecord.aBehaviours.Select(behaviour => behaviour.aGolfMessage).OfType<CamSyncMsg>().ToList();
+        Assert.InRange(poses.Count, 20, 33);
+        Assert.True(MathF.Abs(Quaternion.Dot(poses[0].aSyncMoveRootRot, poses[^1].aSyncMoveRootRot)) < 0.99f);
+        Assert.Equal(1, MathF.Abs(Quaternion.Dot(stage.Hole.vStageCamControl.camMoveRoot.Rotation, poses[^1].aSyncMoveRootRot)), 0.00001f);
+    }
+
     /// <summary>They lie over the ball, and a putt has no other button that would put them away.</summary>
     [Fact]
     public void WhatADeveloperSwitchesHoldsAfterAReload()

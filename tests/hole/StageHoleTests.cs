@@ -275,6 +275,25 @@ public class StageHoleTests
         Assert.Empty(stage.Errors);
     }
 
+    /// <summary>A developer walks through the holes of the tour that the transition names.</summary>
+    [Fact]
+    public void TheViewModeStepsThroughItsTour()
+    {
+        using var stage = new HoleStage(111);
+        var node = new Node("Transition") { Active = false };
+        var transition = node.Add<GolfTransition>();
+        (transition.vViewMode, transition.vTourNo) = (true, 2);
+        node.Active = true;
+        int Map() => Node.FindAny<GolfTour>() is { aTourInfo: { } tour } ? tour.aMapNo : 0;
+        stage.Until(() => Map() / 100 == 2, "the tour");
+        var first = Map();
+        stage.Hole.vUIPanelUpper.OnClickRightInfo();
+        stage.Until(() => Map() is > 200 and < 300 and var next && next != first, "the next hole");
+        stage.Hole.vUIPanelUpper.OnClickLeftInfo();
+        stage.Until(() => Map() == first, "the hole before");
+        Assert.Empty(stage.Errors);
+    }
+
     [Fact]
     public void ATapOnTheCourseClosesTheEmoticons()
     {

@@ -23,7 +23,7 @@ public partial class StageTester : Component
     static StageTester() => Loop.Resetting += sChanged.Clear;
 
     /// <summary>The maps of the tour that is looked through.</summary>
-    List<GolfMapSpec> mViewTourGroup => field ??= GolfMapSpecTable.get.GetTourGroup(aTestTour) ?? [];
+    List<GolfMapSpec> mViewTourGroup => field ??= AssetBundleMgr.get.GetCoursesMapSpec(aTestTour) ?? [];
 
     /// <summary>Never on the live server.</summary>
     public bool aIsTestEnv => (vViewMode || Host.Developer) && !(GameConfig.get.aOnline >= 1 && GameNetworkManager.sMain is { vConnectionServer: GameNetworkProtocol.ConnectionServer.Live });

@@ -146,7 +146,8 @@ public sealed class PurchaseTests : UiFixture, IClassFixture<RealServerTests.Sta
         Seconds(0.5f);
         Tap(Node.Find("PlatformSheet")!.Child("Panel/" + sChoices[cBuy])!);
         Until(() => answers.Count > 0);
-        Assert.Equal(([PayResult.Done], 0), (answers, Unfinished));
+        Assert.Equal([PayResult.Done], answers);
+        Assert.Equal(0, Unfinished);
         Loop.Reset();
         Enter();
         Assert.True(GameUserData.main.aTotalCoins >= coins + GolfBoxSpecTable.get.GetSpec(ShopGolfBagSpecTable.get.GetSpec(epicBag)!.aItemBoxID)!.aCoinMin);

@@ -28,6 +28,36 @@ public sealed class HintTests : UiFixture
         Assert.Equal(pSentence, CommunityMessage.Sentence(new() { aRecommendReason = pReason, aPlayerIndex = pGolfer }, sPlay));
     }
 
+    /// <summary>The touch that closes the bubble is also the tap on it, which then needs no pause.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ATapLeadsToThePlay(bool pIsClosed)
+    {
+        LoadTables();
+        var hint = Make<CommunityMessage>("Prefab/UI/N_Community_messge");
+        var answers = 0;
+        hint.Init(CommunityMessage.MessageType.Lobby, new() { aRecommendReason = 4, aMatchIdx = 5 }, sPlay, isWanted => answers += isWanted ? 1 : 0);
+        if (pIsClosed) hint.HideMessage(false);
+        hint.OnClickMessage();
+        hint.OnClickMessage();
+        Assert.Equal(pIsClosed ? 1 : 0, answers);
+        Seconds(1);
+        Assert.Equal((1, 5), (answers, CommunityPlayMgr.instance.vGotoMatchIdx));
+    }
+
+    /// <summary>Without an answer nobody knows whether there are any plays.</summary>
+    [Fact]
+    public void OnlyAnAnswerSaysThatThereAreNone()
+    {
+        LoadTables();
+        var page = Make<CommunitySearch>("Prefab/N_Community_search");
+        page.Init(new() { vCourse = 11 });
+        Seconds(0.5f);
+        Assert.Equal((false, false), (page.vEmpty.Active, page.vLoading.Active));
+        var best = Make<MenuCommunity>("Prefab/N_Community_main");
+        best.Sample([]);
+        Assert.True(best.vEmpty.Active);
+    }
+
     /// <summary>The play that a hint speaks of may come with a later page. It is there at once, and only once.</summary>
     [Fact]
     public void AHintLeadsToItsPlay()

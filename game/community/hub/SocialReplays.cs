@@ -134,7 +134,9 @@ public sealed class SocialReplaySubItem : Component
     {
         using var hold = GameLock.Hold($"SubItem_{pReplay.aOrder}", this);
         if (hold == null || HttpClient.main?.RequestTargetReplayEventData(pRecord.aIdx, pReplay.aOrder, GameUserData.main.aGSN) is not { } reply) yield break;
-        yield return NewAssetBundleMgr.instance.DownloadTourOrChamps(pRecord.aMatchInfo.aChannel);
+        var isHere = true;
+        yield return NewAssetBundleMgr.instance.TryTourOrChamps(pRecord.aMatchInfo.aChannel, () => isHere = false);
+        if (!isHere) yield break;
         yield return reply;
         var steps = reply.aCode == ERRCODE.NONE ? ReplayPlayer.Join(pRecord, [(pReplay.aOrder, reply.vReplayBehaviours)], true) : [];
         if (steps.Count == 0)

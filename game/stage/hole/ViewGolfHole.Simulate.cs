@@ -3,7 +3,6 @@ namespace TeeSurge;
 /// <summary>The hole's shots as the simulation plays them.</summary>
 public partial class ViewGolfHole
 {
-    const int cGroundLayer = 9;
     static readonly Vector3 sDrop = new(0, 500, 0);
 
     /// <summary>The course that the ball feels; set when a map is loaded.</summary>
@@ -65,17 +64,13 @@ public partial class ViewGolfHole
         return path;
     }
 
-    /// <summary>Where a shot at the aim lands in this wind.</summary>
-    public Vector3 GetWindEffectPosition(Vector3 pAim, GolfCustomClub pClub, GolfCustomBall? pBall) =>
-        InWind(pClub, pBall).Landing(GetBallPosition(), pAim);
-
     Strike InWind(GolfCustomClub pClub, GolfCustomBall? pBall) => new(pClub.aGolfClubSpec, pBall?.aGolfBallSpec, aWindDirection, aWindForce);
 
     /// <summary>Where the golfer aims at first.</summary>
     public Vector3 GetStartTargetPoint(Vector3 pStart, GolfCustomClub pClub, GolfCustomBall pBall, bool pTeeShot)
     {
         var forced = pTeeShot ? aMode.GetWayPoint() : null;
-        if (forced) return RayToMap(forced.Position + sDrop, -Vector3.UnitY, float.PositiveInfinity, cGroundLayer)?.aPoint ?? forced.Position;
+        if (forced) return RayToMap(forced.Position + sDrop, -Vector3.UnitY, float.PositiveInfinity, StageLayers.Ground)?.aPoint ?? forced.Position;
 
         var cup = aCupPosition;
         float reach = pClub.aGolfClubSpec.aPower + GetBallPower(pClub, pBall), left = Flat(pStart, cup), farthest = 0;

@@ -324,7 +324,7 @@ public partial class ViewGolfHole
         vUIStageAimMarker.SetMarkerScale();
     }
 
-    bool IsOutOfBounds(Vector3 pPoint) => RayToMap(pPoint + sDrop, -Vector3.UnitY, float.PositiveInfinity, cAimLayers) is { aOutOfBounds: true };
+    bool IsOutOfBounds(Vector3 pPoint) => RayToMap(pPoint + sDrop, -Vector3.UnitY, float.PositiveInfinity, StageLayers.Aim) is { aOutOfBounds: true };
 
     void SetUIChangeClub(bool pEnable)
     {

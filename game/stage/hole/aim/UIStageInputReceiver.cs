@@ -14,7 +14,7 @@ public sealed class UIStageInputReceiver : Component, IPointerDown, IPointerUp, 
     public Node aimMarker = null!, refRect = null!;
     public PanelGroup canvasGroup = null!;
     /// <summary>Layers that aim and camera rays hit.</summary>
-    public int layerMask = 1 << 9 | 1 << 20;
+    public int layerMask = StageLayers.Aim;
     [Optional] public UIEmoticonSub? vUIEmoticionSub;
     /// <summary>Texts and pictures that let touches through while the golfer aims.</summary>
     [Optional] public List<Graphic> vUITextRaycasts = [], vUIImageRaycasts = [];

@@ -237,6 +237,28 @@ public class StageHoleTests
 
     /// <summary>Each frame of a gesture has one pose for whoever watches.</summary>
     [Fact]
+    public void AHeldBallIsLetGoWhenTheConnectionIsLostAndCanBePulledAfterIt()
+    {
+        using var stage = new HoleStage(112);
+        var hole = stage.Hole;
+        stage.Until(() => hole.aEnableShot, "the turn");
+        var device = stage.Touchable();
+        stage.ShowPad();
+        stage.Step(0.5f);
+        stage.Touch(device, sBall, sFullPull, 0.4f, true);
+        hole.PendingStage(true, true);
+        stage.Step(1);
+        device.Left = false;
+        stage.Step(1);
+        Assert.False(hole.aIsShot);
+        hole.ResumeStage();
+        stage.Step(1);
+        stage.Touch(device, sBall, sFullPull, 0.4f);
+        stage.Until(() => hole.aIsShot, "the shot", 5);
+        Assert.Empty(stage.Errors);
+    }
+
+    [Fact]
     public void TheOtherGolferSeesTheViewTurn()
     {
         using var stage = new HoleStage(112);

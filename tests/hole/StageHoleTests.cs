@@ -253,6 +253,7 @@ public class StageHoleTests
         Assert.False(hole.aIsShot);
         hole.ResumeStage();
         stage.Step(1);
+        Assert.True(hole.vUIToggleViewButton.animControl.aActivate);
         stage.Touch(device, sBall, sFullPull, 0.4f);
         stage.Until(() => hole.aIsShot, "the shot", 5);
         Assert.Empty(stage.Errors);

@@ -76,7 +76,7 @@ public static class ClanMembership
             if (FrontPopupMgr.ShowClanCommPopup() is not { } question || !question) return;
             question.SetExileReason(ExileReason(reason));
             question.Init(ClanCommPopup.ePopupKind.Exile, () => question.Run(Decide(question, (server, clan) => server.RequestKickClanUser(clan, gsn, reason), gone)));
-        });
+        }, true);
 
     public static string ExileReason(int reason) => Words.Of($"Clan_Member_Exile_Reason_{Math.Clamp(reason, 1, 4)}");
 
@@ -85,10 +85,10 @@ public static class ClanMembership
         FrontPopupMgr.ShowClanChoicePopup("Clan_Position_Title", [(int)eClanUserAuth.MASTER, (int)eClanUserAuth.MANAGER, (int)eClanUserAuth.NONE], (int)now,
             auth => Words.Of($"Clan_Member_Position_{PositionOf(auth)}"), auth => ClanMemberListItem.PositionIcon((eClanUserAuth)auth), auth =>
             {
-                if (auth == (int)now || FrontPopupMgr.ShowClanCommPopup() is not { } question || !question) return;
+                if (FrontPopupMgr.ShowClanCommPopup() is not { } question || !question) return;
                 question.SetChangePosition(Words.Of($"Clan_Member_Appointment_Position{PositionOf(auth)}_Confirm"));
                 question.Init(ClanCommPopup.ePopupKind.PositionChange, () => question.Run(Decide(question, (server, clan) => server.RequestChangeClanUserAuth(clan, gsn, auth), done)));
-            });
+            }, true);
 
     /// <summary>The texts count from the top.</summary>
     static int PositionOf(int auth) => (eClanUserAuth)auth switch { eClanUserAuth.MASTER => 1, eClanUserAuth.MANAGER => 2, _ => 3 };
@@ -101,7 +101,11 @@ public static class ClanMembership
         yield return ask;
         ask.Dispose();
         question.OnClickClose();
-        if (ask.aReply != null) done?.Invoke();
+        if (ask.aReply != null)
+        {
+            FrontPopupMgr.CloseClanChoicePopup();
+            done?.Invoke();
+        }
         else if (ask.aIsRefused) UIPopupComm.MessageBox("", "Clan_Restart_Refused");
         Refresh(); // also after a refusal: somebody else was faster
     }

@@ -14,8 +14,11 @@ public partial class FrontPopupMgr
 
     public static void ShowClanSearchPopup(Action<ClanSearch> search) => Show<ClanSearchPopup>("Prefab/NewPopup/N_Popup_Clan_Search")?.Init(search);
 
-    public static void ShowClanChoicePopup(string title, List<int> values, int now, Func<int, string> text, Func<int, string?> icon, Action<int> chosen) =>
-        Show<ClanChoicePopup>("Prefab/NewPopup/N_Popup_Clan_Choice")?.Init(title, values, now, text, icon, chosen);
+    /// <param name="asks">A question follows; whoever asks it closes the choice.</param>
+    public static void ShowClanChoicePopup(string title, List<int> values, int now, Func<int, string> text, Func<int, string?> icon, Action<int> chosen, bool asks = false) =>
+        Show<ClanChoicePopup>("Prefab/NewPopup/N_Popup_Clan_Choice")?.Init(title, values, now, text, icon, chosen, asks);
+
+    public static void CloseClanChoicePopup() => Kept<ClanChoicePopup>("ShowClanChoicePopup")?.OnClickClose();
 
     public static void ShowClanNationPopup(int now, Action<int> chosen) => ShowClanChoicePopup("Clan_Search_Nation", ClanChoices.aNations, now, ClanChoices.NationName, nation => NationSpecTable.get.GetIconName(nation), chosen);
 

@@ -53,6 +53,14 @@ public static class ClanMembership
         else if (ask.aCode == ERRCODE.ERRCODE_CLAN_DISBAND) UIPopupComm.MessageBox("", "Clan_Already_Disband");
     }
 
+    /// <summary>A clan as league and battle know it, also one that has closed: nobody changes or enters it from there.</summary>
+    public static IEnumerator ShowLeagueProfile(Component owner, long clan)
+    {
+        using var ask = owner.Ask(server => server.RequestClanDeatilInfo(clan, true));
+        yield return ask;
+        if (ask.aReply is { } reply) FrontPopupMgr.ShowClanLeagueProfilePopup(new(reply.vClan!), reply.vLeagueSeason, reply.vLeagueRanking, reply.vClanLeague);
+    }
+
     /// <summary>The player is in a clan from now on.</summary>
     /// <param name="how">What the cheer's texts begin with.</param>
     public static void Enter(ClanInfoData clan, string how)

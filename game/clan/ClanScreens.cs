@@ -7,10 +7,21 @@ sealed class ClanScreens() : ScreenList("Clans",
     new("Smaller parts", "clan/cells", ShowCells) { Stays = true },
     new("Find one", "Prefab/MenuClan", node => node.Get<MenuClan>()!.Sample(false)) { Stays = true },
     new("Members", "Prefab/MenuClan", node => node.Get<MenuClan>()!.Sample(true)) { Stays = true },
+    new("Cards are counted", "Prefab/MenuClan", node =>
+    {
+        node.Get<MenuClan>()!.Sample(true);
+        node.Get<MenuClan>()!.vClanMember.vBattle.Sample(ClanBottomState.ROUND_TALLY);
+    }) { Stays = true },
     new("Guide to find one", "Prefab/MenuClan", node => ShowGuide(node, false)) { Stays = true },
+    new("Guide to find one, end", "Prefab/MenuClan", node => ShowGuide(node, false, 3)) { Stays = true },
     new("Guide for members", "Prefab/MenuClan", node => ShowGuide(node, true)) { Stays = true },
     new("League", "Prefab/MenuClan", node => ShowTab(node, 2)) { Stays = true },
     new("Road", "Prefab/MenuClan", node => ShowTab(node, 0)) { Stays = true },
+    new("Road's end", "Prefab/MenuClan", node =>
+    {
+        ShowTab(node, 0);
+        node.Get<MenuClan>()!.vClanMember.vPoint.Sample(390);
+    }) { Stays = true },
     new("Week's end", "clan/league_result"),
     new("Another division", "clan/league_change"),
     new("Week is counted", "clan/league_counting"),
@@ -90,11 +101,11 @@ sealed class ClanScreens() : ScreenList("Clans",
 
     static void Edit(Node popup) => popup.Get<ClanCreateBase>()!.Edit(new(Clan(1)), _ => { });
 
-    static void ShowGuide(Node page, bool isMember)
+    static void ShowGuide(Node page, bool isMember, int step = 0)
     {
         var menu = page.Get<MenuClan>()!;
         menu.Sample(isMember);
-        (isMember ? menu.vClanMember.vGuide : menu.vClanNonMember.vGuide).Sample();
+        (isMember ? menu.vClanMember.vGuide : menu.vClanNonMember.vGuide).Sample(step);
     }
 
     static void ShowTab(Node page, int tab)

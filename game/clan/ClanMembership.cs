@@ -53,12 +53,12 @@ public static class ClanMembership
         else if (ask.aCode == ERRCODE.ERRCODE_CLAN_DISBAND) UIPopupComm.MessageBox("", "Clan_Already_Disband");
     }
 
-    /// <summary>A clan as league and battle know it, also one that has closed: nobody changes or enters it from there.</summary>
-    public static IEnumerator ShowLeagueProfile(Component owner, long clan)
+    /// <summary>A clan as league and battle know it, also one that has closed.</summary>
+    public static IEnumerator ShowLeagueProfile(Component owner, long clan, bool looksOnly)
     {
         using var ask = owner.Ask(server => server.RequestClanDeatilInfo(clan, true));
         yield return ask;
-        if (ask.aReply is { } reply) FrontPopupMgr.ShowClanLeagueProfilePopup(new(reply.vClan!), reply.vLeagueSeason, reply.vLeagueRanking, reply.vClanLeague);
+        if (ask.aReply is { } reply) FrontPopupMgr.ShowClanLeagueProfilePopup(new(reply.vClan!), reply.vLeagueSeason, reply.vLeagueRanking, reply.vClanLeague, looksOnly);
     }
 
     /// <summary>The player is in a clan from now on.</summary>
@@ -75,6 +75,12 @@ public static class ClanMembership
     {
         if (Page is { } page && page.vClanMember.Node.ActiveInTree) page.vClanMember.Refresh();
         else GameUserData.main.RequestClanInfo(null);
+    }
+
+    /// <summary>Somebody talks in the chat: the list of golfers is old if it doesn't know him.</summary>
+    public static void CheckMember(long gsn)
+    {
+        if (Page is { } page) page.vClanMember.CheckMemberUpdate(gsn);
     }
 
     /// <summary>Sends a member away, after the reason and a question.</summary>

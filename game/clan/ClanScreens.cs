@@ -26,7 +26,7 @@ sealed class ClanScreens() : ScreenList("Clans",
     new("Another division", "clan/league_change"),
     new("Week is counted", "clan/league_counting"),
     new("Divisions", "Prefab/NewPopup/N_Popup_Clan_League_info"),
-    new("Points gained", "clan/points_gained"),
+    new("Points gained", "clan/points_gained") { Stays = true }, // not before the points have arrived
     new("Found", "Prefab/MenuClan", node => node.Get<MenuClan>()!.SampleFound()) { Stays = true },
     new("Its name", "Prefab/MenuClan", node => node.Get<MenuClan>()!.SampleCreate(0)) { Stays = true },
     new("Its emblem", "Prefab/MenuClan", node => node.Get<MenuClan>()!.SampleCreate(1)) { Stays = true },

@@ -5,9 +5,14 @@ public partial class FrontPopupMgr
     public static void ShowClanProfilePopup(ClanInfoData clan, GameNetworkProtocol.ClanMail? mail, int season, int ranking, List<GameNetworkProtocol.ClanLeague>? records) =>
         Show<ClanProfilePopup>("Prefab/NewPopup/N_Popup_Clan_Profile")?.Init(clan, mail, season, ranking, records);
 
-    /// <summary>Without a way in or out.</summary>
-    public static void ShowClanLeagueProfilePopup(ClanInfoData clan, int season, int ranking, List<GameNetworkProtocol.ClanLeague>? records) =>
-        Show<ClanProfilePopup>("Prefab/NewPopup/N_Popup_Clan_Profile", kept: "ShowClanProfilePopup")?.InitLeagueProfile(clan, season, ranking, records);
+    /// <param name="looksOnly">Nothing can be done with it.</param>
+    public static void ShowClanLeagueProfilePopup(ClanInfoData clan, int season, int ranking, List<GameNetworkProtocol.ClanLeague>? records, bool looksOnly = false)
+    {
+        var popup = Show<ClanProfilePopup>("Prefab/NewPopup/N_Popup_Clan_Profile", kept: "ShowClanProfilePopup");
+        if (!popup) return;
+        popup.InitLeagueProfile(clan, season, ranking, records);
+        if (looksOnly) popup.SetButtonInActive();
+    }
 
     public static void ShowClanMemberListPopup(List<ClanUserInfoData> members, List<GameNetworkProtocol.DetailClanUserProfile> profiles, int limit) =>
         Show<ClanMemberListPopup>("Prefab/NewPopup/N_Popup_Clan_MemberList")?.Init(members, profiles, limit);

@@ -212,7 +212,7 @@ public sealed class ClanHoleSelectPopup : BasePopup
 
     public static void ShowProfile(Component pOwner, ClanInfoData? pClan)
     {
-        if (pClan is { aClanID: > 0 }) pOwner.Run(ClanMembership.ShowLeagueProfile(pOwner, pClan.aClanID));
+        if (pClan is { aClanID: > 0 }) pOwner.Run(ClanMembership.ShowLeagueProfile(pOwner, pClan.aClanID, true));
     }
 
     /// <summary>Back to the rounds.</summary>

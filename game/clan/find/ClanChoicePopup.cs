@@ -60,6 +60,8 @@ public sealed class ClanChoicePopup : BasePopup
 
 public sealed class ClanChoiceRow : Component
 {
+    const float cAlone = 40, cBesideIcon = 140;
+
     public Image vBG = null!, vIcon = null!;
     public Text vText = null!;
     public Node vNow = null!;
@@ -72,6 +74,7 @@ public sealed class ClanChoiceRow : Component
         vText.Value = text;
         vIcon.Show(!string.IsNullOrEmpty(icon));
         if (!string.IsNullOrEmpty(icon)) vIcon.Sprite = Assets.Load<Sprite>(icon);
+        vText.Node.Rect!.LowerOffset = vText.Node.Rect.LowerOffset with { X = string.IsNullOrEmpty(icon) ? cAlone : cBesideIcon };
     }
 
     /// <param name="now">It is the present value.</param>

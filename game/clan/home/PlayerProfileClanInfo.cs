@@ -59,7 +59,7 @@ public sealed class PlayerProfileClanInfo : Component
 
     public void OnClickClanInfoBtn()
     {
-        if (mClan is { } clan) Run(ClanMembership.ShowLeagueProfile(this, clan.aID));
+        if (mClan is { } clan) Run(ClanMembership.ShowLeagueProfile(this, clan.aID, false));
     }
 
     public void OnClickChangePosition()

@@ -143,7 +143,8 @@ public sealed class SocialReplaySubItem : Component
         {
             hold.Dispose();
             // A turn without a stroke is recorded, too.
-            UIPopupComm.MessageBox("", reply.aCode == ERRCODE.NONE ? "Social_Shot_Passed" : "Community_Play_Fail");
+            if (reply.aCode == ERRCODE.NONE) UIPopupComm.MessageBox("", "Social_Shot_Passed");
+            else if (HttpClient.IsRefusal(reply.aCode)) UIPopupComm.MessageBox("", "Community_Play_Fail");
             yield break;
         }
         for (var i = 0; i < Math.Min(pRecord.aMatchInfo.aMatchUsers.Count, reply.vChampsHistorys.Length); i++)

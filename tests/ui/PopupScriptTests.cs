@@ -27,7 +27,7 @@ public class PopupScriptTests
             expect FreeGoldPopup hidden
             key Escape
             wait N_Popup_Btn_Blue
-            expect Text_Message text "Quit the game? Your bags go on opening by themselves."
+            expect Text_Message text "Quit the game? A bag that you have started opens while you're away."
             wait 0.4
             picture question.png
             """, "--layout", "widget/gallery").Good();

@@ -9,10 +9,12 @@ namespace TeeSurge.Server;
 /// </summary>
 public sealed class World : IDisposable
 {
-    sealed class Job(Action work, TaskCompletionSource? done)
+    /// <param name="isAsked">Whoever waits for it hears of its error.</param>
+    sealed class Job(Action work, bool isAsked)
     {
         public Action Work => work;
-        public TaskCompletionSource? Done => done;
+        public bool IsAsked => isAsked;
+        public TaskCompletionSource Done { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
         public Exception? Error;
         public List<Action> After = [], Undo = [];
     }
@@ -90,15 +92,10 @@ public sealed class World : IDisposable
     public T Area<T>() where T : Area => Areas.OfType<T>().Single();
 
     /// <summary>Ends when the action is done and stored.</summary>
-    public Task Do(Action work)
-    {
-        TaskCompletionSource done = new(TaskCreationOptions.RunContinuationsAsynchronously);
-        if (!Add(new(work, done))) done.SetCanceled();
-        return done.Task;
-    }
+    public Task Do(Action work) => Add(new(work, true));
 
-    /// <summary>Runs the action when its turn comes. Its errors are logged.</summary>
-    public void Post(Action work) => Add(new(work, null));
+    /// <summary>The same, but its errors are logged: nobody needs to wait for it.</summary>
+    public Task Post(Action work) => Add(new(work, false));
 
     public void Later(double seconds, Action work) => time.Later(seconds, () => Post(work));
 
@@ -128,17 +125,17 @@ public sealed class World : IDisposable
     /// <summary>Puts back what the present action has changed beside the shelves, should it fail.</summary>
     public void OnFailure(Action action) => undo.Add(action);
 
-    bool Add(Job job)
+    Task Add(Job job)
     {
         try
         {
             jobs.Add(job);
-            return true;
         }
         catch (InvalidOperationException)
         {
-            return false;
+            job.Done.SetCanceled();
         }
+        return job.Done.Task;
     }
 
     void Work()
@@ -171,7 +168,7 @@ public sealed class World : IDisposable
         {
             Fail(job, e);
             foreach (var shelf in shelves) shelf.Undo();
-            if (job.Done == null && e is not GameError) ServerLog.Write("An action failed", e);
+            if (!job.IsAsked && e is not GameError) ServerLog.Write("An action failed", e);
         }
         writes.Clear();
     }
@@ -203,8 +200,8 @@ public sealed class World : IDisposable
         foreach (var job in batch)
         {
             foreach (var action in job.After) Tell(action);
-            if (job.Error != null) job.Done?.SetException(job.Error);
-            else job.Done?.SetResult();
+            if (job is { IsAsked: true, Error: { } error }) job.Done.SetException(error);
+            else job.Done.SetResult();
         }
     }
 

@@ -52,6 +52,8 @@ public sealed class Results : Area
         player.Matches++;
         if (player.Room == room.Id) player.Room = null;
         var total = player.Accum;
+        // A promotion has a prize of its own.
+        var coins = won && !room.IsSolo ? golfer.Prize ?? tour?.aPrize ?? 0 : 0;
         if (!room.IsSolo) total.aTotalGames++;
         total.aTotalTrophies += trophies;
         player.Info.aMaxTrophies = Math.Max(player.Info.aMaxTrophies, total.aTotalTrophies);
@@ -68,19 +70,15 @@ public sealed class Results : Area
         if (!room.IsSolo)
         {
             player.Fared(won);
-            if (won)
-            {
-                player.Info.aWinStreak++;
-                player.Info.aCoins!.aCoins += golfer.Prize ?? tour?.aPrize ?? 0;
-                total.aTotalEarned += golfer.Prize ?? tour?.aPrize ?? 0;
-            }
-            else player.Info.aWinStreak = 0;
+            player.Info.aWinStreak = won ? player.Info.aWinStreak + 1 : 0;
+            player.Info.aCoins!.aCoins += coins;
+            total.aTotalEarned += coins;
         }
         // Each match costs one of the sold balls.
         if (player.Balls.aBallDic.GetValueOrDefault(golfer.BallCode) is { } ball && GolfBallSpecTable.get.GetSpec(ball.aCode)?.aGetType != Unlimited && ball.aCount > 0) ball.aCount--;
         MatchReport report = new()
         {
-            Channel = room.Match.aChannel, Won = won, IsSolo = room.IsSolo, Trophies = trophies, Coins = won && !room.IsSolo ? golfer.Prize ?? tour?.aPrize ?? 0 : 0, Score = golfer.Score - par,
+            Channel = room.Match.aChannel, Won = won, IsSolo = room.IsSolo, Trophies = trophies, Coins = coins, Score = golfer.Score - par,
             IsChampionship = room.Match.aChampStageID != 0, ClanBattle = room.Match.aMatchClanBattle,
         };
         foreach (var area in World.Areas) area.MatchEnded(player, report);
@@ -104,7 +102,7 @@ public sealed class Results : Area
                 aTrophyQuests = player.TrophyQuests, aLeague = report.League,
             },
             vAddTierPoint = report.Pass.aAddTierPoint, vAddBonusPoint = report.Pass.aAddBonusPoint, vAddEventPoint = report.Pass.aAddEventPoint, vAddHiddenPoint = report.Pass.aAddHiddenPoint,
-            vAddClanPoint = report.ClanPoints, vAddEventCoin = report is { Won: true, IsSolo: false } ? golfer.Prize - tour?.aPrize ?? 0 : 0,
+            vAddClanPoint = report.ClanPoints, vAddEventCoin = report is { Won: true, IsSolo: false } ? report.Coins - (tour?.aPrize ?? 0) : 0,
         };
         // The shop compares the two golfers, so there are always two.
         for (var i = 0; i < 2; i++)

@@ -10,6 +10,7 @@ public sealed class Api(World world)
 {
     static readonly TimeSpan longestWait = TimeSpan.FromSeconds(3);
 
+    readonly Newcomers? newcomers = world.Settings.Public == null ? null : new(world);
     readonly Dictionary<string, Type> packets = typeof(HttpPacket).Assembly.GetTypes()
         .Where(type => type.IsSubclassOf(typeof(HttpPacket)) && !type.IsAbstract).ToDictionary(type => HttpPacket.Route(type).Name);
 
@@ -21,13 +22,18 @@ public sealed class Api(World world)
             return;
         }
         using StreamReader reader = new(http.Request.Body);
-        var reply = await Answer(type, await reader.ReadToEndAsync(http.RequestAborted));
+        if (await Answer(type, await reader.ReadToEndAsync(http.RequestAborted), http.Request) is not { } reply)
+        {
+            http.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
+            return;
+        }
         http.Response.ContentType = "application/json";
         http.Response.ContentLength = reply.Length;
         await http.Response.Body.WriteAsync(reply, http.RequestAborted);
     }
 
-    async Task<byte[]> Answer(Type type, string form)
+    /// <summary>None for one newcomer too many.</summary>
+    async Task<byte[]?> Answer(Type type, string form, HttpRequest request)
     {
         try
         {
@@ -36,8 +42,12 @@ public sealed class Api(World world)
             var open = world.Handlers.IsOpen(type);
             // A connection that has only just opened says in a moment whose it is.
             if (!open && world.Sessions.Lobbies.TryGetValue(packet.vSessionId, out var lobby)) await Task.WhenAny(lobby.Known, Task.Delay(longestWait));
-            var reply = Array.Empty<byte>();
-            await world.Do(() => reply = open ? Work(packet, null) : Work(packet, form));
+            byte[]? reply = null;
+            await world.Do(() =>
+            {
+                if (packet is HttpPacketLobbyLogin login && newcomers?.Admits(login.vId, request) == false) return;
+                reply = Work(packet, open ? null : form);
+            });
             return reply;
         }
         catch (GameError e)

@@ -8,14 +8,14 @@ namespace TeeSurge.Server;
 /// <param name="silentAfter">Seconds after which it is dead: a line that breaks on its way closes nothing at this end.</param>
 public sealed class Connection(WebSocket socket, CancellationToken stopping, int silentAfter)
 {
-    const int PingEvery = 10, PingTimeout = 10, LargestFrame = 1_000_000, LongestQueue = 5000;
-    /// <summary>Characters.</summary>
-    const long LargestQueue = 8 * LargestFrame;
+    const int PingEvery = 10, PingTimeout = 10, LargestFrame = 1_000_000;
+    /// <summary>Letters that wait to be read at the other end. Each frame takes some room besides its own.</summary>
+    const int LargestQueue = 8 * LargestFrame, FrameRoom = 50;
 
-    readonly Channel<string> outgoing = Channel.CreateBounded<string>(new BoundedChannelOptions(LongestQueue) { SingleReader = true });
+    readonly Channel<string> outgoing = Channel.CreateUnbounded<string>(new() { SingleReader = true });
     readonly CancellationTokenSource ending = CancellationTokenSource.CreateLinkedTokenSource(stopping);
-    long waiting;
     readonly TaskCompletionSource known = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    long waiting;
 
     public string Id { get; } = Convert.ToHexString(System.Security.Cryptography.RandomNumberGenerator.GetBytes(16));
     /// <summary>Who is at the other end; 0 until he has said so.</summary>
@@ -36,23 +36,19 @@ public sealed class Connection(WebSocket socket, CancellationToken stopping, int
     void Write(string frame)
     {
         // Who doesn't read for so long is gone.
-        if (outgoing.Writer.TryWrite(frame) ? Interlocked.Add(ref waiting, frame.Length) > LargestQueue : !outgoing.Reader.Completion.IsCompleted && outgoing.Reader.Count >= LongestQueue) ending.Cancel();
+        if (outgoing.Writer.TryWrite(frame) && Interlocked.Add(ref waiting, frame.Length + FrameRoom) > LargestQueue) ending.Cancel();
     }
 
     /// <summary>Serves the socket until it closes.</summary>
-    /// <param name="done">Ends when what was received is done: whoever floods waits for himself only.</param>
-    public async Task Run(Action<string, JsonObj> received, Func<Task> done)
+    /// <param name="received">Nothing more is read until it has ended: whoever floods waits for himself only.</param>
+    public async Task Run(Func<string, JsonObj, Task> received)
     {
         Write(SocketFrame.Open(Id, PingEvery * 1000, PingTimeout * 1000, LargestFrame));
         var writing = WriteAll();
         using Timer pings = new(_ => Write(SocketFrame.cPing), null, PingEvery * 1000, PingEvery * 1000);
         try
         {
-            while (await Read() is { } frame)
-            {
-                Take(frame, received);
-                await done().ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
-            }
+            while (await Read() is { } frame) await Take(frame, received);
         }
         catch (Exception e) when (e is WebSocketException or OperationCanceledException)
         {
@@ -62,7 +58,7 @@ public sealed class Connection(WebSocket socket, CancellationToken stopping, int
         ending.Cancel();
     }
 
-    void Take(string text, Action<string, JsonObj> received)
+    async Task Take(string text, Func<string, JsonObj, Task> received)
     {
         try
         {
@@ -70,7 +66,7 @@ public sealed class Connection(WebSocket socket, CancellationToken stopping, int
             if (frame.What == SocketFrame.Kind.Ping) Write(SocketFrame.cPong);
             if (frame.What != SocketFrame.Kind.Event) return;
             if (frame.Id >= 0) Write(SocketFrame.Ack(frame.Id));
-            received(frame.Name, frame.Data as JsonObj ?? []);
+            await received(frame.Name, frame.Data as JsonObj ?? []);
         }
         catch (Exception e) when (e is FormatException or OverflowException or System.Text.Json.JsonException)
         {
@@ -103,7 +99,7 @@ public sealed class Connection(WebSocket socket, CancellationToken stopping, int
             await foreach (var frame in outgoing.Reader.ReadAllAsync(ending.Token))
             {
                 await socket.SendAsync(Encoding.UTF8.GetBytes(frame), WebSocketMessageType.Text, true, ending.Token);
-                Interlocked.Add(ref waiting, -frame.Length);
+                Interlocked.Add(ref waiting, -frame.Length - FrameRoom);
             }
             await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, ending.Token);
         }

@@ -25,28 +25,28 @@ public sealed class Sockets(World world)
             {
                 case "lobby":
                     world.Sessions.Lobbies[connection.Id] = connection;
-                    await connection.Run((name, payload) => Lobby(connection, name, payload), Done);
+                    await connection.Run((name, payload) => Lobby(connection, name, payload));
                     break;
                 case "room":
                     await connection.Run((name, payload) =>
-                    {
-                        if (Messages.Read(name, payload) is SocketRequestRoomMsg message) world.Post(() => world.Area<Rooms>().Take(connection, message));
-                    }, Done);
+                        Messages.Read(name, payload) is SocketRequestRoomMsg message ? world.Post(() => world.Area<Rooms>().Take(connection, message)) : Task.CompletedTask);
                     break;
                 default:
-                    await connection.Run((name, payload) => connection.Send(SocketFrame.Event(name, payload)), () => Task.CompletedTask);
+                    await connection.Run((name, payload) =>
+                    {
+                        connection.Send(SocketFrame.Event(name, payload));
+                        return Task.CompletedTask;
+                    });
                     break;
             }
         }
         finally
         {
             // However it ended, nobody may wait for him.
-            if (channel == "lobby") world.Post(() => world.Sessions.Leave(connection));
-            if (channel == "room") world.Post(() => world.Area<Rooms>().Leave(connection));
+            if (channel == "lobby") _ = world.Post(() => world.Sessions.Leave(connection));
+            if (channel == "room") _ = world.Post(() => world.Area<Rooms>().Leave(connection));
         }
     }
-
-    Task Done() => world.Do(() => { });
 
     /// <summary>Everybody hears once why his golfer isn't as he left him.</summary>
     void TellOfDamage(long gsn)
@@ -54,10 +54,10 @@ public sealed class Sockets(World world)
         if (world.Store.Damage is { } texts && told.Add(gsn)) world.Tell(gsn, new SocketResponseInlineNotice { vNoticeDic = texts });
     }
 
-    void Lobby(Connection connection, string name, JsonObj payload)
+    Task Lobby(Connection connection, string name, JsonObj payload)
     {
-        if (Messages.Read(name, payload) is not { } message) return;
-        world.Post(() =>
+        if (Messages.Read(name, payload) is not { } message) return Task.CompletedTask;
+        return world.Post(() =>
         {
             try
             {
@@ -79,6 +79,8 @@ public sealed class Sockets(World world)
         switch (message)
         {
             case SocketRequestLogin login:
+                // New golfers come by the login request, where they are counted.
+                if (world.Area<Account>().Find(login.vId) == null) throw new GameError(ERRCODE.SESSION_EXPIRED);
                 var me = world.Area<Account>().Open(login.vId, login.vSecret, login.vTimeZone);
                 var token = world.Sessions.Join(me.Gsn, connection).Token;
                 world.Tell(me.Gsn, new SocketResponseLogin { vLoginServerData = world.Area<Account>().LoginData(me), vToken = token });

@@ -46,6 +46,18 @@ public sealed class OfferTests : LocalWorld
         Assert.Equal(3, told.Where(offer => offer.Item1 == "hot").Select(offer => offer.Item2 / 100).Distinct().Count());
     }
 
+    /// <summary>The battery of its clock is empty.</summary>
+    [Fact]
+    public void AMachineOfTheYear2001HasALobby()
+    {
+        for (mNow = new(2001, 1, 1, 12, 0, 0, DateTimeKind.Utc); mNow.Year == 2001; mNow = mNow.AddDays(5))
+        {
+            Begin(name: $"{mNow}");
+            Reach(3);
+            Enter();
+        }
+    }
+
     /// <summary>Who comes back from match after match isn't met by an offer each time; a new tour has its own at once.</summary>
     [Fact]
     public void AnOfferIsFollowedBySomeMatchesInPeace()

@@ -125,6 +125,47 @@ public sealed class PublicServerTests : IAsyncLifetime
         Assert.Equal((ERRCODE.NONE, 0), (await me.Ask(look), look.vUserInfo!.aGSN));
     }
 
+    /// <summary>One caller after the other, each with so many new golfers; what he writes before his proxy's word counts for nothing.</summary>
+    [Fact]
+    public async Task ACallerMakesTwentyGolfersAMinute()
+    {
+        const int most = 20;
+        var number = 0;
+        async Task<int> Made(string caller, int tries = most + 2)
+        {
+            using System.Net.Http.HttpClient http = new() { BaseAddress = server.Address };
+            http.DefaultRequestHeaders.Add("X-Forwarded-For", caller);
+            var made = 0;
+            for (var i = 0; i < tries; i++)
+            {
+                using System.Net.Http.FormUrlEncodedContent form = new(new Dictionary<string, string> { ["id"] = $"stranger {number++}", ["version"] = $"{LocalServer.Protocol}" });
+                using var reply = await http.PostAsync("api/lobbylogin", form);
+                if (reply.StatusCode != HttpStatusCode.ServiceUnavailable) made += (await reply.Content.ReadAsStringAsync()).StartsWith("{\"errcode\":0") ? 1 : 0;
+            }
+            return made;
+        }
+        List<int> all = [];
+        foreach (var caller in (string[])["203.0.113.1", "198.51.100.7, 203.0.113.1", "203.0.113.2", "2001:db8:1:2::1", "2001:db8:1:2:3::4"]) all.Add(await Made(caller));
+        Assert.Equal([most, 0, most, most, 0], all);
+        // Whoever has a golfer comes in.
+        number = 0;
+        Assert.Equal(most, await Made("203.0.113.1", most));
+        number = 1000;
+        await server.Live(61);
+        Assert.Equal(most, await Made("203.0.113.1"));
+    }
+
+    [Fact]
+    public async Task TheLobbyOpensOnlyForGolfersWhoExist()
+    {
+        using var line = await ServerClient.Line.Connect(new Uri(proxy.Address, "lobby/").ToString());
+        await line.Send(new SocketRequestLogin { vId = "nobody" });
+        Assert.Equal(ERRCODE.SESSION_EXPIRED, (await line.Next<SocketResponseErrMsg>()).vErrCode);
+        using var me = await Login("somebody");
+        HttpGetUserInfo look = new() { vId = "nobody" };
+        Assert.Equal((ERRCODE.NONE, 0), (await me.Ask(look), look.vUserInfo!.aGSN));
+    }
+
     /// <summary>Two who want to meet press the same button some seconds apart.</summary>
     [Fact]
     public async Task AHouseGolferComesLaterWhileAFriendIsFree()

@@ -4,7 +4,7 @@ namespace TeeSurge;
 public sealed partial class GolfTour
 {
     const float cReconnectEvery = 5;
-    const int cAskResultAfter = 6, cReadyAfter = 6, cRoomWaits = 1, cRoomShot = 2, cRoomWatches = 3, cRoomDrawn = 5, cRoomEnded = 6;
+    const int cAskResultAfter = 6, cReadyAfter = 6;
     const double cServerMargin = 3000, cClockTolerance = 1000;
 
     readonly StateManager mNetStates = new();
@@ -146,19 +146,20 @@ public sealed partial class GolfTour
     }
 
     /// <summary>A server that couldn't store that somebody is ready has forgotten it.</summary>
-    void SayReadyAgain(int pRoomState)
+    void SayReadyAgain(ROOM_FSM_STATE pRoomState)
     {
-        mWaits = pRoomState is cRoomWaits or cRoomDrawn ? mWaits + 1 : 0;
+        mWaits = pRoomState is ROOM_FSM_STATE.READY or ROOM_FSM_STATE.SHOOTOUT_READY ? mWaits + 1 : 0;
         if (mWaits == 0 || mWaits % cReadyAfter != 0) return;
-        if (pRoomState == cRoomWaits) aRoom?.SendReady();
+        if (pRoomState == ROOM_FSM_STATE.READY) aRoom?.SendReady();
         else if (aPlayMode == E_PLAY_MODE.ESHOOT_OUT) aRoom?.SendWinningShotReady();
     }
 
     void ActionRoomAlive(RoomAliveMsg pMessage)
     {
-        SayReadyAgain(pMessage.aRoomState);
+        var state = (ROOM_FSM_STATE)pMessage.aRoomState;
+        SayReadyAgain(state);
         if (aCurrentGolfHole is not { } hole || aRecvMatchResult) return;
-        if (pMessage.aRoomState >= cRoomEnded)
+        if (state >= ROOM_FSM_STATE.RESULT)
         {
             // The result comes by another channel, which may have been away: by the room's next answer it should be here.
             if (mEndedUntold) aRoom?.SendMatchResultCache(aStageDataBridge.aMatchId);
@@ -167,9 +168,9 @@ public sealed partial class GolfTour
         }
         mEndedUntold = false;
         // After a lost connection a turn may be over here before its shot came; the room would wait long for somebody who sees it.
-        if (pMessage.aRoomState == cRoomWatches && hole.aIsTurnOver) aRoom?.SendShotPlayEnd();
+        if (state == ROOM_FSM_STATE.SHOT_PLAY && hole.aIsTurnOver) aRoom?.SendShotPlayEnd();
         // Past the shot the room names no time, while the swing may still be going on here.
-        if (pMessage.aRoomState != cRoomShot) return;
+        if (state != ROOM_FSM_STATE.SHOT) return;
         var left = pMessage.aShotTimeout - cServerMargin;
         if (hole.IsTimeCountDown && Math.Abs(left - hole.aCurrentTimeCountDown) > cClockTolerance) hole.SetTimeCountDown(Math.Max(0, left));
         // The room still waits for a shot that is long over here.

@@ -78,11 +78,11 @@ public partial class ViewGolfHole
     /// <summary>The course along a ray. The plain number 9 as mask means the ground, with answers kept for the turn.</summary>
     public virtual HitMapInfo? RayToMap(Vector3 pOrigin, Vector3 pDirection, float pDistance, int pLayerMask)
     {
-        if (pLayerMask != cGroundLayer) return Cast(pOrigin, pDirection, pDistance, pLayerMask);
+        if (pLayerMask != StageLayers.Ground) return Cast(pOrigin, pDirection, pDistance, pLayerMask);
         var scaled = pOrigin * 100000;
         var key = ((long)MathF.Round(scaled.X), (long)MathF.Round(scaled.Y), (long)MathF.Round(scaled.Z));
         if (mHitMapInfos.TryGetValue(key, out var known)) return known;
-        if (Cast(pOrigin, pDirection, pDistance, 1 << cGroundLayer) is not { } hit) return null;
+        if (Cast(pOrigin, pDirection, pDistance, StageLayers.OnGround) is not { } hit) return null;
         mHitMapInfos.Add(key, hit);
         return hit;
     }

@@ -57,18 +57,6 @@ public partial class ViewGolfHole
         OnRecvMsg(pMessage);
     }
 
-    /// <summary>Brings spin, marker and view to what another device shows.</summary>
-    public IEnumerator UpdateSync(Vector2 pSpin, int pViewType, Vector3 pAimPoint)
-    {
-        mBallSpinInfo.UpdateSpin(pSpin);
-        vUISetBallSpin.SyncBallSpin(pSpin);
-        UpdateAimMarkerPos(default, pAimPoint, true);
-        var view = (EViewType)pViewType;
-        if (!StopChangeView() && (view == aViewType || view == EViewType.EPutting)) yield break;
-        yield return ChangeView(view, aTeeShot, true);
-        if (aViewType == EViewType.ESky) UpdateAimMarkerPos(default, pAimPoint, true);
-    }
-
     /// <summary>Waits until the arrow here stands where the other golfer stopped it, then sends the ball off.</summary>
     IEnumerator RPCArrowDegree(BallDragMsg pMessage)
     {

@@ -3,7 +3,6 @@ namespace TeeSurge;
 /// <summary>The hole's shots as the simulation plays them.</summary>
 public partial class ViewGolfHole
 {
-    const int cGroundLayer = 9;
     static readonly Vector3 sDrop = new(0, 500, 0);
 
     /// <summary>The course that the ball feels; set when a map is loaded.</summary>
@@ -48,6 +47,7 @@ public partial class ViewGolfHole
             ScriptedChipIn = aTutorialChipInShot, Chance = Chance(pShot), Config = Physics,
         }, aCourse);
         if (pShot) path.aAimPoint = pDrag.vDestination;
+        if (pShot) LogRoll(path, path.aHitPointIndex.LastOrDefault());
         if (pSimulated) Logger.Log($"Simulate() = to: {path.aPoints[^1]}, ground: {path.aGroundType}, distance: {path.aTotalDistance}");
         return path;
     }
@@ -61,13 +61,17 @@ public partial class ViewGolfHole
         {
             Force = pDrag.vRelativeMilliForce / 1000, Shot = pShot, Raise = !pSinking, Chance = Chance(pShot), Config = Physics,
         }, aCourse);
+        if (pShot) LogRoll(path, 0);
         if (pSimulated) Logger.Log($"SimulatePutting() = to: {path.aPoints[^1]}, drops: {path.aHoleIn.aHoleIn}");
         return path;
     }
 
-    /// <summary>Where a shot at the aim lands in this wind.</summary>
-    public Vector3 GetWindEffectPosition(Vector3 pAim, GolfCustomClub pClub, GolfCustomBall? pBall) =>
-        InWind(pClub, pBall).Landing(GetBallPosition(), pAim);
+    void LogRoll(SplineInfo pPath, int pFrom)
+    {
+        if (!vStageTester || !vStageTester.aLogRollResult) return;
+        var rolled = pPath.aPoints.Skip(pFrom).ToList();
+        Logger.Log($"Roll: {rolled.Zip(rolled.Skip(1), Vector3.Distance).Sum():0.00} m in {(rolled.Count - 1) * Physics.Step:0.00} s, to ground {pPath.aGroundType}");
+    }
 
     Strike InWind(GolfCustomClub pClub, GolfCustomBall? pBall) => new(pClub.aGolfClubSpec, pBall?.aGolfBallSpec, aWindDirection, aWindForce);
 
@@ -75,7 +79,7 @@ public partial class ViewGolfHole
     public Vector3 GetStartTargetPoint(Vector3 pStart, GolfCustomClub pClub, GolfCustomBall pBall, bool pTeeShot)
     {
         var forced = pTeeShot ? aMode.GetWayPoint() : null;
-        if (forced) return RayToMap(forced.Position + sDrop, -Vector3.UnitY, float.PositiveInfinity, cGroundLayer)?.aPoint ?? forced.Position;
+        if (forced) return RayToMap(forced.Position + sDrop, -Vector3.UnitY, float.PositiveInfinity, StageLayers.Ground)?.aPoint ?? forced.Position;
 
         var cup = aCupPosition;
         float reach = pClub.aGolfClubSpec.aPower + GetBallPower(pClub, pBall), left = Flat(pStart, cup), farthest = 0;

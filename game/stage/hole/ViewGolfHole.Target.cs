@@ -15,7 +15,7 @@ public partial class ViewGolfHole
     GolfCustomBall? HeldBall => aGolfHole?.aGolfer.aGolfCustomBall;
     float Reach(GolfCustomClub pClub) => pClub.aGolfClubSpec.aPower + GetBallPower(pClub, HeldBall);
 
-    HitMapInfo? Below(Vector3 pPosition) => RayToMap(pPosition + sDrop, -Vector3.UnitY, float.PositiveInfinity, cGroundLayer);
+    HitMapInfo? Below(Vector3 pPosition) => RayToMap(pPosition + sDrop, -Vector3.UnitY, float.PositiveInfinity, StageLayers.Ground);
 
     public GolfGroundSpec? GetCurrentGroundSpec(Vector3 pPosition)
     {

@@ -5,7 +5,6 @@ namespace TeeSurge;
 /// <summary>The way between the view over the hole and the one behind the ball, and what both show in every frame.</summary>
 public partial class ViewGolfHole
 {
-    const int cAimLayers = 1 << cGroundLayer | 1 << 20;
     const double cOtherTimer = 2000;
 
     Wait Seconds(float pSeconds) => ReservedObjPool.GetInstance().GetWaitForSeconds(pSeconds);
@@ -168,7 +167,7 @@ public partial class ViewGolfHole
         Vector3 ball = GetBallPosition(), target = info.aSimulationTargetPos;
         vUIStageClubInfo.SetInfo(club);
         vUIStageYardGuage.SetYard((int)aViewGolfBall.GetYards(ball, target, 100));
-        if (RayToMap(target + sDrop, -Vector3.UnitY, float.PositiveInfinity, cAimLayers) is { } hit && GetCurrentGroundSpec(hit) is { } ground)
+        if (RayToMap(target + sDrop, -Vector3.UnitY, float.PositiveInfinity, StageLayers.Aim) is { } hit && GetCurrentGroundSpec(hit) is { } ground)
             vUIStageYardGuage.SetGroundTypeInfo(ViewGroundText.GetInstance().GetGroundTypeText(ground), hit.aOutOfBounds);
         ShowWeather();
 

@@ -123,7 +123,6 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
     public GolfCustomClub? aCurrentClub => mTargetInfo?.aCurrentClub;
     public SplineInfo? aSplineInfo => aGolfHole?.aLastSplineInfo;
     public SplineInfo? aBackupSplineInfo => aGolfHole?.aBackupLastSplineInfo;
-    public int GetBallCount() => vBallCount;
 
     /// <summary>The golfer who plays sits at this device.</summary>
     public bool aIsControl => aGolfHole is { aControlType: Golfer.ECONTROL_TYPE.CONTROL };

@@ -3,7 +3,6 @@ namespace TeeSurge;
 /// <summary>Shows where to drag the aim marker in the lesson on wind.</summary>
 public sealed class UIStageTutorialWind : Component
 {
-    const int cGroundLayers = 1 << 9;
     const float cDrop = 50;
 
     public UIAnimControl anim01 = null!, anim02 = null!;
@@ -40,7 +39,7 @@ public sealed class UIStageTutorialWind : Component
     public static Vector3 GetGroundPos(Vector3 point)
     {
         var above = point + Vector3.UnitY * cDrop;
-        return Rays.Cast(new(above, -Vector3.UnitY), float.PositiveInfinity, cGroundLayers, out var hit) ? hit.Point : above;
+        return Rays.Cast(new(above, -Vector3.UnitY), float.PositiveInfinity, StageLayers.OnGround, out var hit) ? hit.Point : above;
     }
 
     protected override void EachFrame()

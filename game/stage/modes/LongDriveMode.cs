@@ -50,7 +50,7 @@ public sealed class LongDriveMode : AttemptMode
         Vector3 tee = aView.GetTeeBall(), way = (aView.aCupPosition - tee) with { Y = 0 };
         var far = Math.Min(GetDistances()[^1], way.Length());
         var point = tee + Vector3.Normalize(way) * far;
-        pCamera.SetLongDriverPosFlag(aView.RayToMap(point with { Y = 500 }, -Vector3.UnitY, float.PositiveInfinity, 1 << 9)?.aPoint ?? point);
+        pCamera.SetLongDriverPosFlag(aView.RayToMap(point with { Y = 500 }, -Vector3.UnitY, float.PositiveInfinity, StageLayers.OnGround)?.aPoint ?? point);
     }
 
     /// <summary>In metres, the nearest first.</summary>

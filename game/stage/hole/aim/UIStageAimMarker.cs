@@ -7,7 +7,7 @@ namespace TeeSurge;
 /// arrow to where the finger asks, and the marks of the club's reach.
 /// </summary>
 [CompletesItself]
-public sealed class UIStageAimMarker : Component
+public sealed partial class UIStageAimMarker : Component
 {
     const float cArrowLift = 1, cArrowGrown = 2, cFarthestArrow = 100, cLeastOffset = 40, cLimitOffset = 56, cLimitSize = 44, cArrowSize = 28, cUnit = 0.0006f,
         cTremble = 0.15f, cTrembleSpeed = 45;
@@ -135,33 +135,6 @@ public sealed class UIStageAimMarker : Component
         Hole is { } hole && hole.vBall ? (float)GolfSim.AimRadius(mGolfLine.Distance(hole.vBall.Position, moveRoot.Position), ShotData.Config) : 0;
 
     GolfCustomClub? CurrentClub => Hole is { } hole ? hole.aCurrentClub : null;
-
-    /// <summary>The marker as it would be if each kind of club had its own: a radius in metres at a distance of <see cref="GetRefMaxDist"/>.</summary>
-    public float GetBaseRadius()
-    {
-        var config = GameConfig.get;
-        return CurrentClub?.aClubType switch
-        {
-            GolfClubSpec.ECLUB_TYPE.DRIVER => config.aTargetDiameterDriver,
-            GolfClubSpec.ECLUB_TYPE.WOOD => config.aTargetDiameterWood,
-            GolfClubSpec.ECLUB_TYPE.LONG_IRON => config.aTargetDiameterLongiron,
-            GolfClubSpec.ECLUB_TYPE.MIDDLE_IRON => config.aTargetDiameterMiddleiron,
-            GolfClubSpec.ECLUB_TYPE.SHORT_IRON => config.aTargetDiameterShortiron,
-            GolfClubSpec.ECLUB_TYPE.WEDGE => config.aTargetDiameterWedge,
-            GolfClubSpec.ECLUB_TYPE.SAND_WEDGE => config.aTargetDiameterSandwedge,
-            _ => 0,
-        } / 1000f;
-    }
-
-    /// <inheritdoc cref="GetBaseRadius"/>
-    public float GetRefMaxDist() => CurrentClub switch
-    {
-        { aClubType: GolfClubSpec.ECLUB_TYPE.SAND_WEDGE } => GameConfig.get.aTargetSandStandard,
-        { aClubType: >= GolfClubSpec.ECLUB_TYPE.DRIVER and < GolfClubSpec.ECLUB_TYPE.SAND_WEDGE } club => club.aGolfClubSpec.aPower,
-        _ => 0,
-    };
-
-    public void AlignMarkerWindDirection(Vector3 pDirection) { }
 
     public void MoveMarkerPosition(Vector3 inputPos, float pRate, int pBallPower, bool isLastOne, Vector3 clampInputPos, Vector3 rayInputPos, bool syncMod, bool pIsOB)
     {

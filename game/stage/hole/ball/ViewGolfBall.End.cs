@@ -300,10 +300,4 @@ public sealed partial class ViewGolfBall
         foreach (var effect in (UITextEffectSwitch[])[vInfoTextEffect, vResultTextEffect])
             if (effect.Node.Get<UIAnimControl>() is { aActivate: true } anim && anim) anim.SetClearAnimState(true);
     }
-
-    public IEnumerator PlayMarkerSound(bool pSuccess, float pDelay)
-    {
-        yield return Seconds(pDelay);
-        Sounds.Play(pSuccess ? "BE_sp_pointsign_disappear_success" : "BE_sp_pointsign_disappear_fail");
-    }
 }

@@ -71,8 +71,6 @@ public sealed partial class ViewGolfBall : Component
     public Color vBallAmbientColor { get; private set; } = Color.White;
     public float vBallLightMulti { get; private set; } = 1;
 
-    public Vector3 GetDestination() => mCurrentPoint;
-
     protected override void WhenCreated()
     {
         if (!SceneReferences.Complete(this) || Node.FindAny<GolfTour>() is not { } tour || Node.FindAny<ViewGolfHole>() is not { } hole)
@@ -125,8 +123,6 @@ public sealed partial class ViewGolfBall : Component
         if (lineRendControl.advanceLineRend is { } line && line) line.RestLineRend();
         if (lineRendControl.shotGuideLineRend is { } guide && guide) guide.RestLineRend();
     }
-
-    public void MoveObject(Vector3 pPosition) => Node.Position = pPosition;
 
     public void LookAtObject(Vector3 pPoint)
     {

@@ -37,7 +37,7 @@ public partial class StageCamControl
         return Dropped(movePosList[last]);
 
         // Beyond the course there is no ground at all.
-        bool IsLost(Vector3 place) => viewGolfHole && (viewGolfHole.RayToMap(place + new Vector3(0, 500, 0), -Vector3.UnitY, float.PositiveInfinity, 9) is not { } hit
+        bool IsLost(Vector3 place) => viewGolfHole && (viewGolfHole.RayToMap(place + new Vector3(0, 500, 0), -Vector3.UnitY, float.PositiveInfinity, StageLayers.Ground) is not { } hit
             || viewGolfHole.GetCurrentGroundSpec(hit) is { } spec && (GolfGroundSpec.EGROUND_TYPE)spec.aGroundType is GolfGroundSpec.EGROUND_TYPE.OB or GolfGroundSpec.EGROUND_TYPE.Hazards);
     }
 

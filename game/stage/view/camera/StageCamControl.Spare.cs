@@ -75,4 +75,19 @@ public partial class StageCamControl
             yield return null;
         }
     }
+
+    /// <summary>Of each kind only the source nearest to the camera sounds.</summary>
+    public void SetSounds()
+    {
+        if (!aSoundInit) return;
+        var ear = mainCam.Node.Position;
+        foreach (var kind in mSoundDicts.Values)
+        {
+            kind.RemoveAll(s => !s);
+            if (kind.MinBy(s => Vector3.DistanceSquared(s.Node.Position, ear)) is not { } nearest) continue;
+            foreach (var sound in kind) sound.SetPlaySound(!IsHiding(sound) && ReferenceEquals(sound, nearest));
+        }
+    }
+
+    public void RestartSetCamPosAspect() => SetCamPosByAspect();
 }

@@ -168,17 +168,4 @@ public partial class StageCamControl
     }
 
     bool IsHiding(SoundObject pSound) => mIsRaining && pSound.vType is SoundObject.SOUND_TYPE.BIRD or SoundObject.SOUND_TYPE.CRICKETS;
-
-    /// <summary>Of each kind only the source nearest to the camera sounds.</summary>
-    public void SetSounds()
-    {
-        if (!aSoundInit) return;
-        var ear = mainCam.Node.Position;
-        foreach (var kind in mSoundDicts.Values)
-        {
-            kind.RemoveAll(s => !s);
-            if (kind.MinBy(s => Vector3.DistanceSquared(s.Node.Position, ear)) is not { } nearest) continue;
-            foreach (var sound in kind) sound.SetPlaySound(!IsHiding(sound) && ReferenceEquals(sound, nearest));
-        }
-    }
 }

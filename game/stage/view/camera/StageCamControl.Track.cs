@@ -21,7 +21,6 @@ public partial class StageCamControl
     const float cNear = 22;
     /// <summary>Metres to both sides of a ball that shall be seen landing.</summary>
     const float cShownAround = 8;
-    const int cTrees = 1 << 11;
     /// <summary>A ball that ends more than so many metres behind the cup is followed no farther than so many before it, and so many degrees beside the pole.</summary>
     const float cPastCup = 1, cBeforeCup = 6, cLeastAside = 10;
     /// <summary>For each metre before the ball how many the camera is above it, and for each by which the cup lies aside how many before.</summary>
@@ -304,14 +303,14 @@ public partial class StageCamControl
     static readonly Vector2[] sAround = [new(14, 9), new(9, 2), new(6, 1.6f), new(16, 14), new(12, 18), new(9, 26)];
 
     /// <summary>Leaves right around the camera fill its picture.</summary>
-    static bool IsNearTree(Vector3 eye, float distance = 1.5f) => Rays.Near(eye, distance, cTrees).Count > 0;
+    static bool IsNearTree(Vector3 eye, float distance = 1.5f) => Rays.Near(eye, distance, StageLayers.OnProps).Count > 0;
 
     /// <summary>In how many of nine parts of the picture a tree stands close before the camera.</summary>
     static int CountLeaves(Vector3 eye, Vector3 ball)
     {
         var (found, view) = (0, LookingAlong(ball - eye));
         for (var i = 0; i < 9; i++)
-            if (Rays.Cast(new(eye, Vector3.Transform(new((i % 3 - 1) * 0.25f, (i / 3 - 1) * 0.45f, 1), view)), cCloseLeaves, cTrees, out _)) found++;
+            if (Rays.Cast(new(eye, Vector3.Transform(new((i % 3 - 1) * 0.25f, (i / 3 - 1) * 0.45f, 1), view)), cCloseLeaves, StageLayers.OnProps, out _)) found++;
         return found;
     }
 
@@ -329,7 +328,7 @@ public partial class StageCamControl
     bool HasGroundBehind(Vector3 landing, Vector3 eye)
     {
         landing.Y += cSeenComing;
-        return Rays.Cast(new(landing, landing - eye), cBackground, layerMask | cTrees, out _);
+        return Rays.Cast(new(landing, landing - eye), cBackground, layerMask | StageLayers.OnProps, out _);
     }
 
     /// <summary>Metres above its landing from which on a ball shall have ground or trees behind it, and how far off those may be.</summary>
@@ -356,7 +355,7 @@ public partial class StageCamControl
     bool IsBetween(Vector3 ball, Vector3 eye)
     {
         ball.Y += cSeenBall;
-        return Vector3.Distance(ball, eye) is > 1e-4f and var length && Rays.Cast(new(ball, eye - ball), length + 0.5f, layerMask | cTrees, out _);
+        return Vector3.Distance(ball, eye) is > 1e-4f and var length && Rays.Cast(new(ball, eye - ball), length + 0.5f, layerMask | StageLayers.OnProps, out _);
     }
 
     /// <summary>Chooses where the camera will stand behind the ball at rest, since trees and banks may be there.</summary>

@@ -33,7 +33,7 @@ public partial class StageCamControl : Component
     public Node camPosAim = null!, camPosPutting = null!;
     public Animator shakeAnim = null!;
     /// <summary>Layers of the ground.</summary>
-    public int layerMask = 1 << 9 | 1 << 20;
+    public int layerMask = StageLayers.Aim;
 
     /// <summary>Found by name or tag in the scene.</summary>
     [Optional] public Node? camRefPosRUp, camRefPosLDown, camRefPosFlag, camAnchorL, camAnchorR;
@@ -140,7 +140,7 @@ public partial class StageCamControl : Component
         foreach (var aside in sAside)
         {
             var way = Vector3.Transform(new(aside, 1), eye.Rotation);
-            if (Rays.Cast(new(eye.Position + way * cFlightClear, -way), cFlightClear + 0.5f, cTrees, out _)) return true;
+            if (Rays.Cast(new(eye.Position + way * cFlightClear, -way), cFlightClear + 0.5f, StageLayers.OnProps, out _)) return true;
         }
         return false;
     }
@@ -192,8 +192,6 @@ public partial class StageCamControl : Component
         camPosAim.LocalPosition -= new Vector3(0, 0, back);
         (aBallScaleRatio, aBallScalePuttingRatio) = (shot * cBallScale, putting * cBallScale);
     }
-
-    public void RestartSetCamPosAspect() => SetCamPosByAspect();
 
     void SetFieldOfView(float degrees) => mainCam.FieldOfView = beUICam.FieldOfView = degrees;
 

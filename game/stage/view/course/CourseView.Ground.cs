@@ -25,10 +25,10 @@ public sealed partial class CourseView
         bool wide = values.GetFloat("_TutoMarkerAlpha") + values.GetFloat("_TutoMarkerVFXAlpha") + values.GetFloat("_CircleMasterAlpha") > 0, dry = mWet + mSnow == 0;
         var look = new GroundLook(mGround, aims ? [aim] : [], wide ? mGround : dry ? mPlainDryGround : mPlainGround, marks[..count], wide ? mGround : dry ? mDryGround : mBareGround,
             dry && !wide ? (mPlainGrass, mGrass) : null);
-        foreach (var square in meshes.Ground) square.Draw(meshes, look, GroundLayer, camera);
+        foreach (var square in meshes.Ground) square.Draw(meshes, look, StageLayers.Ground, camera);
         if (meshes.Hills is not { } hills) return;
         var grid = mCourse.Grid;
         bool beyond = aims && (aim.X - aim.Z < grid.Left || aim.X + aim.Z > grid.Left + grid.Columns || aim.Y - aim.Z < grid.Near || aim.Y + aim.Z > grid.Near + grid.Rows);
-        Draw.Mesh(hills, dry && !wide && !beyond ? mDryHills : mHills, Matrix4x4.Identity, GroundLayer, camera);
+        Draw.Mesh(hills, dry && !wide && !beyond ? mDryHills : mHills, Matrix4x4.Identity, StageLayers.Ground, camera);
     }
 }

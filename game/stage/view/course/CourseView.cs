@@ -8,7 +8,6 @@ namespace TeeSurge;
 /// </summary>
 public sealed partial class CourseView : Component
 {
-    const int GroundLayer = 9, PropLayer = 11;
 
     /// <summary>The baked hole, as the full name of an asset file.</summary>
     public string File = "";
@@ -115,14 +114,14 @@ public sealed partial class CourseView : Component
 
     void DrawFor(Camera camera)
     {
-        if (mMeshes is not { } meshes || (camera.Layers & (1 << GroundLayer | 1 << PropLayer)) == 0) return;
+        if (mMeshes is not { } meshes || (camera.Layers & (StageLayers.OnGround | StageLayers.OnProps)) == 0) return;
         var eye = camera.Node.Position;
         DrawGround(meshes, camera);
         foreach (var chunk in meshes.Props)
-            if ((chunk.Distance(eye) < meshes.NearTrees ? chunk.Near : chunk.Far) is { } mesh) Draw.Mesh(mesh, mProps, Matrix4x4.Identity, PropLayer, camera);
-        if (meshes.Water is { } water) Draw.Mesh(water, mWater, Matrix4x4.Identity, GroundLayer, camera);
+            if ((chunk.Distance(eye) < meshes.NearTrees ? chunk.Near : chunk.Far) is { } mesh) Draw.Mesh(mesh, mProps, Matrix4x4.Identity, StageLayers.Props, camera);
+        if (meshes.Water is { } water) Draw.Mesh(water, mWater, Matrix4x4.Identity, StageLayers.Ground, camera);
         if (eye.Y - mBladesAround.Y < HighestView)
-            foreach (var patch in mBlades) Draw.Mesh(patch, mBladeMaterial, Matrix4x4.Identity, GroundLayer, camera);
-        if (meshes.Fall is { } fall && IsFalling && mWet + mSnow > 0) Draw.Mesh(fall, mFall, Matrix4x4.Identity, GroundLayer, camera);
+            foreach (var patch in mBlades) Draw.Mesh(patch, mBladeMaterial, Matrix4x4.Identity, StageLayers.Ground, camera);
+        if (meshes.Fall is { } fall && IsFalling && mWet + mSnow > 0) Draw.Mesh(fall, mFall, Matrix4x4.Identity, StageLayers.Ground, camera);
     }
 }

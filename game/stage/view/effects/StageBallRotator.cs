@@ -7,7 +7,7 @@ public sealed class StageBallRotator : Component
 
     public GroundShadow shadowCaster = null!;
     public float shadowCasterMaxSize = 0.17f, shadowCasterMinSize = 0.03f;
-    public int layerMask = 1 << 9 | 1 << 20;
+    public int layerMask = StageLayers.Aim;
 
     protected override void AfterFrame()
     {

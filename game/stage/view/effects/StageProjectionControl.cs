@@ -8,7 +8,7 @@ public partial class StageProjectionControl : Component
     [Optional] public ViewGolfBall? viewGolfBall;
     public MeshView meshFilter = null!;
     public Vector3 baseOffset = new(0, 0.1f, 0);
-    public int layerMask = 1 << 9 | 1 << 20;
+    public int layerMask = StageLayers.Aim;
 
     readonly List<MeshVertex> verts = [];
     Mesh? getMesh;

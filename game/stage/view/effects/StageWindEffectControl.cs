@@ -6,14 +6,10 @@ namespace TeeSurge;
 public partial class StageWindEffectControl : Component
 {
     const float cFullWind = 20;
-    /// <summary>From here on the flag stands out, as in course/cloth.glsl.</summary>
-    const float cFlies = 3;
 
     /// <summary>Seconds of a change that is seen.</summary>
     public float windBlendTime = 2;
     public Curve windWeightCurve = new((0, 0), (cFullWind, 1));
-    /// <summary>Turns with the wind.</summary>
-    [Optional] public Node? vCloth;
 
     public float windSpeed { get; private set; }
     public Vector4 windDirection { get; private set; } = new(1, 0, 1, 0);
@@ -27,25 +23,10 @@ public partial class StageWindEffectControl : Component
         windSpeed = size > 1e-5f && float.IsFinite(pForce) ? pForce : 0;
     }
 
-    /// <summary>The wind turns and grows while one looks on. The direction is taken as it is.</summary>
-    public IEnumerator WindInfoLerp(Vector3 pDirection, float pForce)
-    {
-        var (speed, from, to) = (windSpeed, windDirection with { W = 0 }, new Vector4(pDirection, 0));
-        for (var elapsed = 0f; elapsed < windBlendTime;)
-        {
-            yield return null;
-            elapsed += Clock.Delta;
-            var t = Math.Clamp(elapsed / windBlendTime, 0, 1);
-            (windSpeed, windDirection) = (float.Lerp(speed, pForce, t), Vector4.Lerp(from, to, t));
-        }
-    }
-
     protected override void EachFrame()
     {
         Material.Global.Set("_WindDirection", windDirection);
         Material.Global.Set("_GlobalWind", windWeightCurve.At(windSpeed));
         windPowLerp = Math.Clamp(windSpeed / cFullWind, 0, 1);
-        if (CoursePin.Current is { } pin) pin.Spread = Math.Clamp(windSpeed / cFlies, 0.3f, 1);
-        if (vCloth) vCloth.Rotation = Quaternion.Slerp(vCloth.Rotation, Turn.Towards(new(windDirection.X, 0, windDirection.Z), Vector3.UnitY), Math.Clamp(Clock.Delta * 2, 0, 1));
     }
 }

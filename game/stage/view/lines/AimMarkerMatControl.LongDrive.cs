@@ -101,7 +101,7 @@ public partial class AimMarkerMatControl
         return way.LengthSquared() < 1 ? place : mTee + Vector3.Transform(way, Quaternion.CreateFromAxisAngle(Vector3.UnitY, labelAside / way.Length()));
     }
 
-    internal static Vector3 OnGround(Vector3 p) => Rays.Cast(new(p with { Y = 50 }, -Vector3.UnitY), float.PositiveInfinity, 1 << 9, out var hit) ? hit.Point : p with { Y = 50 };
+    internal static Vector3 OnGround(Vector3 p) => Rays.Cast(new(p with { Y = 50 }, -Vector3.UnitY), float.PositiveInfinity, StageLayers.OnGround, out var hit) ? hit.Point : p with { Y = 50 };
 
     protected override void AfterFrame()
     {

@@ -24,6 +24,18 @@ public partial class AimMarkerMatControl : Component
         }
     }
 
+    /// <summary>For developers: the ground without any marker.</summary>
+    [TestMember]
+    public bool RenderBreak
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowMarker();
+        }
+    }
+
     protected override void WhenCreated() => SetMarkerAlpha(0);
 
     // The values outlive the scene.
@@ -48,12 +60,7 @@ public partial class AimMarkerMatControl : Component
 
     public void SetMarkerPos(Vector3 pPosition) => SetPlace("_AimMarkerPosX", "_AimMarkerPosY", pPosition);
     public void SetArrowPos(Vector3 pPosition) => SetPlace("_ArrowPosX", "_ArrowPosY", pPosition);
-    /// <summary>As it is stored: negated.</summary>
-    public Vector3 GetArrowPos() => new(GetFloatToShader("_ArrowPosX"), 0, GetFloatToShader("_ArrowPosY"));
     public void SetMarkerScale(float pScale) => SetFloatToShader("_AimScale", pScale);
-    public void SetArrowMarkerScale(float pScale) => SetFloatToShader("_ArrowScale", pScale);
-    public float GetArrowMarkerScale() => GetFloatToShader("_ArrowScale");
-    public float GetMarkerAlpha() => currentMainAlpha;
 
     public void SetMarkerAlpha(float pAlpha)
     {
@@ -61,7 +68,7 @@ public partial class AimMarkerMatControl : Component
         ShowMarker();
     }
 
-    void ShowMarker() => SetFloatToShader("_AimMarkerMasterAlpha", mBlocked && !isLongDriver ? 0 : currentMainAlpha);
+    void ShowMarker() => SetFloatToShader("_AimMarkerMasterAlpha", RenderBreak || mBlocked && !isLongDriver ? 0 : currentMainAlpha);
 
     public void ActivateLimitUp(Vector3 pPosition, float pAngle)
     {
@@ -77,8 +84,6 @@ public partial class AimMarkerMatControl : Component
 
     public void SetAlphaLimitUp(float pAlpha) => SetFloatToShader("_LimitArrowMasterAlphaUP", pAlpha);
     public void SetAlphaLimitDown(float pAlpha) => SetFloatToShader("_LimitArrowMasterAlphaDown", pAlpha);
-    public float GetAlphaLimitDown() => GetFloatToShader("_LimitArrowMasterAlphaDown");
-    public void SetScaleLimit(float pScale) => SetFloatToShader("_LimitArrowScale", pScale);
 
     /// <summary>The tutorial's ring begins unseen.</summary>
     public void InitTuto()
@@ -102,11 +107,6 @@ public partial class AimMarkerMatControl : Component
         Stop(mBlend);
         mBlend = Run(SetFloatLerp(cBlendTime, GetFloatToShader("_AimMarkerBlendOB"), pOn ? 1 : 0, value => SetFloatToShader("_AimMarkerBlendOB", value)));
     }
-
-    public void SetAimMarkerOnOff(bool pOn, float pDuration) => Run(SetFloatLerp(pDuration, currentMainAlpha, pOn ? 1 : 0, SetMarkerAlpha));
-    /// <summary>The same for the rings of a long drive.</summary>
-    public void SetCircleOnOff(bool pOn, float pDuration) =>
-        Run(SetFloatLerp(pDuration, GetFloatToShader("_CircleMasterAlpha"), pOn ? 1 : 0, value => SetFloatToShader("_CircleMasterAlpha", value)));
 
     static IEnumerator SetFloatLerp(float duration, float from, float to, Action<float> set)
     {

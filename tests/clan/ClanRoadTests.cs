@@ -10,7 +10,10 @@ public sealed class ClanRoadTests : UiFixture
     {
         LoadTables();
         Samples.Player();
-        mRoad = Make<ClanInnerPoint>("clan/road");
+        var page = Make<MenuClan>("Prefab/MenuClan");
+        page.Sample(true);
+        page.vClanMember.vTabs.Choose(0, true);
+        mRoad = page.vClanMember.vPoint;
         mRoad.Sample(190);
         Seconds(0.2f);
     }
@@ -37,12 +40,14 @@ public sealed class ClanRoadTests : UiFixture
     [Fact]
     public void ButtonsLeadToWhatIsOutOfSight()
     {
+        mRoad.Sample(60);
+        Seconds(0.2f);
         Assert.Equal((false, true), (mRoad.vGotoCurrentBtn.Active, mRoad.vLegendBtn.Active));
         mRoad.StartFindLegendReward();
         Seconds(1.5f);
         Assert.Equal((true, false, true), (mRoad.vGotoCurrentBtn.Active, mRoad.vLegendBtn.Active, mRoad.vList.IsSeen(Step(400).Node)));
         mRoad.OnClickGotoCurrent();
         Seconds(1.5f);
-        Assert.Equal((false, true), (mRoad.vGotoCurrentBtn.Active, mRoad.vList.IsSeen(Step(190).Node)));
+        Assert.Equal((false, true), (mRoad.vGotoCurrentBtn.Active, mRoad.vList.IsSeen(Step(60).Node)));
     }
 }

@@ -8,7 +8,7 @@ sealed class CanvasItem
     public Node Node = null!;
     public Graphic? Graphic;
     public ICanvasDrawn? Drawn;
-    public float Alpha;
+    public float Alpha, Light;
     /// <summary>In canvas units; null without a <see cref="ClipArea"/> above.</summary>
     public Area? Clip;
     /// <summary>The item whose picture hides parts of this one.</summary>
@@ -17,7 +17,7 @@ sealed class CanvasItem
 
     // What the vertex buffer holds of it.
     public Matrix4x4 Pose;
-    public float WrittenAlpha;
+    public float WrittenAlpha, WrittenLight;
     public int Version, Chunk = -1, VertexAt, VertexCount, IndexAt, IndexCount;
     public Texture? Texture, Glyphs;
     public Material? Material;
@@ -36,14 +36,14 @@ sealed class CanvasItems
     /// <summary>Whether other items than at the last time came up, or in another order.</summary>
     public bool Regrouped { get; set; } = true;
 
-    readonly record struct Above(float Alpha, Area? Clip, CanvasItem? Mask);
+    readonly record struct Above(float Alpha, float Light, Area? Clip, CanvasItem? Mask);
 
     public void Collect(Node root)
     {
         var before = Count;
         Count = 0;
         mScreen = root.mRect!.Local;
-        Visit(root, new(1, null, null));
+        Visit(root, new(1, 1, null, null));
         if (Count != before) Regrouped = true;
         for (var i = Count; i < mItems.Count && mItems[i].Node is not null; i++) mItems[i] = new(); // lets go of what is no longer shown
     }
@@ -65,7 +65,7 @@ sealed class CanvasItems
             {
                 case Canvas { IsLive: false }: return;
                 case PanelGroup { IsLive: true } group:
-                    above = above with { Alpha = above.Alpha * Math.Clamp(group.Alpha, 0, 1) };
+                    above = above with { Alpha = above.Alpha * Math.Clamp(group.Alpha, 0, 1), Light = above.Light * Math.Clamp(group.Light, 0, 1) };
                     if (above.Alpha < 0.002f) return;
                     break;
                 case ClipArea { IsLive: true } when node.mRect is { } rect: clip = Bounds(rect.Local, node.ToFrame); break;
@@ -108,7 +108,7 @@ sealed class CanvasItems
             (item.Graphic, item.Drawn, item.Clip, item.Mask, item.IsMask, item.Version) = (graphic, drawn, above.Clip, above.Mask, isMask, -1);
         }
         item.Node = node;
-        item.Alpha = above.Alpha;
+        (item.Alpha, item.Light) = (above.Alpha, above.Light);
         return item;
     }
 

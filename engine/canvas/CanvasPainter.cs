@@ -83,9 +83,9 @@ sealed class CanvasPainter
             var item = items[i];
             if (item.Graphic is not { } graphic) continue;
             var pose = item.Node.ToFrame;
-            if (!regroup && item.Version == graphic.MeshVersion && item.Alpha == item.WrittenAlpha && item.Pose == pose) continue;
+            if (!regroup && item.Version == graphic.MeshVersion && item.Alpha == item.WrittenAlpha && item.Light == item.WrittenLight && item.Pose == pose) continue;
             item.Rewritten = true;
-            (item.Version, item.WrittenAlpha, item.Pose) = (graphic.MeshVersion, item.Alpha, pose);
+            (item.Version, item.WrittenAlpha, item.WrittenLight, item.Pose) = (graphic.MeshVersion, item.Alpha, item.Light, pose);
             if (item.IndexCount > 0) Write(mChunks[item.Chunk], item, graphic.Mesh);
         }
         items.Regrouped = false;
@@ -168,7 +168,7 @@ sealed class CanvasPainter
         var to = chunk.Vertices(item.VertexAt, item.VertexCount);
         mesh.Vertices.CopyTo(to);
         var pose = item.Pose;
-        var alpha = (int)(item.Alpha * 256 + 0.5f);
+        var (alpha, light) = ((int)(item.Alpha * 256 + 0.5f), (int)(item.Light * 256 + 0.5f));
         var x = new Vector3(pose.M11, pose.M12, 0);
         var y = new Vector3(pose.M21, pose.M22, 0);
         var z = new Vector3(pose.M31, pose.M32, 0);
@@ -178,6 +178,7 @@ sealed class CanvasPainter
             var p = v.Position;
             v.Position = x * p.X + y * p.Y + z * p.Z + origin;
             v.Color.A = (byte)(v.Color.A * alpha >> 8);
+            if (light < 256) (v.Color.R, v.Color.G, v.Color.B) = ((byte)(v.Color.R * light >> 8), (byte)(v.Color.G * light >> 8), (byte)(v.Color.B * light >> 8));
         }
         var indices = chunk.Indices(item.IndexAt, item.IndexCount);
         var from = mesh.Indices;

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Alpha and input for a whole subtree.</summary>
+/// <summary>Alpha, light and input for a whole subtree.</summary>
 public sealed class PanelGroup : Component
 {
-    float mAlpha = 1;
+    float mAlpha = 1, mLight = 1;
 
     public float Alpha
     {
@@ -12,6 +12,18 @@ public sealed class PanelGroup : Component
         {
             if (mAlpha == value) return;
             mAlpha = value;
+            Canvas.MarkChanged(Node);
+        }
+    }
+
+    /// <summary>How bright its graphics are; 1 leaves them as they are.</summary>
+    public float Light
+    {
+        get => mLight;
+        set
+        {
+            if (mLight == value) return;
+            mLight = value;
             Canvas.MarkChanged(Node);
         }
     }

@@ -147,7 +147,9 @@ public static class ClanMembership
             var wasMember = user.aIsInClan;
             user.RemoveClanInfo();
             Change();
-            if (IsLobby && wasMember) UIPopupComm.MessageBox("", "Clan_Member_Exile_Notice_4", pOKCallback: CloseAll, pCancelCallback: CloseAll);
+            // Whoever does something else meanwhile finds a letter.
+            if (wasMember && news.vChangeReason == CLAN_CHANGE_REASON.KICK_USER && IsLobby && Page is { } page && page.Node.ActiveInTree)
+                UIPopupComm.MessageBox("", "Clan_Member_Exile_Notice_4", pOKCallback: CloseAll, pCancelCallback: CloseAll);
         }
         else if (news.vGSNTarget == user.aGSN && news.vChangeReason == CLAN_CHANGE_REASON.NONE && !user.aIsInClan)
         {
@@ -158,11 +160,8 @@ public static class ClanMembership
         else if (user.aIsInClan && IsLobby && (news.vGSNTarget != user.aGSN || news.vChangeReason is not (CLAN_CHANGE_REASON.LEAVE_CLAN or CLAN_CHANGE_REASON.JOIN_CLAN))) Refresh();
     }
 
-    /// <summary>On the clan's page, what is still open is about the former clan.</summary>
-    static void CloseAll(UIPopupState state)
-    {
-        if (Page is { } page && page.Node.ActiveInTree) BackButtonStackManager.instance.AllClose();
-    }
+    /// <summary>What is still open is about the former clan.</summary>
+    static void CloseAll(UIPopupState state) => BackButtonStackManager.instance.AllClose();
 
     static bool IsLobby => Scenes.Active == "Lobby";
 

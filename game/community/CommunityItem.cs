@@ -21,6 +21,8 @@ public sealed class CommunityItem : ScrollViewRecycleListItem
     public Stack vGear = null!;
     /// <summary>The button, the ring while the play is fetched, and the gauge while its map is.</summary>
     public Node vPlay = null!, vBusy = null!, vFocus = null!;
+    /// <summary>For developers: which match it is and why it's in the list.</summary>
+    public Text vIdx = null!;
     public DownloadMapGauge vDownload = null!;
 
     CommunityLogic.CommunityPlay? mPlay;
@@ -50,6 +52,8 @@ public sealed class CommunityItem : ScrollViewRecycleListItem
         vWindArrow.SetWindInformation(pPlay.vWindDirection / 1000f, pPlay.vWindForce / 1000f);
         vKind.Show(pPlay.vIsChamps || pPlay.vIsClanBattle);
         vKind.Sprite = Assets.Load<Sprite>(pPlay.vIsChamps ? "trophy" : "battle");
+        vIdx.Node.Active = Host.Developer;
+        if (Host.Developer) vIdx.Value = $"{pPlay.vMatchIdx},{pPlay.vRecommendReason},{pPlay.vBaseBot}";
         ShowGear(pPlay);
         if (Assets.Load<Sprite>($"tour_{Math.Clamp(pPlay.vTour, 1, 9):D2}") is { } picture) vGround.Sprite = picture;
         ShowMap(map);

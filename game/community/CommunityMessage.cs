@@ -94,14 +94,24 @@ public sealed class CommunityMessage : Component
     {
         if (mIsTaken || mRecommend == null) return;
         mIsTaken = true;
-        if (!mClosed) Close();
-        Routine.RunGlobal(GoToCommunity());
+        if (mClosed)
+        {
+            GoToCommunity();
+            return;
+        }
+        Close();
+        Routine.RunGlobal(GoLater());
     }
 
-    IEnumerator GoToCommunity()
+    IEnumerator GoLater()
+    {
+        using (GameLock.Hold("CommunityMessage_Click", this)) yield return Wait.Seconds(vAfterClickAniDuration);
+        GoToCommunity();
+    }
+
+    void GoToCommunity()
     {
         var (recommend, record) = (mRecommend!, mMatchRecord!);
-        using (GameLock.Hold("CommunityMessage_Click", this)) yield return Wait.Seconds(vAfterClickAniDuration);
         var isShootOut = recommend.aRecommendReason == 2;
         var plays = CommunityPlayMgr.instance;
         (plays.vGotoMatchIdx, plays.vGotoPlay, plays.vLastPlayKey) = (recommend.aMatchIdx, CommunityLogic.CommunityPlay.Of(recommend, record, false), "");

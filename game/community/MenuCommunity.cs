@@ -44,13 +44,11 @@ public sealed class MenuCommunity : PlayListPage
     IEnumerator FetchFirst()
     {
         using var ask = this.Ask(server => server.RequestCommunityRecommends(0));
-        if (!ask.aIsSent) yield break;
-        vEmpty.Show(false);
-        vLoading.Show(true);
-        yield return ask;
-        vLoading.Show(false);
-        if (ask.aReply is { } reply && vCommunityPlay[PlayType.Recommend].Count == 0) AppendRecommendPacket(reply);
-        Fill();
+        if (ask.aIsSent) yield return FillFrom(ask, () =>
+        {
+            if (ask.aReply is { } reply && vCommunityPlay[PlayType.Recommend].Count == 0) AppendRecommendPacket(reply);
+            return ask.aReply != null;
+        });
     }
 
     public void HideCommunity()
@@ -69,17 +67,13 @@ public sealed class MenuCommunity : PlayListPage
     IEnumerator FetchChamps()
     {
         using var ask = this.Ask(server => server.RequestCommunityChampionshipBest(GameUserData.main.aProfile?.aUserInfo?.aDivisionForChamps ?? 1));
-        if (!ask.aIsSent) yield break;
-        vEmpty.Show(false);
-        vLoading.Show(true);
-        yield return ask;
-        vLoading.Show(false);
-        if (ask.aReply is { } reply)
+        if (ask.aIsSent) yield return FillFrom(ask, () =>
         {
+            if (ask.aReply is not { } reply) return false;
             vCommunityFlag.SetFlag(PlayType.Champs, false);
             ParseChampsBestPacket(reply);
-        }
-        Fill();
+            return true;
+        });
     }
 
     protected override HttpPacket? RequestMore() => aTab == (int)PlayType.Recommend ? HttpClient.main?.RequestCommunityRecommends(vRecommendPage + 1) : null;
@@ -110,11 +104,5 @@ public sealed class MenuCommunity : PlayListPage
 
     public void Sample() => Sample(CommunityScreens.Plays());
 
-    internal void Sample(IEnumerable<CommunityPlay> pPlays)
-    {
-        vCommunityPlay[PlayType.Recommend].Clear();
-        vCommunityPlay[PlayType.Recommend].AddRange(pPlays);
-        Appear(true);
-        Fill();
-    }
+    internal void Sample(IEnumerable<CommunityPlay> pPlays) => ShowSample(pPlays);
 }

@@ -14,6 +14,9 @@ public abstract class PlayListPage : MainPage
     public CommRecommendList vCommRecommendList = null!;
     public Node vEmpty = null!, vLoading = null!;
 
+    /// <summary>The lists that the server has answered for; nobody knows that another one is empty.</summary>
+    readonly HashSet<int> mAnswered = [];
+
     /// <summary>The list that is shown.</summary>
     protected abstract int aTab { get; }
     protected List<CommunityPlay> Plays => vCommunityPlay[(PlayType)aTab];
@@ -26,7 +29,30 @@ public abstract class PlayListPage : MainPage
     protected void Fill(int pFocus = -1)
     {
         vCommRecommendList.InitList(aTab, pFocus);
-        vEmpty.Show(Plays.Count == 0);
+        vEmpty.Show(Plays.Count == 0 && mAnswered.Contains(aTab));
+    }
+
+    /// <summary>Waits for the first plays of a list.</summary>
+    /// <param name="pTake">Takes the answer, if there is one.</param>
+    protected IEnumerator FillFrom(object pWait, Func<bool> pTake)
+    {
+        var tab = aTab;
+        mAnswered.Remove(tab);
+        vEmpty.Show(false);
+        vLoading.Show(true);
+        yield return pWait;
+        vLoading.Show(false);
+        if (pTake()) mAnswered.Add(tab);
+        Fill();
+    }
+
+    protected void ShowSample(IEnumerable<CommunityPlay> pPlays)
+    {
+        Plays.Clear();
+        Plays.AddRange(pPlays);
+        mAnswered.Add(aTab);
+        Appear(true);
+        Fill();
     }
 
     /// <summary>Asks for the next page; none if there is none to ask for.</summary>

@@ -193,8 +193,29 @@ public sealed partial class NewAssetBundleMgr : MonoSingleton<NewAssetBundleMgr>
         pData.mErrorPopupCallback?.Invoke(type);
     }
 
-    public IEnumerator DownloadTourOrChamps(int pChannelId) =>
-        DownloadSimple(pChannelId < GolfTourSpecTable.cChampionShipChannelStart ? ChannelType.Tour : ChannelType.Championship, pChannelId, 0, 0);
+    /// <summary>Asks again until it has come: for who can't go back.</summary>
+    public IEnumerator DownloadTourOrChamps(int pChannelId) => DownloadSimple(TypeOf(pChannelId), pChannelId, 0, 0);
+
+    /// <summary>One try. What goes wrong is told in a box, and the player stays where he is.</summary>
+    public IEnumerator TryTourOrChamps(int pChannelId, Action pFailed)
+    {
+        var isRunning = true;
+        var data = new DownloadData(TypeOf(pChannelId), pChannelId)
+        {
+            mDownloadCompleteCallback = () => isRunning = false, mErrorPopupCallback = _ => pFailed(), mSkipLock = true, mCallbackWhenComplete = true,
+        };
+        if (!Download(data))
+        {
+            Report(data, new());
+            yield break;
+        }
+        if (!isRunning) yield break;
+        ShowIndicator(true);
+        while (isRunning) yield return null;
+        ShowIndicator(false);
+    }
+
+    static ChannelType TypeOf(int pChannelId) => pChannelId < GolfTourSpecTable.cChampionShipChannelStart ? ChannelType.Tour : ChannelType.Championship;
 
     public IEnumerator DownloadLongDriver(int pCourse, int pHole) => DownloadSimple(ChannelType.LongDriver, 0, pCourse, pHole);
     public IEnumerator DownloadPuttChallenge(int pCourse, int pHole) => DownloadSimple(ChannelType.PuttChallenge, 0, pCourse, pHole);

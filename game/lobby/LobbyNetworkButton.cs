@@ -6,10 +6,11 @@ namespace TeeSurge;
 public sealed class LobbyNetworkButton : Component, ISocketResponseListener
 {
     const string cLogin = "Login", cLogout = "Logout", cTour = "Tour ";
-    static readonly int[] cTours = [1, 3, 4];
+    static readonly int[] sTours = [1, 3, 4];
 
     public ConnectionServer vConnectionServer = ConnectionServer.Local;
-    public Text vText = null!, vTourText = null!;
+    public Text vText = null!;
+    public CommunityDropDown vTourDropdown = null!;
     /// <summary>Shown while logged in.</summary>
     public Node vButtons = null!;
     public int vTestTargetTour = 1;
@@ -19,7 +20,8 @@ public sealed class LobbyNetworkButton : Component, ISocketResponseListener
     protected override void WhenStarted()
     {
         if (Network is { } network) network.AddSocketResponseListener(this);
-        vTourText.Value = cTour + (cTours.Contains(GameUserData.main.aSelectedTour) ? GameUserData.main.aSelectedTour : cTours[0]);
+        vTourDropdown.Init(null, [.. sTours.Select(tour => new CommunityDropDown.DropDownInfo(cTour + tour, tour, $"tour_{tour:D2}"))], _ => OnClickTour());
+        vTourDropdown.SetSelectedValue(GameUserData.main.aSelectedTour);
         UpdateButton();
     }
 
@@ -61,9 +63,10 @@ public sealed class LobbyNetworkButton : Component, ISocketResponseListener
         UIPopupComm.MessageBox("", "Match_RoomFound", pOKCallback: _ => network.vHttpClient.RequestLobbyLogin(GameUserData.main.aLoginId, LobbyLogin));
     }
 
-    public void OnClickTesterReward()
+    /// <param name="pRewardType">One of <see cref="REWARD_TYPE"/>.</param>
+    public void OnClickTesterReward(int pRewardType)
     {
-        if (Network is { } network) network.vCenterIOClient.OnRequestTesterReward(REWARD_TYPE.GEM);
+        if (Network is { } network) network.vCenterIOClient.OnRequestTesterReward((REWARD_TYPE)pRewardType);
     }
 
     public void OnClickTesterBox()
@@ -76,11 +79,5 @@ public sealed class LobbyNetworkButton : Component, ISocketResponseListener
         if (Network is { } network) network.vHttpClient.RequestCreateOrderTestBox(vTestTargetTour, _ => Logger.Log("RequestTest Box is Success"));
     }
 
-    /// <summary>Goes on to the next tour.</summary>
-    public void OnClickTour()
-    {
-        var tour = int.Parse(vTourText.Value[cTour.Length..], CultureInfo.InvariantCulture);
-        GameUserData.main.aSelectedTour = cTours[(Array.IndexOf(cTours, tour) + 1) % cTours.Length];
-        vTourText.Value = cTour + GameUserData.main.aSelectedTour;
-    }
+    public void OnClickTour() => GameUserData.main.aSelectedTour = int.Parse(vTourDropdown.vSelectedText.Value.Replace(cTour, ""), CultureInfo.InvariantCulture);
 }

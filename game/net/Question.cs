@@ -25,7 +25,7 @@ public sealed class Question<T>(T? pPacket, Hold? pHold) : IEnds, IDisposable wh
     /// <summary>False when something else was under way, or nobody is there to ask.</summary>
     public bool aIsSent => pHold != null;
     /// <summary>The server has answered, and said no.</summary>
-    public bool aIsRefused => aCode is not ERRCODE.NONE and < ERRCODE.NO_SERVER;
+    public bool aIsRefused => HttpClient.IsRefusal(aCode);
 
     /// <summary>For the next step of a longer way, which ends it.</summary>
     public Hold? aHold => pHold;

@@ -27,6 +27,7 @@ sealed class SeasonScreens() : ScreenList("Seasons",
         NewGolfPassMgr.instance.BackupDataToFile();
         screen.Get<SurgePassMain>()!.Init();
     }),
+    TwoLines("Season pass, two lines", "seasons/pass_two", 5), TwoLines("Season pass, the first", "seasons/pass_first", 1),
     new("Season pass, new tier", "seasons/pass", screen =>
     {
         PassScreens.Fill(119, true);
@@ -56,6 +57,13 @@ sealed class SeasonScreens() : ScreenList("Seasons",
         NewGolfPassMgr.instance.BackupDataToFile();
         screen.Get<SurgePassMain>()!.Init();
     });
+    static ScreenEntry TwoLines(string pName, string pLayout, int pSeason) => new(pName, pLayout, screen =>
+    {
+        PassScreens.Fill(124, pSeason > 1);
+        (NewGolfPassMgr.instance.aSurgePassAchieve.aPassType, NewGolfPassMgr.instance.aSurgePassAchieve.aSeason) = (0, pSeason);
+        NewGolfPassMgr.instance.BackupDataToFile();
+        screen.Get<SurgePassMain>()!.Init();
+    });
     static void LastTier(Node pScreen, bool pHasPass)
     {
         PassScreens.Fill(300, pHasPass, 99);
@@ -67,6 +75,7 @@ sealed class SeasonScreens() : ScreenList("Seasons",
     static ScreenEntry Offer(string pName, string pLayout, bool pIsB, int pPass, bool pIsHeld) => new("Buy: " + pName, "Prefab/NewPopup/" + pLayout, screen =>
     {
         PassScreens.Fill(124, pIsHeld);
+        if (ShopClanBonusSpecTable.get.aSpecs.Count == 0 && TableSource.aAssetFolder is { } assets) GameStart.LoadServerTables(assets); // what the clan gets
         var popup = screen.Get<PassPurchasePopup>()!;
         popup.SetSurgePassB(pIsB);
         popup.Init(pPass, null);

@@ -7,7 +7,7 @@ namespace TeeSurge.Server;
 public sealed record HouseGolferRow(long Gsn, string Name, string Picture, int Nation, int Skill)
 {
     const double MostTrophies = 4000, TrophySteepness = 2.5;
-    const int PlainDrive = 200;
+    const int PlainDrive = 200, LowestLeague = 1001, Leagues = 13;
 
     /// <summary>Few are at the top, and every beginner finds some who have as few as he.</summary>
     public int Trophies => (int)(MostTrophies * Math.Pow(Skill / 100.0, TrophySteepness));
@@ -19,7 +19,7 @@ public sealed record HouseGolferRow(long Gsn, string Name, string Picture, int N
         get
         {
             int games = Skill * 9 + 20, won = games * Skill / 120;
-            return new(new() { aGSN = Gsn, aNickname = Name, aProfileImageUrl = Picture, aClanName = "", aCurrentLeague = "1,1001,1", aLoginDate = TimeUtil.UtcNow, aConnected = true },
+            return new(new() { aGSN = Gsn, aNickname = Name, aProfileImageUrl = Picture, aClanName = "", aCurrentLeague = $"1,{LowestLeague + Skill * (Leagues - 1) / 100},1", aLoginDate = TimeUtil.UtcNow, aConnected = true },
                 new() { aTotalTrophies = Trophies, aTotalGames = games, aWin = won, aLose = games - won, aLongestDrive = PlainDrive + Skill, aBirdies = Skill * 2 }, new(), []);
         }
     }

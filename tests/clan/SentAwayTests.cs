@@ -6,9 +6,9 @@ public sealed class SentAwayTests : VisitFixture
 {
     static bool IsOpen => FrontPopupMgr.aLayer!.AllBelow<BasePopup>().Exists(popup => popup.aActiveStatus);
 
-    /// <summary>Elsewhere in the lobby he goes on with what he was doing.</summary>
-    [Theory, InlineData(EMainMenu.EClan, false), InlineData(EMainMenu.EShop, true)]
-    public void NothingOfTheFormerClanStaysOpen(EMainMenu page, bool stays)
+    /// <summary>Elsewhere in the lobby he goes on with what he was doing, and finds a letter.</summary>
+    [Theory, InlineData(EMainMenu.EClan, true), InlineData(EMainMenu.EShop, false)]
+    public void OnTheClansPageHeIsToldAndNothingOfTheFormerClanStaysOpen(EMainMenu page, bool isTold)
     {
         Loop.ThrowErrors = false;
         Scenes.Load("Launch");
@@ -25,10 +25,10 @@ public sealed class SentAwayTests : VisitFixture
         Assert.True(IsOpen);
         ClanMembership.TakeNews(new() { vGSN = 5, vGSNTarget = user.aGSN, vChangeReason = GameNetworkProtocol.CLAN_CHANGE_REASON.KICK_USER });
         Pass(1);
-        Assert.Equal(Words.Of("Clan_Member_Exile_Notice_4"), UIPopupComm.aOpenBox!.vText!.Value);
-        UIPopupComm.aOpenBox.OnClickOk();
+        Assert.Equal(isTold ? Words.Of("Clan_Member_Exile_Notice_4") : null, UIPopupComm.aOpenBox?.vText!.Value);
+        UIPopupComm.aOpenBox?.OnClickOk();
         Pass(2);
-        Assert.Equal((stays, page, false), (IsOpen, GolfFront.sMain.mNowMenu, user.aIsInClan));
+        Assert.Equal((!isTold, page, false), (IsOpen, GolfFront.sMain.mNowMenu, user.aIsInClan));
     }
 
     [Fact]

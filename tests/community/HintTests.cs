@@ -28,7 +28,37 @@ public sealed class HintTests : UiFixture
         Assert.Equal(pSentence, CommunityMessage.Sentence(new() { aRecommendReason = pReason, aPlayerIndex = pGolfer }, sPlay));
     }
 
-    /// <summary>The play that a hint speaks of may come with a later page. It is there at once, and only once.</summary>
+    /// <summary>The touch that closes the bubble is also the tap on it, which then needs no pause.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ATapLeadsToThePlay(bool pIsClosed)
+    {
+        LoadTables();
+        var hint = Make<CommunityMessage>("Prefab/UI/N_Community_messge");
+        var answers = 0;
+        hint.Init(CommunityMessage.MessageType.Lobby, new() { aRecommendReason = 4, aMatchIdx = 5 }, sPlay, isWanted => answers += isWanted ? 1 : 0);
+        if (pIsClosed) hint.HideMessage(false);
+        hint.OnClickMessage();
+        hint.OnClickMessage();
+        Assert.Equal(pIsClosed ? 1 : 0, answers);
+        Seconds(1);
+        Assert.Equal((1, 5), (answers, CommunityPlayMgr.instance.vGotoMatchIdx));
+    }
+
+    /// <summary>Without an answer nobody knows whether there are any plays.</summary>
+    [Fact]
+    public void OnlyAnAnswerSaysThatThereAreNone()
+    {
+        LoadTables();
+        var page = Make<CommunitySearch>("Prefab/N_Community_search");
+        page.Init(new() { vCourse = 11 });
+        Seconds(0.5f);
+        Assert.Equal((false, false), (page.vEmpty.Active, page.vLoading.Active));
+        var best = Make<MenuCommunity>("Prefab/N_Community_main");
+        best.Sample([]);
+        Assert.True(best.vEmpty.Active);
+    }
+
+    /// <summary>The play that a hint speaks of may come with a later page. It is there at once, in front, and only once.</summary>
     [Fact]
     public void AHintLeadsToItsPlay()
     {
@@ -41,9 +71,9 @@ public sealed class HintTests : UiFixture
         GameNetworkProtocol.CommunityRecommend Recommend(long idx, int reason) => new() { aMatchIdx = idx, aRecommendReason = reason, aCourse = 11, aHole = 1, aChannel = 1 };
         CommunityLogic.ParseRecommendPacket([Recommend(1, 1), Recommend(2, 1)], [Record(1), Record(2)], []);
         CommunityLogic.CommunityPlay Hint(long idx) => CommunityLogic.CommunityPlay.Of(Recommend(idx, 4), Record(idx), false);
-        Assert.Equal(1, CommunityLogic.FindHinted(2, Hint(2)));
+        Assert.Equal(0, CommunityLogic.FindHinted(2, Hint(2)));
         Assert.Equal(0, CommunityLogic.FindHinted(9, Hint(9)));
         Assert.Equal(2, CommunityLogic.AppendRecommendPacket(new() { vRecommends = [Recommend(8, 1), Recommend(9, 1)], vMatchRecords = [Record(8), Record(9)] }));
-        Assert.Equal([9, 1, 2, 8], CommunityLogic.vCommunityPlay[CommunityLogic.PlayType.Recommend].Select(play => play.vMatchIdx));
+        Assert.Equal([9, 2, 1, 8], CommunityLogic.vCommunityPlay[CommunityLogic.PlayType.Recommend].Select(play => play.vMatchIdx));
     }
 }

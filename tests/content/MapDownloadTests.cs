@@ -120,6 +120,22 @@ public sealed class MapDownloadTests : IClassFixture<RealServerTests.StartedServ
         Assert.Single(errors);
     }
 
+    /// <summary>Who wants to watch an own match can go back when its course can't be had.</summary>
+    [Fact]
+    public void OneTryEndsWithoutTheServer()
+    {
+        var before = GameNetworkManager.ServerAddress;
+        var failed = 0;
+        GameNetworkManager.ServerAddress = "http://127.0.0.1:1/";
+        Finish(NewAssetBundleMgr.instance.TryTourOrChamps(cTour, () => failed++));
+        Finish(NewAssetBundleMgr.instance.TryTourOrChamps(99, () => failed++)); // nobody knows such a tour
+        Assert.Equal(2, failed);
+
+        GameNetworkManager.ServerAddress = before;
+        Finish(NewAssetBundleMgr.instance.TryTourOrChamps(cTour, () => failed++));
+        Assert.Equal((2, true), (failed, mPacks.CheckMap(cMap, cHole)));
+    }
+
     [Fact]
     public void WithoutRoomOnTheDiskAHoleIsPlayedAllTheSame()
     {

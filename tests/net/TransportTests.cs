@@ -151,4 +151,17 @@ public sealed class TransportTests : NetworkFixture
         EngineObject.DestroyNow(Network.Node);
         Assert.True(dropped.aEnded);
     }
+
+    /// <summary>Another window plays now; this one only waits to be closed.</summary>
+    [Fact]
+    public void AWindowThatWasReplacedStaysSilent()
+    {
+        Network.OnRecvErrorCode(ERRCODE.SESSION_DUPLICATED);
+        for (var minutes = 0; minutes < 40; minutes++)
+        {
+            Loop.Step(60);
+            Thread.Sleep(5);
+        }
+        Assert.Empty(Server.Posts);
+    }
 }

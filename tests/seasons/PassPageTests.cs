@@ -32,6 +32,24 @@ public sealed class PassPageTests : UiFixture
         Assert.False(GameLock.GetInstance().aIsLock);
     }
 
+    /// <summary>The bookmark stays below while the page moves by itself. Then it names the next great tier, and goes down before it names another.</summary>
+    [Fact]
+    public void TheBookmarkFollowsTheList()
+    {
+        var page = Open(124, 124, true);
+        var (button, home) = (page.vNextBtnInfo, Make<SurgePassMain>("seasons/pass").vNextBtnInfo.Node.Rect!.Position.Y);
+        float Height() => button.Node.Rect!.Position.Y;
+        Seconds(0.5f);
+        Assert.True(Height() < -150);
+        Until(() => button.aTarget == 20 && Height() == home);
+        page.vRewardList.FocusTier(21);
+        Seconds(0.2f);
+        Assert.Equal((20, true), (button.aTarget, Height() < home));
+        Until(() => button.aTarget == 30 && Height() == home);
+        page.vRewardList.FocusTier(30);
+        Assert.True(Height() < -150);
+    }
+
     /// <summary>A tier that was reached since the last visit is called out with its gifts. A tap ends the film, which doesn't come again.</summary>
     [Fact]
     public void ATapEndsTheFilm()

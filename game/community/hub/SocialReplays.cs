@@ -134,14 +134,17 @@ public sealed class SocialReplaySubItem : Component
     {
         using var hold = GameLock.Hold($"SubItem_{pReplay.aOrder}", this);
         if (hold == null || HttpClient.main?.RequestTargetReplayEventData(pRecord.aIdx, pReplay.aOrder, GameUserData.main.aGSN) is not { } reply) yield break;
-        yield return NewAssetBundleMgr.instance.DownloadTourOrChamps(pRecord.aMatchInfo.aChannel);
+        var isHere = true;
+        yield return NewAssetBundleMgr.instance.TryTourOrChamps(pRecord.aMatchInfo.aChannel, () => isHere = false);
+        if (!isHere) yield break;
         yield return reply;
         var steps = reply.aCode == ERRCODE.NONE ? ReplayPlayer.Join(pRecord, [(pReplay.aOrder, reply.vReplayBehaviours)], true) : [];
         if (steps.Count == 0)
         {
             hold.Dispose();
             // A turn without a stroke is recorded, too.
-            UIPopupComm.MessageBox("", reply.aCode == ERRCODE.NONE ? "Social_Shot_Passed" : "Community_Play_Fail");
+            if (reply.aCode == ERRCODE.NONE) UIPopupComm.MessageBox("", "Social_Shot_Passed");
+            else if (HttpClient.IsRefusal(reply.aCode)) UIPopupComm.MessageBox("", "Community_Play_Fail");
             yield break;
         }
         for (var i = 0; i < Math.Min(pRecord.aMatchInfo.aMatchUsers.Count, reply.vChampsHistorys.Length); i++)

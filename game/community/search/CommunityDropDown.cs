@@ -17,7 +17,8 @@ public sealed class CommunityDropDown : Component
     Action<int>? mClickCallback;
     int mSelectedIndex = -1;
 
-    public void Init(CommunitySearchPopup pPopup, List<DropDownInfo> pEntries, Action<int>? pChosen)
+    /// <param name="pPopup">Has a mask that closes an open list; without one the field itself does.</param>
+    public void Init(CommunitySearchPopup? pPopup, List<DropDownInfo> pEntries, Action<int>? pChosen)
     {
         (mPopup, mInfoList, mClickCallback, mSelectedIndex) = (pPopup, pEntries, pChosen, pEntries.Count > 0 ? 0 : -1);
         vListRect.Size = vListRect.Size with { Y = Math.Min(vMostHeight, pEntries.Count * vItemSizeY + vPadding) };
@@ -49,13 +50,13 @@ public sealed class CommunityDropDown : Component
 
     public void OnClickArrow()
     {
-        if (GameLock.GetInstance().aIsLock || mPopup is not { } popup) return;
+        if (GameLock.GetInstance().aIsLock) return;
         if (vList.Active)
         {
-            popup.SetInputMask(null);
+            End();
             return;
         }
-        popup.SetInputMask(this);
+        if (mPopup is { } popup) popup.SetInputMask(this);
         vList.Active = true;
         vArrow.Sprite = Assets.Load<Sprite>("round_sun");
         vSign.LocalScale = new(1, -1, 1);
@@ -66,8 +67,14 @@ public sealed class CommunityDropDown : Component
     {
         mSelectedIndex = pIndex;
         Show();
-        if (mPopup is { } popup) popup.SetInputMask(null);
+        End();
         mClickCallback?.Invoke(pIndex);
+    }
+
+    void End()
+    {
+        if (mPopup is { } popup) popup.SetInputMask(null);
+        else Close();
     }
 }
 

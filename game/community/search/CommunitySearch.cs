@@ -50,13 +50,12 @@ public sealed class CommunitySearch : PlayListPage
         if (hold == null) yield break;
         ClearCommunityPlay(PlayType.Search);
         Fill();
-        vEmpty.Show(false);
-        vLoading.Show(true);
-        var reply = Request(pCondition, 0);
-        yield return reply;
-        vLoading.Show(false);
-        if (reply is { aCode: ERRCODE.NONE }) ParseSearchPacket(reply);
-        Fill();
+        if (Request(pCondition, 0) is { } reply) yield return FillFrom(reply, () =>
+        {
+            if (reply.aCode != ERRCODE.NONE) return false;
+            ParseSearchPacket(reply);
+            return true;
+        });
     }
 
     static HttpPacketCommunitySearch? Request(SearchCondition pCondition, long pBefore) =>
@@ -69,10 +68,7 @@ public sealed class CommunitySearch : PlayListPage
 
     public void Sample()
     {
-        vCommunityPlay[PlayType.Search].Clear();
-        vCommunityPlay[PlayType.Search].AddRange(CommunityScreens.Plays());
-        Appear(true);
+        ShowSample(CommunityScreens.Plays());
         ShowCondition(new() { vCourse = 21, vScore = 3, vClubs = [1, 2, 3] });
-        Fill();
     }
 }

@@ -97,6 +97,7 @@ public partial class FEUserInfo : Component, IPlayPromotionEventListener
         }
         if (!pIsFull) yield break;
         vNewPassInfo.Show(E_PASS_LOBBY_STATE.E_GET_REWARD, pStart);
+        if (vNewPassInfo.vAnimPassGet) vNewPassInfo.vAnimPassGet.Play();
         Sounds.Play("Fe_surge_pass_reward");
     }
 

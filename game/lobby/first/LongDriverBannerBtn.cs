@@ -17,6 +17,7 @@ public sealed class LongDriverBannerBtn : Component, IBannerEnable
     public void BannerEnable() => vButton.Active = true;
     public void BannerDisable() => vButton.Active = false;
     public bool GetHoldBanner() => false;
+    public Node GameObj() => vButton;
 
     public void OnClickBanner() => vMenuPlay.OnClickPlay();
 }

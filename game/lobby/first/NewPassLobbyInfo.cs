@@ -14,6 +14,8 @@ public partial class NewPassLobbyInfo : Component
     [Optional] public Text[] vTextSurgePass = [];
     /// <summary>Behind them all.</summary>
     [Optional] public Image? vBundleImg;
+    /// <summary>Plays when a gain has filled the gauge.</summary>
+    [Optional] public ClipPlayer? vAnimPassGet;
 
     public E_PASS_LOBBY_STATE vPassLobbyState { get; private set; }
 

@@ -23,6 +23,7 @@ public sealed class RewardedVideoBtn : Component, IBannerEnable
     public void BannerEnable() => CheckRewardedVideoBtn();
     public void BannerDisable() => vRoot.Active = false;
     public bool GetHoldBanner() => mHoldBanner;
+    public Node GameObj() => vRoot;
 
     protected override void EachFrame()
     {

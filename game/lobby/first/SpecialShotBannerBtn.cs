@@ -11,6 +11,7 @@ public sealed class SpecialShotBannerBtn : Component, IBannerEnable
     public void BannerEnable() => vButton.Active = CheckBannerEnable();
     public void BannerDisable() => vButton.Active = false;
     public bool GetHoldBanner() => false;
+    public Node GameObj() => vButton;
 
     public void OnClickBanner()
     {

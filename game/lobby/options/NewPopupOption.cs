@@ -6,8 +6,9 @@ namespace TeeSurge;
 public partial class NewPopupOption : BasePopup
 {
     public Slider vVolumeSlider = null!;
-    public Text vValueText = null!, vTextVersion = null!, vLanguage = null!;
+    public Text vValueText = null!, vOnOffText = null!, vTextVersion = null!, vLanguage = null!;
     public Image vVolumeIcon = null!;
+    public ByteColor vOnColor = new(15, 88, 169, 255), vOffColor = new(96, 110, 120, 255);
     public ToggleLists vQualityLists = null!, vVoiceLists = null!, vPushLists = null!, vNightPushLists = null!;
     public Node vKorNightPush = null!, vGuest = null!, vLinked = null!, vEarlier = null!;
     public Text vTime = null!;
@@ -53,7 +54,10 @@ public partial class NewPopupOption : BasePopup
     void ChangeVolume(float pValue)
     {
         vValueText.Value = $"{MathF.Round(pValue * 100, MidpointRounding.ToEven):0}%";
-        vVolumeIcon.Sprite = Assets.Load<Sprite>(pValue > 0 ? "sound_on" : "sound_off");
+        var isOn = pValue > 0;
+        vVolumeIcon.Sprite = Assets.Load<Sprite>(isOn ? "sound_on" : "sound_off");
+        vOnOffText.Value = Words.Of(isOn ? "Common_On" : "Common_Off");
+        vOnOffText.Color = vValueText.Color = isOn ? vOnColor : vOffColor;
     }
 
     public void OnToggleQuality(int pLevel)

@@ -30,7 +30,7 @@ public sealed class PopupPlayerRename : TextEntryPopup
         yield return ask;
         if (ask.aReply == null)
         {
-            UIPopupComm.MessageBox("", "ChangeNamePopup_Err");
+            if (ask.aIsRefused) UIPopupComm.MessageBox("", "ChangeNamePopup_Err");
             yield break;
         }
         mRenameDelegate?.Invoke();

@@ -29,7 +29,7 @@ public sealed class UIPopupCoupon : TextEntryPopup
             if (GolfBoxSpecTable.get.GetSpec(reply.vRewardBoxId) is { } box) Rewards.Show(reply, box.aBoxRating);
             yield break;
         }
-        Tell(ask.aCode switch
+        if (ask.aIsRefused) Tell(ask.aCode switch
         {
             ERRCODE.COUPON_USED or ERRCODE.COUPON_ALREADY_TRIED => "Coupon_AlreadyUsed",
             ERRCODE.COUPON_EXPIRED => "Coupon_TimeLimit",
@@ -37,5 +37,5 @@ public sealed class UIPopupCoupon : TextEntryPopup
         });
     }
 
-    static void Tell(string pKey) => UIPopupComm.MessageBox("", pKey);
+    static void Tell(string pKey) => UIPopupCouponNotice.CouponMessageBox("", pKey);
 }

@@ -83,8 +83,9 @@ public sealed class ChampionShipProgressRank : Component
     public IEnumerator ShowChampsPlayPopup()
     {
         yield return null;
-        if (EventSpecTable.get.GetActiveChampionShipEvent() is { } current) yield return ModeSelectChampionShip.LoadMapForActiveEvent(current);
-        yield return ShowHole();
+        var isHere = true;
+        if (EventSpecTable.get.GetActiveChampionShipEvent() is { } current) yield return ModeSelectChampionShip.LoadMapForActiveEvent(current, () => isHere = false);
+        if (isHere) yield return ShowHole();
     }
 
     public void ClosePopupPlayHole()

@@ -165,5 +165,5 @@ public sealed class ModeSelectChampionShip : Component
     }
 
     /// <summary>Brings the packs of all its holes.</summary>
-    public static IEnumerator LoadMapForActiveEvent(GMEventChampionShip pEvent) => NewAssetBundleMgr.instance.DownloadTourOrChamps(pEvent.aId * cChannels);
+    public static IEnumerator LoadMapForActiveEvent(GMEventChampionShip pEvent, Action pFailed) => NewAssetBundleMgr.instance.TryTourOrChamps(pEvent.aId * cChannels, pFailed);
 }

@@ -67,6 +67,9 @@ public sealed partial class HttpClient : Component
     /// <summary>Codes that end the session; the network root tells the player.</summary>
     static bool Stops(ERRCODE pCode) => pCode is ERRCODE.SESSION_EXPIRED or ERRCODE.INVALID_PACKETVERSION || pCode == ERRCODE.CLAN_INVALID && Scenes.Active == "Lobby";
 
+    /// <summary>The server has answered, and said no. Of a lost connection and of a session that ended the player hears from the network root.</summary>
+    public static bool IsRefusal(ERRCODE pCode) => pCode is not ERRCODE.NONE and < ERRCODE.NO_SERVER && !Stops(pCode);
+
     public void StartNetwork() => mHttpNetwork.StartNetwork();
     public void StopNetwork() => mHttpNetwork.StopNetwork();
     public void BindNetworkLoad(Node? pNetworkLoad = null) => mHttpNetwork.BindNetworkLoad(pNetworkLoad);

@@ -13,6 +13,7 @@ public sealed class GolfPass : Component
     public Node vSurgePassMainNewPrefab = null!, vGolfPassMainPrefab = null!;
 
     SurgePassMain? mSurgePassMain;
+    string mPage = "";
     GolfPassMain? mGolfPassMain;
 
     static GolfPass() => Loop.Resetting += () => sMain = null;
@@ -55,8 +56,19 @@ public sealed class GolfPass : Component
     public static void showSurgePassMain()
     {
         if (!sMain || IsPassShowing) return;
-        if (!sMain.mSurgePassMain) sMain.mSurgePassMain = Clone(sMain.vSurgePassMainNewPrefab, sMain.Node).Get<SurgePassMain>();
+        sMain.MakePage();
         if (sMain.mSurgePassMain is { } page && page && Enter(page.Deinit)) page.Init();
+    }
+
+    /// <summary>A season with two lines of gifts has a page of its own, and another one where no secret safe is for sale.</summary>
+    void MakePage()
+    {
+        var pass = NewGolfPassMgr.instance;
+        var wanted = pass.IsNewPassType ? "" : pass.GetSeasonId() < 2 || pass.IsActiveSecretSafe() ? "seasons/pass_first" : "seasons/pass_two";
+        if (mSurgePassMain && wanted == mPage) return;
+        if (mSurgePassMain) Destroy(mSurgePassMain.Node);
+        mPage = wanted;
+        if ((wanted == "" ? vSurgePassMainNewPrefab : Layouts.Template(wanted)) is { } template) mSurgePassMain = Clone(template, Node).Get<SurgePassMain>();
     }
 
     /// <summary>The page of a season of quests.</summary>

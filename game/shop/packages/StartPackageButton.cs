@@ -1,19 +1,17 @@
 namespace TeeSurge;
 
-/// <summary>The Play page's way to the packages of the first days, below the welcome gifts if they are still there.</summary>
+/// <summary>The Play page's way to the packages of the first days. While the welcome gifts have their place, they take that of the best plays.</summary>
 public sealed class StartPackageButton : Component
 {
-    const float cStep = 200;
-
     public Node eventButtonGo = null!, unlockGo = null!;
-    [Optional] public Node? vWelcome;
+    /// <summary>The gifts' tile, and that of the best plays.</summary>
+    [Optional] public Node? vWelcome, vCommunity;
 
     static GameUserData User => GameUserData.main;
     static bool IsBought => User.GetUserDailyReward(eStartPackageType.eNormal) is { aStatus: < DayPackagePopup.cOver };
 
-    float mTop;
+    bool mMakesWay;
 
-    protected override void WhenCreated() => mTop = Node.Rect!.Position.Y;
     protected override void WhenEnabled() => Follow(GameUserData.Changed, Init);
 
     public void Init()
@@ -25,8 +23,13 @@ public sealed class StartPackageButton : Component
     /// <summary>The welcome gifts come and go without telling.</summary>
     protected override void EachFrame()
     {
-        var y = mTop - (vWelcome is { } welcome && welcome && welcome.Active ? cStep : 0);
-        if (Node.Rect!.Position.Y != y) Node.Rect.Position = Node.Rect.Position with { Y = y };
+        if (vWelcome is not { Parent.Rect: { } own } || vCommunity is not { Rect: { } other }) return;
+        var makesWay = vWelcome.Active && eventButtonGo.Active;
+        if (makesWay == mMakesWay) return;
+        mMakesWay = makesWay;
+        vCommunity.Active = !makesWay;
+        var (rect, place) = (Node.Rect!, makesWay ? other : own);
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.Position) = (place.AnchorMin, place.AnchorMax, place.Pivot, place.Position);
     }
 
     public static void UpdateIcon()

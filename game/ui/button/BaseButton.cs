@@ -6,6 +6,8 @@ public enum BUTTON_ICON_TYPE { COIN, GEM, NONE }
 /// <summary>A button: silent while the global input lock is held, animated, with a click sound.</summary>
 public class BaseButton : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerExit
 {
+    const float cUnderFinger = 0.78f;
+
     [Optional] public Animator? buttonAnim;
     [Optional] public UIAnimControl? animControl;
     public SOUND_CATEGORY vSoundCategory;
@@ -18,9 +20,7 @@ public class BaseButton : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     [Optional] public Sprite? vPressedGrey;
     Sprite? mPressed;
     public bool vIsEnable = true;
-    static readonly Color sShade = new(0.76f, 0.79f, 0.86f);
     bool mIsMouseIn, mIsPressed;
-    readonly List<(Graphic Part, Color Own, Color Shaded)> mShaded = [];
 
     protected virtual string DefaultSound => "FE_click_close";
 
@@ -81,26 +81,19 @@ public class BaseButton : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     void ShowPressed(bool pIsPressed)
     {
         if (buttonAnim && buttonAnim.Knows("IsPress")) buttonAnim.Set("IsPress", pIsPressed);
-        else if (!animControl) Shade(pIsPressed);
+        else if (!animControl) Darken(pIsPressed);
         if (!animControl) return;
         if (pIsPressed) animControl.ActivateAnim();
         else if (animControl.aActivate) animControl.DeactivateAnim();
     }
 
-    /// <summary>A button without an animation darkens under the finger. A colour that a part gets meanwhile stays.</summary>
-    void Shade(bool pIsPressed)
+    /// <summary>What has no animation of its own lies in the finger's shadow. An unseen field darkens the picture that it stands for.</summary>
+    void Darken(bool pIsPressed)
     {
-        foreach (var (part, own, shaded) in mShaded)
-            if (part && part.Color == shaded) part.Color = own;
-        mShaded.Clear();
-        if (!pIsPressed) return;
-        var parts = Node.AllBelow<Graphic>();
-        if (vButtonImg && !parts.Contains(vButtonImg)) parts.Add(vButtonImg);
-        foreach (var part in parts)
-        {
-            mShaded.Add((part, part.Color, part.Color * sShade));
-            part.Color = mShaded[^1].Shaded;
-        }
+        var shown = vButtonImg && vButtonImg.Node.GetAbove<BaseButton>() != this ? vButtonImg.Node : Node;
+        var group = shown.Get<PanelGroup>();
+        if (!group && pIsPressed) group = shown.Add<PanelGroup>();
+        if (group) group.Light = pIsPressed ? cUnderFinger : 1;
     }
 
     public virtual void PlayClickSound()

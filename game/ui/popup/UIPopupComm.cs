@@ -45,7 +45,17 @@ public partial class UIPopupComm : Component
                 open.OnClickClose();
             }
         }
-        if (Layouts.Template(pPrefabPath == "" ? cTemplate : pPrefabPath) is not { } template)
+        if (Make(pPrefabPath == "" ? cTemplate : pPrefabPath, pParentUI) is not { } box) return null;
+        sInst = box;
+        box.SetDelegateFunction(pOKCallback, pCancelCallback, pThirdCallback);
+        box.Init(pKey != null ? Words.Of(pKey) : pMessage, pTitle, pButtonText, pThirdButtonText);
+        return box;
+    }
+
+    /// <summary>A box that is neither filled nor the open one yet.</summary>
+    protected static UIPopupComm? Make(string pLayout, Node? pParentUI = null)
+    {
+        if (Layouts.Template(pLayout) is not { } template)
         {
             Logger.LogError("common popup resource is null!");
             return null;
@@ -60,10 +70,6 @@ public partial class UIPopupComm : Component
             return null;
         }
         box.vAutoDestroy = true;
-        sInst = box;
-        if (pKey != null) pMessage = Words.Of(pKey);
-        box.SetDelegateFunction(pOKCallback, pCancelCallback, pThirdCallback);
-        box.Init(pMessage, pTitle, pButtonText, pThirdButtonText);
         return box;
     }
 

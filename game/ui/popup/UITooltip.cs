@@ -16,6 +16,7 @@ public class UITooltip : Component
 
     Node? mAbout;
     Vector2 mPlace;
+    Routine? mClosing;
 
     public void SetAction(Action? pAction) => mAction = pAction;
 
@@ -48,8 +49,9 @@ public class UITooltip : Component
             Node.Active = false;
             return;
         }
+        if (mClosing is { Ended: false } || !IsLive) return;
         vAnim.Trigger("isOut");
-        if (IsLive) Run(Close());
+        mClosing = Run(Close());
     }
 
     IEnumerator Close()

@@ -74,7 +74,6 @@ public sealed partial class SurgePassMain : IPlayPromotionEventListener
         if (gift.Bag is { } bag) FrontPopupMgr.ShowBoxInfo(bag.aID, bag.GetBoxName(), then);
         else if (gift.Type == REWARD_TYPE.GEM) FrontPopupMgr.ShowPassRewardGemPopup(gift.Amount, then);
         else if (gift.Type == REWARD_TYPE.GOLFBALL) FrontPopupMgr.ShowShopBallInfoPopup(gift.Code, then);
-        else then?.Invoke();
     }
 
     static void OfferToday(bool pIsB)

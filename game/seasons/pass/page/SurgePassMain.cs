@@ -28,6 +28,9 @@ public sealed partial class SurgePassMain : Component
 
     /// <summary>A wait that a tap ends.</summary>
     bool mIsWaiting;
+    /// <summary>The bookmark follows the list, unless the page moves it by itself.</summary>
+    bool mHasBookmark;
+    int mLastSeen;
     Routine? mRefresh;
 
     static NewGolfPassMgr Pass => NewGolfPassMgr.instance;
@@ -54,6 +57,7 @@ public sealed partial class SurgePassMain : Component
     IEnumerator Enter()
     {
         var to = Pass.aStanding;
+        TrackBookmark(false);
         if (Pass.CheckDataBackup())
         {
             using var hold = GameLock.Hold("__startFocus", this);
@@ -74,6 +78,7 @@ public sealed partial class SurgePassMain : Component
             yield return FromTop();
         }
         Pass.BackupDataToFile();
+        TrackBookmark(true);
         ShowTooltip();
         if (Pass.vHasPassPurchaseAnim) yield return OpenLocks(Pass.vPassPurchaseID > 6 ? 1 : 0);
     }
@@ -133,8 +138,17 @@ public sealed partial class SurgePassMain : Component
 
     void SeasonOver() => GolfPass.WhileSeasonRuns(() => { });
 
+    void TrackBookmark(bool pOn)
+    {
+        mHasBookmark = pOn;
+        if (pOn) ShowBookmark(mLastSeen);
+        else vNextBtnInfo.SetBookmarkDown();
+    }
+
     public void ShowBookmark(int pLastSeen)
     {
+        mLastSeen = pLastSeen;
+        if (!mHasBookmark) return;
         foreach (var tier in GameConfig.get.aSurgePassShortCut ?? [])
             if (tier > pLastSeen && Pass.GetGoods(tier) != null && !Pass.HasAcquired(tier, 1))
             {
@@ -177,14 +191,19 @@ public sealed partial class SurgePassMain : Component
     {
         using var hold = GameLock.Hold("__playUnlockTier", this);
         if (hold == null) yield break;
-        var isTier = pTo.Reached > pFrom.Reached;
+        if (pTo.Reached <= pFrom.Reached)
+        {
+            yield return Travel(pFrom, pTo);
+            yield break;
+        }
         // What opens is seen, and then what can be taken.
-        if (isTier) yield return vRewardList.GlideTo(pFrom.Current, cGlide);
+        TrackBookmark(false);
+        yield return vRewardList.GlideTo(pFrom.Current, cGlide);
         yield return Travel(pFrom, pTo);
-        if (!isTier) yield break;
         UpdateInfo();
         yield return Wait.Seconds(cGlide);
         yield return vRewardList.GlideTo(FirstToShow, cGlide);
+        TrackBookmark(true);
     }
 
     /// <summary>Carries the page from one standing to another: the gauge counts, the tier is called out, the list glides on. A tap shortens the step that runs.</summary>

@@ -185,7 +185,8 @@ public sealed class SurgePassRewardList : Component
         }
     }
 
-    static float Part(float pBegan, float pSeconds)
+    /// <summary>How far something has come that begins and ends gently.</summary>
+    internal static float Part(float pBegan, float pSeconds)
     {
         var part = Math.Clamp((Clock.Now - pBegan) / pSeconds, 0, 1);
         return part * part * (3 - 2 * part);

@@ -1,0 +1,35 @@
+namespace TeeSurge.Tests;
+
+/// <summary>What a player types reaches the server only at the second try.</summary>
+[Collection("Loop")]
+public sealed class UnheardTests : VisitFixture
+{
+    [Theory, InlineData(false), InlineData(true)]
+    public void NothingIsRefusedThatTheServerNeverHeard(bool isName)
+    {
+        Loop.ThrowErrors = false;
+        Scenes.Load("Launch");
+        Await(() => GolfFront.IsStarted() && GolfFront.sMain!.IsCanClickPlay());
+        if (isName) FrontPopupMgr.ShowRenamePopup()!.Init(null);
+        else FrontPopupMgr.ShowCouponPopup();
+        var entry = FrontPopupMgr.aLayer!.AllBelow<TextEntryPopup>().Find(popup => popup.aActiveStatus)!;
+        Pass(1);
+        entry.vInput.Value = "Nobody knows";
+        mGate.IsClosed = true;
+        entry.OnClickOK();
+        Await(() => UIPopupComm.aOpenBox, 120);
+        Pass(1);
+        Assert.Equal([Words.Of("Server_ErrorMsg_Update")], Boxes());
+        UIPopupComm.aOpenBox!.OnClickClose();
+        mGate.IsClosed = false;
+        Pass(1);
+        Assert.Equal((true, "Nobody knows", false), (entry.aActiveStatus, entry.vInput.Value, GameLock.GetInstance().aIsLock));
+
+        entry.OnClickOK();
+        Await(() => isName ? !entry.aActiveStatus : Boxes().Count > 0);
+        if (isName) Assert.Equal("Nobody knows", GameUserData.main.aNickname);
+        else Assert.Equal([Words.Of("Coupon_InvaldCouponNumber")], Boxes());
+    }
+
+    static List<string> Boxes() => [.. FrontPopupMgr.aLayer!.AllBelow<UIPopupComm>().Select(box => box.vText!.Value)];
+}

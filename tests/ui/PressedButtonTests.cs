@@ -1,0 +1,63 @@
+namespace TeeSurge.Tests;
+
+[Collection("Loop")]
+public sealed class PressedButtonTests : UiFixture
+{
+    readonly List<string> mEvents = [];
+
+    NewUIButton Button(string layout)
+    {
+        var button = Make<NewUIButton>(layout);
+        button.onPressEvent.Add(() => mEvents.Add("press"));
+        button.onClickEvent.Add(() => mEvents.Add("click"));
+        Frames(2);
+        return button;
+    }
+
+    void PressOn(Node node)
+    {
+        var at = Canvas.ToScreen(node, node.Rect!.Local.Center);
+        Press(at.X, at.Y);
+        Seconds(0.2f);
+    }
+
+    [Fact]
+    public void AFaceSinksUnderTheFingerAndAGreyOneStaysGrey()
+    {
+        var button = Button("button/sun");
+        var down = button.Node.Child("Down")!;
+        foreach (var (enabled, face, events) in ((bool, string, string[])[])[(true, "button_sun_down", ["press", "click"]), (false, "button_stone_down", []), (true, "button_sun_down", ["press", "click"])])
+        {
+            button.SetButtonActive(enabled, true);
+            mEvents.Clear();
+            PressOn(button.Node);
+            Assert.Equal((true, face), (down.Active, down.Get<Image>()!.Sprite!.Name));
+            Release();
+            Seconds(0.2f);
+            Assert.False(down.Active);
+            Assert.Equal(events, mEvents);
+        }
+    }
+
+    /// <summary>Rows, tabs and arrows have no pressed picture.</summary>
+    [Fact]
+    public void WithoutASunkenFaceAButtonDarkensAsLongAsItIsHeld()
+    {
+        var button = Button("button/sun");
+        EngineObject.DestroyNow(button.Node.Get<Animator>()!);
+        button.buttonAnim = null;
+        float Light() => button.Node.Get<PanelGroup>() is { } group ? group.Light : 1;
+        foreach (var end in (Action[])[Release, () => { MoveTo(5, 5); Release(); }, () => { button.Node.Active = false; Release(); button.Node.Active = true; }])
+        {
+            PressOn(button.Node);
+            Assert.InRange(Light(), 0.5f, 0.9f);
+            end();
+            Assert.Equal(1, Light());
+        }
+        Assert.Equal(["press", "click", "press", "press"], mEvents);
+        using var hold = GameLock.Hold("Test", button);
+        PressOn(button.Node);
+        Assert.Equal(1, Light());
+        Release();
+    }
+}

@@ -48,7 +48,8 @@ public sealed class FlagTests
             wind.SetWindInfo(Vector3.UnitX, force);
             Steps(3);
             seen.Add((cloth.GetFloat("_gravity"), cloth.GetFloat("_WindIMainPow"), pin.Spread));
-            Assert.True(pin.vCloth.Node.Forward.X > 0.95f);
+            if (force > 5) Assert.True(pin.vCloth.Node.Forward.X > 0.95f);
+            else if (force == 0) Assert.True(MathF.Abs(Vector3.Dot(pin.vCloth.Node.Forward, stage.Rig.mainCam.Node.Right)) > 0.9f);
         }
         Assert.Equal((1, 0), (seen[0].Hangs, seen[2].Hangs));
         Assert.True(seen[1].Hangs is > 0.2f and < 0.8f && seen[0].Waves < seen[1].Waves && seen[1].Waves < seen[2].Waves && seen[0].Shadow < seen[1].Shadow && seen[1].Shadow < seen[2].Shadow);

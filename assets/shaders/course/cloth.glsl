@@ -37,7 +37,7 @@ void main() {
   if (smoothstep(0.9, 1.6, length(place - eye)) <= speckle(gl_FragCoord.xy)) discard;
   vec3 n = normalize(facing);
   if (dot(n, eye - place) < 0.0) n = -n;
-  float sun = 0.55 + 0.45*abs(dot(n, toSun));
+  float sun = 0.72 + 0.28*abs(dot(n, toSun)); // it must be found from afar, however it hangs
   vec3 c = _Color.rgb*mix(1.03, 0.88, at.y)*(ambient*(0.75 + 0.25*n.y) + 1.15*sunColor*sun*sun);
   shown = vec4(hazed(c, place), 1.0);
 }

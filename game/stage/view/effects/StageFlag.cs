@@ -8,14 +8,16 @@ public partial class StageFlag : Component
     const float cFadeTime = 0.3f;
     // The mark's height is in units of the canvas, the others are metres above the cup.
     const float cMarkHeight = 90, cAboveFlag = 2.75f, cFlagHeight = 2.5f;
+    /// <summary>The pole's width in metres, and how many units of the canvas it has from afar, where it would fall apart into dots.</summary>
+    const float cStick = 0.048f, cLeastStick = 4;
     /// <summary>Metres between two points of a ball's way that swing the pole as the clip says.</summary>
     const float cFirmHit = 0.3f;
 
     public Animator vStageFlagAnim = null!;
     [Optional] public Animator? vHoleEffect;
     [Optional] public SpriteView? markUIRoot;
-    /// <summary>Pole and cloth.</summary>
-    [Optional] public Node? vPole;
+    /// <summary>Pole and cloth, and the pole alone.</summary>
+    [Optional] public Node? vPole, vStick;
     /// <summary>What the camera looks at.</summary>
     public Node lookDir = null!;
 
@@ -94,6 +96,7 @@ public partial class StageFlag : Component
         node.Rotation = camera.Node.Rotation;
         node.LocalScale = new(cMarkHeight * unit * 100 / markUIRoot.Sprite.Size.Y);
         node.Position += node.Up * (cMarkHeight * unit / 2);
+        if (vStick) vStick.LocalScale = vStick.LocalScale with { X = Math.Max(cStick, cLeastStick * unit), Z = Math.Max(cStick, cLeastStick * unit) };
         var flag = cFlagHeight / unit;
         markUIRoot.Color = Color.White.WithAlpha(mMarkAlpha * Math.Clamp(2 - 2 * flag / cMarkHeight, 0, 1));
     }

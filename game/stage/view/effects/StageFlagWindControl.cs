@@ -24,11 +24,23 @@ public sealed class StageFlagWindControl : Component
     protected override void WhenStarted()
     {
         targetMat = rotRoot.Get<MeshView>()!.Own;
-        rotRoot.Rotation = Wind;
+        rotRoot.Rotation = GetWay();
         Run(WindSample());
     }
 
-    Quaternion Wind => Turn.Towards(new(effectControl.windDirection.X, 0, effectControl.windDirection.Z), Vector3.UnitY);
+    float Gravity => Math.Clamp(float.Lerp(gravityMinMax.X, gravityMinMax.Y, currentWindPow), 0, 1);
+
+    /// <summary>With the wind; but where hardly any blows it hangs across the view, or from afar one would see its edge alone.</summary>
+    Quaternion GetWay()
+    {
+        var way = Vector3.Normalize(new(effectControl.windDirection.X, 0, effectControl.windDirection.Z));
+        if (Camera.Main is { } camera && camera)
+        {
+            var aside = camera.Node.Right with { Y = 0 };
+            way = Vector3.Lerp(way, Vector3.Dot(aside, way) < 0 ? -aside : aside, Gravity);
+        }
+        return Turn.Towards(way, Vector3.UnitY);
+    }
 
     IEnumerator WindSample()
     {
@@ -45,13 +57,13 @@ public sealed class StageFlagWindControl : Component
     {
         ApplyWind();
         currentWindPow = effectControl.windPowLerp;
-        rotRoot.Rotation = Quaternion.Slerp(rotRoot.Rotation, Wind, Math.Clamp(Clock.Delta * 2, 0, 1));
+        rotRoot.Rotation = Quaternion.Slerp(rotRoot.Rotation, GetWay(), Math.Clamp(Clock.Delta * 2, 0, 1));
     }
 
     void ApplyWind()
     {
         if (targetMat == null) return;
-        var gravity = Math.Clamp(At(gravityMinMax), 0, 1);
+        var gravity = Gravity;
         targetMat.Set("_gravity", gravity);
         targetMat.Set("_smallWaveweight", At(smallWaveMinMax));
         targetMat.Set("_smallWaveBoostH", At(smallWaveHMinMax));

@@ -30,6 +30,7 @@ public sealed class Animator : PosePlayer
     public void Set(string name, bool value) => Take(name, value ? 1 : 0);
     public void Set(string name, float value) => Take(name, value);
     public void Set(string name, int value) => Take(name, value);
+    public float GetFloat(string name) => mController && mController.Find(name) is >= 0 and var i ? mValues[i] : 0;
     public bool Knows(string name) => mController && mController.Find(name) >= 0;
     public bool GetBool(string name) => mController && mController.Find(name) is >= 0 and var i && mValues[i] != 0;
 

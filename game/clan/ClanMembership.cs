@@ -53,6 +53,14 @@ public static class ClanMembership
         else if (ask.aCode == ERRCODE.ERRCODE_CLAN_DISBAND) UIPopupComm.MessageBox("", "Clan_Already_Disband");
     }
 
+    /// <summary>A clan as league and battle know it, also one that has closed.</summary>
+    public static IEnumerator ShowLeagueProfile(Component owner, long clan, bool looksOnly)
+    {
+        using var ask = owner.Ask(server => server.RequestClanDeatilInfo(clan, true));
+        yield return ask;
+        if (ask.aReply is { } reply) FrontPopupMgr.ShowClanLeagueProfilePopup(new(reply.vClan!), reply.vLeagueSeason, reply.vLeagueRanking, reply.vClanLeague, looksOnly);
+    }
+
     /// <summary>The player is in a clan from now on.</summary>
     /// <param name="how">What the cheer's texts begin with.</param>
     public static void Enter(ClanInfoData clan, string how)
@@ -69,6 +77,12 @@ public static class ClanMembership
         else GameUserData.main.RequestClanInfo(null);
     }
 
+    /// <summary>Somebody talks in the chat: the list of golfers is old if it doesn't know him.</summary>
+    public static void CheckMember(long gsn)
+    {
+        if (Page is { } page) page.vClanMember.CheckMemberUpdate(gsn);
+    }
+
     /// <summary>Sends a member away, after the reason and a question.</summary>
     public static void Exile(long gsn, Action? gone = null) =>
         FrontPopupMgr.ShowClanChoicePopup("Clan_Exile_Why", [1, 2, 3, 4], 0, ExileReason, _ => null, reason =>
@@ -76,7 +90,7 @@ public static class ClanMembership
             if (FrontPopupMgr.ShowClanCommPopup() is not { } question || !question) return;
             question.SetExileReason(ExileReason(reason));
             question.Init(ClanCommPopup.ePopupKind.Exile, () => question.Run(Decide(question, (server, clan) => server.RequestKickClanUser(clan, gsn, reason), gone)));
-        });
+        }, true);
 
     public static string ExileReason(int reason) => Words.Of($"Clan_Member_Exile_Reason_{Math.Clamp(reason, 1, 4)}");
 
@@ -85,10 +99,10 @@ public static class ClanMembership
         FrontPopupMgr.ShowClanChoicePopup("Clan_Position_Title", [(int)eClanUserAuth.MASTER, (int)eClanUserAuth.MANAGER, (int)eClanUserAuth.NONE], (int)now,
             auth => Words.Of($"Clan_Member_Position_{PositionOf(auth)}"), auth => ClanMemberListItem.PositionIcon((eClanUserAuth)auth), auth =>
             {
-                if (auth == (int)now || FrontPopupMgr.ShowClanCommPopup() is not { } question || !question) return;
+                if (FrontPopupMgr.ShowClanCommPopup() is not { } question || !question) return;
                 question.SetChangePosition(Words.Of($"Clan_Member_Appointment_Position{PositionOf(auth)}_Confirm"));
                 question.Init(ClanCommPopup.ePopupKind.PositionChange, () => question.Run(Decide(question, (server, clan) => server.RequestChangeClanUserAuth(clan, gsn, auth), done)));
-            });
+            }, true);
 
     /// <summary>The texts count from the top.</summary>
     static int PositionOf(int auth) => (eClanUserAuth)auth switch { eClanUserAuth.MASTER => 1, eClanUserAuth.MANAGER => 2, _ => 3 };
@@ -101,7 +115,11 @@ public static class ClanMembership
         yield return ask;
         ask.Dispose();
         question.OnClickClose();
-        if (ask.aReply != null) done?.Invoke();
+        if (ask.aReply != null)
+        {
+            FrontPopupMgr.CloseClanChoicePopup();
+            done?.Invoke();
+        }
         else if (ask.aIsRefused) UIPopupComm.MessageBox("", "Clan_Restart_Refused");
         Refresh(); // also after a refusal: somebody else was faster
     }

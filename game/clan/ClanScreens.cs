@@ -7,15 +7,26 @@ sealed class ClanScreens() : ScreenList("Clans",
     new("Smaller parts", "clan/cells", ShowCells) { Stays = true },
     new("Find one", "Prefab/MenuClan", node => node.Get<MenuClan>()!.Sample(false)) { Stays = true },
     new("Members", "Prefab/MenuClan", node => node.Get<MenuClan>()!.Sample(true)) { Stays = true },
+    new("Cards are counted", "Prefab/MenuClan", node =>
+    {
+        node.Get<MenuClan>()!.Sample(true);
+        node.Get<MenuClan>()!.vClanMember.vBattle.Sample(ClanBottomState.ROUND_TALLY);
+    }) { Stays = true },
     new("Guide to find one", "Prefab/MenuClan", node => ShowGuide(node, false)) { Stays = true },
+    new("Guide to find one, end", "Prefab/MenuClan", node => ShowGuide(node, false, 3)) { Stays = true },
     new("Guide for members", "Prefab/MenuClan", node => ShowGuide(node, true)) { Stays = true },
     new("League", "Prefab/MenuClan", node => ShowTab(node, 2)) { Stays = true },
     new("Road", "Prefab/MenuClan", node => ShowTab(node, 0)) { Stays = true },
+    new("Road's end", "Prefab/MenuClan", node =>
+    {
+        ShowTab(node, 0);
+        node.Get<MenuClan>()!.vClanMember.vPoint.Sample(390);
+    }) { Stays = true },
     new("Week's end", "clan/league_result"),
     new("Another division", "clan/league_change"),
     new("Week is counted", "clan/league_counting"),
     new("Divisions", "Prefab/NewPopup/N_Popup_Clan_League_info"),
-    new("Points gained", "clan/points_gained"),
+    new("Points gained", "clan/points_gained") { Stays = true }, // not before the points have arrived
     new("Found", "Prefab/MenuClan", node => node.Get<MenuClan>()!.SampleFound()) { Stays = true },
     new("Its name", "Prefab/MenuClan", node => node.Get<MenuClan>()!.SampleCreate(0)) { Stays = true },
     new("Its emblem", "Prefab/MenuClan", node => node.Get<MenuClan>()!.SampleCreate(1)) { Stays = true },
@@ -33,6 +44,7 @@ sealed class ClanScreens() : ScreenList("Clans",
     new("In a golfer's profile", "popup/profile", node => node.Get<PlayerProfilePopup>()!.SampleClan()),
     new("Search", "Prefab/NewPopup/N_Popup_Clan_Search"),
     new("One of several", "Prefab/NewPopup/N_Popup_Clan_Choice"),
+    new("One of several, none yet", "Prefab/NewPopup/N_Popup_Clan_Choice", node => node.Get<ClanChoicePopup>()!.SampleQuestion()),
     new("A clan", "Prefab/NewPopup/N_Popup_Clan_Profile"),
     new("The own clan", "Prefab/NewPopup/N_Popup_Clan_Profile", node => node.Get<ClanProfilePopup>()!.SampleMaster()),
     new("Its golfers", "Prefab/NewPopup/N_Popup_Clan_MemberList"),
@@ -89,11 +101,11 @@ sealed class ClanScreens() : ScreenList("Clans",
 
     static void Edit(Node popup) => popup.Get<ClanCreateBase>()!.Edit(new(Clan(1)), _ => { });
 
-    static void ShowGuide(Node page, bool isMember)
+    static void ShowGuide(Node page, bool isMember, int step = 0)
     {
         var menu = page.Get<MenuClan>()!;
         menu.Sample(isMember);
-        (isMember ? menu.vClanMember.vGuide : menu.vClanNonMember.vGuide).Sample();
+        (isMember ? menu.vClanMember.vGuide : menu.vClanNonMember.vGuide).Sample(step);
     }
 
     static void ShowTab(Node page, int tab)

@@ -5,17 +5,25 @@ public partial class FrontPopupMgr
     public static void ShowClanProfilePopup(ClanInfoData clan, GameNetworkProtocol.ClanMail? mail, int season, int ranking, List<GameNetworkProtocol.ClanLeague>? records) =>
         Show<ClanProfilePopup>("Prefab/NewPopup/N_Popup_Clan_Profile")?.Init(clan, mail, season, ranking, records);
 
-    /// <summary>Without a way in or out.</summary>
-    public static void ShowClanLeagueProfilePopup(ClanInfoData clan, int season, int ranking, List<GameNetworkProtocol.ClanLeague>? records) =>
-        Show<ClanProfilePopup>("Prefab/NewPopup/N_Popup_Clan_Profile", kept: "ShowClanProfilePopup")?.InitLeagueProfile(clan, season, ranking, records);
+    /// <param name="looksOnly">Nothing can be done with it.</param>
+    public static void ShowClanLeagueProfilePopup(ClanInfoData clan, int season, int ranking, List<GameNetworkProtocol.ClanLeague>? records, bool looksOnly = false)
+    {
+        var popup = Show<ClanProfilePopup>("Prefab/NewPopup/N_Popup_Clan_Profile", kept: "ShowClanProfilePopup");
+        if (!popup) return;
+        popup.InitLeagueProfile(clan, season, ranking, records);
+        if (looksOnly) popup.SetButtonInActive();
+    }
 
     public static void ShowClanMemberListPopup(List<ClanUserInfoData> members, List<GameNetworkProtocol.DetailClanUserProfile> profiles, int limit) =>
         Show<ClanMemberListPopup>("Prefab/NewPopup/N_Popup_Clan_MemberList")?.Init(members, profiles, limit);
 
     public static void ShowClanSearchPopup(Action<ClanSearch> search) => Show<ClanSearchPopup>("Prefab/NewPopup/N_Popup_Clan_Search")?.Init(search);
 
-    public static void ShowClanChoicePopup(string title, List<int> values, int now, Func<int, string> text, Func<int, string?> icon, Action<int> chosen) =>
-        Show<ClanChoicePopup>("Prefab/NewPopup/N_Popup_Clan_Choice")?.Init(title, values, now, text, icon, chosen);
+    /// <param name="asks">A question follows; whoever asks it closes the choice.</param>
+    public static void ShowClanChoicePopup(string title, List<int> values, int now, Func<int, string> text, Func<int, string?> icon, Action<int> chosen, bool asks = false) =>
+        Show<ClanChoicePopup>("Prefab/NewPopup/N_Popup_Clan_Choice")?.Init(title, values, now, text, icon, chosen, asks);
+
+    public static void CloseClanChoicePopup() => Kept<ClanChoicePopup>("ShowClanChoicePopup")?.OnClickClose();
 
     public static void ShowClanNationPopup(int now, Action<int> chosen) => ShowClanChoicePopup("Clan_Search_Nation", ClanChoices.aNations, now, ClanChoices.NationName, nation => NationSpecTable.get.GetIconName(nation), chosen);
 

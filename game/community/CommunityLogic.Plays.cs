@@ -33,13 +33,19 @@ public static partial class CommunityLogic
         return more.Count;
     }
 
-    /// <summary>Where the play stands that a hint leads to. One that the list lacks, since it comes with a later page, is laid on top.</summary>
+    /// <summary>The play that a hint leads to comes first, also if the list lacks it, since it stands on a later page.</summary>
+    /// <returns>Its place; -1 if it can't be shown.</returns>
     public static int FindHinted(long pMatchIdx, CommunityPlay? pPlay)
     {
-        if (GetIndexByMatchIdx(PlayType.Recommend, pMatchIdx) is >= 0 and var place) return place;
-        if (pPlay == null || pPlay.vMatchIdx != pMatchIdx || !pPlay.CheckValidity()) return -1;
+        var plays = vCommunityPlay[PlayType.Recommend];
+        if (GetIndexByMatchIdx(PlayType.Recommend, pMatchIdx) is >= 0 and var place)
+        {
+            pPlay = plays[place];
+            plays.RemoveAt(place);
+        }
+        else if (pPlay == null || pPlay.vMatchIdx != pMatchIdx || !pPlay.CheckValidity()) return -1;
         pPlay.vIsHinted = true;
-        vCommunityPlay[PlayType.Recommend].Insert(0, pPlay);
+        plays.Insert(0, pPlay);
         return 0;
     }
 

@@ -12,12 +12,16 @@ public partial class CommunityPlayMgr : MonoSingleton<CommunityPlayMgr>
     {
         public int vCurCount, vMaxCount = pPacks;
         public long vTotalBytes, vRecvBytes;
+        internal readonly double From = Clock.RealNow;
+        internal bool IsOver;
 
         public void Init(int pPacks) => (vCurCount, vMaxCount, vTotalBytes, vRecvBytes) = (0, pPacks, 0, 0);
     }
 
     /// <summary>The maps of the first tours come with the game.</summary>
     const int cToursWithGame = 2, cChannelsPerChampionship = 10_000, cWatched = 0, cDownloaded = 1;
+    /// <summary>A shorter gauge isn't seen, and the tap that began it would seem lost.</summary>
+    const float cGaugeSeen = 0.5f;
 
     readonly Dictionary<string, DownloadProgress> mDownloadProgress = [];
     int mTabIndex;
@@ -64,7 +68,7 @@ public partial class CommunityPlayMgr : MonoSingleton<CommunityPlayMgr>
             mDownloadCompleteCallback = () =>
             {
                 // The job calls it at its end, too.
-                if (mDownloadProgress.Remove(key)) return;
+                if (End(key)) return;
                 Run(StartCommunityPlay(pPlay));
             },
             mDownloadStartCallback = () =>
@@ -78,10 +82,24 @@ public partial class CommunityPlayMgr : MonoSingleton<CommunityPlayMgr>
                 (progress.vCurCount, progress.vMaxCount) = (data.mCurCount, data.mMaxCount);
                 (progress.vRecvBytes, progress.vTotalBytes) = (received, total);
             },
-            mDownloadCompleteActionCallback = () => mDownloadProgress.Remove(key),
+            mDownloadCompleteActionCallback = () => End(key),
             mErrorPopupCallback = _ => mDownloadProgress.Remove(key),
         };
         NewAssetBundleMgr.instance.Download(data);
+    }
+
+    /// <summary>Says whether there was a download.</summary>
+    bool End(string pKey)
+    {
+        if (GetDownloadProgress(pKey) is not { } progress) return false;
+        if (!progress.IsOver) Run(Forget());
+        return progress.IsOver = true;
+
+        IEnumerator Forget()
+        {
+            yield return Wait.Seconds((float)Math.Max(0, progress.From + cGaugeSeen - Clock.RealNow));
+            if (GetDownloadProgress(pKey) == progress) mDownloadProgress.Remove(pKey);
+        }
     }
 
     void Tell(CommunityPlay pPlay, int pBehavior) => HttpClient.main?.RequestESCommunity(mTabIndex, pPlay.vCourse, pPlay.vHole, pPlay.vScore, pBehavior);

@@ -210,9 +210,15 @@ public sealed partial class NewAssetBundleMgr : MonoSingleton<NewAssetBundleMgr>
             yield break;
         }
         if (!isRunning) yield break;
-        ShowIndicator(true);
-        while (isRunning) yield return null;
-        ShowIndicator(false);
+        try
+        {
+            ShowIndicator(true);
+            while (isRunning) yield return null;
+        }
+        finally
+        {
+            ShowIndicator(false);
+        }
     }
 
     static ChannelType TypeOf(int pChannelId) => pChannelId < GolfTourSpecTable.cChampionShipChannelStart ? ChannelType.Tour : ChannelType.Championship;

@@ -18,6 +18,8 @@ public partial class MenuClan : MainPage
 
     /// <summary>All lists of clans to join.</summary>
     public ClanOffers[] aOffers => [vClanNonMember, vSearchResult];
+    /// <summary>Something lies over its home.</summary>
+    public bool aHasSub => vSearchResult.Node.Active || vCreate.Node.Active || aBattle is { vAnimControl.aActivate: true };
     public override EMainMenu aMenu => EMainMenu.EClan;
     public override int aAlarmSort => 5;
 

@@ -21,12 +21,13 @@ sealed class ModeScreens() : ScreenList("Modes",
     new("Tours, one locked", "modes/tours", screen => Tours(screen, default, 5)) { Stays = true },
     new("Tours with a lower fee", "modes/tours", screen => Tours(screen, eUSER_GAME_EVENT_TYPE.TOUR_FEE)) { Stays = true },
     new("Tours with a larger prize", "modes/tours", screen => Tours(screen, eUSER_GAME_EVENT_TYPE.TOUR_REWARD_GOLD)) { Stays = true },
+    new("Tours with free shot guides", "modes/tours", screen => Tours(screen, eUSER_GAME_EVENT_TYPE.SHOTGUIDE)) { Stays = true },
     new("An older card of a tour", "modes/tour_card_tabs", screen => { Promote(default); Play(GameUserData.main); screen.Get<TourSelectItem>()!.Sample(); }) { Stays = true },
     new("An older search", "Prefab/Matching", screen => Open(screen).ShowSample(false)) { Stays = true },
     new("Rules of a tour", "Prefab/NewPopup/N_Popup_RulesInfo"),
     new("Clubs of an event", "stage/events/clubs"),
     new("The long drive's club", "stage/events/clubs", screen => screen.Get<AttemptClubs>()!.Init([Driver], GolfCustomBall.GetInstance(GolfCustomBall.cDefaultBall), true)),
-    new("A club of an event", "stage/events/club", screen => screen.Get<GolfBagSinglePopup>()!.Init(Driver, pIsLongDriver: true)),
+    new("A club of an event", "stage/events/club", screen => AttemptClubs.Tell(screen.Get<GolfBagSinglePopup>()!, Driver)),
     new("Holes of the special shot", "modes/special_shot"),
     new("Search over a screen", "Prefab/SilentMatching") { Stays = true },
 ])
@@ -84,7 +85,7 @@ sealed class ModeScreens() : ScreenList("Modes",
     {
         GameUserData.main.SetUserGameEventList(promotion == default ? null : new()
         {
-            aUserEventList = [new() { event_type = promotion, value = 20, channel_list = [0], start_date = TimeUtil.ServerUtcNow.AddHours(-1), end_date = TimeUtil.ServerUtcNow.AddDays(1) }],
+            aUserEventList = [new() { event_type = promotion, value = 20, count = 3, channel_list = [0], start_date = TimeUtil.ServerUtcNow.AddHours(-1), end_date = TimeUtil.ServerUtcNow.AddDays(1) }],
         });
     }
 

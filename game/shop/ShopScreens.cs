@@ -17,6 +17,7 @@ sealed class ShopScreens() : ScreenList("Shop",
     new("Coins of a later tour", "Prefab/NewPopup/N_Popup_Shop_GoldGem_Buy", node => node.Get<ShopGoldGemBuyPopup>()!.Init(Deal.Of(DealKind.Daily, 105), 2)),
     new("Balls of a later tour", "Prefab/NewPopup/N_Popup_Club_Ball_Buy", node => node.Get<GolfBagBallBuyInfoPopup>()!.Init(GolfCustomBall.GetInstance(2004)!, Deal.Of(DealKind.Daily, 106), false, 2)),
     new("Buy a bag", "Prefab/NewPopup/N_Popup_Box_Info"),
+    new("Buy a bag for money", "Prefab/NewPopup/N_Popup_Box_Info", node => node.Get<ShopBagPopup>()!.Init(Deal.Of(DealKind.Bag, 50107)!)),
     new("Buy balls", "Prefab/NewPopup/N_Popup_Club_Ball_Buy"),
     new("Buy the ball of one's list", "Prefab/NewPopup/N_Popup_Club_Ball_Buy", node => node.Get<GolfBagBallBuyInfoPopup>()!.Init(GolfCustomBall.GetInstance(2003)!, null, true)),
     new("An offer with the ball", "Prefab/NewPopup/N_Popup_Club_Ball_Buy", node =>

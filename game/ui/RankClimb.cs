@@ -17,6 +17,9 @@ public sealed class RankClimb : Component
     public int vLines = 8;
     /// <summary>From one line to the next.</summary>
     public float vStep = 126;
+    /// <summary>Lies below the last place that goes on; it is given that room between two rows.</summary>
+    [Optional] public Node? vCut;
+    public float vCutRoom = 46;
 
     sealed class Other(Node pNode, int pPlace, int pLine, bool pSinks)
     {
@@ -28,6 +31,8 @@ public sealed class RankClimb : Component
     }
 
     readonly List<Other> mOthers = [];
+    /// <summary>The line on which that cut lies; none where it can't be seen.</summary>
+    float? mCut;
 
     /// <summary>How long a climb of so many places takes.</summary>
     public static float Duration(int pPlaces) => cShortest + (cLongest - cShortest) * (Math.Clamp(pPlaces, 1, cMany) - 1) / (cMany - 1);
@@ -36,10 +41,14 @@ public sealed class RankClimb : Component
     /// <param name="pCount">Golfers in the table.</param>
     /// <param name="pOld">The place before; one beyond the table counts as its last.</param>
     /// <param name="pFill">Fills a row with the golfer at an index of the present table, at the place that he has for the moment.</param>
-    public IEnumerator Climb(int pCount, int pOld, int pNew, Action<Node, int, int> pFill)
+    /// <param name="pThrough">So many go on; 0 if nobody is cut.</param>
+    public IEnumerator Climb(int pCount, int pOld, int pNew, Action<Node, int, int> pFill, int pThrough = 0)
     {
         pOld = Math.Clamp(pOld, pNew, Math.Max(pNew, pCount));
         var window = RankWindow.Of(pCount, pOld, pNew, vLines);
+        mCut = vCut && pThrough >= window.First && pThrough < window.Last ? window.Last - pThrough + 0.5f : null;
+        vCut.Show(mCut != null);
+        if (mCut is { } cut) Put(vCut!, cut, window.Last - window.First + 1);
         Lay(window, pCount, pOld, pNew, pFill);
         var (duration, shown, lines) = (Duration(pOld - pNew), 0, window.Last - window.First + 1);
         for (var time = 0f; ; time += Clock.Delta)
@@ -98,6 +107,7 @@ public sealed class RankClimb : Component
     {
         // The way to the first line is longer, so that nothing of a row below it shows.
         if (pLine < 1) pLine -= (1 - pLine) * cBelow;
-        pRow.Rect!.Position = new(0, (pLine - (pLines + 1) / 2f) * vStep);
+        var aside = mCut is { } cut ? Math.Clamp((pLine - cut) * 2, -1, 1) * vCutRoom / 2 : 0;
+        pRow.Rect!.Position = new(0, (pLine - (pLines + 1) / 2f) * vStep + aside);
     }
 }

@@ -198,7 +198,7 @@ public static class HouseGolfer
     static PlayEventShot Result(SplineInfo path, V3 ball, V3 aim, V3 cup, GolfClubSpec club, Situation seen, float force, float rate, CHECK_AIM_STATUS status, bool tee, bool putt)
     {
         var last = path.aHoleIn.aHoleIn ? (Vector3)cup : path.aPoints[^1];
-        float distance = (float)((V3)last - ball).Flat, left = path.aHoleIn.aHoleIn ? 0 : (float)((V3)last - cup).Flat;
+        float distance = (float)((V3)last - ball).Flat, left = path.aHoleIn.aHoleIn ? 0 : (float)((path.aOutOfBounds ? ball : (V3)last) - cup).Flat;
         var line = GolfLine.GetInstance();
         line.CutAtCup(path, (Vector3)cup);
         return new()

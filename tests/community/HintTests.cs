@@ -58,7 +58,7 @@ public sealed class HintTests : UiFixture
         Assert.True(best.vEmpty.Active);
     }
 
-    /// <summary>The play that a hint speaks of may come with a later page. It is there at once, and only once.</summary>
+    /// <summary>The play that a hint speaks of may come with a later page. It is there at once, in front, and only once.</summary>
     [Fact]
     public void AHintLeadsToItsPlay()
     {
@@ -71,9 +71,9 @@ public sealed class HintTests : UiFixture
         GameNetworkProtocol.CommunityRecommend Recommend(long idx, int reason) => new() { aMatchIdx = idx, aRecommendReason = reason, aCourse = 11, aHole = 1, aChannel = 1 };
         CommunityLogic.ParseRecommendPacket([Recommend(1, 1), Recommend(2, 1)], [Record(1), Record(2)], []);
         CommunityLogic.CommunityPlay Hint(long idx) => CommunityLogic.CommunityPlay.Of(Recommend(idx, 4), Record(idx), false);
-        Assert.Equal(1, CommunityLogic.FindHinted(2, Hint(2)));
+        Assert.Equal(0, CommunityLogic.FindHinted(2, Hint(2)));
         Assert.Equal(0, CommunityLogic.FindHinted(9, Hint(9)));
         Assert.Equal(2, CommunityLogic.AppendRecommendPacket(new() { vRecommends = [Recommend(8, 1), Recommend(9, 1)], vMatchRecords = [Record(8), Record(9)] }));
-        Assert.Equal([9, 1, 2, 8], CommunityLogic.vCommunityPlay[CommunityLogic.PlayType.Recommend].Select(play => play.vMatchIdx));
+        Assert.Equal([9, 2, 1, 8], CommunityLogic.vCommunityPlay[CommunityLogic.PlayType.Recommend].Select(play => play.vMatchIdx));
     }
 }

@@ -43,6 +43,24 @@ public class GolfSimTests
             Assert.Equal(expected, run, expected * 0.02);
     }
 
+    /// <summary>On a slope that just holds it a ball would creep for seconds, and the golfer wait for nothing.</summary>
+    [Fact]
+    public void ABallThatHardlyMovesIsAtRest()
+    {
+        var longest = 0;
+        foreach (var ground in (int[])[2, 3, 6])
+        foreach (var bend in (double[])[0.0002, 0.0008, 0.002])
+        for (var slope = 0.02; slope < 0.4; slope += 0.004)
+        {
+            var least = TestShots.Ground(ground).MinRoll / 1000.0 * TestShots.Config.Step;
+            var points = GolfSim.Fly(Shot(7, 40), new TestCourse((_, _) => ground, (_, z) => -slope * z + bend * z * z)).aPoints;
+            var slow = 0;
+            while (slow < points.Count - 1 && ((V3)points[^(slow + 1)] - (V3)points[^(slow + 2)]).Flat < least) slow++;
+            longest = Math.Max(longest, slow);
+        }
+        Assert.InRange(longest, TestShots.Config.BallFps / 2 - 3, TestShots.Config.BallFps / 2 + 1);
+    }
+
     [Theory]
     [InlineData(1, 0.51, 1.50, 4.69)]
     [InlineData(2, 0.69, 1.50, 2.35)]

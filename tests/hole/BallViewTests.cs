@@ -32,16 +32,17 @@ public class BallViewTests
         Assert.Empty(stage.Errors);
     }
 
-    [Fact]
-    public void ALongDriveShowsWhatItWon()
+    /// <summary>One of the first three places more than any other.</summary>
+    [Theory, InlineData(3, "Top"), InlineData(9, ""), InlineData(0, "")]
+    public void ALongDriveShowsWhatItWon(int place, string more)
     {
         using var stage = new HoleStage(111);
         var ball = stage.Hole.aViewGolfBall;
         foreach (var (record, box, shown) in new[] { (false, false, "Plain"), (true, false, "Record"), (false, true, "Box"), (true, true, "Both") })
         {
-            ball.SetLongDriverEffect(false, record, box, 3);
+            ball.SetLongDriverEffect(false, record, box, place);
             stage.Step(0.1f);
-            Assert.Equal(shown, ball.vSpecialShotAnimator!.State);
+            Assert.Equal(shown + more, ball.vSpecialShotAnimator!.State);
         }
         stage.Step(4);
         Assert.Equal("Rest", ball.vSpecialShotAnimator!.State);

@@ -43,7 +43,7 @@ public class ChipInTests
             if (states.Count == 0 || states[^1] != overlay.State) states.Add(overlay.State);
             if (ball.aUpdatable) slowest = Math.Min(slowest, ball.aDeltaTime * 60);
         }
-        Assert.Equal(["Rest", "In", holed ? "Holed" : "Out"], states.Take(3));
+        Assert.Equal(["Rest", "In", holed ? "Holed" : "Out"], states.Where(state => state != "Near").Take(3));
         Assert.InRange(slowest, 0.2f, 0.6f);
         if (holed)
         {

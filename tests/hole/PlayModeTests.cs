@@ -55,6 +55,24 @@ public class PlayModeTests
         Assert.Empty(stage.Errors);
     }
 
+    /// <summary>A draw is neither won nor lost, but its shoot-out is.</summary>
+    [Fact]
+    public void AShootOutCountsAmongTheWinsInARow()
+    {
+        using var stage = new HoleStage(111, 2);
+        stage.Until(() => stage.Hole.aEnableShot, "the first turn");
+        var notice = AccountBindNoticeMgr.instance;
+        notice.ClearWinStreak();
+        notice.AddWinStreak();
+        stage.Tour.OnRecvMsg(new MatchResultMsg { aIsDraw = true, aRewardInfo = new() { [0] = new() { vIndex = 0 }, [1] = new() { vIndex = 1 } } });
+        stage.Until(() => stage.Tour.aRecvMatchResult, "the draw");
+        Assert.Equal(1, AccountBindNoticeMgr.LoadWinStreak());
+        stage.Tour.StartShootOut();
+        stage.Tour.aMode.TakeResult(stage.Tour.GetControlGolfHole());
+        Assert.Equal((E_PLAY_MODE.ESHOOT_OUT, 2), (stage.Tour.aMode.aPlayMode, AccountBindNoticeMgr.LoadWinStreak()));
+        notice.ClearWinStreak();
+    }
+
     /// <summary>The ball comes to rest where it did, and nobody can join in.</summary>
     [Fact]
     public void ARecordedTeeShotIsShownAgain()

@@ -123,6 +123,24 @@ public class StageHoleTests
         Assert.Empty(stage.Errors);
     }
 
+    /// <summary>The match has copies of the balls, which nobody counts when it is over.</summary>
+    [Fact]
+    public void ABallChosenInTheMatchAndUsedUpIsNotTakenToTheNext()
+    {
+        using var stage = new HoleStage(112);
+        stage.Until(() => stage.Hole.aEnableShot, "the golfer's turn");
+        var (session, golfer) = (GameUserData.main, stage.Golfer!.aGolfer);
+        session.aGolfInven.UpdateBall(new(2007) { aCount = 1 });
+        foreach (var ball in session.aGolfInven.mBalls.Values) golfer.aGolfCustomBalls[ball.aBallCode] = GolfCustomBall.GetInstance(ball.aBallCode, ball.aBallCount)!;
+        var change = new GolfBallChangeMsg();
+        change.SetBallCode(2007);
+        stage.Tour.OnRecvMsg(change);
+        stage.Until(() => golfer.aCurrentBallCode == 2007, "the ball", 2);
+        Assert.Equal(2007, MatchWish.BallFromSession());
+        session.aGolfInven.UpdateBall(new(2007) { aCount = 0 });
+        Assert.Equal(GolfCustomBall.cDefaultBall, MatchWish.BallFromSession());
+    }
+
     /// <summary>Two people at one device take turns, or one plays against the computer, up to the result.</summary>
     [Theory, InlineData(false), InlineData(true), Trait("Category", "Slow")]
     public void TwoGolfersPlayToAResult(bool computer)
@@ -217,6 +235,29 @@ public class StageHoleTests
         Assert.Empty(stage.Errors);
     }
 
+    /// <summary>Each frame of a gesture has one pose for whoever watches.</summary>
+    [Fact]
+    public void TheOtherGolferSeesTheViewTurn()
+    {
+        using var stage = new HoleStage(112);
+        stage.Until(() => stage.Hole.aEnableShot, "the turn");
+        stage.Step(1);
+        var device = stage.Touchable();
+        (device.At, device.Right) = (new(540, 900), true);
+        stage.Step(0.05f);
+        for (var i = 0; i < 30; i++)
+        {
+            device.At += new Vector2(12, 0);
+            stage.Step(1 / 60f);
+        }
+        device.Right = false;
+        stage.Step(0.1f);
+        var poses = stage.Golfer!.aRecord.aBehaviours.Select(behaviour => behaviour.aGolfMessage).OfType<CamSyncMsg>().ToList();
+        Assert.InRange(poses.Count, 20, 33);
+        Assert.True(MathF.Abs(Quaternion.Dot(poses[0].aSyncMoveRootRot, poses[^1].aSyncMoveRootRot)) < 0.99f);
+        Assert.Equal(1, MathF.Abs(Quaternion.Dot(stage.Hole.vStageCamControl.camMoveRoot.Rotation, poses[^1].aSyncMoveRootRot)), 0.00001f);
+    }
+
     /// <summary>They lie over the ball, and a putt has no other button that would put them away.</summary>
     [Fact]
     public void WhatADeveloperSwitchesHoldsAfterAReload()
@@ -231,6 +272,25 @@ public class StageHoleTests
         before.ReloadMap();
         stage.Step(0.1f);
         Assert.True(stage.Hole.vStageTester is { vNoWind: true } after && after != before);
+        Assert.Empty(stage.Errors);
+    }
+
+    /// <summary>A developer walks through the holes of the tour that the transition names.</summary>
+    [Fact]
+    public void TheViewModeStepsThroughItsTour()
+    {
+        using var stage = new HoleStage(111);
+        var node = new Node("Transition") { Active = false };
+        var transition = node.Add<GolfTransition>();
+        (transition.vViewMode, transition.vTourNo) = (true, 2);
+        node.Active = true;
+        int Map() => Node.FindAny<GolfTour>() is { aTourInfo: { } tour } ? tour.aMapNo : 0;
+        stage.Until(() => Map() / 100 == 2, "the tour");
+        var first = Map();
+        stage.Hole.vUIPanelUpper.OnClickRightInfo();
+        stage.Until(() => Map() is > 200 and < 300 and var next && next != first, "the next hole");
+        stage.Hole.vUIPanelUpper.OnClickLeftInfo();
+        stage.Until(() => Map() == first, "the hole before");
         Assert.Empty(stage.Errors);
     }
 

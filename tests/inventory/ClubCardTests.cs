@@ -65,6 +65,24 @@ public sealed class ClubCardTests : UiFixture
         Assert.Equal((false, "1 card to go"), (info.vCoinButton.Node.Active, info.vStatus.Value));
     }
 
+    /// <summary>The popup serves one club after the other. Where a training is looked at, the card tells of that.</summary>
+    [Fact]
+    public void AClubInTrainingHasItsOwnCard()
+    {
+        mPopup.Init(Own(1103, 7, 96));
+        mPopup.OnClickMyClubLevelUp();
+        var wood = Own(1202, 2, 5);
+        mPopup.Init(wood, pIsTraining: true);
+        var info = mPopup.vInfo;
+        string Shown() => $"{info.vTrainingClub.vLevel.Value}, {info.vTrainingClub.vImpactLevel.Value}";
+        Assert.Equal((false, true, "2, Lv 0"), (info.vClub.Node.Active, info.vTrainingClub.Node.Active, Shown()));
+        mPopup.OnClickMyClubLevelUp();
+        Assert.Equal("2, Lv 1", Shown());
+        Assert.False(info.vTrainingClub.vCard.vButton!.Enabled);
+        mPopup.Init(wood);
+        Assert.Equal((true, false), (info.vClub.Node.Active, info.vTrainingClub.Node.Active));
+    }
+
     [Fact]
     public void BarsCompareNowWithTheLevelLookedAt()
     {

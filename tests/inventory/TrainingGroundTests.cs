@@ -82,6 +82,40 @@ public sealed class TrainingGroundTests : UiFixture
     }
 
     [Theory]
+    [InlineData(false), InlineData(true)]
+    public void AMissingClubCanOnlyBeLookedAt(bool isJustForShow)
+    {
+        FrontPopupMgr.ShowTrainingClubSelectPopup(0, (int)TrainingClubSelectPopup.TabType.All, isJustForShow, null);
+        Seconds(1);
+        bool CanTap(int code) => Popup<TrainingClubSelectPopup>().GetCard(code)!.Get<TrainingClub>()!.vCard.vButton!.Enabled;
+        Assert.Equal((true, isJustForShow), (CanTap(1103), CanTap(1109)));
+    }
+
+    /// <summary>After a video a second bar runs ahead to what it has saved, and then the first one follows.</summary>
+    [Fact]
+    public void TheBarFollowsAVideo()
+    {
+        var now = TimeUtil.ServerUtcNow;
+        User.aTraining.vTrainingSlot[0] = new() { vState = Training.TrainingState.Training, vCode = 1103, vStartDate = now.AddHours(-1), vEndDate = now.AddHours(1) };
+        mGround.Init();
+        Frames(3);
+        var gauge = mGround.vSlot[0].vGauge;
+        Assert.Equal("50%", gauge.vPercent.Value);
+        new Node("Ads").Add<GameAdMobMgr>().Init(0);
+        mServer.Answer = (_, _) => (200, """{"errcode":0,"slot":0,"decrease_time_min":30}""");
+        mGround.vSlot[0].OnClickAdTraining();
+        Until(() => Node.FindAny<AdmobRewardedVideo>());
+        Seconds(6);
+        Node.FindAny<AdmobRewardedVideo>()!.OnClickLeave();
+        Until(() => gauge.vAhead.Node.Active && gauge.vAhead.Value > 0.7f);
+        Assert.Equal(0.5f, gauge.vBar.Value, 0.02f);
+        Until(() => !mGround.vSlot[0].mIsUpdateBlocked);
+        Frames(2);
+        Assert.Equal(("75%", false, false), (gauge.vPercent.Value, gauge.vAhead.Node.Active, GameLock.GetInstance().aIsLock));
+        Assert.Equal(0.75f, gauge.vBar.Value, 0.02f);
+    }
+
+    [Theory]
     [InlineData(60, true), InlineData(-1, false)]
     public void OnThePageAClubMovesWhileItTrains(int minutesLeft, bool moves)
     {

@@ -64,6 +64,19 @@ public sealed class WayOnTests : VisitFixture
         Assert.False(FrontPopupMgr.aIsOpen);
     }
 
+    /// <summary>Who lacks an entry fee is offered the day's coins where he stands.</summary>
+    [Fact]
+    public void WhoLacksAFeeIsOfferedTheDaysCoins()
+    {
+        Enter();
+        GameUserData.main.aShopData.aShopSpecialGoldData = new() { aShopSpecialGolds = [new() { aSpecialGoldId = 2, aState = (int)GameNetworkProtocol.ShopDataSpecialGoldData.eSHOPSPECIALGOLD.CAN_BUY, aOfferDate = TimeUtil.ServerUtcNow.Date }] };
+        Pay.TellLowFee(1_000_000);
+        Pass(1);
+        UIPopupComm.aOpenBox!.OnClickOk();
+        Pass(1);
+        Assert.Equal((true, EMainMenu.EPlay), (Node.FindAny<ShopSpecialOfferPopupGold>() is { aActiveStatus: true }, Lobby.mNowMenu));
+    }
+
     /// <summary>What waits for a free lobby must not wait for ever.</summary>
     [Fact]
     public void AShowThatIsOverCoversNothing()

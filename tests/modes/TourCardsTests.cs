@@ -12,15 +12,14 @@ public sealed class TourCardsTests : IDisposable
 
     public void Dispose() => Loop.Reset();
 
-    /// <summary>One tap more must never end at a card that is locked or too dear.</summary>
+    /// <summary>What the purse holds doesn't matter: the card itself leads to more coins.</summary>
     [Theory]
     [InlineData(0, 500, -1, 1)]
     [InlineData(400, 10_000, -1, 3)]
-    [InlineData(400, 300, -1, 2)]
+    [InlineData(400, 0, -1, 3)]
     [InlineData(400, 10_000, 1, 1)]
-    [InlineData(400, 120, 3, 1)]
-    [InlineData(400, 0, -1, 1)]
-    public void TheCardsBeginAtOneThatCanBePlayed(int trophies, int coins, int last, int first)
+    [InlineData(400, 0, 3, 3)]
+    public void TheCardsBeginAtTheLastOnePlayedOrElseTheBestOpenOne(int trophies, int coins, int last, int first)
     {
         var user = GameUserData.main;
         user.aProfile = new() { aUserInfo = new() { aGSN = 7, aCoins = new() { aCoins = coins }, aGems = new() }, aAccumRecord = new() { aTotalTrophies = trophies } };

@@ -135,6 +135,24 @@ public sealed class PurchaseTests : UiFixture, IClassFixture<RealServerTests.Sta
         }
     }
 
+    [Fact]
+    public void ABagForMoneyIsPaidInTheStoreAndOpens()
+    {
+        const int epicBag = 50107;
+        Enter();
+        Until(GolfFront.IsStarted);
+        var (coins, answers) = (GameUserData.main.aTotalCoins, new List<PayResult>());
+        ShopTill.Buy(Deal.Of(DealKind.Bag, epicBag)!, answers.Add);
+        Seconds(0.5f);
+        Tap(Node.Find("PlatformSheet")!.Child("Panel/" + sChoices[cBuy])!);
+        Until(() => answers.Count > 0);
+        Assert.Equal([PayResult.Done], answers);
+        Assert.Equal(0, Unfinished);
+        Loop.Reset();
+        Enter();
+        Assert.True(GameUserData.main.aTotalCoins >= coins + GolfBoxSpecTable.get.GetSpec(ShopGolfBagSpecTable.get.GetSpec(epicBag)!.aItemBoxID)!.aCoinMin);
+    }
+
     /// <summary>A pass on which the store is still at work isn't sold a second time until the lobby has looked again.</summary>
     [Fact]
     public void APassAtWorkIsNotSoldAgain()

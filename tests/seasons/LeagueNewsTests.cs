@@ -48,6 +48,31 @@ public sealed class LeagueNewsTests : UiFixture
         foreach (var flow in flows.Values.Where(flow => flow.aOnFlow && flow.aFlow != FrontFlow.EFLOW.E_CHAMPS)) yield return flow.FlowExecute(false);
     }
 
+    /// <summary>Who looks at the other table while one is on its way finds it when he comes back.</summary>
+    [Fact]
+    public void ATableThatWasLeftIsAskedForAgain()
+    {
+        League.SetServerData("1,1002,1", "", new() { aCurrentSeasonRank = Table(12), aLeagueEndTime = TimeUtil.UtcNow.AddDays(3) });
+        using ManualResetEventSlim answers = new();
+        using StandInServer server = new();
+        server.Answer = (_, _) =>
+        {
+            answers.Wait();
+            return (200, """{"errcode":0}""");
+        };
+        GameNetworkManager.ServerAddress = server.Address;
+        new Node("Network").Add<GameNetworkManager>();
+        Frames(2);
+        GolfRanking.ShowRanking();
+        var popup = Node.FindAny<RankingPopup>()!;
+        Until(() => server.Posts.Exists(post => post.Route == "leaguerank"));
+        popup.vTabs.Choose((int)RankingPopup.ETab.GLOBAL);
+        Frames(2);
+        popup.vTabs.Choose((int)RankingPopup.ETab.MY_LEAGUE);
+        answers.Set();
+        Until(() => server.Posts.Count(post => post.Route == "leaguerank") == 2);
+    }
+
     [Fact]
     public void AMatchsClimbIsSeenOnce()
     {

@@ -33,4 +33,18 @@ public sealed class ClanChatServerTests : IAsyncLifetime
         Assert.Equal([1, 1], all.Take(2).Select(line => line.aType)); // both have joined
         Assert.Equal(all.Skip(2).Select(line => line.aIDX), (await Lines(bert, 3)).Select(line => line.aIDX));
     }
+
+    /// <summary>Whoever writes ten lines in a row isn't answered by four golfers in the same second.</summary>
+    [Fact]
+    public async Task HouseGolfersAnswerOneAtATime()
+    {
+        using var anna = await mServer.Login("anna");
+        Assert.Equal(ERRCODE.NONE, await anna.Ask(new HttpPacketTryClanJoin { vClanId = 1 }));
+        await mServer.Live(70); // they have greeted her
+        var said = (await Lines(anna)).Count;
+        for (var i = 0; i < 20; i++) await anna.Lobby!.Send(new SocketRequestClanChat { aGSN = anna.Gsn, vClanId = 1, vMessage = $"Line {i}" });
+        while ((await Lines(anna)).Count < said + 20) await mServer.Live(0.1);
+        await mServer.Live(40);
+        Assert.Single(await Lines(anna, said + 1), line => line.aGSN < 0);
+    }
 }

@@ -109,6 +109,20 @@ public sealed class ServerMatchTests(ServerFixture server) : IClassFixture<Serve
         Assert.InRange(profile.vProfile!.aAccumRecord!.aLongestDrive, 0, 350);
     }
 
+    /// <summary>Whoever comes back plays on with what he had chosen, and his shots count.</summary>
+    [Fact]
+    public async Task ABallChangedOnTheTeeOutlivesALostConnection()
+    {
+        using var duel = await Meet("chooser", 3, 9);
+        HttpPacketBuyShopGolfBall bought = new() { vShopGolfBallId = 4 };
+        Assert.Equal(ERRCODE.NONE, await duel.One.Ask(bought));
+        duel.First.ChangesTo = bought.vBall!.aCode;
+        var result = await duel.Play();
+        Assert.Equal((duel.One.Gsn, false), (result.vWinnerGSN, result.vIsInvalidShotData));
+        await duel.One.Login("chooser-one");
+        Assert.Equal(bought.vBall.aCount - 1, duel.One.Data!.aGolfBallDic.aBallDic[bought.vBall.aCode].aCount);
+    }
+
     /// <summary>The way of the ball is the server's, and so is the clock; the shot itself was honest.</summary>
     [Fact]
     public async Task AnInventedWayOrTimeReachesNobody()

@@ -22,6 +22,24 @@ public sealed class WindPopupTests : UiFixture
         Assert.Equal(!pBackKey, PopupLayer.GetBelow<UIPopupTutorialWindMsg>() is { aActiveStatus: true });
     }
 
+    /// <summary>In a lesson the key does nothing but answer the question whether to leave it.</summary>
+    [Fact]
+    public void TheKeyStaysInTheLesson()
+    {
+        Preferences.KeepInMemory();
+        new Node("TutorialManager").Add<TutorialManager>().Begin(TutorialManager.eTutorialType.Wind);
+        var (offer, question) = (Make<UIPopupTutorialWind>("Prefab/NewPopup/N_Popup_Tutorial_Wind"), Make<UIPopupTutorialWindForfeit>("tutorial/forfeit"));
+        offer.ActivePopup();
+        Seconds(0.6f);
+        Strike(Key.Escape);
+        Assert.True(offer.aActiveStatus);
+        var left = false;
+        question.Init(() => left = true);
+        Seconds(0.6f);
+        Strike(Key.Escape);
+        Assert.Equal((false, true, false), (question.aActiveStatus, offer.aActiveStatus, left));
+    }
+
     [Fact]
     public void AFailedRewardIsToldAndFreesTheLock()
     {

@@ -44,6 +44,20 @@ public sealed class ClanJoinTests : UiFixture
         Assert.Equal("", Waiting());
     }
 
+    /// <summary>A slip of the finger must not change what a whole clan sees.</summary>
+    [Theory, InlineData(false, 2, 2), InlineData(false, 1, 1), InlineData(true, 2, 2), InlineData(true, 1, null)]
+    public void AChoiceIsTakenByItsButtonAlone(bool asks, int tapped, int? expected)
+    {
+        int? taken = null;
+        var popup = Make<ClanChoicePopup>("Prefab/NewPopup/N_Popup_Clan_Choice");
+        popup.Init("Clan_Profile_Style", ClanChoices.aTendencies, 1, style => $"{style}", _ => null, style => taken = style, asks);
+        Seconds(1);
+        popup.vList.Node.AllBelow<ClanChoiceRow>().Single(row => row.vText.Value == $"{tapped}").OnClickItem();
+        Assert.Null(taken);
+        Tap(popup.vOKButton.Node);
+        Assert.Equal(expected, taken);
+    }
+
     [Fact]
     public void MembersStandByPointsThenByTheirLastVisit()
     {

@@ -4,6 +4,7 @@
 uniform sampler2D distances, grain;
 uniform vec4 area;
 uniform vec3 shallow, deep;
+uniform float _ReflectionIntensity = 1.0; // bad weather dims what the water shows
 uniform float wide; // metres from the shore in which the colour deepens
 
 #vertex
@@ -35,7 +36,7 @@ void main() {
   c *= mix(vec3(1.0), vec3(0.66, 0.74, 0.80), _Wet)*mix(vec3(1.0), vec3(0.78, 0.86, 1.0), _Snow)*(1.0 + 0.16*slow.x + 0.14*quick.x);
   c = mix(c, dot(c, vec3(0.30, 0.59, 0.11))*vec3(0.94, 1.03, 1.07), 0.62*_Wet); // a closed sky takes the blue
   float mirror = 0.02 + 0.85*pow(1.0 - max(dot(toEye, n), 0.0), 4.5);
-  c = mix(c, reflected(reflect(-toEye, n)), clamp(mirror, 0.0, 0.72));
+  c = mix(c, reflected(reflect(-toEye, n)), clamp(mirror, 0.0, 0.72)*_ReflectionIntensity);
 
   vec3 glint = normalize(vec3(slow.x*0.7 + quick.x*1.1, 1.0, slow.y*0.7 + quick.y*1.1));
   c += sunColor*1.1*close*pow(max(dot(reflect(-toEye, glint), toSun), 0.0), 120.0);

@@ -19,6 +19,12 @@ public sealed class ClanBattleBanner : Component
     /// <summary>Everything that is said of the battle gives way to the gauge of its course.</summary>
     public Node vUnknown = null!, vFacts = null!;
     public DownloadCompleteNotice vDownloadNotice = null!;
+    public Image vGround = null!;
+
+    bool mIsJumping;
+
+    /// <summary>The player is on his way into the battle, from a bubble or while its course loads.</summary>
+    public bool aIsEntering => mIsJumping || vDownloadGauge.Node.Active;
 
     protected override void WhenEnabled()
     {
@@ -32,13 +38,19 @@ public sealed class ClanBattleBanner : Component
     /// <summary>The page still holds the lock while it opens.</summary>
     IEnumerator Jump()
     {
+        mIsJumping = true;
         while (GameLock.GetInstance().aIsLock) yield return null;
-        OnClickClanMatch();
+        yield return _OnClickClanMatch();
+        mIsJumping = false;
     }
 
     protected override void EachFrame() => vFacts.Active = !vDownloadGauge.Follow(NewAssetBundleMgr.ChannelType.ClanMatch, 0);
 
-    protected override void WhenDisabled() => StopAll();
+    protected override void WhenDisabled()
+    {
+        StopAll();
+        mIsJumping = false;
+    }
 
     IEnumerator checkClanMatchState()
     {
@@ -52,6 +64,7 @@ public sealed class ClanBattleBanner : Component
     public void Show(ClanClock pClock)
     {
         var shown = GetActiveObj(pClock.aState);
+        vGround.Sprite = Assets.Load<Sprite>(pClock.aState == ClanBottomState.OPEN ? "button_sun" : "button_sky");
         if (shown)
         {
             if (pClock.aRound > 0) shown.SetVarText($"{Words.Of("ClanMatch_Rule_Round")} {pClock.aRound}");
@@ -122,9 +135,10 @@ public sealed class ClanBattleBanner : Component
         if (this && Node.ActiveInTree && Node.GetAbove<MenuClan>() is { } page) page.OpenBattle();
     }
 
-    public void Sample()
+    public void Sample(ClanBottomState pState)
     {
-        Show(new(ClanBottomState.OPEN, 4, TimeUtil.UtcNow.AddHours(5.2)));
+        StopAll();
+        Show(new(pState, 4, TimeUtil.UtcNow.AddHours(5.2)));
         vMine.Init(10, 1, 7, 1);
     }
 }

@@ -65,6 +65,8 @@ public sealed class ClanBattleRankingListItem : Component
     public Node vGapObj = null!, vCompareObj = null!, vRewardObj = null!;
     public Text vTextGap = null!;
     public Image vIconBox = null!;
+    /// <summary>Behind the medals of the first places.</summary>
+    public Node[] vEffectRank = [];
     string mWhy = "";
 
     public static int Minimum => ClanBattleMatchSpecTable.get.GetValue("RankingMinimumPlay");
@@ -82,6 +84,7 @@ public sealed class ClanBattleRankingListItem : Component
         var counts = pRow.aRank != 0 && season.aPlayCount >= Minimum;
         var total = season.aPlayCount != 0 && season.aTotalScore != ClanRules.cNoTotal ? ClanHoleSelectAccScore.Signed($"{season.aTotalScore}") : "-";
         vInfo.Init(new(ranker.aClanInfo ?? new() { aName = "-", aEmblem01 = 1, aEmblem02 = 1, aEmblem03 = 1, aEmblem04 = 1 }), counts ? pRow.aRank : 0, total, season.aClanId == pMine);
+        for (var i = 0; i < vEffectRank.Length; i++) vEffectRank[i].Active = counts && pRow.aRank == i + 1;
         mWhy = counts && pPrevious is { aRanker: { } before } previous && previous.aRank != pRow.aRank ? Compare(before, ranker) : "";
         vCompareObj.Active = mWhy != "";
         var bag = counts ? GetBag(pRow.aRank, pRow.aMaxRank) : 0;

@@ -16,7 +16,7 @@ public sealed class ClanHoleSelectPopup : BasePopup
     public ClanHoleSelectAccScore vMine = null!, vTheirs = null!;
     public ClanEmblemIcon[] vMyScoreEmblems = [], vTargetScoreEmblems = [];
     public Node vSearchRoot = null!;
-    public Text vWinPoint = null!;
+    public Text vWinPoint = null!, vLoseDrawPoint = null!;
     public ClanMatchReward vBallReward = null!;
     public ClanMatchPreStartPopup vClanMatchPreStartPopup = null!;
 
@@ -38,7 +38,7 @@ public sealed class ClanHoleSelectPopup : BasePopup
         var battle = EventSpecTable.get.GetActiveEvent(GMEVENT.CLANBATTLE) as GMEventClanBattle;
         vTitle.Value = $"{Words.Of("ClanMatch_Rule_Round")} {pRound}";
         if (battle?.GetCurrentSchedule() is { } now) vTime.Begin(now.aBattleEndTime, OnClickClose);
-        vWinPoint.Value = Words.Of(ClanBattleMatchSpecTable.get.GetValue("RoundWinClanPoint"));
+        ShowPoints();
         if (ClanBattleAssetSpecTable.get.GetRunning(pRound) is { } asset) vBallReward.SetData(asset.aWinRewardCode, asset.aWinRewardCount);
         Collect();
         foreach (var piece in vOtherScore) piece.Forget();
@@ -50,6 +50,12 @@ public sealed class ClanHoleSelectPopup : BasePopup
         if (pLeave == null || Preferences.GetInt(sClanMatchHoleTutorialPref) != 0) return;
         Preferences.Set(sClanMatchHoleTutorialPref, 1);
         OnClickTutorial();
+    }
+
+    void ShowPoints()
+    {
+        vWinPoint.Value = Words.Of(ClanBattleMatchSpecTable.get.GetValue("RoundWinClanPoint"));
+        vLoseDrawPoint.Value = Words.Of(ClanBattleMatchSpecTable.get.GetValue("RoundLoseClanPoint"));
     }
 
     /// <summary>Others play meanwhile.</summary>
@@ -82,7 +88,8 @@ public sealed class ClanHoleSelectPopup : BasePopup
         TakeData();
         Collect();
         Show();
-        (vTitle.Value, vWinPoint.Value) = ($"{Words.Of("ClanMatch_Rule_Round")} {pRound}", "25");
+        vTitle.Value = $"{Words.Of("ClanMatch_Rule_Round")} {pRound}";
+        ShowPoints();
         vBallReward.SetData(2004, 2);
         vTime.Begin(TimeUtil.UtcNow.AddHours(5.2));
         vClanMatchPreStartPopup.Sample(pRound, 8);
@@ -205,7 +212,7 @@ public sealed class ClanHoleSelectPopup : BasePopup
 
     public static void ShowProfile(Component pOwner, ClanInfoData? pClan)
     {
-        if (pClan != null) pOwner.Run(ClanMembership.ShowProfile(pOwner, pClan, null));
+        if (pClan is { aClanID: > 0 }) pOwner.Run(ClanMembership.ShowLeagueProfile(pOwner, pClan.aClanID, true));
     }
 
     /// <summary>Back to the rounds.</summary>

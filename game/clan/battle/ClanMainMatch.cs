@@ -162,6 +162,9 @@ public sealed class ClanMainMatch : Component
         if (!mAsking && Node.ActiveInTree && vAnimControl.aActivate) Run(Ask());
     }
 
+    /// <summary>With the page the wait for an answer ends.</summary>
+    protected override void WhenDisabled() => mAsking = false;
+
     IEnumerator Ask()
     {
         if (HttpClient.main is not { } server) yield break;

@@ -72,8 +72,8 @@ public sealed class ClanMatchPreStartPopup : Component
         if (isOpen) vTheirs.SetMinusScore(Data.GetOtherRoundScore(mRound, mHole));
         else vTheirs.SetQuestionScore("");
         vCostButton.Active = !isOpen;
-        // The golfer's first hole of a round alone brings them.
-        vBall.Node.Active = vPoints.Node.Active = Mine is not { aFreeCount: > 0 };
+        // The golfer's first result of a round alone brings them; a hole that he gave up doesn't.
+        vBall.Node.Active = vPoints.Node.Active = Data.aClanBattleMainInfo is not { vUserRoundHoles.Count: > 0 };
         SetButton();
     }
 

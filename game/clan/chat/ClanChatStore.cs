@@ -111,7 +111,8 @@ public sealed class ClanChatStore
     /// <returns>The first missing number, or -1.</returns>
     public long AddChatItemFromSocket(SocketResponseClanChat pLine, Action? pShow)
     {
-        if (AddChatItem(pLine.vIDX, pLine.vGSN, pLine.vType, pLine.vNickName, pLine.vAuth, pLine.vMessage, pLine.vDate) == null) return cNone;
+        if (AddChatItem(pLine.vIDX, pLine.vGSN, pLine.vType, pLine.vNickName, pLine.vAuth, pLine.vMessage, pLine.vDate) is not { } line) return cNone;
+        if (line.vType is UIChatType.Message_Other or UIChatType.Emoticon_Other) ClanMembership.CheckMember(line.vGSN);
         var missing = FindFirstEmptyIdx();
         if (missing < 0)
         {

@@ -8,6 +8,8 @@ public sealed partial class ClanMainNonMember : ClanOffers
 {
     public int vRecommandItemCount = 10;
     public Text vCreateCost = null!;
+    /// <summary>The second one while clans are being tried out.</summary>
+    public Node[] vClanTitle = [];
     public ClanGuide vGuide = null!;
 
     protected override int PageSize => vRecommandItemCount;
@@ -16,6 +18,7 @@ public sealed partial class ClanMainNonMember : ClanOffers
 
     public void Init()
     {
+        for (var i = 0; i < vClanTitle.Length; i++) vClanTitle[i].Active = i == (GameConfig.get.aClanBetaService != 0 ? 1 : 0);
         StopAll();
         Run(LoadList());
     }
@@ -29,10 +32,7 @@ public sealed partial class ClanMainNonMember : ClanOffers
         if (reply.aCode == ERRCODE.NONE)
         {
             Show(reply.vClans ?? [], reply.vClanMails ?? []);
-            vGuide.Begin(() =>
-            {
-                if (Node.ActiveInTree) OnClickMainBenefit();
-            });
+            vGuide.Begin();
         }
         else vList.Show(aCount > 0, false, false); // no answer doesn't mean that there are none
     }

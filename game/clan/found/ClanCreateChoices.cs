@@ -56,12 +56,14 @@ public sealed class ClanCreateNation : ClanCreateBase
         vFlag.SetFlag(NationSpecTable.get.GetIconName(draft.aNation));
         vList.Fill(ClanChoices.aNations, (row, nation) =>
         {
-            row.Get<ClanChoiceRow>()!.Init(ClanChoices.NationName(nation), NationSpecTable.get.GetIconName(nation), nation == draft.aNation, () =>
+            var choice = row.Get<ClanChoiceRow>()!;
+            choice.Init(ClanChoices.NationName(nation), NationSpecTable.get.GetIconName(nation), () =>
             {
                 Change(aDraft! with { aNation = nation });
                 Fill(aDraft!);
                 if (vBounce) vBounce.Play();
             });
+            choice.Mark(nation == draft.aNation, false);
             if (nation == draft.aNation) chosen = row;
         });
         return chosen;

@@ -87,6 +87,7 @@ public sealed class ClanCreatePopup : Component
         if (ask.aReply is { } reply)
         {
             GameUserData.main.UpdateGems(reply.vGems);
+            GameUserData.main.aClanMailInfo?.SaveLatestClanMailIdx(); // answers of other clans are no news any more
             mFounded?.Invoke(reply.vClan!);
         }
         else if (ask.aCode == ERRCODE.DBERROR) UIPopupComm.MessageBox("", "Clan_Create_Refused");

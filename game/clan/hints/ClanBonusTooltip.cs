@@ -56,7 +56,7 @@ public sealed class ClanBonusTooltip : Component
         if (FrontPopupMgr.aLayer is not { Rect: { } screen } layer || Canvas.ToLocal(layer, Canvas.ToScreen(Node, default)) is not { } place) return false;
         var moved = place != mLast && mLast != default;
         mLast = place;
-        return moved && MathF.Abs(place.Y) <= screen.Whole.Y * cMiddle;
+        return moved && MathF.Abs(place.X) <= screen.Whole.X / 2 && MathF.Abs(place.Y) <= screen.Whole.Y * cMiddle;
     }
 
     public void OnClickTooltip()

@@ -22,20 +22,25 @@ public sealed partial class ClanMainMember : Component
     public ClanInnerPoint vPoint = null!;
     public ClanInnerLeague vLeaguePage = null!;
     public ClanGuide vGuide = null!;
+    public ClanBattleBanner vBattle = null!;
     /// <summary>A gift waits on the road.</summary>
     public Node vClanPointEffect = null!;
     [Optional] public BtnTooltipChristmasEvent? vBtnTooltipChristmasEvent;
 
-    const int cLeagueTab = 2, cChatTab = 3;
+    const int cMembersTab = 1, cLeagueTab = 2, cChatTab = 3;
+    const float cSettled = 0.2f;
 
     Routine? mLoading;
     /// <summary>The tab that comes back when the chat can't be shown.</summary>
     int mBeforeChat = cLeagueTab;
     bool mIsTelling;
+    /// <summary>Somebody talks whom the list doesn't know.</summary>
+    bool vNeedMemberUpdate;
 
     public List<ClanUserInfoData> aClanUserList { get; set; } = [];
 
     public bool HasClanMember(long gsn) => aClanUserList.Exists(member => member.aGSN == gsn);
+    public void CheckMemberUpdate(long gsn) => vNeedMemberUpdate |= !HasClanMember(gsn);
 
     public void Init()
     {
@@ -81,6 +86,7 @@ public sealed partial class ClanMainMember : Component
         // The game begins anew with a new season, and he may have left meanwhile: then the session has nothing to show.
         if (reply.vSeasonChanged == 1 || GameUserData.main.aClanInfoMgr == null) yield break;
         aClanUserList = ClanInnerMember.Join(reply.vClanUsers, reply.vClanUserProfiles, reply.vClanLeagueUsers);
+        vNeedMemberUpdate = false;
         ClanInfoData clan = new(reply.vClan);
         ShowHead(clan, reply.vClanLeagueRank?.vLeagueRanking ?? 0);
         vLeaguePage.Init();
@@ -101,6 +107,9 @@ public sealed partial class ClanMainMember : Component
     {
         if (tab != cChatTab) mBeforeChat = tab;
         for (var i = 0; i < vInnerObjs.Length; i++) vInnerObjs[i].Active = i == tab;
+        if (tab != cMembersTab || !vNeedMemberUpdate) return;
+        vMember.vList.Load();
+        Refresh();
     }
 
     public void LeaveChat() => vTabs.Choose(mBeforeChat);
@@ -109,12 +118,15 @@ public sealed partial class ClanMainMember : Component
 
     protected override void WhenDisabled() => mIsTelling = false;
 
+    /// <summary>Nothing lies over the home, nor is about to.</summary>
+    bool IsInSight => !FrontPopupMgr.aIsOpen && !vBattle.aIsEntering && Node.GetAbove<MenuClan>() is not { aHasSub: true };
+
     /// <summary>What has happened since the player was last here, one show after the other.</summary>
     IEnumerator ShowNews(ClanInfoData clan)
     {
         mIsTelling = true;
-        while (FrontPopupMgr.aIsOpen) yield return null;
-        vGuide.Begin(null);
+        for (var free = 0f; free < cSettled; free = IsInSight ? free + Clock.Delta : 0) yield return null;
+        vGuide.Begin();
         while (vGuide.aStep >= 0) yield return null;
         if (ClanSeasonEnd.aBattle is { } battle)
         {
@@ -183,5 +195,6 @@ public sealed partial class ClanMainMember : Component
         vTabs.Choose(1, true);
         ShowHead(clan, 3);
         ShowMembers(clan, gsn => profiles.Find(profile => profile.vProfile?.aUserInfo?.aGSN == gsn));
+        vBattle.Sample(ClanBottomState.OPEN);
     }
 }

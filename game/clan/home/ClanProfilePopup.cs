@@ -35,22 +35,26 @@ public sealed class ClanProfilePopup : BasePopup
         return ClanProfileButtons.Confirm | (!isMaster ? ClanProfileButtons.Leave : isAlone ? ClanProfileButtons.Dismantle : 0);
     }
 
-    public void Init(ClanInfoData clan, ClanMail? mail, int season, int ranking, List<ClanLeague>? records)
+    public void Init(ClanInfoData clan, ClanMail? mail, int season, int ranking, List<ClanLeague>? records) => Init(clan, mail, season, ranking, records, ~ClanProfileButtons.None);
+
+    /// <summary>From the league's table nobody joins; its members lead their clan and leave it as elsewhere.</summary>
+    public void InitLeagueProfile(ClanInfoData clan, int season, int ranking, List<ClanLeague>? records) => Init(clan, null, season, ranking, records, ClanProfileButtons.Leave | ClanProfileButtons.Dismantle);
+
+    void Init(ClanInfoData clan, ClanMail? mail, int season, int ranking, List<ClanLeague>? records, ClanProfileButtons allowed)
     {
         Fill(clan, season, ranking, records);
         var own = GameUserData.main.aMyDetailClanUserProfile;
-        ShowPencils(own?.aAuth == eClanUserAuth.MASTER && own.aClanInfoData?.aClanID == clan.aClanID);
-        Show(ButtonsFor(GameUserData.main.aIsInClan, own?.aClanInfoData?.aClanID == clan.aClanID, own?.aAuth == eClanUserAuth.MASTER, own?.aClanInfoData?.aIsLastOne == true, mail?.aState ?? eClanMailState.NONE));
+        var isOwn = own?.aClanInfoData?.aClanID == clan.aClanID;
+        ShowPencils(isOwn && own?.aAuth == eClanUserAuth.MASTER);
+        Show(allowed & ButtonsFor(GameUserData.main.aIsInClan, isOwn, own?.aAuth == eClanUserAuth.MASTER, own?.aClanInfoData?.aIsLastOne == true, mail?.aState ?? eClanMailState.NONE));
         ActivePopup();
     }
 
-    /// <summary>From the league and the battle nobody joins or leaves.</summary>
-    public void InitLeagueProfile(ClanInfoData clan, int season, int ranking, List<ClanLeague>? records)
+    /// <summary>In the middle of a battle a clan is only looked at.</summary>
+    public void SetButtonInActive()
     {
-        Fill(clan, season, ranking, records);
         ShowPencils(false);
         Show(ClanProfileButtons.None);
-        ActivePopup();
     }
 
     void ShowPencils(bool on)

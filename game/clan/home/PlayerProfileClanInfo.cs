@@ -1,4 +1,3 @@
-using System.Collections;
 using static TeeSurge.GameNetworkProtocol;
 
 namespace TeeSurge;
@@ -58,14 +57,9 @@ public sealed class PlayerProfileClanInfo : Component
         list.Fill([.. (records ?? []).Where(record => record != current).Take(vItemMaxCount).Index()], (row, record) => fill(row, record.Item, record.Index));
     }
 
-    public void OnClickClanInfoBtn() => Run(ShowClan());
-
-    IEnumerator ShowClan()
+    public void OnClickClanInfoBtn()
     {
-        if (mClan is not { } clan) yield break;
-        using var ask = this.Ask(server => server.RequestClanDeatilInfo(clan.aID, true));
-        yield return ask;
-        if (ask.aReply is { } reply) FrontPopupMgr.ShowClanLeagueProfilePopup(new(reply.vClan!), reply.vLeagueSeason, reply.vLeagueRanking, reply.vClanLeague);
+        if (mClan is { } clan) Run(ClanMembership.ShowLeagueProfile(this, clan.aID, false));
     }
 
     public void OnClickChangePosition()

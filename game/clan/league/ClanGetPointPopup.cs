@@ -5,11 +5,13 @@ namespace TeeSurge;
 /// <summary>What the player has earned since he last looked counts into the clan's points.</summary>
 public sealed class ClanGetPointPopup : BasePopup
 {
-    const float cFirst = 0.7f, cCount = 1.4f;
+    const float cFirst = 1, cCount = 2;
     const int cMostFlying = 12, cLayer = 16;
 
-    public ClanEmblemIcon vEmblem = null!;
-    public Text vClanName = null!, clanPoint = null!, getClanPoint = null!, userName = null!;
+    /// <summary>Seconds from the first flying point until the popup can be closed.</summary>
+    public float duration = 3;
+    public ClanNameNationEmblemItem emblemItem = null!;
+    public Text clanPoint = null!, getClanPoint = null!, userName = null!;
     public CommonUserSlot userSlot = null!;
     /// <summary>The points fly from the golfer's to the clan's.</summary>
     public Node animSource = null!, animDestination = null!;
@@ -19,8 +21,8 @@ public sealed class ClanGetPointPopup : BasePopup
 
     public void Init(ClanInfoData clan, UserProfile player, int earned, long total)
     {
-        vEmblem.Init(clan.aEmblemValues);
-        (vClanName.Value, userName.Value) = (clan.aClanName, player.aUserInfo?.aNickname ?? "");
+        emblemItem.Set(clan);
+        userName.Value = player.aUserInfo?.aNickname ?? "";
         userSlot.InitExclusiveChampsHistory(player, null);
         ActivePopup();
         StopAll();
@@ -41,8 +43,16 @@ public sealed class ClanGetPointPopup : BasePopup
             yield return null;
         }
         Show(earned, total, 1);
+        yield return Wait.Seconds(duration - cCount);
         (aIsWaitAnim, clickToContinue.Active) = (false, true);
     }
+
+    public override void OnClickOK()
+    {
+        if (!aIsWaitAnim) base.OnClickOK();
+    }
+
+    public override void OnClickClose() => OnClickOK();
 
     void Show(int earned, long total, float part)
     {

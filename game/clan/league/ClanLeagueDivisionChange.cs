@@ -5,8 +5,8 @@ namespace TeeSurge;
 /// <summary>The clan's way from one division into another, and what the new one grants.</summary>
 public sealed class ClanLeagueDivisionChange : DivisionStrip
 {
-    public ClanEmblemIcon vEmblemClan = null!;
-    public Text vClanName = null!, vMemberText = null!, vTrophyText = null!;
+    public ClanNameNationEmblemItem vClan = null!;
+    public Text vMemberText = null!, vTrophyText = null!;
     public Node vTrophyObj = null!;
 
     readonly SpriteAtlas mAtlas = new("Clan");
@@ -23,11 +23,7 @@ public sealed class ClanLeagueDivisionChange : DivisionStrip
             Node.Active = false;
             return false;
         }
-        if (clan != null)
-        {
-            vEmblemClan.Init(clan.aEmblemValues);
-            vClanName.Value = clan.aClanName;
-        }
+        vClan.Set(clan);
         Begin(mSpecs.Count, from, to, () => Grant(to));
         return true;
     }

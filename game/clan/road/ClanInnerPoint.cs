@@ -5,20 +5,19 @@ namespace TeeSurge;
 /// <summary>The road of the week: own points unlock one gift after the other.</summary>
 public sealed class ClanInnerPoint : Component
 {
-    const float cGlide = 0.4f;
-
     public ListState vList = null!;
     public Text vTrophyCount = null!;
     public Countdown vTime = null!;
-    /// <summary>Back to the gift that comes next, while it is out of sight.</summary>
-    public Node vGotoCurrentBtn = null!;
+    public UITooltip vTooltip = null!;
+    /// <summary>To the first gift that wasn't taken, to where the points stand, and to the legendary one; each while that is out of sight.</summary>
+    public Node vGotoCurrentBtn = null!, vGotoNowBtn = null!, vLegendBtn = null!;
+    /// <summary>Seconds in which the list runs to a step.</summary>
+    public float vScrollingTargetTime = 0.6f;
 
     Action? mTaken;
-    Node? mFocus;
     /// <summary>By step.</summary>
-    Node[] mRows = [];
-    /// <summary>There is a gift that wasn't taken yet.</summary>
-    bool mLeads;
+    ClanQuestListItem[] mRows = [];
+    int mCurrent = -1, mNow = -1, mLegend = -1;
 
     /// <summary>Something waits to be taken.</summary>
     public static bool aIsReady => GameUserData.main is { aClanQuestSortedtList: { } steps } user && steps.aList.Exists(step => step.aItemGet == 0 && step.aClanPoint <= user.aClanQuestPoint);
@@ -35,36 +34,54 @@ public sealed class ClanInnerPoint : Component
     void Show(GameUserData.ClanQuestRewardSortedList steps, int points)
     {
         vTrophyCount.Value = Words.Of("Clan_Road_Points", points);
-        mRows = new Node[steps.Count];
+        mRows = new ClanQuestListItem[steps.Count];
+        mNow = steps.FindClanQuestIndex(points);
         var i = steps.Count;
         vList.Fill(steps.aList, (row, _) =>
         {
             i--; // the last step is on top
-            row.Get<ClanQuestListItem>()!.Set(steps[i]!, i == 0 ? 0 : steps[i - 1]!.aClanPoint, points);
-            mRows[i] = row;
+            mRows[i] = row.Get<ClanQuestListItem>()!;
+            mRows[i].Set(steps[i]!, i == 0 ? 0 : steps[i - 1]!.aClanPoint, points, i == mNow);
         });
-        FindNext(steps, points);
+        FindGifts(steps);
         WhenEnabled();
     }
 
-    /// <summary>The first gift to take, else the one that comes next.</summary>
-    void FindNext(GameUserData.ClanQuestRewardSortedList steps, int points)
-    {
-        var next = steps.aList.FindIndex(step => step.aItemGet == 0 && step.aClanPoint <= points) is >= 0 and var ready ? ready : Math.Min(steps.FindClanQuestIndex(points), steps.Count - 1);
-        (mFocus, mLeads) = (mRows.ElementAtOrDefault(next), steps[next]?.aItemGet == 0);
-    }
+    void FindGifts(GameUserData.ClanQuestRewardSortedList steps) =>
+        (mCurrent, mLegend) = (steps.FindCurrentRewardIdx(), steps.aList.FindIndex(step => step.aItemGet == 0 && ClanQuestListItem.IsLegend(step)));
+
+    ClanQuestListItem? RowAt(int step) => mRows.ElementAtOrDefault(step) is { } row && row ? row : null;
 
     protected override void WhenEnabled()
     {
-        if (mFocus is { } row && row) vList.ScrollTo(row);
+        vTooltip.Node.Active = false;
+        if (RowAt(mCurrent >= 0 ? mCurrent : mRows.Length - 1) is { } row) vList.ScrollTo(row.Node);
     }
 
-    protected override void EachFrame() => vGotoCurrentBtn.Active = mLeads && mFocus is { } row && row && !vList.IsSeen(row);
-
-    public void OnClickGotoCurrent()
+    protected override void EachFrame()
     {
-        if (mFocus is { } row && row) vList.ScrollTo(row, cGlide);
+        vGotoCurrentBtn.Active = IsAway(mCurrent);
+        vGotoNowBtn.Active = mNow != mCurrent && IsAway(mNow);
+        vLegendBtn.Active = mLegend != mCurrent && mLegend != mNow && IsAway(mLegend);
     }
+
+    bool IsAway(int step) => RowAt(step) is { } row && !vList.IsSeen(row.Node);
+
+    public void OnClickGotoCurrent() => Run(Scroll(mCurrent));
+    public void OnClickGotoNow() => Run(Scroll(mNow));
+    public void StartFindLegendReward() => Run(Scroll(mLegend));
+
+    IEnumerator Scroll(int step)
+    {
+        using var hold = GameLock.Hold("QuestScrolling", this);
+        if (hold == null || RowAt(step) is not { } row) yield break;
+        vList.ScrollTo(row.Node, vScrollingTargetTime);
+        yield return Wait.Seconds(vScrollingTargetTime);
+    }
+
+    /// <summary>Why a gift can't be taken.</summary>
+    public void Tell(ClanQuestListItem item, ClanQuestReward step) =>
+        vTooltip.Tell(step.aItemGet != 0 ? Words.Of("Quest_Tooltip_AlreadyRecv") : Words.Of("Clan_Quest_Tooltip_Require", Words.Of(step.aClanPoint)), item.Node, item.vTooltipRef.Position);
 
     /// <summary>One claim at a time; a failed one is ready again.</summary>
     public void Claim(ClanQuestListItem item, ClanQuestReward step) => Run(Take(item, step));
@@ -81,7 +98,7 @@ public sealed class ClanInnerPoint : Component
         if (ask.aReply is not { } reply) yield break;
         step.aItemGet = 1;
         item.ShowState();
-        if (GameUserData.main.aClanQuestSortedtList is { } steps) FindNext(steps, GameUserData.main.aClanQuestPoint);
+        if (GameUserData.main.aClanQuestSortedtList is { } steps) FindGifts(steps);
         TrophyQuestPopup.Give(ClanQuestListItem.Opened(step.aReward), reply);
         mTaken?.Invoke();
     }
@@ -93,7 +110,7 @@ public sealed class ClanInnerPoint : Component
         (int Points, REWARD_TYPE Type, int Code, int Count)[] steps =
         [
             (15, REWARD_TYPE.COIN, 0, 100), (35, REWARD_TYPE.GOLFBALL, 2002, 3), (60, REWARD_TYPE.GEM, 0, 5), (90, REWARD_TYPE.COIN, 0, 200), (120, REWARD_TYPE.GOLFBOX_RATE, 2, 1), (155, REWARD_TYPE.GOLFBALL, 2004, 3),
-            (190, REWARD_TYPE.GEM, 0, 10), (230, REWARD_TYPE.COIN, 0, 300), (270, REWARD_TYPE.GOLFBOX_RATE, 3, 1), (310, REWARD_TYPE.GOLFBALL, 2004, 5), (350, REWARD_TYPE.GEM, 0, 15), (400, REWARD_TYPE.GOLFBOX_RATE, 4, 1),
+            (190, REWARD_TYPE.GEM, 0, 10), (230, REWARD_TYPE.COIN, 0, 300), (270, REWARD_TYPE.GOLFBOX_RATE, 3, 1), (310, REWARD_TYPE.GOLFBALL, 2004, 5), (350, REWARD_TYPE.GEM, 0, 15), (400, REWARD_TYPE.TROPHY_QUEST_LEGEND, GolfBagTypeSpecTable.get.GetSpec(4, 1)?.aGolfBagID ?? 0, 1),
         ];
         Show(new(steps.Select((step, i) => new ClanQuestReward { aID = i + 1, aClanPoint = step.Points, aReward = new(step.Type, step.Code, step.Count), aItemGet = step.Points < points ? 1 : 0 })), points);
     }

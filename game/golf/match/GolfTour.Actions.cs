@@ -160,7 +160,7 @@ public sealed partial class GolfTour
         var winner = pMessage.aIsDraw ? null : mGolfHoles.Find(h => pMessage.aRewardInfo.GetValueOrDefault(h.aGolfer.aIndex)?.vIsWin == true);
         if (winner != null && pMessage.aWinnerID == "") pMessage.aWinnerID = winner.aGolfer.aUserStatus.vID;
         GrantClanBattle(pMessage);
-        if (!pMessage.aIsMatchCanceled) aMode.TakeResult(winner);
+        if (!pMessage.aIsMatchCanceled && !pMessage.aIsDraw) aMode.TakeResult(winner);
         // The result screen takes the first hole for the winner's.
         var holes = mGolfHoles.OrderBy(h => h == winner ? 0 : 1).ToList();
         if (holes.Count > 0)

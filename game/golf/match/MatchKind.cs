@@ -47,7 +47,7 @@ public abstract class MatchKind
         else if (pEnd.aTurnEndType != TurnMsg.ETurnEndType.EForfeit) room.SendShotPlayEnd();
     }
 
-    /// <summary>The match is decided; none has won a draw.</summary>
+    /// <summary>The match is decided.</summary>
     public virtual void TakeResult(GolfHole? pWinner) { }
 
     /// <summary>An attempt is asked for; other kinds of play have none.</summary>

@@ -22,13 +22,14 @@ public partial class StageTester : Component
     static readonly Dictionary<Member, object?> sChanged = [];
     static StageTester() => Loop.Resetting += sChanged.Clear;
 
-    List<GolfMapSpec> mViewTourGroup = [];
+    /// <summary>The maps of the tour that is looked through.</summary>
+    List<GolfMapSpec> mViewTourGroup => field ??= AssetBundleMgr.get.GetCoursesMapSpec(aTestTour) ?? [];
 
     /// <summary>Never on the live server.</summary>
     public bool aIsTestEnv => (vViewMode || Host.Developer) && !(GameConfig.get.aOnline >= 1 && GameNetworkManager.sMain is { vConnectionServer: GameNetworkProtocol.ConnectionServer.Live });
 
     public bool aViewMode => vViewMode;
-    public int aTestTour => vTourNo;
+    public int aTestTour => GolfTransition.sViewMode ? GolfTransition.sTourNo : vTourNo;
     public int aTestMap => vViewMode && sViewMapIndex < mViewTourGroup.Count ? GolfMapSpec.GetKey(mViewTourGroup[sViewMapIndex].aCourse, mViewTourGroup[sViewMapIndex].aHole) : vMapNo;
     public int aWeatherType => vWeatherType;
     public int aWinningShotId => vWinningShotId;
@@ -72,7 +73,7 @@ public partial class StageTester : Component
 
     protected override void WhenCreated()
     {
-        if (vViewMode) mViewTourGroup = GolfMapSpecTable.get.GetTourGroup(vTourNo) ?? [];
+        vViewMode |= GolfTransition.sViewMode;
         Logger.Log($"StageTester: {aIsTestEnv}");
     }
 

@@ -47,7 +47,8 @@ public sealed class BoxInfo : Component
         return cards;
     }
 
-    static void Put(Text pText, int pCount, string pValue)
+    /// <summary>What a bag lacks isn't named.</summary>
+    internal static void Put(Text pText, int pCount, string pValue)
     {
         pText.Node.Parent!.Active = pCount > 0;
         pText.Value = pValue;

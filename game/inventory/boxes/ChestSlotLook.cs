@@ -9,7 +9,7 @@ public sealed class ChestSlotLook : Component
     public Animator vMotion = null!;
     public Node vClock = null!, vLine = null!, vOpen = null!, vCost = null!, vArrow = null!;
     public PanelGroup vLock = null!;
-    public Text vText = null!, vCostText = null!, vOpenText = null!, vTour = null!;
+    public Text vText = null!, vCostText = null!, vOpenText = null!, vName = null!, vTour = null!;
     /// <summary>By state.</summary>
     public Sprite[] vFrames = [];
     /// <summary>Of a bag that is ready, by its grade.</summary>
@@ -66,8 +66,8 @@ public sealed class ChestSlotLook : Component
         vLock.Alpha = pNow.IsNext ? 1 : cDim;
         vArrow.Active = isReady || state == BOX_STATE.NOT_OPEN && pNow.IsNext;
         vLine.Active = state is BOX_STATE.OPENING or BOX_STATE.AUTO_OPEN || state == BOX_STATE.NOT_OPEN && !pNow.IsFree;
-        vTour.Value = box?.GetTourName() ?? "";
-        vTour.Node.Parent!.Active = box != null;
+        (vName.Value, vTour.Value) = (box?.GetBoxName() ?? "", box?.GetTourName() ?? "");
+        vName.Node.Parent!.Active = vTour.Node.Parent!.Active = box != null;
         vClock.Active = vCost.Active = state == BOX_STATE.OPENING;
         vText.Value = state == BOX_STATE.OPENING ? BoxTimes.Of(pNow.Seconds) : state == BOX_STATE.AUTO_OPEN ? Words.Of("GolfBag_Reserve_Wait_Text", pNow.Place) : box == null ? "" : StringBuilderUtil.get.GetLengthString(BoxTimes.Whole(box));
         if (state == BOX_STATE.OPENING) vCostText.Value = Words.Of(Costs.SkipBox((int)pSlot.aTotalSeconds));

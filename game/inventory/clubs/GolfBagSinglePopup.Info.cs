@@ -5,10 +5,11 @@ public partial class GolfBagSinglePopup
     /// <summary>One club in a popup: its card, whether it can grow and for how much, and its six properties at any level.</summary>
     public sealed class GolfBagClubPopupInfo
     {
-        const int cNoImpactPreview = -1;
+        const int cNoImpactPreview = TrainingClub.cOwnLevel;
 
         public GolfBagItem vClub = null!;
-        [Optional] public GolfBagItem? vTrainingClub;
+        /// <summary>In place of the other card where the club's training is looked at.</summary>
+        public TrainingClub vTrainingClub = null!;
         [Optional] public Text? vUpgradeText, vName, vGrade, vTour, vLevelNow, vLevelNext;
         [Optional] public Node? vLevelArrow;
         [Optional] public Image? vStage;

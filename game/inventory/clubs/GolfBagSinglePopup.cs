@@ -80,9 +80,12 @@ public partial class GolfBagSinglePopup : BasePopup
         pInfo.SetSlide(pClub, pStaticPopup, mIsTraining, mIsLongDriver);
         // An event lends its own, which nobody has.
         var isLocked = !mIsLongDriver && User.IsLockClub(pClub.aClubType, pClub.aClubCode);
-        pInfo.vClub.InitClub(pClub, isLocked, true, true, null, GOLFBAG_CLUB_TYPE.MINE, false, pStaticPopup, pInfo.mCurClubLevel);
-        if (isLocked) pInfo.vClub.vClubType.Show(false); // its tour stands there
-        if (pInfo.vRent) pInfo.vClub.vRentRoot.Show(false); // the block shows the time
+        (pInfo.vClub.Node.Active, pInfo.vTrainingClub.Node.Active) = (!mIsTraining, mIsTraining);
+        var card = mIsTraining ? pInfo.vTrainingClub.vCard : pInfo.vClub;
+        if (mIsTraining) pInfo.vTrainingClub.UpdateClubForSelectPopup(pClub, isLocked, null, pInfo.mCurImpactLevel);
+        else card.InitClub(pClub, isLocked, true, true, null, GOLFBAG_CLUB_TYPE.MINE, false, pStaticPopup, pInfo.mCurClubLevel);
+        if (isLocked) card.vClubType.Show(false); // its tour stands there
+        if (pInfo.vRent) card.vRentRoot.Show(false); // the block shows the time
         return isLocked;
     }
 

@@ -3,6 +3,9 @@ namespace TeeSurge;
 /// <summary>The card of a club that shows how far it is trained in place of its cards.</summary>
 public sealed class TrainingClub : Component
 {
+    /// <summary>In place of a level to look at.</summary>
+    public const int cOwnLevel = -1;
+
     public GolfBagItem vCard = null!;
     public Text vLevel = null!, vImpactLevel = null!;
     /// <summary>It is in one of the places.</summary>
@@ -20,9 +23,10 @@ public sealed class TrainingClub : Component
 
     /// <summary>In a list to choose from.</summary>
     /// <param name="pIsLock">The player lacks it.</param>
-    public void UpdateClubForSelectPopup(GolfCustomClub pClub, bool pIsLock, Action<GolfCustomClub>? pClick)
+    /// <param name="pLevel">The training level to show.</param>
+    public void UpdateClubForSelectPopup(GolfCustomClub pClub, bool pIsLock, Action<GolfCustomClub>? pClick, int pLevel = cOwnLevel)
     {
-        Build(pClub, pIsLock, pClick);
+        Build(pClub, pIsLock, pClick, pLevel);
         vTraining.Show(GameUserData.main.aTraining.GetSlotByClubCode(pClub.aClubCode) >= 0);
     }
 
@@ -35,7 +39,7 @@ public sealed class TrainingClub : Component
 
     public void UpdateForLevelUp(GolfCustomClub pClub) => UpdateClubForSlot(pClub);
 
-    void Build(GolfCustomClub pClub, bool pIsLock, Action<GolfCustomClub>? pClick)
+    void Build(GolfCustomClub pClub, bool pIsLock, Action<GolfCustomClub>? pClick, int pLevel = cOwnLevel)
     {
         mClub = pClub;
         vCard.InitClub(pClub, pIsLock, true, false, pClick, GOLFBAG_CLUB_TYPE.MINE, pIsTraining: true);
@@ -43,6 +47,7 @@ public sealed class TrainingClub : Component
         vLevel.Value = pClub.aLevel.ToString();
         vLevel.Node.Parent.Show(!pClub.aIsDefaultClub && !pIsLock);
         vImpactLevel.Node.Parent.Show(!pIsLock);
-        vImpactLevel.Value = pClub is { aIsMaxImpactLevel: true, aMaxImpactLevel: > 0 } ? Words.Of("Shop_Max") : Words.Of("Info_Lv", pClub.aImpactLevel);
+        var level = pLevel == cOwnLevel ? pClub.aImpactLevel : pLevel;
+        vImpactLevel.Value = pClub.aMaxImpactLevel > 0 && level >= pClub.aMaxImpactLevel ? Words.Of("Shop_Max") : Words.Of("Info_Lv", level);
     }
 }

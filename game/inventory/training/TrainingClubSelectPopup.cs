@@ -64,7 +64,7 @@ public sealed class TrainingClubSelectPopup : BasePopup
         }
         if (isBag) Add(null, Enumerable.Range(1, cClubs).Select(type => User.aGolfBagDict.GetValueOrDefault(mBagIdx)?.GetClub((ECLUB_TYPE)type)).OfType<GolfCustomClub>().Select(club => (club, false)));
         else foreach (var type in cTypeOrder) Add(type, getAllTourClubs(type, type != ECLUB_TYPE.PUTTER));
-        Rows.Fill(vGroup.Node, lines, (row, line) => row.Get<TrainingClubSelectGroup>()!.Init(line.Type, line.Clubs, onClickItem));
+        Rows.Fill(vGroup.Node, lines, (row, line) => row.Get<TrainingClubSelectGroup>()!.Init(line.Type, line.Clubs, mIsJustForShow, onClickItem));
         vScroll.Normalized = new(0, 1);
         Run(FitCards());
         if (mClubCode != 0 && !isBag) Run(FocusClub(mClubCode));
@@ -124,7 +124,6 @@ public sealed class TrainingClubSelectPopup : BasePopup
     void onClickItem(GolfCustomClub pClub)
     {
         if (mIsJustForShow) ClubPopups.Open(pClub, true);
-        else if (User.IsLockClub(pClub.aClubType, pClub.aClubCode)) UIPopupComm.MessageBox(Words.Of("GolfBags_Popup_TourLock", pClub.aGolfClubSpec.aTour));
         else if (GetWarning(pClub) is { } warning) UIPopupComm.MessageBox("", warning);
         else mSelectCallback?.Invoke(this, pClub);
     }
@@ -149,7 +148,8 @@ public sealed class TrainingClubSelectGroup : Component
     /// <summary>Where clubs of a type are played.</summary>
     public static string UseOf(ECLUB_TYPE pType) => Words.Of("GolfBags_Setter_Sub_" + sTypes[(int)pType - 1].Use);
 
-    public void Init(ECLUB_TYPE? pType, (GolfCustomClub Club, bool IsLocked)[] pClubs, Action<GolfCustomClub> pClick)
+    /// <param name="pIsJustForShow">A club that the player lacks can be looked at, too.</param>
+    public void Init(ECLUB_TYPE? pType, (GolfCustomClub Club, bool IsLocked)[] pClubs, bool pIsJustForShow, Action<GolfCustomClub> pClick)
     {
         vHead.Active = pType != null;
         if (pType is { } type)
@@ -159,7 +159,7 @@ public sealed class TrainingClubSelectGroup : Component
         }
         for (var i = 0; i < vClubs.Length; i++)
         {
-            if (i < pClubs.Length) vClubs[i].UpdateClubForSelectPopup(pClubs[i].Club, pClubs[i].IsLocked, pClick);
+            if (i < pClubs.Length) vClubs[i].UpdateClubForSelectPopup(pClubs[i].Club, pClubs[i].IsLocked, pClubs[i].IsLocked && !pIsJustForShow ? null : pClick);
             else vClubs[i].SetEmpty();
         }
     }

@@ -12,7 +12,7 @@ public sealed partial class TrainingMainSlot
     public AdWatchList.AD_TYPE vAdTrainingSlotType = AdWatchList.AD_TYPE.TRAINING_SLOT_1;
     public NewUIButton vVideo = null!;
     public Text vVideoText = null!, vVideoRound = null!;
-    public float vBlinkEffectWaitTime = 0.3f, vCurrentGaugeTime = 0.8f;
+    public float vBlinkEffectWaitTime = 0.6f, vEffectGaugeTime = 0.7f, vGaugeWaitTime = 0.2f, vCurrentGaugeTime = 0.4f;
 
     string mShownVideo = "";
 
@@ -72,20 +72,33 @@ public sealed partial class TrainingMainSlot
         mIsUpdateBlocked = false;
     }
 
-    /// <summary>The bar runs on by what the video has saved.</summary>
+    /// <summary>The old bar blinks, a second one runs ahead to what the video has saved, and then the first one follows.</summary>
     IEnumerator AdTrainingGaugeEffect(float pBefore)
     {
-        var (isPremium, hasPass) = (mSlot == cPremium, Pass.IsActiveSurgePassB());
+        if (Model is not { } slot) yield break;
+        var (after, whole) = (slot.aDone, slot.vEndDate - slot.vStartDate);
+        vGauge.Show(pBefore, mSlot == cPremium, Pass.IsActiveSurgePassB());
+        vGauge.Blink(true);
         Sounds.Play("FE_training_progress");
         yield return Wait.Seconds(vBlinkEffectWaitTime);
-        for (var began = Clock.Now; Model is { } slot;)
+        vGauge.Blink(false);
+        IEnumerator Sweep(float pSeconds, Action<float> pShow)
         {
-            var part = Math.Clamp((Clock.Now - began) / vCurrentGaugeTime, 0, 1);
-            vGauge.Show(pBefore + (slot.aDone - pBefore) * part, isPremium, hasPass);
-            vTime.Value = Time(TimeSpan.FromSeconds(Math.Ceiling(slot.aLeft.TotalSeconds + (slot.vEndDate - slot.vStartDate).TotalSeconds * (slot.aDone - pBefore) * (1 - part))));
-            if (part >= 1) break;
-            yield return null;
+            for (var began = Clock.Now; Clock.Now - began < pSeconds;)
+            {
+                pShow(pBefore + (after - pBefore) * (Clock.Now - began) / pSeconds);
+                yield return null;
+            }
+            pShow(after);
         }
+        yield return Sweep(vEffectGaugeTime, done =>
+        {
+            vTime.Value = Time(TimeSpan.FromSeconds(Math.Ceiling((slot.aLeft + whole * (after - done)).TotalSeconds)));
+            vGauge.ShowAhead(done);
+        });
+        yield return Wait.Seconds(vGaugeWaitTime);
+        yield return Sweep(vCurrentGaugeTime, vGauge.Follow);
+        vGauge.Rest();
         mShownSecond = -1;
     }
 }

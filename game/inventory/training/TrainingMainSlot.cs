@@ -5,16 +5,17 @@ public sealed partial class TrainingMainSlot : Component
 {
     public enum UIState { Empty, Locked, Selected, Training, Complete }
 
-    const int cFirstPassSeason = 2, cPremium = 2, cPassBuff = 8, cPremiumBuff = 9;
+    internal const int cPassBuff = 8, cPremiumBuff = 9;
+    const int cFirstPassSeason = 2, cPremium = 2;
     static readonly string[] sGrounds = ["panel_night", "panel_night", "panel_sky", "panel_sky", "panel_sun"];
 
     /// <summary>What is seen in each state.</summary>
     public Node[] vStateObj = [];
     /// <summary>The club with its numbers, in the last three of them.</summary>
-    public Node vClubPart = null!, vGlow = null!;
+    public Node vClubPart = null!, vGlow = null!, vChange = null!;
     public Image vGround = null!;
     public TrainingClub vClub = null!;
-    public Text vClubName = null!, vNow = null!, vNext = null!, vChosenTime = null!, vTime = null!, vPrice = null!, vLockTitle = null!, vLockText = null!, vBoughtTime = null!;
+    public Text vClubName = null!, vNow = null!, vNext = null!, vNowLevel = null!, vNextLevel = null!, vChangeText = null!, vChosenTime = null!, vTime = null!, vPrice = null!, vLockTitle = null!, vLockText = null!, vBoughtTime = null!;
     public TrainingGauge vGauge = null!;
     public UITrainingDecreaseIcon[] vDecreaseIcons = [];
     public UITooltip vDecreaseTooltip = null!;
@@ -85,6 +86,8 @@ public sealed partial class TrainingMainSlot : Component
         for (var i = 0; i < vStateObj.Length; i++) vStateObj[i].Active = i == (int)mState;
         vClubPart.Active = mState >= UIState.Selected;
         vGlow.Active = mState == UIState.Complete;
+        vChange.Active = mState != UIState.Complete;
+        vChangeText.Value = Words.Of(mState == UIState.Training ? "Training_Clubinfo_Btn" : "Training_SlotPopup_ClubChangeBtn");
         vGround.Sprite = Assets.Load<Sprite>(sGrounds[(int)mState]);
         (mShownClub, mShownSecond) = (0, -1);
     }
@@ -107,18 +110,20 @@ public sealed partial class TrainingMainSlot : Component
         vClubName.Value = pClub.aClubName;
         vNow.Value = Value(pClub.GetImpactUI());
         vNext.Value = Value(pClub.GetNextImpactUI());
+        vNowLevel.Value = Words.Of("Info_Lv", pClub.aImpactLevel);
+        vNextLevel.Value = Words.Of("Info_Lv", pClub.aNextImpactLevel);
         vChosenTime.Value = TrainingClubSpecTable.get.GetSpec(pClub.aClubCode, pClub.aNextImpactLevel) is { } level ? StringBuilderUtil.get.GetLengthString(level.aTimeS) : "";
     }
 
     void ShowTime(Training.TrainingSlot pSlot)
     {
         var (isPremium, hasPass) = (mSlot == cPremium, Pass.IsActiveSurgePassB());
-        vGauge.Show(pSlot.aDone, isPremium, hasPass);
         vTime.Value = Time(TimeSpan.FromSeconds(Math.Ceiling(pSlot.aLeft.TotalSeconds)));
+        vGauge.Show(pSlot.aDone, isPremium, hasPass);
         vPrice.Value = Words.Of(pSlot.GetGemCost());
-        vDecreaseIcons[0].SetActive(hasPass, cPassBuff);
+        vDecreaseIcons[0].SetActive(hasPass, false);
         vDecreaseIcons[1].Node.Active = isPremium;
-        if (isPremium) vDecreaseIcons[1].SetActive(true, cPremiumBuff);
+        if (isPremium) vDecreaseIcons[1].SetActive(true, true);
     }
 
     /// <summary>How long a bought place stays open.</summary>
@@ -146,42 +151,5 @@ public sealed partial class TrainingMainSlot : Component
     {
         using var hold = GameLock.Hold("help", this);
         if (hold != null) FrontPopupMgr.ShowGolfBagClubStatPopup(GolfBagClubStatPopup.E_STAT.E_CONSISTENCY);
-    }
-}
-
-/// <summary>The bar of a training. What a pass or the premium place saves shortens it; that part stands pale at its end.</summary>
-public sealed class TrainingGauge : Component
-{
-    const float cPremiumPart = 0.5f, cPassPart = 0.2f, cBorder = 5;
-
-    public Slider vBar = null!;
-    public Node vSaved = null!;
-
-    /// <returns>The part of the whole length that is left for the training.</returns>
-    public static float Part(bool pPremium, bool pPass) => pPremium ? pPass ? cPremiumPart - cPremiumPart * cPassPart : cPremiumPart : pPass ? 1 - cPassPart : 1;
-
-    public void Show(float pDone, bool pPremium, bool pPass)
-    {
-        var part = Part(pPremium, pPass);
-        var width = Node.Rect!.Size.X - 2 * cBorder;
-        vBar.Node.Rect!.UpperOffset = vBar.Node.Rect.UpperOffset with { X = -cBorder - width * (1 - part) };
-        vSaved.Active = part < 1;
-        vSaved.Rect!.Size = vSaved.Rect.Size with { X = width * (1 - part) };
-        vBar.Value = pDone;
-    }
-}
-
-/// <summary>How much faster a training is for one reason, gray while the player lacks it.</summary>
-public sealed class UITrainingDecreaseIcon : Component
-{
-    public Text vDecrease = null!;
-    public PanelGroup vLook = null!;
-
-    /// <param name="pBuff">The row of the pass that says how much.</param>
-    public void SetActive(bool bActive, int pBuff)
-    {
-        Node.Active = true;
-        vLook.Alpha = bActive ? 1 : 0.5f;
-        vDecrease.Value = Words.Of("Premium_Slot_Shop_Msg10", TrainingMainSlot.Buff(pBuff));
     }
 }

@@ -47,7 +47,7 @@ public sealed class LongDriverRankResultPopup : BasePopup
     {
         string[] names = ["Zoe", "Kenji", "Freya", "Mia", "Walter", "Bruno", "Aino", "Pedro", "Chaewon", "Somchai79", "Ingrid", "Tom"];
         var own = GameUserData.main.aGSN;
-        List<LDRankerProfile> rankers = [.. names.Select((name, i) => new LDRankerProfile { aGSN = i == 3 ? own : -1 - i, aNickname = name, aClanName = i % 3 == 1 ? "" : "Lake Herons", aScore = 341_200 - i * 3_300 })];
+        List<LDRankerProfile> rankers = [.. names.Select((name, i) => new LDRankerProfile { aGSN = i == 3 ? own : -1 - i, aNickname = name, aClanId = i % 3 == 1 ? 0 : 1, aClanName = i % 3 == 1 ? "" : "Lake Herons", aClanEmblem = [4, 2, 3, 5], aScore = 341_200 - i * 3_300 })];
         for (var i = 0; i < rankers.Count; i++) rankers[i].SetRank(i + 1);
         const int best = 11400101, good = 11300101;
         Init(new(new() { aItemBox1 = best, aItemBox2 = best, aItemBox3 = best, aItemBox4 = good, aItemBox5 = good, aItemBox6 = good }), new(new()), rankers, own);

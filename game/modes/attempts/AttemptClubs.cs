@@ -14,6 +14,8 @@ public sealed class AttemptClubs : BasePopup
 
     int mBall;
 
+    static string aKind => Words.Of("GolfBags_Club_SpecialClub");
+
     /// <param name="pTellsMore">A tap on a club or the ball shows all that it can do.</param>
     public void Init(IReadOnlyList<GolfCustomClub> pClubs, GolfCustomBall? pBall, bool pTellsMore)
     {
@@ -23,13 +25,25 @@ public sealed class AttemptClubs : BasePopup
             var clubs = pClubs.Skip(i * cInRow).Take(cInRow).ToList();
             vRows[i].Active = clubs.Count > 0;
             vRows[i].LocalScale = new(pClubs.Count == 1 ? cAlone : 1);
-            Rows.Fill(vRows[i].Children[0], clubs, (card, club) => card.Get<GolfBagItem>()!.InitClub(club, false, true, false, pTellsMore ? FrontPopupMgr.ShowAttemptClub : null, GOLFBAG_CLUB_TYPE.MINE));
+            Rows.Fill(vRows[i].Children[0], clubs, (row, club) =>
+            {
+                var card = row.Get<GolfBagItem>()!;
+                card.InitClub(club, false, true, false, pTellsMore ? FrontPopupMgr.ShowAttemptClub : null, GOLFBAG_CLUB_TYPE.MINE);
+                card.vBottomText!.Value = aKind;
+            });
         }
         vBall.Node.Parent.Show(pBall != null);
         vBallButton.Enabled = pTellsMore;
         if (pBall == null) return;
         mBall = pBall.aBallCode;
         vBall.Sprite = Assets.Load<Sprite>(mBall.ToString());
+    }
+
+    /// <summary>A club that is lent can't be changed.</summary>
+    internal static void Tell(GolfBagSinglePopup pPopup, GolfCustomClub pClub)
+    {
+        pPopup.Init(pClub, pIsLongDriver: true);
+        pPopup.vInfo.vTour!.Value = pPopup.vInfo.vClub.vBottomText!.Value = aKind;
     }
 
     public void OnClickBall() => FrontPopupMgr.ShowShopBallInfoPopup(mBall, null);

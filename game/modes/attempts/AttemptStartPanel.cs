@@ -29,7 +29,7 @@ public abstract class AttemptStartPanel : Component
     protected abstract int aFreeShot { get; }
     protected abstract int aPayShot { get; }
     protected virtual int aPlayEventShotCount => 0;
-    int aShots => aFreeShot + aPayShot + aPlayEventShotCount;
+    int aFreeShots => aFreeShot + aPlayEventShotCount;
     /// <summary>Everything of this season has been won.</summary>
     protected virtual bool aIsComplete => false;
     protected abstract string aTimeDoneKey { get; }
@@ -45,7 +45,7 @@ public abstract class AttemptStartPanel : Component
 
     public EEVENT_STATE aEventState =>
         aOnline && aEndDate is { } end && end <= TimeUtil.ServerUtcNow ? EEVENT_STATE.E_TIME_DONE
-        : aIsComplete || aOnline && aShots < 1 ? EEVENT_STATE.E_NEED_SHOT_CNT
+        : aIsComplete || aOnline && aFreeShots + aPayShot < 1 ? EEVENT_STATE.E_NEED_SHOT_CNT
         : EEVENT_STATE.E_CANSHOT;
 
     /// <summary>Explains the panel, once on each device.</summary>
@@ -75,7 +75,7 @@ public abstract class AttemptStartPanel : Component
         vMotion.Play();
         Sounds.Play(aPopupSound);
         vTime.Node.Parent.Show(aEndDate != null);
-        if (aEndDate is { } end) vTime.Begin(end, ShowShots);
+        if (aEndDate is { } end) vTime.Begin(end, ShowShots, left => left > TimeSpan.Zero ? StringBuilderUtil.get.GetTimeLeft(left) : Words.Of("LongDrive_Season_Over"));
         ShowShots();
         mHold?.Dispose();
         if (!pReset) Guide();
@@ -87,7 +87,7 @@ public abstract class AttemptStartPanel : Component
         var none = aEventState == EEVENT_STATE.E_NEED_SHOT_CNT;
         (vBtn01Root.Active, vBtn02Root.Active) = (!none, none);
         if (none) vOffers.Show(Words.Of(aNeedShotKey), aOfferKey, FindOffers(), OnClickBuy);
-        vTextShotCount.Value = $"x{aShots}";
+        vTextShotCount.Value = aFreeShots > 0 ? $"{Words.Of("BE_LongDriver_FreeShot")}\nx{aFreeShots}" : $"x{aPayShot}";
         vTextShotCount.Node.Parent.Show(aOnline);
     }
 

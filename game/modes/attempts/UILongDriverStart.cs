@@ -107,7 +107,7 @@ public sealed class UILongDriverStart : AttemptStartPanel, IPlayPromotionEventLi
         vRankers.Fill(rankers, (row, ranker) =>
         {
             Fill(row, ranker, ranker.aRank);
-            row.Child("Bag")!.Get<BagPicture>()!.Init(BagOf(ranker.aRank));
+            row.Child("Bag")!.Get<BagPicture>()!.Init(BagOf(ranker.aRank), ranker.aRank == 1);
             if (ranker.aGSN == User.aGSN) mine = row;
         });
         if (mine) vRankers.ScrollTo(mine);
@@ -122,5 +122,8 @@ public sealed class UILongDriverStart : AttemptStartPanel, IPlayPromotionEventLi
         var golfer = (pRow.Get<GolferRow>() is { } own && own ? own : pRow.GetBelow<GolferRow>())!;
         golfer.Init(pPlace, pRanker.aNickname ?? "", pRanker.aClanName, Words.Of("DistanceYard", Yards(pRanker.aScore)), pRanker.aGSN == User.aGSN);
         golfer.vFace.Init(pRanker);
+        var emblem = golfer.Node.Child("Emblem")!;
+        emblem.Active = pRanker.aClanId != 0 && pRanker.aClanEmblem[0] > 0;
+        if (emblem.Active) emblem.Get<ClanEmblemIcon>()!.Init(pRanker.aClanEmblem);
     }
 }

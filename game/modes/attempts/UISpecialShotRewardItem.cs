@@ -5,7 +5,12 @@ namespace TeeSurge;
 /// <summary>A bag that special shots' points buy, so often in a season.</summary>
 public sealed class UISpecialShotRewardItem : Component
 {
-    public Text vTextPoint = null!, vTextRecv = null!, vName = null!, vCards = null!;
+    public Text vTextPoint = null!, vTextRecv = null!, vName = null!;
+    /// <summary>All cards, and how many of them are rare, heroes and legends; each hides what the bag lacks.</summary>
+    public List<Text> vCounts = [];
+    /// <summary>What is in it for sure.</summary>
+    public Image vSure = null!;
+    public Text vSureCount = null!;
     public Image vIconBox = null!;
     public NewUIButton vButtonRecv = null!;
     public Node vComplete = null!;
@@ -27,7 +32,19 @@ public sealed class UISpecialShotRewardItem : Component
         vButtonRecv.SetButtonActive(User.aUserSpecialShot?.aSP >= pCostPoint, true);
         if (mBox == null) return;
         vName.Value = mBox.GetBoxName();
-        vCards.Value = Words.Of("SpecialShot_Cards", mBox.aTotalCardCount);
+        int[] counts = [mBox.aTotalCardCount, mBox.aRareCard, mBox.aHeroCard, mBox.aLegendCard];
+        for (var i = 0; i < counts.Length; i++)
+        {
+            vCounts[i].Value = Words.Of(counts[i]);
+            vCounts[i].Node.Parent!.Active = counts[i] > 0;
+        }
+        var sure = Array.Find(mBox.aGuaranteedItems, item => item.aType != REWARD_TYPE.NONE);
+        vSure.Node.Parent!.Active = sure.aCode != 0;
+        if (sure.aCode != 0)
+        {
+            vSureCount.Value = $"x{sure.aCount}";
+            vSure.Sprite = Assets.Load<Sprite>(ShopGoods.Picture(new RewardData(sure.aType, sure.aCode, sure.aCount)));
+        }
         if (mBox.GetSpriteName() is { } picture) vIconBox.Sprite = Assets.Load<Sprite>(picture);
     }
 

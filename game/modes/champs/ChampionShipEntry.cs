@@ -93,7 +93,7 @@ public sealed class ChampionShipEntry : Component
     public void OnClickSelect()
     {
         var fee = GetFee(mSelectDivision).Now;
-        if (GameUserData.main.aTotalCoins < fee) Pay.TellLow(GameUserData.PAY_TYPE.COIN, fee);
+        if (GameUserData.main.aTotalCoins < fee) Pay.TellLowFee(fee);
         else FrontPopupMgr.ShowChampsEnterPopup(mSelectDivision);
     }
 }

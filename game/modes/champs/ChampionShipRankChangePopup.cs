@@ -11,6 +11,7 @@ public sealed class ChampionShipRankChangePopup : BasePopup
     public Image vSeasonIcon = null!;
     public Countdown vRemainTime = null!;
     public RankClimb vClimb = null!;
+    public Text vCut = null!;
     /// <summary>Comes when the climb is over.</summary>
     public List<Node> vActiveObj = [];
 
@@ -31,18 +32,22 @@ public sealed class ChampionShipRankChangePopup : BasePopup
         if (ChampionShipIcon.LeagueOf(Champs.aDivision) is { } league) vDivision.Color = league.aLightColor;
         vSeasonIcon.Sprite = Assets.Load<Sprite>($"cup_{Math.Max(1, Champs.aDivision)}");
         if (EventSpecTable.get.GetActiveChampionShipEvent() is { } current) vRemainTime.Begin(TimeUtil.ServerUtcNow.AddSeconds(Math.Max(0, current.GetRoundRemainTime())));
-        List<CustomChampsData> golfers = [.. Enumerable.Range(0, Champs.aSortedListCount).Select(Champs.GetSortedChampsInfo).OfType<CustomChampsData>().Where(data => data.aChampsInfo != null)];
+        List<CustomChampsData> table = [.. Enumerable.Range(0, Champs.aSortedListCount).Select(Champs.GetSortedChampsInfo).OfType<CustomChampsData>()];
+        // The line of those who go on is no golfer.
+        var through = table.FindIndex(data => data.aChampsInfo == null);
+        List<CustomChampsData> golfers = [.. table.Where(data => data.aChampsInfo != null)];
+        vCut.Value = Words.Of("Championship_CutLine", through);
         StopAll();
-        Run(Climb(golfers, pPrevRank > 0 ? pPrevRank : Champs.aMyPrevRank > 0 ? Champs.aMyPrevRank : golfers.Count, pPostRank > 0 ? pPostRank : Champs.aMyRank));
+        Run(Climb(golfers, through, pPrevRank > 0 ? pPrevRank : Champs.aMyPrevRank > 0 ? Champs.aMyPrevRank : golfers.Count, pPostRank > 0 ? pPostRank : Champs.aMyRank));
     }
 
-    IEnumerator Climb(List<CustomChampsData> pGolfers, int pOld, int pNew)
+    IEnumerator Climb(List<CustomChampsData> pGolfers, int pThrough, int pOld, int pNew)
     {
         // Several may share a place; the player's row is the one that climbs.
         var mine = pGolfers.FindIndex(data => data.aChampsInfo is { aIsBot: false } score && score.aGsn == GameUserData.main.aGSN);
         if (mine < 0) yield break;
         var climb = vClimb.Climb(pGolfers.Count, Math.Max(pOld, mine + 1), mine + 1, (row, index, place) =>
-            row.GetBelow<ChampionShipRankListItem>(true)!.UpdateInfo(null, pGolfers[index], null, index == mine && place == mine + 1 ? pNew : place));
+            row.GetBelow<ChampionShipRankListItem>(true)!.UpdateInfo(null, pGolfers[index], null, index == mine && place == mine + 1 ? pNew : place), pThrough);
         climb.MoveNext();
         yield return Wait.Seconds(cFirst);
         Sounds.Play("FE_popup_challenge_ranking");

@@ -5,6 +5,8 @@ public sealed class ChampionShipResultPopup : BasePopup
 {
     public Text vRound = null!, vTitle = null!, vRank = null!;
     public ChampionShipIcon vDivisionIcon = null!;
+    /// <summary>The sign of the round that was reached, or missed; the final's place has a medal.</summary>
+    public Image vRoundIcon = null!;
     public Image vMedal = null!;
     public ChampionShipRankList vRankList = null!;
     /// <summary>Light and confetti of a success; the calm ground of a defeat.</summary>
@@ -21,7 +23,11 @@ public sealed class ChampionShipResultPopup : BasePopup
         var isPassed = !isFinal && last.aCalculateResult == (int)CHAMPS_RESULT.PASS;
         var rank = champs.aMyRank;
         vDivisionIcon.Init(Math.Max(1, last.aDivision));
-        vRound.Value = Words.Of("Championship_PopupRule_Round" + Math.Clamp(last.aRound, ChampsClock.cQualifying, ChampsClock.cFinal));
+        var skipsOpening = EventSpecTable.get.GetActiveChampionShipEvent() is { aOpeningActivate: false };
+        var round = last.aRound == ChampsClock.cQualifying && !skipsOpening ? ChampsClock.cOpening : ChampsClock.cFinal;
+        vRound.Value = Words.Of("Championship_PopupRule_Round" + round);
+        vRoundIcon.Show(!isFinal);
+        vRoundIcon.Sprite = Assets.Load<Sprite>($"champ_round_icon_{round:D2}{(isPassed ? "" : "_dis")}");
         vTitle.Look = isFinal || isPassed ? "hero" : "play";
         vTitle.Value = isFinal ? StringBuilderUtil.get.GetPlace(rank) : Words.Of(isPassed ? "Championship_Prom_Suc" : "Championship_Prom_Fail");
         vEffectSuccess.Active = isPassed || isFinal && rank <= 3;

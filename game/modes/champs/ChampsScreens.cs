@@ -138,8 +138,8 @@ sealed class ChampsScreens() : ScreenList("Championship",
 
     internal static void ShowClimb(ChampionShipRankChangePopup popup)
     {
-        Stand(2, 1, 2, 13);
-        popup._Init(19, 0);
+        Stand(2, 1, 2, 18);
+        popup._Init(24, 0);
     }
 
     static void Trophy(Node screen, int division, int rank, int round) =>

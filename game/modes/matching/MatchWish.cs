@@ -13,4 +13,8 @@ public readonly record struct MatchWish(GAMEMODE aMode, int aChannel)
         var tour = user.aSelectedTour;
         return tour >= GolfTourSpecTable.cChampionShipChannelStart ? new(GAMEMODE.CHAMPIONSHIP, tour / cThousand % cDivisions * cChampsChannel) : new(GAMEMODE.TOUR, tour);
     }
+
+    /// <summary>The last one may be used up.</summary>
+    public static int BallFromSession() =>
+        GameUserData.main.aMatchedBall is { } chosen && (chosen.aIsDefaultBall || chosen.aBallCount > 0) ? chosen.aBallCode : GolfCustomBall.cDefaultBall;
 }

@@ -123,8 +123,7 @@ public abstract partial class MatchingFlow : Component, ISocketResponseListener
     {
         var user = GameUserData.main;
         var wish = MatchWish.FromSession();
-        var ball = user.aMatchedBall is { } chosen && (chosen.aIsDefaultBall || chosen.aBallCount > 0) ? chosen.aBallCode : GolfCustomBall.cDefaultBall;
-        if (Network is { } network) network.vCenterIOClient.OnRequestEnterChannel(user.aGameServerPingInfos, wish.aMode, wish.aChannel, user.aSelectGolfBagIdx, ball);
+        if (Network is { } network) network.vCenterIOClient.OnRequestEnterChannel(user.aGameServerPingInfos, wish.aMode, wish.aChannel, user.aSelectGolfBagIdx, MatchWish.BallFromSession());
         mRemainTimeOut = cMaxMatchTimeOut;
     }
 

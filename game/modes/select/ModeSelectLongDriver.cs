@@ -3,8 +3,6 @@ namespace TeeSurge;
 /// <summary>The long drive's card, with the player's best drive and his place.</summary>
 public sealed class ModeSelectLongDriver : AttemptCard
 {
-    const int cThousandths = 1000;
-
     public bool aIsFreeLongDrive => aIsFree;
 
     protected override NewAssetBundleMgr.ChannelType aChannel => NewAssetBundleMgr.ChannelType.LongDriver;
@@ -12,7 +10,7 @@ public sealed class ModeSelectLongDriver : AttemptCard
     protected override bool aIsCounted => User.aLongDriverEventInfo is { vTallying: > 0 };
 
     protected override string aRecord => User.GetLongDriverScore(User.aGSN) is > 0 and var score
-        ? $"{Words.Of("DistanceYard", score / cThousandths)}  ·  {Place(User.GetLongDriverRank(User.aGSN))}" : "";
+        ? $"{Words.Of("DistanceYard", UILongDriverStart.Yards(score))}  ·  {Place(User.GetLongDriverRank(User.aGSN))}" : "";
 
     /// <summary>The start panel keeps the place that it has shown.</summary>
     protected override int aPlacesLost

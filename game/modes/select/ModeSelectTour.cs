@@ -5,15 +5,18 @@ namespace TeeSurge;
 /// <summary>The cards of all tours. A tap on one begins the search for an opponent; the arrow leads back to the mode page.</summary>
 public sealed class ModeSelectTour : PlaySub
 {
-    const float cUnlockAfter = 1, cUnlockTime = 0.5f, cOfferAfter = 1, cHintAfter = 0.3f;
+    const float cUnlockAfter = 1, cUnlockTime = 1, cOfferAfter = 1, cHintAfter = 0.3f;
 
     public HorizonSnapCustom vTourHorizonScroll = null!;
     public Node vCard = null!, vMark = null!, vLeftArrow = null!, vRightArrow = null!;
     public Text vGuides = null!;
+    /// <summary>A promotion gives those that are counted.</summary>
+    public Node vFreeGuides = null!;
 
     readonly List<NewTourSelectItem> vTourSelectList = [];
     readonly List<Node> mCards = [];
     int mPlace = -1;
+    bool mIsDragged;
 
     static GameUserData User => GameUserData.main;
 
@@ -23,14 +26,13 @@ public sealed class ModeSelectTour : PlaySub
     /// <summary>Those that a golfer can choose, the easiest first.</summary>
     internal static List<GolfTourSpec> Tours => [.. GolfTourSpecTable.get.GetAllSpec().Where(tour => tour is { IsChampionShipTour: false, aCourses.Count: > 0 }).OrderBy(tour => tour.aTour)];
 
-    /// <summary>The last one played, or else the best that is open; in both cases one that can be paid.</summary>
+    /// <summary>The last one played since the start, or else the best that is open, whatever the purse.</summary>
     internal static int FirstPlace(List<GolfTourSpec> tours)
     {
-        if (tours.ElementAtOrDefault(User.mLastSelectTour) is { } last && CanPlay(last)) return User.mLastSelectTour;
-        return Math.Max(0, tours.FindLastIndex(CanPlay));
+        var seen = User.aGolfTourPref;
+        if (tours.FindLastIndex(User.IsTourOpen) is >= 0 and var open) seen.SetTourOpenedIdx(open);
+        return Math.Clamp(User.mLastSelectTour >= 0 ? User.mLastSelectTour : seen.GetTourOpenedIdx(), 0, Math.Max(0, tours.Count - 1));
     }
-
-    static bool CanPlay(GolfTourSpec tour) => User.IsTourOpen(tour) && User.GetTourPrice(tour).Fee <= User.aTotalCoins;
 
     public void Open(MenuPlay play)
     {
@@ -57,7 +59,9 @@ public sealed class ModeSelectTour : PlaySub
         vTourHorizonScroll.Init(null, place, mCards);
         vTourHorizonScroll.UpdateButtonIdx(place);
         ShowPlace(place);
-        vGuides.Value = Words.Of("TourSelect_Guides", User.GetUserGameEvent(eUSER_GAME_EVENT_TYPE.SHOTGUIDE) is { count: > 0 } free ? free.count : User.aGolfShotGuide?.aTotalCount ?? 0);
+        var free = User.GetUserGameEvent(eUSER_GAME_EVENT_TYPE.SHOTGUIDE)?.count ?? 0;
+        vFreeGuides.Active = free > 0;
+        vGuides.Value = Words.Of("TourSelect_Guides", free > 0 ? free : User.aGolfShotGuide?.aTotalCount ?? 0);
         if (unlocked >= 0) Run(ShowUnlocked(vTourSelectList[unlocked]));
     }
 
@@ -72,7 +76,6 @@ public sealed class ModeSelectTour : PlaySub
         for (var i = 0; i < tours.Count; i++)
         {
             if (!User.IsTourOpen(tours[i])) continue;
-            seen.SetTourOpenedIdx(i);
             if (i == 0 || seen.GetUnlockedTour(tours[i].aTour) != 0) continue;
             seen.SetUnlockedTour(tours[i].aTour, 1);
             place = i;
@@ -105,6 +108,7 @@ public sealed class ModeSelectTour : PlaySub
     protected override void EachFrame()
     {
         if (mPlace != vTourHorizonScroll.aMoveButtonNum) ShowPlace(vTourHorizonScroll.aMoveButtonNum);
+        if (mIsDragged != vTourHorizonScroll.aDragging) ShowArrows();
         if (!aIsActive || GameLock.GetInstance().aIsLock) return;
         if (Input.Down(Key.Left)) OnClickArrow(0);
         if (Input.Down(Key.Right)) OnClickArrow(1);
@@ -113,8 +117,7 @@ public sealed class ModeSelectTour : PlaySub
     void ShowPlace(int place)
     {
         mPlace = place;
-        vLeftArrow.Active = place > 0;
-        vRightArrow.Active = place + 1 < mCards.Count;
+        ShowArrows();
         Rows.Fill(vMark, mCards, (mark, card) =>
         {
             var isHere = mCards[place] == card;
@@ -122,6 +125,14 @@ public sealed class ModeSelectTour : PlaySub
             mark.Get<Image>()!.Sprite = Assets.Load<Sprite>(isHere ? "mark_now" : card.Get<NewTourSelectItem>() is { aIsLocked: true } ? "mark" : "mark_done");
             mark.Rect!.Size = isHere ? new(50, 52) : new(34, 35);
         });
+    }
+
+    /// <summary>They would stand still while the cards move below them.</summary>
+    void ShowArrows()
+    {
+        mIsDragged = vTourHorizonScroll.aDragging;
+        vLeftArrow.Active = !mIsDragged && mPlace > 0;
+        vRightArrow.Active = !mIsDragged && mPlace + 1 < mCards.Count;
     }
 
     /// <param name="value">0 for the card before, 1 for the next one.</param>

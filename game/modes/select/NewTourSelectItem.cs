@@ -122,7 +122,7 @@ public class NewTourSelectItem : Component
 
     public void OnClickEnterMatch()
     {
-        if (aIsLocked || !CanPay()) return;
+        if (aIsLocked || !CanPay(Pay.TellLowFee)) return;
         if (mTour.aTour < cFirstLoadedTour) DownloadCompleteAction();
         else NewAssetBundleMgr.instance.Download(new(NewAssetBundleMgr.ChannelType.Tour, mTour.aTour) 
         {
@@ -131,18 +131,18 @@ public class NewTourSelectItem : Component
         });
     }
 
-    bool CanPay()
+    bool CanPay(Action<long> pTellLow)
     {
         var fee = User.GetTourPrice(mTour).Fee;
         if (User.aTotalCoins >= fee) return true;
-        Pay.TellLow(GameUserData.PAY_TYPE.COIN, fee);
+        pTellLow(fee);
         return false;
     }
 
     /// <summary>The course is there. Coins may have gone meanwhile.</summary>
     void DownloadCompleteAction()
     {
-        if (this && CanPay()) Enter();
+        if (this && CanPay(fee => Pay.TellLow(GameUserData.PAY_TYPE.COIN, fee))) Enter();
     }
 
     protected virtual void Enter()
@@ -161,17 +161,8 @@ public class NewTourSelectItem : Component
     public void RequestReward()
     {
         if (GolfBoxSpecTable.get.GetSpec(mTour.aTrophyReward) is not { } box) return;
-        if (vRewardReady.Active) Run(TakeReward(box));
+        if (vRewardReady.Active) Run(TourTrophyReward.Take(this, mTour.aTour, box, ShowReward));
         else FrontPopupMgr.ShowBoxInfoNobtnPopup(mTour.aTrophyReward, box.GetBoxName(), false, null);
-    }
-
-    IEnumerator TakeReward(GolfBoxSpec box)
-    {
-        using var ask = this.Ask(server => server.RequestTourTrophyReward(mTour.aTour));
-        yield return ask;
-        if (ask.aReply is not { } reply) yield break;
-        ShowReward();
-        Rewards.Show(reply, box.aBoxRating);
     }
 
     public void OnClickTourRule() => FrontPopupMgr.ShowTourRulePopup(mTour);

@@ -1,7 +1,7 @@
 namespace TeeSurge;
 
 /// <summary>An older card of a tour: prize, courses and rules lie behind tabs, each value explains itself, and the padlock swings while the cards are dragged.</summary>
-public sealed class TourSelectItem : NewTourSelectItem
+public sealed class TourSelectItem : NewTourSelectItem, ITourDragEvent
 {
     public enum TOUR_TOOLTIP { WIN_TROPHY, LOSE_TROPHY, GAUGE_TROPHY, COIN_REWARD, CLAN_REWARD }
 
@@ -15,10 +15,14 @@ public sealed class TourSelectItem : NewTourSelectItem
     public Node vRuleAttentionIcon = null!, vPadlock = null!;
     public Text vCourses = null!, vWinClanPoint = null!, vArrow = null!;
     public UITooltip vTooltip = null!;
+    public TourTrophyReward vTourTrophyReward = null!;
+    /// <summary>They take the colours of the tour's row.</summary>
+    public List<Image> vTourTabImg = [], vTourTopImg = [], vTourBGImg = [];
     public Curve vWaveCurve = new((0, 1), (0.2f, -0.7f), (0.4f, 0.45f), (0.6f, -0.25f), (0.8f, 0.1f), (1, 0));
 
     Action<int>? mClickAction;
     float fPrevLockValue, mElapsed = fTargetTime;
+    bool vCenter;
 
     protected override void WhenCreated() => vTabs.Chosen.Add(OnClickTourInfoTab);
 
@@ -35,7 +39,30 @@ public sealed class TourSelectItem : NewTourSelectItem
         vWinClanPoint.Value = Words.Of(tour.aClanPoint);
         vArrow.Value = tour.aRuleArrowSpeed == 0 ? "-" : $"+{tour.aRuleArrowSpeed}%";
         vRuleAttentionIcon.Active = pTourID == cExplained && !aIsLocked && GameUserData.main.aGolfTourPref.GetTourAttention(pTourID) == 0;
+        Paint(vTourTabImg, tour.aTabColor);
+        Paint(vTourTopImg, tour.aTopColor);
+        Paint(vTourBGImg, tour.aBGColor);
+        var user = GameUserData.main;
+        vTourTrophyReward.Init(tour, (TourTrophyReward.ERECV_STATUS)user.aUserTourTrophyReward.GetValueOrDefault(pTourID), user.aUserTourDic.GetValueOrDefault(pTourID) >= tour.aMaxTrophy);
         vTabs.Choose(0, true);
+    }
+
+    static void Paint(List<Image> pImages, string pColor)
+    {
+        if (!Color.TryParse(pColor, out var color)) return;
+        foreach (var image in pImages) image.Color = color;
+    }
+
+    public void OnBeginDrag() => OnEndDrag(false);
+
+    void ITourDragEvent.OnDrag() { }
+
+    public void OnEndDrag(bool pCenter)
+    {
+        if (vCenter == pCenter) return;
+        vCenter = pCenter;
+        if (pCenter) vTourTrophyReward.PlayAnim();
+        else vTourTrophyReward.InvokeAnim();
     }
 
     protected override void Enter() => mClickAction?.Invoke(aTour);
@@ -87,5 +114,6 @@ public sealed class TourSelectItem : NewTourSelectItem
     {
         Init(2, null);
         OnClickTooltip(0);
+        OnEndDrag(true);
     }
 }

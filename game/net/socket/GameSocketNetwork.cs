@@ -74,6 +74,8 @@ public sealed class GameSocketNetwork : Component
         mIPAddress = GameNetworkManager.GetAddresses();
         mChanged = false;
         Logger.LogWithRealTime("___ ConnectSocket success");
+        foreach (var (name, family) in (ReadOnlySpan<(string, ADDRESSFAM)>)[("IPv4", ADDRESSFAM.IPv4), ("IPv6", ADDRESSFAM.IPv6)])
+            Logger.Log($"IPAddre {name} Base64 : {Convert.ToBase64String(System.Text.Encoding.UTF8.GetBytes(GameNetworkManager.GetIPAddress(family)))}");
     }
 
     void Take(SocketConnection.Arrival pArrival)

@@ -10,6 +10,9 @@ public sealed class Ranking_GlobalList : Component
     DateTime mLastPacketTime;
     bool mWaitingPacket;
 
+    /// <summary>With the page the wait for an answer ends.</summary>
+    protected override void WhenDisabled() => mWaitingPacket = false;
+
     public void Open()
     {
         if (mWaitingPacket) return;

@@ -20,6 +20,9 @@ public sealed class Ranking_MyLeague : Component
 
     static GameLeagueData League => GameUserData.main.aLeagueData;
 
+    /// <summary>With the page the wait for an answer ends.</summary>
+    protected override void WhenDisabled() => mWaitingPacket = false;
+
     public void Open()
     {
         if (mWaitingPacket) return;

@@ -9,7 +9,7 @@ public sealed partial class TrophyQuestPopup : BasePopup
     const float cMark = 62;
     /// <summary>The gauge reaches below the list, where a pull would show its end.</summary>
     const float cBelow = 400;
-    const float cTip = 0.45f, cTagSide = 256, cAboveTag = 150, cGate = 440, cHeader = 400;
+    const float cTip = 0.45f, cTagSide = 256, cFreeSide = 336, cAboveTag = 150, cGate = 440, cHeader = 400;
     const string cFreePackage = "TrophyQuestPopupStartPackageTooltip";
 
     public ScrollViewRecycleList vList = null!;
@@ -167,7 +167,7 @@ public sealed partial class TrophyQuestPopup : BasePopup
         var height = GetGaugeY(GameUserData.main.GetStartPackageEventTrophyCount());
         var side = FreeSide(height);
         if (side == mTagSide) height = Math.Max(height, mTag + cAboveTag);
-        startPackageTooltip.Position = new(side * cTagSide, scrolled + height);
+        startPackageTooltip.Position = new(side * cFreeSide, scrolled + height);
     }
 
     void OnItemLoaded(ScrollViewRecycleListItem item)

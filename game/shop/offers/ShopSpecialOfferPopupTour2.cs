@@ -4,6 +4,9 @@ namespace TeeSurge;
 public sealed class ShopSpecialOfferPopupTour2 : OfferView
 {
     [Optional] public OfferCard? vCardLow;
+    public Text vTourName = null!;
+    /// <summary>What the large package's bag holds.</summary>
+    public BagInside vInside = null!;
 
     ShopDataSpecialOffer? _specialOffer, _specialOfferLow;
 
@@ -18,6 +21,8 @@ public sealed class ShopSpecialOfferPopupTour2 : OfferView
             if (specialOfferLow != null) Fill(vCardLow, specialOfferLow, "sky");
         }
         Fill(vCard, specialOffer, "violet");
+        vTourName.Value = $"{Words.Of("Pass_Popup_Tour", specialOffer.aTypeCheck)}: {Words.Of(GolfTourSpecTable.get.GetSpec(specialOffer.aTypeCheck)?.aTourName ?? "")}";
+        vInside.Show(specialOffer.aGolfBagID);
         Count(specialOffer.aEndDate);
     }
 
@@ -26,7 +31,7 @@ public sealed class ShopSpecialOfferPopupTour2 : OfferView
         if (offer.aDeal is not { } deal || ShopSpecialOffersSpecTable.get.GetSpec(offer.aSpecialOfferID) is not { } spec) return;
         var isOpen = offer.aActive != 0 && offer.aState != (int)eSHOP_OFFER_STATE.DONE;
         var isMain = ReferenceEquals(offer, _specialOffer);
-        card.Fill(Words.Of(isMain ? spec.aTitleTextKey : "Offer_Tour_Small"), colour, deal, deal.Gives, () => OnBuy(offer), isMain ? ShopGoods.Inside(offer.aGolfBagID) : Words.Of(spec.aTitleTextKey + "_SubTitle"), !isOpen);
+        card.Fill(Words.Of(isMain ? spec.aTitleTextKey : "Offer_Tour_Small"), colour, deal, deal.Gives, () => OnBuy(offer), isMain ? "" : Words.Of(spec.aTitleTextKey + "_SubTitle"), !isOpen);
         card.vTime.Node.Parent.Show(isMain);
     }
 

@@ -4,6 +4,8 @@ namespace TeeSurge;
 public sealed class StartPackagePopup : DayPackagePopup
 {
     public Node vPurchaseButton = null!, vBadge = null!;
+    /// <summary>After the purchase it tells how the gems come.</summary>
+    public Node vDescObj = null!;
     public Text vPurchaseValue = null!, vBadgeText = null!;
 
     protected override eStartPackageType Kind => eStartPackageType.eNormal;
@@ -25,7 +27,7 @@ public sealed class StartPackagePopup : DayPackagePopup
     {
         ShowDays();
         var offer = IsOpen ? Offer : null;
-        (vPurchaseButton.Active, vOkButton.Active, vBadge.Active) = (offer != null, offer == null, offer != null);
+        (vPurchaseButton.Active, vOkButton.Active, vDescObj.Active, vBadge.Active) = (offer != null, offer == null, offer == null, offer != null);
         vEndTime.Node.Parent.Show(offer != null);
         if (offer?.aDeal is not { } deal) return;
         vPurchaseValue.Value = deal.aPriceText;

@@ -78,12 +78,9 @@ public sealed class GolfBagBallBuyInfoPopup : BasePopup, IDealPopup
 
     public void Sample() => Init(GolfCustomBall.GetInstance(2006, 48)!);
 
-    /// <summary>Of the usual packs one may want more than one.</summary>
     void Buy(Deal deal) => ShopTill.Buy(deal, result =>
     {
-        if (!this || mBall != deal.Gives[0].aCode) return;
-        if (result != PayResult.Done || deal.Kind != DealKind.Ball || mIsOverList) OnClickClose();
-        else ShowCount();
+        if (this && mBall == deal.Gives[0].aCode && result != PayResult.Refused) OnClickClose();
     }, () =>
     {
         if (FrontPopupMgr.aBallList is { aActiveStatus: true } list) list.OnClickClose();

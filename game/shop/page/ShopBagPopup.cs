@@ -7,6 +7,8 @@ public class ShopBagPopup : BasePopup, IDealPopup
     public Text vTitle = null!, vPrice = null!;
     public Image vBuyFace = null!;
     public Node vPriceIcon = null!, vBadge = null!;
+    /// <summary>A bag for money holds some cards in any case.</summary>
+    [Optional] public Node? vSure;
     public Text vBadgeText = null!;
     public TourLock vLock = null!;
 
@@ -27,7 +29,8 @@ public class ShopBagPopup : BasePopup, IDealPopup
         vBuyFace.Sprite = Assets.Load<Sprite>(deal.aButton);
         vLock.Show(lockedUntil);
         ActivePopup();
-        vInfo.Show(box, false);
+        vSure.Show(deal.IsForMoney);
+        vInfo.Show(box, deal.IsForMoney);
     }
 
     public void Sample() => Init(Deal.Of(DealKind.Bag, 102)!);

@@ -34,5 +34,5 @@ public sealed class ShopEpicGolfBagSetter : Component
         if (mShopGolfBag != null) mClick?.Invoke(mShopGolfBag);
     }
 
-    public void Sample() => Init(null);
+    public void Sample() => Init(bag => FrontPopupMgr.ShowShopBuyPopup(Deal.Of(DealKind.Bag, bag.aShopBoxID)!));
 }

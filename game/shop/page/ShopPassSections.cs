@@ -46,8 +46,7 @@ public sealed class ShopSpecialOfferItemSurgePass : Component
         var id = mIsB ? cPassB : cPassA;
         if (Deal.Of(DealKind.Pass, id) is not { } deal) return;
         var contents = PassContents.Of(mIsB ? 2 : 1).Take(cCells).ToList();
-        var clan = GameUserData.main.aMyDetailClanUserProfile?.aClanInfoData is { aClanID: not 0 } ? ShopClanBonusSpecTable.get.GetSpec(deal.Product, 0)?.GetTooltipRewardText() ?? "" : "";
-        vCard.Fill(PassPurchasePopup.NameOf(id), mIsB ? "leaf" : "violet", deal, [.. contents.Select(_ => new RewardData(REWARD_TYPE.GEM, 0, 1))], OnClickBuyButton, clan, tap: _ => OnClickBuyButton());
+        vCard.Fill(PassPurchasePopup.NameOf(id), mIsB ? "leaf" : "violet", deal, [.. contents.Select(_ => new RewardData(REWARD_TYPE.GEM, 0, 1))], OnClickBuyButton, tap: _ => OnClickBuyButton());
         foreach (var (cell, kind) in vCard.vGoods.AllBelow<OfferItem>().Zip(contents)) (cell.vIcon.Sprite, cell.vAmount.Value) = (kind.Picture, kind.Label);
         vCard.vPicture.Sprite = Assets.Load<Sprite>(mIsB ? "training" : "bag_4");
         vCard.vBadgeText.Value = $"-{PassSpecTable.get.GetSpec(id)?.aDiscountCount}%";

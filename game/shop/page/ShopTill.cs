@@ -29,6 +29,9 @@ public static class ShopTill
             case (DealKind.Coins, _): Gems(() => server.RequestBuyShopGold(deal.Id)); break;
             case (DealKind.ShotGuide, _): Gems(() => server.RequestBuyShopGolfShotGuide(deal.Id)); break;
             case (DealKind.Ball, _): Gems(() => server.RequestBuyShopGolfBall(deal.Id)); break;
+            case (DealKind.Bag, _) when deal.IsForMoney && ShopGolfBagSpecTable.get.GetSpec(deal.Id) is { } bag:
+                Store.Buy(deal, deal.Id.ToString(), receipt => server.RequestBuyShopGolfBag(bag, receipt), (result, _) => Tell(result));
+                break;
             case (DealKind.Bag, _) when ShopGolfBagSpecTable.get.GetSpec(deal.Id) is { } bag: Gems(() => server.RequestBuyShopGolfBag(bag, new())); break;
             case (DealKind.Daily, REWARD_TYPE.COIN): Gems(() => server.RequestBuyShopSPGold(deal.Id)); break;
             case (DealKind.Daily, REWARD_TYPE.GEM) when deal.IsForMoney:
@@ -43,9 +46,14 @@ public static class ShopTill
 
         void Gems<T>(Func<T> request) where T : HttpPacket => Pay.Gems(deal.Gems, request, (result, reply) => Answer(result, reply), leave);
 
-        void Answer(PayResult result, HttpPacket? reply = null)
+        void Tell(PayResult result)
         {
             if (result != PayResult.NotSent) answered?.Invoke(result);
+        }
+
+        void Answer(PayResult result, HttpPacket? reply = null)
+        {
+            Tell(result);
             if (result == PayResult.Done) Show(deal, reply);
         }
     }

@@ -41,14 +41,23 @@ public static class Pay
         payment.End(reply.aCode == ERRCODE.NOT_SENT ? PayResult.NotSent : PayResult.Refused);
     }
 
+    /// <summary>For an entry fee: while the day's coin deal can be bought, it opens over the page in place of the shop.</summary>
+    public static void TellLowFee(long fee) => TellLow(GameUserData.PAY_TYPE.COIN, fee,
+        instead: GameUserData.main.aShopData.aShopSpecialGoldData?.GetSpecialGold(true) is { } deal ? () => FrontPopupMgr.ShowOfferPopupGold(deal.aSpecialGoldId, null, null) : null);
+
     /// <summary>The box of a purse that is too small; its button leads to the shop's section.</summary>
-    public static void TellLow(GameUserData.PAY_TYPE purse, long price, Action? leave = null)
+    public static void TellLow(GameUserData.PAY_TYPE purse, long price, Action? leave = null, Action? instead = null)
     {
         var user = GameUserData.main;
         var (name, section, layout, has) = purse == GameUserData.PAY_TYPE.GEM ? ("Gems", EMainMenuEnableType.EShopMenuGems, "shop/low", user.aTotalGems)
             : ("Coins", EMainMenuEnableType.EShopMenuCoins, "shop/low_coins", user.aTotalCoins);
         var box = UIPopupComm.MessageBox("", $"LowOn{name}_Text", pPrefabPath: layout, pTitle: Words.Of($"LowOn{name}_Title"), pButtonText: Words.Of($"LowOn{name}_Button"), pOKCallback: _ =>
         {
+            if (instead != null)
+            {
+                instead();
+                return;
+            }
             if (GolfFront.GetInstance() is not { } front) return;
             front.StartMenu(EMainMenu.EShop, section, EMainMenuJumpType.ENone, false, 0);
             leave?.Invoke();

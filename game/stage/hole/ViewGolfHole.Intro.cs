@@ -46,6 +46,7 @@ public partial class ViewGolfHole
         // On a slow machine the course is still being made: the turn's time must not run before there is something to see.
         while (CourseView.IsBuilding) yield return null;
         StopRoutines();
+        Logger.Log($"StartIntro() = {this}");
         if (!aStaysOpen)
         {
             if (aGolfHole is { } hole) vUISetBallSpin.ShowBalls(hole.aGolfer); // the cards take long to make
@@ -104,6 +105,7 @@ public partial class ViewGolfHole
         yield return Wait.Until(() => vUIIntro.aEndAnimate);
         vUIIntro.Node.Active = false;
         ShowWayToPin();
+        Logger.Log($"AnimateIntro() = {this}");
         HideLoadingToolTip();
         StartPlay();
     }
@@ -185,6 +187,7 @@ public partial class ViewGolfHole
         if (aGolfHole is { } hole)
         {
             aGolfHole = null;
+            if (Logs) Logger.Log($"EndGame() = {hole.aGolfer.aUserStatus.vName}: {pTurnMsg.vLogMessage}");
             hole.OnRecvMsg(pTurnMsg);
         }
         else Logger.Log($"EndGame() = null golf hole: {this}");
@@ -293,6 +296,7 @@ public partial class ViewGolfHole
 
     public virtual void RecvRematch(bool pAgreed)
     {
+        Logger.Log($"RecvRematch() - {this}");
         if (aUIMatchResult is { } result && result.GetActiveSelf()) ((Component)result).Run(result.RecvRematch(pAgreed));
     }
 

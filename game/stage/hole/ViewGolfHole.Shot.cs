@@ -210,6 +210,7 @@ public partial class ViewGolfHole
 
     void SetTrailColor(UIUtil.E_GRADIENT pGradient)
     {
+        if (vStageTester && vStageTester.aTrailCheat) pGradient = UIUtil.E_GRADIENT.E_RED;
         if (aViewGolfBall.lineRendControl.advanceTrailTend is { } trail && trail) trail.SetGradient(UIUtil.sGetGradient(pGradient));
     }
 

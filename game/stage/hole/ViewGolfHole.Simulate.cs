@@ -47,6 +47,7 @@ public partial class ViewGolfHole
             ScriptedChipIn = aTutorialChipInShot, Chance = Chance(pShot), Config = Physics,
         }, aCourse);
         if (pShot) path.aAimPoint = pDrag.vDestination;
+        if (pShot) LogRoll(path, path.aHitPointIndex.LastOrDefault());
         if (pSimulated) Logger.Log($"Simulate() = to: {path.aPoints[^1]}, ground: {path.aGroundType}, distance: {path.aTotalDistance}");
         return path;
     }
@@ -60,8 +61,16 @@ public partial class ViewGolfHole
         {
             Force = pDrag.vRelativeMilliForce / 1000, Shot = pShot, Raise = !pSinking, Chance = Chance(pShot), Config = Physics,
         }, aCourse);
+        if (pShot) LogRoll(path, 0);
         if (pSimulated) Logger.Log($"SimulatePutting() = to: {path.aPoints[^1]}, drops: {path.aHoleIn.aHoleIn}");
         return path;
+    }
+
+    void LogRoll(SplineInfo pPath, int pFrom)
+    {
+        if (!vStageTester || !vStageTester.aLogRollResult) return;
+        var rolled = pPath.aPoints.Skip(pFrom).ToList();
+        Logger.Log($"Roll: {rolled.Zip(rolled.Skip(1), Vector3.Distance).Sum():0.00} m in {(rolled.Count - 1) * Physics.Step:0.00} s, to ground {pPath.aGroundType}");
     }
 
     Strike InWind(GolfCustomClub pClub, GolfCustomBall? pBall) => new(pClub.aGolfClubSpec, pBall?.aGolfBallSpec, aWindDirection, aWindForce);

@@ -27,9 +27,11 @@ public partial class ViewGolfHole
         NewPopup_LoadingToolTip.SetToolTipKey();
         SetFade(true);
         StopRoutines();
+        if (Logs) Logger.Log($"StartGame() = new turn: {pIsNewTurn}, holes within: {GameConfig.get.aHoleInMilli}");
         ClearTurn(pTourInfo, pCurrentGolfHole);
         if (!PlaceTurn(pCurrentGolfHole, pIsNewTurn, pServerUTC, pWindDirection, pWindForce)) return;
         ShowTurn(pCurrentGolfHole, pInterUseShotGuide);
+        if (Logs) Logger.Log($"WIND DIR (angle): {MathF.Acos(Math.Clamp(aWindDirection.X, -1, 1)) * 180 / MathF.PI}");
         Run(StartIntro());
     }
 
@@ -276,6 +278,8 @@ public partial class ViewGolfHole
         SendTurn(hole, TurnMsg.ETurnState.EPlaying);
         (aEnableShot, aTurnIntro, aIsShot) = (true, true, false);
         if (!aPuttingShot) SetUIChangeClub(aTeeShot);
+        if (Logs && mTargetInfo is { } to) Logger.Log($"StartPlay() = ball: {GetBallPosition()}, cup: {aCupPosition}, away: {Flat(GetBallPosition(), aCupPosition)}, target: {to.aSimulationTargetPos}, lands: {aSplineInfo?.aHitPoints.FirstOrDefault()}");
+        Logger.Log($"StartPlay() = GameLock: {GameLock.GetInstance().aIsLock} {GameLock.GetInstance().aHost}");
         GameLock.GetInstance().ReleaseLock();
         mStaysOpen = false;
         aEvents.TurnOpened?.Invoke(hole);

@@ -23,6 +23,7 @@ public sealed class ShootOutMode(PlayMode pMatch) : PlayMode
         return this;
     }
 
+    public override void TakeResult(GolfHole? pWinner) => mMatch.TakeResult(pWinner);
     public override Vector3? GetStart(GolfHole pGolfHole) => aView.GetWinningPlace(aTour.aWinningShotId);
     public override IUIMatchResultBase GetResult() => mMatch.GetResult();
     public override bool Has(Component pPanel) => pPanel is not UIChangeClub && mMatch.Has(pPanel);

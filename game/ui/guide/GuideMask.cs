@@ -11,6 +11,8 @@ public sealed class GuideMask : Graphic, IPointerDown, IPointerUp, IStandIn
     /// <summary>Only a tap into the window counts; otherwise one anywhere.</summary>
     public bool vPress = true;
     public WiredEvent Tapped = new(), Lost = new();
+    /// <summary>Says that a tap leads on.</summary>
+    [Optional] public Node? vNext;
 
     sealed class Pane(GuideStep pStep)
     {
@@ -59,6 +61,7 @@ public sealed class GuideMask : Graphic, IPointerDown, IPointerUp, IStandIn
     public void Close()
     {
         foreach (var pane in mPanes) ShowHelp(pane.Step, null);
+        vNext.Show(false);
         (mPanes, mReady, mPressed, mWaiting) = ([], false, false, 0);
         MarkChanged();
     }
@@ -97,6 +100,7 @@ public sealed class GuideMask : Graphic, IPointerDown, IPointerUp, IStandIn
             }
             ShowHelp(pane.Step, mReady ? window : null);
         }
+        vNext.Show(mReady && mPanes[0].Window != null);
         if (covered) return;
         // A guide that has lost its way must not lock the player in. Its own lock is no hindrance.
         var busy = GameLock.GetInstance() is { aIsLock: true } held && held.aHost != Node.Name;

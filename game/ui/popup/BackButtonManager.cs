@@ -8,6 +8,9 @@ public sealed class BackButtonManager : Component
     /// <summary>A higher layer comes before a hundred later popups.</summary>
     public int vPopupSort;
 
+    /// <summary>In lessons the key does nothing else.</summary>
+    public bool vInLessons;
+
     /// <summary>On a screen's root: here the key may ask whether to quit.</summary>
     public bool vQuitCheck;
     [State] public int vStackIndex;

@@ -84,8 +84,9 @@ public sealed class BackButtonStackManager : MonoSingleton<BackButtonStackManage
     protected override void EachFrame()
     {
         if (!Input.Up(Key.Escape) || aIsBlocked || GuideMask.aIsOpen || GameLock.GetInstance().aIsLock) return;
-        if (TutorialHooks.IsAny) return;
-        if (peekTop() is not { } top)
+        var top = peekTop();
+        if (TutorialHooks.IsAny && top is not { vInLessons: true }) return;
+        if (top is null)
         {
             Logger.Log($"{cTag} has nothing to peek");
             return;

@@ -8,7 +8,7 @@ public sealed partial class Clans
     /// <summary>A notice about a person comes with his name.</summary>
     enum Notice { Joined = 1, Left, Exiled, Leads, Promoted, SetBack, Up, Down, RoundBegins, RoundWon, Coins, Gift = 13 }
 
-    const int ChatPage = 100, LongestLine = 249, FirstEmoticon = 101, LastEmoticon = 108, LeastCoinsToTell = 1000;
+    const int ChatPage = 100, LongestLine = 249, FirstEmoticon = 101, EmoticonRows = 900, Picture = 1, LeastCoinsToTell = 1000;
     const int MostAnswers = 2, PercentAnswered = 60;
     /// <summary>Before the number of a line that house golfers know in each language.</summary>
     const char Known = '\u0001';
@@ -17,6 +17,9 @@ public sealed partial class Clans
 
     List<(string Occasion, string English, string Korean)>? lines;
     List<(string Occasion, string English, string Korean)> Lines => lines ??= [.. World.Tables.Rows("housetalk").Select(row => (row[0], row[1], row[2]))];
+
+    /// <summary>Clans in which a house golfer is about to answer.</summary>
+    readonly HashSet<long> answering = [];
 
     void RegisterChat()
     {
@@ -33,7 +36,7 @@ public sealed partial class Clans
         {
             if (me.Info.aClanId == 0 || message.vClanId != me.Info.aClanId) return;
             var clan = World.Clans.Get(me.Info.aClanId)!;
-            if (message.vIcon is >= FirstEmoticon and <= LastEmoticon) Say(clan, me.Gsn, message.vIcon, "");
+            if (EmoticonSpecTable.get.GetSpec(message.vIcon + EmoticonRows) is { aType: Picture }) Say(clan, me.Gsn, message.vIcon, "");
             else
             {
                 var text = Engine.Letters.Cut(string.Concat(message.vMessage.Where(letter => !char.IsControl(letter))), LongestLine).Trim();
@@ -124,11 +127,17 @@ public sealed partial class Clans
     /// <summary>Who is alone gets an answer now and then. Nobody talks into the talk of two persons.</summary>
     void AnswerLater(ClanState clan)
     {
+        if (answering.Contains(clan.Clan.aID)) return;
         var recent = Last(clan.Clan.aID, Math.Max(1, clan.LastChat - ChatPage)).FindAll(line => line.aDate > Now - talk);
         if (recent.Where(line => line.aGSN > 0).Append(null).Select(line => line?.aGSN ?? 0).Where(gsn => gsn > 0).Distinct().Count() > 1) return;
         if (recent.Count(line => line.aGSN < 0 && line.aType == 0) >= MostAnswers || Random.Shared.Next(100) >= PercentAnswered || Houses(clan) is not [var golfer, ..]) return;
         var id = clan.Clan.aID;
-        World.Later(Random.Shared.Next(6, 30), () => SayAsMember(id, golfer, 0, Line("answer")));
+        answering.Add(id);
+        World.Later(Random.Shared.Next(6, 30), () =>
+        {
+            answering.Remove(id);
+            SayAsMember(id, golfer, 0, Line("answer"));
+        });
     }
 
     /// <summary>A round of the battle has begun. Somebody names a hole that is free.</summary>

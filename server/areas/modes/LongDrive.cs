@@ -199,7 +199,7 @@ public sealed class LongDrive : Area
         Random draw = new(unchecked(mine.Season * 7919 + (int)me.Gsn));
         List<LDRankerProfile> group = [new()
         {
-            aGSN = me.Gsn, aNickname = me.Info.aNickname, aProfileImageUrl = me.Photo, aClanId = me.Info.aClanId, aClanName = me.Info.aClanName ?? "", aScore = mine.Best, aGames = mine.Games,
+            aGSN = me.Gsn, aNickname = me.Info.aNickname, aProfileImageUrl = me.Photo, aClanId = me.Info.aClanId, aClanName = me.Info.aClanName ?? "", aClanEmblem = [.. me.Info.aClanEmblemList.Concat(new int[4]).Take(4)], aScore = mine.Best, aGames = mine.Games,
             aDistanceReward1 = mine.Won[0], aDistanceReward2 = mine.Won[1], aDistanceReward3 = mine.Won[2], aDistanceReward4 = mine.Won[3], aDistanceReward5 = mine.Won[4],
         }];
         foreach (var golfer in World.HouseGolfers.Group(draw, GroupSize - 1))

@@ -30,6 +30,8 @@ public sealed class ScriptedGolfer(ServerClient client, int holesWith)
     /// <summary>In the shoot-out.</summary>
     public bool LosesBall { get; set; }
     public int Ball { get; init; } = 2001;
+    /// <summary>Takes this ball on the tee, and then the connection breaks off and comes back.</summary>
+    public int? ChangesTo { get; set; }
     /// <summary>Before he answers to a draw the connection breaks off and comes back.</summary>
     public bool CutAtDraw { get; set; }
     /// <summary>The same once he has answered.</summary>
@@ -155,6 +157,15 @@ public sealed class ScriptedGolfer(ServerClient client, int holesWith)
     async Task Strike(SocketResponseTurnStart turn)
     {
         strokes = turn.vPlayerShots[index] + 1;
+        if (ChangesTo is { } ball)
+        {
+            ChangesTo = null;
+            await Say(new SocketRequestPlayEvent { vPlayEventData = new PlayEventGolfBall { aGolfBallCode = ball } });
+            await Say(new SocketRequestRoomAlive());
+            await room!.Next<SocketResponseAlive>();
+            await Open();
+            return;
+        }
         Lie lie = new(course!, info!, shootOut, index, turn.vBallPosList[index], turn.vGroundTypeList[index], info!.aMatchUsers[index].aGolfBallCode, turn.vWindDirection, turn.vWindForce);
         if (strokes == GivesUpAt)
         {

@@ -46,6 +46,8 @@ public sealed record CourseTheme
     public required float[] Sun { get; init; }
     public required string SunColor { get; init; }
     public required string Ambient { get; init; }
+    /// <summary>The cloth in the cup, which must be found before the far ground and trees.</summary>
+    public string Flag { get; init; } = "F22B36";
     public required ThemeTree[] Trees { get; init; }
     /// <summary>Colours of leaves, bark and stone by material, dark to light.</summary>
     public required Dictionary<string, string[]> Ramps { get; init; }
@@ -102,7 +104,7 @@ public sealed record CourseTheme
         if (pairs.Any(p => p.Length != 2)) throw new InvalidDataException($"theme {theme.Name}: every surface has two colours");
         if (theme.Ramps.Values.Any(r => r.Length < 2)) throw new InvalidDataException($"theme {theme.Name}: a ramp needs two colours");
         foreach (var text in pairs.SelectMany(p => p).Concat(theme.Ramps.Values.SelectMany(r => r)).Concat(theme.Hills).Concat(theme.Clouds)
-                     .Append(theme.RoughFar).Append(theme.TallGrass).Append(theme.SunColor).Append(theme.Ambient)) Rgb(text);
+                     .Append(theme.RoughFar).Append(theme.TallGrass).Append(theme.SunColor).Append(theme.Ambient).Append(theme.Flag)) Rgb(text);
         return theme;
     }
 }

@@ -21,7 +21,7 @@ public sealed class UIStageInputReceiver : Component, IPointerDown, IPointerUp, 
 
     ViewGolfHole? mHole;
     int mThreshold, mPointerId = cNoPointer;
-    bool mHoldsMarker, mIsOnDrag;
+    bool mHoldsMarker, mIsOnDrag, mMovesCamera;
     Vector2 mMarkerOffset;
     Vector3 mPivot, mPivotScreen, mPivotAngles;
     float mFirstAngle;
@@ -131,8 +131,7 @@ public sealed class UIStageInputReceiver : Component, IPointerDown, IPointerUp, 
         if (hole.aMode.aTeaches) return;
         var camera = hole.vStageCamControl;
         if (Input.Touches.Count <= 1 && Ground(camera, e.Position - e.Delta) is { } before && Ground(camera, e.Position) is { } now) camera.CamMoveControl(before - now);
-        hole.UpdateCamPosition();
-        RecordData(hole, false);
+        mMovesCamera = true;
     }
 
     Vector3? Ground(StageCamControl pCamera, Vector2 pScreen) =>
@@ -214,6 +213,16 @@ public sealed class UIStageInputReceiver : Component, IPointerDown, IPointerUp, 
             Zoom(hole, before - now);
         }
         FollowMarker(hole);
+    }
+
+    /// <summary>Two fingers move in one frame, and the other golfer sees where both have brought the view.</summary>
+    protected override void AfterFrame()
+    {
+        if (!mMovesCamera || Hole is not { } hole) return;
+        mMovesCamera = false;
+        if (!mIsOnDrag) return;
+        hole.UpdateCamPosition();
+        RecordData(hole, false);
     }
 
     void Zoom(ViewGolfHole pHole, float pCloser)

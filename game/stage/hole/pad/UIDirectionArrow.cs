@@ -19,6 +19,12 @@ public sealed class UIDirectionArrow : Component, IGolfMessageProcessor
     public Curve vArrowMaxSpeedCurve = new((0, 0), (1, 1));
     public float fTestDeltaTime = 55;
 
+    // For developers: an arrow that stands still, one that always ends at the same place, and what the swing does.
+    [TestMember] public bool bTestSetArrow, bTestDegreeShot, ArrowSpeedLog;
+    [TestMember] public float fTestDegree, fTestDegreeShot;
+    /// <summary>Of the club whose picture the arrow tries on.</summary>
+    [TestMember] public int vTEST_Club_Code = 1101;
+
     readonly GolfLine mGolfLine = GolfLine.GetInstance();
     ViewGolfHole? mHole;
     ForceVectorMsg? mForce;
@@ -26,9 +32,12 @@ public sealed class UIDirectionArrow : Component, IGolfMessageProcessor
     Vector3 mOriginalPos;
     float mOriginalDegree, mMaxAddDegree, mRange = 1, mPeriod = 50, mArrowSpeed, mClubSkill = 1000, mTime, mSpeedUp = 1, mAngle, mPrevious, preLerp;
     int mBallSkill = 1000;
+    double mTurned;
     bool mIsFlat, mIsPutting, mInitialized, mShakes;
 
     public bool aUpdatable { get; private set; }
+    /// <summary>Of the second look, which the arrow over the ground always has.</summary>
+    public bool aIsV2 => vShotUIType == 1;
     /// <summary>The arrow is shown.</summary>
     public bool mIsActiveUI { get; private set; }
     /// <summary>1 while it swings from left to right, else -1.</summary>
@@ -39,7 +48,7 @@ public sealed class UIDirectionArrow : Component, IGolfMessageProcessor
     UIArrowLook Look => LookOf(mIsPutting);
     UIArrowLook LookOf(bool pPutting) => (mIsFlat, pPutting) switch
     {
-        (true, false) => vShotUIs[vShotUIType],
+        (true, false) => vShotUIs[Math.Min(vShotUIType, vShotUIs.Count - 1)],
         (true, true) => vPuttingUIs[vPuttingUIType],
         (_, false) => vShotNewUI,
         _ => vPuttingNewUI,
@@ -79,10 +88,32 @@ public sealed class UIDirectionArrow : Component, IGolfMessageProcessor
         SetBallSkillPercent(pBallSkill);
         ResetArrowPosition();
         HideCross();
-        foreach (var look in (IEnumerable<UIArrowLook>)[vShotNewUI, vPuttingNewUI, .. vShotUIs, .. vPuttingUIs]) look.SetActiveUI(look == Look);
-        if (Look == vShotNewUI) vShotNewUI.SetArrowClub(pClub);
+        InitNewUI();
         mInitialized = true;
     }
+
+    void InitNewUI()
+    {
+        foreach (var look in (IEnumerable<UIArrowLook>)[vShotNewUI, vPuttingNewUI, .. vShotUIs, .. vPuttingUIs]) look.SetActiveUI(look == Look);
+        if (Look == vShotNewUI && mClub != null) vShotNewUI.SetArrowClub(mClub);
+    }
+
+    /// <summary>0 is the first look, 1 the second.</summary>
+    [TestMember]
+    public void ChangeShotUIType(int pType)
+    {
+        vShotUIType = Math.Clamp(pType, 0, 1);
+        if (mInitialized) InitNewUI();
+    }
+
+    [TestMember]
+    public void TestChangeClubIcon()
+    {
+        if (GolfCustomClub.GetInstance(vTEST_Club_Code, 1, 0, 0) is { } club) vShotNewUI.SetArrowClub(club);
+    }
+
+    [TestMember]
+    public void GetTestAngle() => Logger.Log($"GetTestAngle : {GetArrowDegree()}");
 
     public void SetBallSkillPercent(int pPercent)
     {
@@ -109,7 +140,8 @@ public sealed class UIDirectionArrow : Component, IGolfMessageProcessor
 
     protected override void EachFrame()
     {
-        if (aUpdatable && mInitialized && mIsActiveUI) ProcessMsg();
+        if (bTestSetArrow) SetArrowAngle(fTestDegree);
+        else if (aUpdatable && mInitialized && mIsActiveUI) ProcessMsg();
     }
 
     /// <summary>One step of the swing.</summary>
@@ -128,6 +160,8 @@ public sealed class UIDirectionArrow : Component, IGolfMessageProcessor
         if (Cross is { } cross && cross) cross.Active = mIsPutting && force is { aCross: true, aOverPower: true } && mHole is { aMode.aReadsGreen: false };
         var turned = !mIsPutting && mHole ? mHole.vUIDragBall.GetCamRotateDegree() : 0;
         Node.LocalAngles = new(0, turned + force.aDegree - 180, 0);
+        // The flat scale of a putt lies on the line to the cup, however the finger pulls.
+        if (mIsFlat && mIsPutting) Look.vUIRoot.LocalAngles = new(0, -force.aDegree, 0);
     }
 
     void Swing()
@@ -137,12 +171,13 @@ public sealed class UIDirectionArrow : Component, IGolfMessageProcessor
         var speed = type < vArrowSpeedCurve.Count ? vArrowSpeedCurve[type].At(place) : 1;
         mTime += fTestDeltaTime * speed * Clock.Delta * mSpeedUp;
         var part = Math.Clamp(mTime / mPeriod, 0, 1);
+        if (ArrowSpeedLog) Logger.LogWarning($"TestTime : {mTime}  Lerp : {part} RealTime : {Clock.RealNow - mTurned}");
         mAngle = mRange * (2 * part - 1) * aArrowDirecton;
         if (mIsFlat) SetPadMatLerp(mAngle / Math.Max(0.01f, mRange));
         if (part >= 1)
         {
             aArrowDirecton = -aArrowDirecton;
-            mTime = 0;
+            (mTime, mTurned) = (0, Clock.RealNow);
         }
         TurnLook();
         ShowPerfectEffect();
@@ -187,6 +222,7 @@ public sealed class UIDirectionArrow : Component, IGolfMessageProcessor
     public float StopUpdate()
     {
         aUpdatable = false;
+        if (bTestDegreeShot) SetArrowAngle(fTestDegreeShot);
         return GetArrowDegree();
     }
 
@@ -238,7 +274,7 @@ public sealed class UIDirectionArrow : Component, IGolfMessageProcessor
     void ShakeEffect(ForceVectorMsg pForce)
     {
         mShakes = true;
-        if (Look.vAnim) Look.vAnim.Set("OverPower", Math.Clamp(pForce.aSourceToMaxLerp, 0, 1));
+        if (Look.vAnim) Look.vAnim.Set("OverPower", Math.Clamp(mIsPutting ? pForce.aSourceToMaxLerp : UIDragBall.GetOverPower(pForce.aPowerRate), 0, 1));
     }
 
     public void StopShake()

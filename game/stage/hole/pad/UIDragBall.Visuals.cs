@@ -76,11 +76,14 @@ public sealed partial class UIDragBall
         vBallObject.LocalScale = Vector3.Lerp(mStartRatioBallScale, mMaxRatioBallScale, grown);
         if (vDragLine && vDragLine.Get<Image>() is { } line && line) line.Color = vPowerGaugeGradient.At(Math.Clamp((pDistance - aMinDistance) / Math.Max(1, aMaxDistance - aMinDistance), 0, 1));
         if (!vBallAnim) return;
-        var over = mIsPutting ? 1 - (aMaxDistance - pDistance) / Math.Max(1, aMaxDistance - aSourceDistance) : (pPowerRate - 1) / Math.Max(0.01f, GameConfig.get.aDragMaxForceRate * 0.001f - 1);
+        var over = mIsPutting ? 1 - (aMaxDistance - pDistance) / Math.Max(1, aMaxDistance - aSourceDistance) : GetOverPower(pPowerRate);
         vBallAnim.Set("OverPower", Math.Clamp(over, 0, 1));
     }
 
-    /// <summary>A drag pulled far aside turns the view and slides the gauge along.</summary>
+    /// <summary>How much of what is possible beyond the club's reach.</summary>
+    internal static float GetOverPower(float pPowerRate) => (pPowerRate - 1) / Math.Max(0.01f, GameConfig.get.aDragMaxForceRate * 0.001f - 1);
+
+    /// <summary>A drag pulled far aside turns the view, and the gauge makes room for the finger.</summary>
     void CurlCamera(Vector2 pPosition)
     {
         if (mIsPutting || mClub == null || !vUIDirectionArrow.Node.ActiveInTree) return;
@@ -89,7 +92,7 @@ public sealed partial class UIDragBall
         float angle = GetDragAngle(pPosition), dead = curl * dragBallSetup.rotStartCurve.At(mClub.aGolfClubSpec.aCurl) * 0.01f;
         var beyond = dead > Math.Abs(angle) ? 0 : angle > 0 ? angle - dead : angle + dead;
         var pulled = Math.Clamp(mCurrentDist / Math.Max(1, aMaxDistance), 0, 1);
-        vUIStageAnimPad.vMoveAbleRectTr.Rect!.Position = new(-beyond * padDisMultiply * pulled, 0);
+        vUIStageAnimPad.vMoveAbleRectTr.Rect!.Position = new(beyond * padDisMultiply * pulled, 0);
         if (mHole.aMode.aTeaches) return;
         var more = dragBallSetup.rotVelocityCurve.At(Math.Abs(beyond) / dragBallSetup.rotVelocityLimit);
         mCamera.CullRotation(pulled * beyond * (1 + more));

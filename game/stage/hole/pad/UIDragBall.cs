@@ -30,6 +30,9 @@ public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPoin
     public Vector3 vStartBallScale = new(11), vMaxBallScale = new(18.5f);
     public float testPuttingDegreeRate = 3.65f, padDisMultiply = 1, mDragMaxWaitTime = 5;
 
+    /// <summary>For developers: each shot goes straight ahead.</summary>
+    [TestMember] public bool vTestDirectShot;
+
     readonly Queue<IGolfMessage> mMessages = [];
     readonly ViewGolfBallPool mGolfBallPool = new();
     readonly GolfLine mGolfLine = GolfLine.GetInstance();
@@ -138,9 +141,11 @@ public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPoin
         (mStartRatioBallScale, mMaxRatioBallScale) = (vStartBallScale * ratio, vMaxBallScale * ratio);
         vUIStageAnimPad.MatchPadPosition(pBallPosition, mIsPutting);
         Measure(vUIStageAnimPad.aDistanceFromBall);
+        if (Logs) Logger.LogWarning($"UIDragBall dist: {vUIStageAnimPad.aDistanceFromBall}, max dist: {aMaxDistance} min dist: {aMinDistance}");
         ResetPositions();
         mLastForce = null;
         vUIDirectionArrow.Init(pClub, pBall?.aGolfBallSpec.aImpactValue ?? 1000, pClub.GetImpactMilli(), mIsPutting, pGround?.aGroundType ?? 0, pTeeShot);
+        mHole.aViewGolfBall.lineRendControl.SetLineTexture(mHole.aPlayMode);
         aInitialized = true;
     }
 
@@ -188,6 +193,7 @@ public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPoin
         if (mHole.aMode.aTeaches) StopDragGuide(DRAG_GUIDE_STATE.ACTIVE_ANIM);
     }
 
+    bool Logs => mHole.vStageTester is { aLogger: true };
     bool CanDrag => mReady && aInitialized && aDragable && mControl && mHole.aEnableShot && !mHole.aPending;
 
     public void DragBegin(PointerEvent e)
@@ -197,6 +203,7 @@ public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPoin
             if (mReady && !mHole.aMode.aIsReplay) mHole.TurnAlert();
             return;
         }
+        if (Logs) Logger.Log($"OnBeginDrag sp : {e.Position}");
         if (!mIsPutting) mCamera.SwarpCamDrag(true);
     }
 
@@ -328,13 +335,16 @@ public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPoin
         var arrow = vUIDirectionArrow.StopUpdate();
         var noArrow = mIsPutting && !vUIDirectionArrow.mIsActiveUI;
         if (noArrow) arrow = 0;
+        if (Logs) Logger.LogWarning($"CalShotData(): release degree: {mCurrentAngle}, arrow : {arrow} rate : {vUIDirectionArrow.GetArrowDistRate()}");
         if (!mControl)
         {
             if (rate > StartRatio) ShowDragLine(true);
             return;
         }
         var release = mCurrentAngle + GetCamRotateDegree();
+        if (vTestDirectShot) release = arrow = 0;
         var turned = mIsPutting ? arrow * GameConfig.get.aPuttingDegreeMul / 1000 : arrow;
+        if (Logs) Logger.Log($"CalShotData(): {vBall.LocalPosition}, Release Degree: {release}, Arrow Degree:{arrow}, StageCam Init Rotate: {Turn.ToAngles(mStageCamRotate)}, last Rotate: {Turn.ToAngles(mCamera.mainCam.Node.Rotation)}, delta: {GetCamRotateDegree()}");
         var canShot = StartRatio < rate;
         var deviation = vUIDirectionArrow.GetArrowDistRate();
         if (canShot && mHole.aMode.aTeaches)
@@ -396,7 +406,7 @@ public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPoin
         vUIStageAnimPad.ActionTweenScalePad(true);
         vUIStageAnimPad.SetAimType(mIsPutting);
         vUIStageAnimPad.SetAimUINew(pForce.aDegree, pForce.aCurrentDistance, aSourceDistance, aMinDistance, aMaxDistance);
-        vUIStageAnimPad.SetPerfectEffect(vBall.Position);
+        vUIStageAnimPad.SetPerfectEffect(vBall.Position, vUIDirectionArrow.aIsV2);
         if (!mControl) mSyncAnchorPos = pForce.aInputPosition;
         if (CanShotDrag(pForce.aDragRate))
         {

@@ -13,7 +13,7 @@ public sealed partial class UIStageAimPad : Component, IStagePanel
     public float distanceFromBall = 460, distanceFromBallPutting = 560;
     /// <summary>Canvas units around the middle that count as a perfect pull.</summary>
     public float vEffectCreateDistValue = 0.1f;
-    [Optional] public Node? vPerfectEffectPrefab;
+    [Optional] public Node? vPerfectEffectPrefab, vPerfectEffectV2Prefab, vPerfectEffectV2Root;
     public Image vType2PowerGauge = null!;
     public Text vType2PowerText = null!;
     /// <summary>Hundredths of a per cent, too.</summary>
@@ -23,8 +23,8 @@ public sealed partial class UIStageAimPad : Component, IStagePanel
     public Gradient vGradient = new();
     [Optional] public Tween? vTweenScale;
 
-    readonly List<Node> mEffectList = [];
-    int mNextEffect;
+    readonly List<Node> mEffectList = [], mEffectV2List = [];
+    int mNextEffect, mNextEffectV2;
     float mLift;
     bool mIsPutting, mIsCreatedEffect, mIsActiveTween;
 
@@ -70,27 +70,30 @@ public sealed partial class UIStageAimPad : Component, IStagePanel
         for (var i = 0; i < vPowerToggleImg.Length; i++) vPowerToggleImg[i].Active = i == 0 == on;
     }
 
-    /// <summary>Once for each time that the ball crosses the middle.</summary>
-    public void SetPerfectEffect(Vector3 pBall)
+    /// <summary>Once for each time that the ball crosses the middle, and twice as bright with the second look of the arrow.</summary>
+    public void SetPerfectEffect(Vector3 pBall, bool pIsV2)
     {
         var away = padRoot.Position - pBall;
         var near = !mIsPutting && new Vector2(away.X, away.Y).Length() <= vEffectCreateDistValue;
         if (near == mIsCreatedEffect) return;
         mIsCreatedEffect = near;
-        if (near && vPerfectEffectPrefab) PlayEffect(vPerfectEffectPrefab);
+        if (!near) return;
+        PlayEffect(vPerfectEffectPrefab, padRoot, mEffectList, ref mNextEffect);
+        if (pIsV2) PlayEffect(vPerfectEffectV2Prefab, vPerfectEffectV2Root, mEffectV2List, ref mNextEffectV2);
     }
 
-    void PlayEffect(Node pTemplate)
+    void PlayEffect(Node? pTemplate, Node? pRoot, List<Node> pMade, ref int pNext)
     {
-        if (mEffectList.Count < cMostEffects)
+        if (!pTemplate || !pRoot) return;
+        if (pMade.Count < cMostEffects)
         {
-            var made = ObjectUtil.AddChild(padRoot, pTemplate)!;
+            var made = ObjectUtil.AddChild(pRoot, pTemplate)!;
             made.Active = true;
-            mEffectList.Add(made);
+            pMade.Add(made);
             return;
         }
-        Run(Replay(mEffectList[mNextEffect]));
-        mNextEffect = (mNextEffect + 1) % cMostEffects;
+        Run(Replay(pMade[pNext]));
+        pNext = (pNext + 1) % cMostEffects;
     }
 
     static IEnumerator Replay(Node pEffect)
@@ -118,9 +121,10 @@ public sealed partial class UIStageAimPad : Component, IStagePanel
 
     protected override void WhenDisabled()
     {
-        foreach (var effect in mEffectList) Destroy(effect);
+        foreach (var effect in mEffectList.Concat(mEffectV2List)) Destroy(effect);
         mEffectList.Clear();
-        mNextEffect = 0;
+        mEffectV2List.Clear();
+        mNextEffect = mNextEffectV2 = 0;
     }
 
     public void BeginTurn(ViewGolfHole pHole)

@@ -7,7 +7,7 @@ public sealed class UIStageClubInfo : StageTag, IStagePanel
 {
     const float cFillDelay = 0.2f;
     // The plate grows with the name.
-    const float cBesideName = 108, cLeast = 222, cMost = 260;
+    const float cBesideName = 108, cLeast = 222, cMost = 320;
 
     public Image clubImg = null!;
     [Optional] public Image? clubTypeBg;
@@ -45,8 +45,8 @@ public sealed class UIStageClubInfo : StageTag, IStagePanel
         if (clubTypeBg) clubTypeBg.Sprite = Assets.Load<Sprite>(pClub.aNewClubGradeBGName);
         clubNumberText.Value = Math.Max(pClub.aLevel, pClub.aGolfClubSpec.aLevel).ToString();
         clubTypeText.Value = pClub.aCategoryName;
-        box.Size = box.Size with { X = Math.Clamp(cBesideName + clubTypeText.PreferredWidth, cLeast, cMost) };
         if (clubInfoText) clubInfoText.Value = pClub.aClubName;
+        box.Size = box.Size with { X = Math.Clamp(cBesideName + Math.Max(clubTypeText.PreferredWidth, clubInfoText ? clubInfoText.PreferredWidth : 0), cLeast, cMost) };
     }
 
     /// <summary>It fades while the player aims beyond the club's reach.</summary>

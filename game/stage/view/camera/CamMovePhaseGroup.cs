@@ -25,6 +25,15 @@ public sealed class CamMovePhaseListInfo
     public List<StageCamPhaseData> Phase = [];
 }
 
+/// <summary>The film that a developer wants to see.</summary>
+public sealed class TestPhaseData
+{
+    [TestMember] public CamMovePhaseGroup.CamMovementType movementType;
+    [TestMember] public CamMovePhaseListInfo.PhaseCat phaseCat;
+    /// <summary>Metres that the shot would carry.</summary>
+    [TestMember] public int targetDist;
+}
+
 /// <summary>What the camera knows of a shot before it starts.</summary>
 public sealed record CamPhaseDefineData(bool isScore = false, bool isCrossHole = false, bool isPerfect = false, bool isOB = false, bool isOverPower = false, float cullDirection = 0);
 

@@ -8,6 +8,9 @@ public partial class StageCamControl
     /// <summary>Shorter shots aren't filmed.</summary>
     public int normalDefinDist = 49;
     public List<CamMovePhaseGroup> camPhaseGroupList = [];
+    /// <summary>For developers: every shot is filmed, and as <see cref="testPhaseData"/> says.</summary>
+    [TestMember] public bool phaseTestMod;
+    public TestPhaseData testPhaseData = new();
 
     CamPhaseDefineData vCamPhaseDefineData = new();
     CamPhaseMoveData pMoveDatas = new();
@@ -25,17 +28,17 @@ public partial class StageCamControl
     bool FindFilm(SplineInfo path)
     {
         // A film ends at the ball, which can't be reached when it is lost in a lake or under a cliff.
-        if (!vCamPhaseDefineData.isPerfect || path.aOutOfBounds || path.aPoints.Count < 2 || path.aHitPointIndex.Count == 0) return false;
-        if (Vector3.Distance(path.aPoints[0], path.aPoints[^1]) < normalDefinDist) return false;
+        if (path.aPoints.Count < 2 || path.aHitPointIndex.Count == 0) return false;
+        if (!phaseTestMod && (!vCamPhaseDefineData.isPerfect || path.aOutOfBounds || Vector3.Distance(path.aPoints[0], path.aPoints[^1]) < normalDefinDist)) return false;
         movePosList.Clear();
         movePosList.AddRange(path.aPoints);
         movePosList.AddRange(path.aHoleIn.aPoints);
         var first = path.aHitPointIndex[FindLanding(path)];
-        currentPhaseListInfo = DefineCamPhase(movePosList[first]);
+        currentPhaseListInfo = phaseTestMod ? TestPhaseMode() : DefineCamPhase(movePosList[first]);
         LookForFlag(path, false);
         mFlagPlace = FindFlagView(movePosList[first], Vector3.Lerp(movePosList[0], movePosList[first], cOverPath) + new Vector3(0, cOverHeight, 0));
         // Where one flight can't show both ball and flag, a cut does.
-        if (mShowsFlag && mFlagPlace == null) return false;
+        if (mShowsFlag && mFlagPlace == null && !phaseTestMod) return false;
         return currentPhaseListInfo is { Phase.Count: > 0 };
     }
 
@@ -48,7 +51,13 @@ public partial class StageCamControl
         var stops = roll <= controlSetup.phaseBreakDistance * (1 + carry / 70);
         var category = stops ? shot.isOB ? CamMovePhaseListInfo.PhaseCat.OB : CamMovePhaseListInfo.PhaseCat.Break
             : shot.isScore ? CamMovePhaseListInfo.PhaseCat.ChipIn : CamMovePhaseListInfo.PhaseCat.Normal;
+        return FindPhases(type, category, carry);
+    }
 
+    CamMovePhaseListInfo? TestPhaseMode() => FindPhases(testPhaseData.movementType, testPhaseData.phaseCat, testPhaseData.targetDist);
+
+    CamMovePhaseListInfo? FindPhases(CamMovePhaseGroup.CamMovementType type, CamMovePhaseListInfo.PhaseCat category, float carry)
+    {
         CamMovePhaseListInfo? found = null;
         var entry = 0;
         foreach (var group in camPhaseGroupList)

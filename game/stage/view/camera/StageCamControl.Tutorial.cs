@@ -16,6 +16,8 @@ public partial class StageCamControl
 
     Pose PoseOf(Node? node) => node ? new(node.Position, node.Rotation) : new(camMoveRoot.Position, camMoveRoot.Rotation);
 
+    [TestMember] public void TestCallTutorialInit() => InitCamPos(CamState.Tutorial);
+
     void InitTutorialCam() => StartTour(false);
     void InitTutorialWindCam() => StartTour(true);
 

@@ -16,6 +16,7 @@ public sealed partial class CourseView
     readonly Material mProps = new("course/props"), mWater = new("course/water"), mFall = new("course/fall");
     readonly List<Texture> mTextures = [];
     Material? mSky;
+    CoursePin? mPin;
     float mWet, mSnow;
 
     void MakeMaterials(CourseData course)
@@ -63,6 +64,7 @@ public sealed partial class CourseView
         (mWet, mSnow) = (weather == 1 ? 1 : 0, weather > 1 ? 1 : 0);
         Material.Global.Set("_Wet", mWet);
         Material.Global.Set("_Snow", mSnow);
+        Material.Global.Set("_ReflectionIntensity", 1f); // a hole's own weather may dim it
     }
 
     Texture Own(Texture texture)
@@ -90,6 +92,8 @@ public sealed partial class CourseView
             foreach (var mirror in new[] { mWater, mGround, mPlainGround, mBareGround, mHills }) mirror.Set("panorama", sky.GetTexture("panorama"));
         }
         var pin = CoursePin.Current;
+        if (!ReferenceEquals(pin, mPin) && pin && pin.vCloth is { } cloth && cloth) cloth.Dye(Color.From(Rgb(mCourse!.Layers.Theme.Flag)));
+        mPin = pin;
         SetOnMarked("_Cup", pin ? new Vector4(pin.Node.Position.X, pin.Node.Position.Z, CoursePin.CupRadius, pin.PoleHeight) : default);
         SetOnMarked("_Cloth", pin ? new Vector4(pin.Cloth, 0, 0) : default);
         var shadows = GroundShadow.All;

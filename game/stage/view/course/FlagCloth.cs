@@ -8,7 +8,6 @@ public sealed class FlagCloth : Component
     const int Parts = 12;
 
     public float Length = 1.05f, Height = 0.66f, EndHeight = 0.36f;
-    public Color Color = new(0.95f, 0.17f, 0.21f);
 
     protected override void WhenCreated()
     {
@@ -24,9 +23,9 @@ public sealed class FlagCloth : Component
         var mesh = new Mesh { Name = "Flag" };
         mesh.SetVertices(vertices);
         mesh.SetTriangles([.. corners]);
-        var material = new Material("course/cloth");
-        material.Set("_Color", Color);
         var view = Node.Add<MeshView>();
-        (view.Mesh, view.Shared) = (mesh, [material]);
+        (view.Mesh, view.Shared) = (mesh, [new("course/cloth")]);
     }
+
+    public void Dye(Color color) => Node.Get<MeshView>()!.Own.Set("_Color", color);
 }

@@ -6,14 +6,10 @@ namespace TeeSurge;
 public partial class StageWindEffectControl : Component
 {
     const float cFullWind = 20;
-    /// <summary>From here on the flag stands out, as in course/cloth.glsl.</summary>
-    const float cFlies = 3;
 
     /// <summary>Seconds of a change that is seen.</summary>
     public float windBlendTime = 2;
     public Curve windWeightCurve = new((0, 0), (cFullWind, 1));
-    /// <summary>Turns with the wind.</summary>
-    [Optional] public Node? vCloth;
 
     public float windSpeed { get; private set; }
     public Vector4 windDirection { get; private set; } = new(1, 0, 1, 0);
@@ -32,7 +28,5 @@ public partial class StageWindEffectControl : Component
         Material.Global.Set("_WindDirection", windDirection);
         Material.Global.Set("_GlobalWind", windWeightCurve.At(windSpeed));
         windPowLerp = Math.Clamp(windSpeed / cFullWind, 0, 1);
-        if (CoursePin.Current is { } pin) pin.Spread = Math.Clamp(windSpeed / cFlies, 0.3f, 1);
-        if (vCloth) vCloth.Rotation = Quaternion.Slerp(vCloth.Rotation, Turn.Towards(new(windDirection.X, 0, windDirection.Z), Vector3.UnitY), Math.Clamp(Clock.Delta * 2, 0, 1));
     }
 }

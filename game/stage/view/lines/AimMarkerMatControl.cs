@@ -24,6 +24,18 @@ public partial class AimMarkerMatControl : Component
         }
     }
 
+    /// <summary>For developers: the ground without any marker.</summary>
+    [TestMember]
+    public bool RenderBreak
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowMarker();
+        }
+    }
+
     protected override void WhenCreated() => SetMarkerAlpha(0);
 
     // The values outlive the scene.
@@ -56,7 +68,7 @@ public partial class AimMarkerMatControl : Component
         ShowMarker();
     }
 
-    void ShowMarker() => SetFloatToShader("_AimMarkerMasterAlpha", mBlocked && !isLongDriver ? 0 : currentMainAlpha);
+    void ShowMarker() => SetFloatToShader("_AimMarkerMasterAlpha", RenderBreak || mBlocked && !isLongDriver ? 0 : currentMainAlpha);
 
     public void ActivateLimitUp(Vector3 pPosition, float pAngle)
     {

@@ -18,6 +18,8 @@ public partial class StageLineRendControl : Component
     /// <summary>Metres of the tapered tip.</summary>
     public float guidLastPosClamp = 10;
     public float shotGuideShowAnimTime = 1.5f;
+    /// <summary>For developers: two seconds to look at the ball before the ticket's guide grows.</summary>
+    [TestMember] public bool shotGuideTestDelay;
     [Optional] public ViewGolfHole? viewGolfHole;
 
     readonly List<Vector3> mDrawn = [];
@@ -178,6 +180,12 @@ public partial class StageLineRendControl : Component
     /// <summary>Putts show a finer pattern.</summary>
     public void SetGuidMaterial(bool pPutting) => advanceLineRend.uvFactor = pPutting ? 3 : 0.2f;
 
+    /// <summary>How fast light runs along the guides: slower where a green is read.</summary>
+    public void SetLineTexture(E_PLAY_MODE pPlayMode)
+    {
+        if (advanceLineRend.material is { } line) line.Set("_XScrollMain", pPlayMode == E_PLAY_MODE.EPUTT_CHALLENGE ? 4f : 10f);
+    }
+
     public void TrailOnOff(bool pOn) => advanceTrailTend.Enabled = pOn;
 
     /// <summary>Lets the ticket's guide grow from the ball to its end.</summary>
@@ -189,6 +197,7 @@ public partial class StageLineRendControl : Component
         IEnumerator Reveal()
         {
             var line = shotGuideLineRend;
+            if (shotGuideTestDelay) yield return Wait.Seconds(2);
             line.Node.Active = false;
             yield return null;
             if (viewGolfHole) viewGolfHole.ActiveShotGuide();

@@ -1,0 +1,52 @@
+namespace TeeSurge.Tests;
+
+[Collection("Loop")]
+public sealed class AttemptPanelTests : UiFixture
+{
+    readonly UILongDriverStart mPanel;
+
+    public AttemptPanelTests()
+    {
+        LoadTables();
+        Preferences.KeepInMemory();
+        GameUserData.main.CreateDummyData();
+        ChampsScreens.Stand(0, 1, 0);
+        var tour = new Node("Match") { Active = false }.Add<GolfTour>();
+        LongDriveMode mode = new();
+        tour.aMode = mode;
+        mode.Prepare();
+        mPanel = Make<UILongDriverStart>("stage/events/drive_start");
+        mPanel.aTour = tour;
+        GameConfig.get.aOnline = 1;
+    }
+
+    public override void Dispose()
+    {
+        TimeUtil.SetServerOffset(0);
+        GameConfig.get.aOnline = 0;
+        base.Dispose();
+    }
+
+    [Theory]
+    [InlineData(2, 5, "Free\nx2")]
+    [InlineData(0, 5, "x5")]
+    public void FreeDrivesAreCountedBeforeThoseThatWereBought(int free, int bought, string shown)
+    {
+        GameUserData.main.SetLDInfo(new() { aFreeShot = free, aPayShot = bought }, []);
+        mPanel.Init(true);
+        Assert.Equal(shown, mPanel.vTextShotCount.Value);
+    }
+
+    [Fact]
+    public void ASeasonThatEndsBeforeOnesEyesSaysSo()
+    {
+        GameUserData.main.SetLDInfo(new() { aFreeShot = 1 }, []);
+        mPanel.Init(true);
+        Frames(2);
+        string Time() => mPanel.vTime.Node.Get<Text>()!.Value;
+        Assert.NotEqual("Season over", Time());
+        TimeUtil.SetServerOffset(TimeSpan.FromDays(4).TotalMilliseconds);
+        Frames(2);
+        Assert.Equal((AttemptStartPanel.EEVENT_STATE.E_TIME_DONE, "Season over"), (mPanel.aEventState, Time()));
+    }
+}

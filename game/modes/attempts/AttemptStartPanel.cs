@@ -56,7 +56,8 @@ public abstract class AttemptStartPanel : Component
     {
         if (aGuidePref == "" || GolfPlayerPref.GetGlobalPrefIntVal(aGuidePref, 0) > 0) return;
         GolfPlayerPref.SetGlobalPrefIntVal(aGuidePref, 1);
-        if (aEventState == EEVENT_STATE.E_CANSHOT) Explain();
+        // Attempts that only a promotion gives are no first visit to explain.
+        if (aEventState == EEVENT_STATE.E_CANSHOT && (!aOnline || aFreeShot + aPayShot > 0)) Explain();
     }
 
     protected virtual void Explain()

@@ -69,9 +69,11 @@ public abstract class ClanChatItemOfGolfer : ClanChatItemBranch
     protected override void initItem()
     {
         if (vNick) vNick.Value = GetNickname();
-        if (vUserSlot) vUserSlot.Init(UIChatItem.ProfileOf(mLine.vGSN) ?? new() { aUserInfo = new() { aGSN = mLine.vGSN, aProfileImageUrl = mLine.vUrl } }, false);
+        if (vUserSlot) vUserSlot.Init(UIChatItem.ProfileOf(mLine.vGSN) ?? new() { aUserInfo = new() { aGSN = mLine.vGSN, aProfileImageUrl = GetPicture() } }, false);
         if (vGradeIcon) vGradeIcon.Sprite = Assets.Load<Sprite>(ClanMemberListItem.PositionIcon(aAuth));
     }
+
+    string GetPicture() => mLine.vUrl != "" ? mLine.vUrl : ClanChatStore.get.GetLeaveUser(mLine.vGSN)?.aProfileImageUrl ?? "";
 
     string GetNickname()
     {
@@ -84,10 +86,7 @@ public abstract class ClanChatItemOfGolfer : ClanChatItemBranch
     GameNetworkProtocol.eClanUserAuth aAuth =>
         mLine.vAuth >= 0 ? (GameNetworkProtocol.eClanUserAuth)mLine.vAuth : GameUserData.main.GetDetailClanUserProfile(mLine.vGSN)?.aAuth ?? GameNetworkProtocol.eClanUserAuth.NONE;
 
-    public void OnClickProfile()
-    {
-        if (HttpClient.main is { } server) server.RequestProfile(mLine.vGSN, packet => PlayerProfilePopupMgr.ShowPlayerProfile(packet.vProfile, pBattles: packet.vClanBattleUserSeasonHistory));
-    }
+    public void OnClickProfile() => PlayerProfilePopupMgr.AskFor(this, mLine.vGSN);
 }
 
 /// <summary>A text in a bubble that fits it.</summary>

@@ -117,6 +117,8 @@ if (serves)
 {
     // Compiled ways to properties pay where thousands of messages go through them.
     AppContext.SetSwitch("Switch.System.Reflection.ForceInterpretedInvoke", false);
+    // Each number that a message lacks is a line, and strangers could fill the disk with them. What the server itself has to say still comes.
+    if (settings.Public != null) Log.Open(null, !options.Developer);
     return LocalServer.Run(settings);
 }
 // Windows with data folders of their own share a server, and each must find its golfer again whichever of them it ends with.

@@ -62,7 +62,7 @@ public static class LocalServer
         var players = settings.PlayersFolder ?? settings.DataFolder;
         Engine.OwnFolder.Make(players);
         // Players are kept in memory: a second server with the same folder would overwrite them. One that is ending still writes its copy.
-        using var alone = Engine.OwnFolder.Take(Path.Combine(players, "server.lock"), ServerCopy.LongestEnd.TotalSeconds + 1) ?? throw new IOException($"another server keeps {players}");
+        using var alone = Engine.OwnFolder.Take(Path.Combine(players, "server.lock"), ServerCopy.LongestEnd.TotalSeconds + 1) ?? throw new IOException($"another server keeps {players}. Close your own game before you start or restart the server.");
         settings = settings.WithFile();
         // The tables take as long as the web server, and the game waits for both.
         var loading = Task.Run(() => new World(settings));

@@ -1,6 +1,6 @@
 #!/usr/bin/env bash
 # Installs what is needed beside the .NET SDK; does nothing when all of it is there.
-# Words name what for: build, play, unseen (without a display), test. Without any it is for all.
+# Words name what for: build, play, unseen (without a display), serve, test. Without any it is for all.
 set -u
 [ $# = 0 ] && set -- build play unseen test
 purposes=" $* "
@@ -24,6 +24,7 @@ play    libxinerama1        libXinerama.so.1
 play    libxrandr2          libXrandr.so.2
 play    libxrender1         libXrender.so.1
 play    libssl3             libssl.so.3 libssl.so.1.1
+serve   libssl3             libssl.so.3 libssl.so.1.1
 play?   libasound2          libasound.so.2
 play?   libcurl4            libcurl.so.4
 unseen  libgl1-mesa-dri     /usr/lib*/dri/swrast_dri.so /usr/lib/*/dri/swrast_dri.so /usr/lib/*/libgallium-*.so /usr/lib*/libgallium-*.so

@@ -1,3 +1,6 @@
+using System.Collections;
+using System.Globalization;
+using System.Reflection;
 using System.Text;
 using TeeSurge.Csv;
 
@@ -15,6 +18,7 @@ public abstract class CSVTableSingleton<Key, Obj, T>
     where T : CSVTableSingleton<Key, Obj, T>, new()
 {
     static T? sInstance;
+    IList? mRowsByPosition;
 
     public Func<string, string?>? aFuncLoadCSVText { get; set; }
     public Func<string, byte[]?>? aFuncLoadCSVBytes { get; set; }
@@ -46,7 +50,11 @@ public abstract class CSVTableSingleton<Key, Obj, T>
         LoadAdd(pCSVTablePath);
     }
 
-    public void LoadAdd(string pCSVTablePath) => ReadRows(aFuncLoadCSVText?.Invoke(pCSVTablePath), aCSVReaderDelegate);
+    public void LoadAdd(string pCSVTablePath)
+    {
+        var text = aFuncLoadCSVText?.Invoke(pCSVTablePath);
+        if (!ByPosition(text, () => aCSVDeserializerDelegate?.Invoke(null))) ReadRows(text, aCSVReaderDelegate);
+    }
 
     public void DeserializeCSV(string pCSVTablePath)
     {
@@ -61,6 +69,12 @@ public abstract class CSVTableSingleton<Key, Obj, T>
     {
         Clear();
         DeserializeServerCSV(pCSVText, aCSVDeserializerDelegate);
+    }
+
+    /// <summary>Refills the table with what the server sent, whatever its columns are called.</summary>
+    public void LoadFromServerCSV(string pCSVText)
+    {
+        if (!ByPosition(WithFullLineEnds(pCSVText), () => DeserializeServerCSV(""))) throw new NotSupportedException($"{typeof(T).Name} has no order of columns");
     }
 
     public void LoadFromServerCSV(string? pCSVText, Action<Row, int>? pReaderDelegate) => ReadRows(WithFullLineEnds(pCSVText), pReaderDelegate);
@@ -83,11 +97,59 @@ public abstract class CSVTableSingleton<Key, Obj, T>
 
     protected Obj? Find(Key pKey) => aSpecs.TryGetValue(pKey, out var spec) ? spec : default;
 
+    /// <summary>The rows of a text whose columns stand in a fixed order; none where the table has no such order.</summary>
+    protected virtual IList? ReadByPosition(string? pText) => null;
+
+    protected bool aIsByPosition => mRowsByPosition != null;
+
+    bool ByPosition(string? pText, Action pFill)
+    {
+        if (ReadByPosition(pText) is not { } rows) return false;
+        mRowsByPosition = rows;
+        try
+        {
+            pFill();
+        }
+        finally
+        {
+            mRowsByPosition = null;
+        }
+        return true;
+    }
+
+    /// <param name="pColumns">Their names in order, empty where one isn't read; without it all of the row type, as they are declared.</param>
+    protected static List<R> RowsByPosition<R>(string? pText, string? pColumns = null) where R : class, new()
+    {
+        var known = CsvColumns.Of(typeof(R)).ToArray();
+        PropertyInfo?[] columns = pColumns == null ? [.. known.Select(c => c.Property)] : [.. pColumns.Split(',').Select(name => name == "" ? null : known.First(c => c.Name == name).Property)];
+        List<R> rows = [];
+        ReadRows(pText, (cells, _) =>
+        {
+            var row = new R();
+            for (var i = 0; i < columns.Length; i++) columns[i]?.SetValue(row, Value(cells.GetStringValue(i, ""), columns[i]!.PropertyType));
+            rows.Add(row);
+        });
+        return rows;
+    }
+
+    static object Value(string pCell, Type pType)
+    {
+        if (pType == typeof(string)) return pCell;
+        double.TryParse(pCell, NumberStyles.Float | NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out var number);
+        if (pType == typeof(int)) return (int)number;
+        if (pType == typeof(long)) return (long)number;
+        return pType == typeof(float) ? (object)(float)number : number;
+    }
+
+    /// <summary>The rows to fill the table from.</summary>
+    protected List<R> Read<R>(byte[]? pBytes) where R : class, new() =>
+        mRowsByPosition == null ? new CsvSerializer().Deserialize<R>(pBytes) : mRowsByPosition as List<R> ?? [];
+
     /// <summary>Reads rows, makes their specs and files them, here or in a map of the table's own.</summary>
     protected void Fill<R>(byte[]? pBytes, Func<R, Obj> pMake, Func<Obj, Key> pKey, RepeatedKey pRepeated,
         Action<Obj>? pAdded = null, OrderedDictionary<Key, Obj>? pInto = null) where R : class, new()
     {
-        var rows = new CsvSerializer().Deserialize<R>(pBytes);
+        var rows = Read<R>(pBytes);
         var specs = pInto ?? aSpecs;
         specs.EnsureCapacity(specs.Count + rows.Count);
         for (var i = 0; i < rows.Count; i++)

@@ -71,6 +71,12 @@ public static partial class TableBuilder
         new(TABLE_END, Sets.Loading),
     ];
 
+    static readonly LOAD_TABLE[] sTestTables =
+    [
+        TABLE_CONFIG, TABLE_CLUB, TABLE_BALL, TABLE_GROUND, TABLE_MAP, TABLE_BOX, TABLE_BAG_TYPE, TABLE_BAG_RATE,
+        TABLE_MATH_VELOCITY, TABLE_MATH_ROLL_COFG, TABLE_GUIDE, TABLE_PUTTING_GUIDE, TABLE_TOUR, TABLE_EMOTICON, TABLE_GOLF_LEAGUE,
+    ];
+
     static readonly HashSet<LOAD_TABLE> mLoadTables = [];
     static bool mIsCSVSerializerInitialized;
 
@@ -102,6 +108,20 @@ public static partial class TableBuilder
             mLoadTables.Remove(entry.Id);
             Build(entry);
         }
+    }
+
+    /// <summary>What a hole needs, from <see cref="TableSource.Test"/>; the rest counts as loaded.</summary>
+    public static void BuildTestGolfTable()
+    {
+        if (mLoadTables.Contains(TABLE_END)) return;
+        InitCSVSerializer();
+        foreach (var id in sTestTables)
+        {
+            var entry = Array.Find(sEntries, e => e.Id == id)!;
+            entry.Load!(TableSource.Test, entry.Asset);
+        }
+        LocalizingTable.CreateSingleton();
+        mLoadTables.UnionWith(sEntries.Select(e => e.Id));
     }
 
     public static bool aHasTexts => mLoadTables.Contains(TABLE_LOCALIZING);

@@ -18,6 +18,8 @@ public sealed class TableSource(Func<string, string?> pLoadText)
     internal static Func<bool>? aHasFullLineEnds { get; set; }
 
     public static readonly TableSource Packs = new(pName => ReadAuthored("tables", pName) ?? aPackTable?.Invoke(pName));
+    /// <summary>Tables beside the game's own pictures, for a try without content packs.</summary>
+    public static readonly TableSource Test = new(pName => Assets.Load<TextAsset>("TestCSV/" + pName) is { } table ? table.Value : null);
     public static readonly TableSource Texts = new(pName => ReadAuthored("texts", pName) ?? aPackText?.Invoke(pName));
 
     public string? LoadText(string pName) => pLoadText(pName);

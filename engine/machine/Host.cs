@@ -98,6 +98,12 @@ public static partial class Host
     /// <summary>Where preferences and caches lie.</summary>
     public static string DataFolder { get; internal set; } = "";
 
+    /// <summary>The screen stays on until the game ends.</summary>
+    public static void KeepScreenOn()
+    {
+        if (Display.Device != null) ScreenSaver.Prevent();
+    }
+
     /// <summary>Shows a page in the browser. Addresses come from outside, and other kinds than these could start a program.</summary>
     public static void OpenAddress(string url)
     {

@@ -37,8 +37,10 @@ public class QJFacade
             case "ConflictCheck": TellConflict(Text(0), Text(1), Text(2)); return null;
             case "request" when Text(0) == cLeave: Leave(Text(1), Text(5)); return null;
 
-            case "getPriceLocalization": TellPrices((string[])pArgs[0]!); return null;
+            case "getPriceLocalization" or "getPriceLocalizationSubs": TellPrices((string[])pArgs[0]!); return null;
             case "purchase": Sell(Text(0), pArgs.Skip(1).OfType<string>().FirstOrDefault() ?? ""); return true;
+            case "purchaseSub": Sell(Text(0), Text(1)); return true;
+            case "checkSubscriptionStatus": Answer(Text(0), Callbacks.onCheckSubscriptionstatus, Success(new List<JsonMembers>())); return null; // nobody has any
             case "retryUnfinishedPurchase": Answer(Text(0), Callbacks.onRetryPurchase, Success(PlatformState.Read().This.Unfinished.Select(Receipt).ToList())); return null;
             case "finishPurchase": Deliver(p => p.Transaction == Text(0)); return null;
             case "finishPurchaseWithToken": Deliver(p => p.Token == Text(0)); return null;

@@ -59,6 +59,7 @@ public sealed class GameSceneManager
     void EnterLoading()
     {
         LogState("Loading");
+        Host.KeepScreenOn();
         if (aCurrentState?.aPrevState is SceneState { aState: SceneEState.EDefault })
         {
             HandToLoading("");

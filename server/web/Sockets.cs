@@ -80,7 +80,7 @@ public sealed class Sockets(World world)
         {
             case SocketRequestLogin login:
                 // New golfers come by the login request, where they are counted.
-                if (world.Area<Account>().Find(login.vId) == null) throw new GameError(ERRCODE.SESSION_EXPIRED);
+                if (world.Area<Account>().Find(login.vId) == null) throw new GameError(ERRCODE.DBERROR);
                 var me = world.Area<Account>().Open(login.vId, login.vSecret, login.vTimeZone);
                 var token = world.Sessions.Join(me.Gsn, connection).Token;
                 world.Tell(me.Gsn, new SocketResponseLogin { vLoginServerData = world.Area<Account>().LoginData(me), vToken = token });

@@ -82,7 +82,12 @@ public class TaskTests
         Assert.Equal("b", many[2]);
         Assert.Equal(4, many.Count);
         using var walk = many.GetEnumerator();
+        Assert.Throws<InvalidOperationException>(() => walk.Current);
+        while (walk.MoveNext()) { }
+        Assert.Throws<InvalidOperationException>(() => walk.Current);
+        walk.Reset();
         walk.MoveNext();
+        Assert.Equal("x", walk.Current.Value);
         many.Add(3, "c");
         Assert.Throws<InvalidOperationException>(() => walk.MoveNext());
         many.Remove(new KeyValuePair<int, string>(3, "c"));

@@ -29,6 +29,26 @@ public class OpenPanelTests
     }
 
     [Fact]
+    public void AfterALostConnectionTheBagsAreClosedAndThePanelsBack()
+    {
+        using var stage = new HoleStage(212);
+        var hole = stage.Hole;
+        stage.Until(() => hole.aEnableShot, "the turn");
+        stage.Step(1);
+        hole.vUIChangeClub.OnClickChangeClub();
+        stage.Step(1);
+        Assert.Equal((true, false, false), Shown());
+        hole.PendingStage(true, true);
+        stage.Step(1);
+        hole.ResumeStage();
+        stage.Step(1);
+        Assert.Equal((false, true, true), Shown());
+
+        (bool Bags, bool ViewButton, bool Wind) Shown() =>
+            (hole.vUIChangeClub.vUIGolfBag.Node.Active, hole.vUIToggleViewButton.animControl.aActivate, hole.vUIWindArrowButton.animControl.aActivate);
+    }
+
+    [Fact]
     public void LabelsOfTheMarkerStayInThePictureAndApart()
     {
         using var stage = new HoleStage(212);

@@ -237,6 +237,29 @@ public class StageHoleTests
 
     /// <summary>Each frame of a gesture has one pose for whoever watches.</summary>
     [Fact]
+    public void AHeldBallIsLetGoWhenTheConnectionIsLostAndCanBePulledAfterIt()
+    {
+        using var stage = new HoleStage(112);
+        var hole = stage.Hole;
+        stage.Until(() => hole.aEnableShot, "the turn");
+        var device = stage.Touchable();
+        stage.ShowPad();
+        stage.Step(0.5f);
+        stage.Touch(device, sBall, sFullPull, 0.4f, true);
+        hole.PendingStage(true, true);
+        stage.Step(1);
+        device.Left = false;
+        stage.Step(1);
+        Assert.False(hole.aIsShot);
+        hole.ResumeStage();
+        stage.Step(1);
+        Assert.True(hole.vUIToggleViewButton.animControl.aActivate);
+        stage.Touch(device, sBall, sFullPull, 0.4f);
+        stage.Until(() => hole.aIsShot, "the shot", 5);
+        Assert.Empty(stage.Errors);
+    }
+
+    [Fact]
     public void TheOtherGolferSeesTheViewTurn()
     {
         using var stage = new HoleStage(112);
@@ -312,8 +335,8 @@ public class StageHoleTests
     }
 
     /// <summary>Whatever a hand does, the turn can go on afterwards.</summary>
-    [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(49)]
-    public void NoInputLeavesATurnThatCantGoOn(int seed)
+    [Theory, InlineData(1, false), InlineData(2, false), InlineData(3, false), InlineData(49, false), InlineData(4, true), InlineData(5, true)]
+    public void NoInputLeavesATurnThatCantGoOn(int seed, bool cuts)
     {
         using var stage = new HoleStage(111);
         var device = stage.Touchable();
@@ -322,6 +345,11 @@ public class StageHoleTests
         for (var action = 0; action < 150; action++)
         {
             var to = new Vector2(random.Next(1080), random.Next(3) == 0 ? random.Next(60, 180) : random.Next(1920));
+            if (cuts && random.Next(8) == 0)
+            {
+                if (stage.Hole.aPending) stage.Hole.ResumeStage();
+                else stage.Hole.PendingStage(true, true);
+            }
             switch (random.Next(12))
             {
                 case 0: device.Focused = !device.Focused; break;
@@ -343,6 +371,7 @@ public class StageHoleTests
             (device.Left, device.Notches) = (random.Next(3) == 0, 0);
         }
         (device.Left, device.Right, device.Focused, device.Width, device.Height) = (false, false, true, 1080, 1920);
+        stage.Hole.ResumeStage();
         stage.Until(() => stage.Hole.aEnableShot && !stage.Hole.aIsShot && stage.Golfer!.CanChangeView || stage.Tour.aRecvMatchResult, "another turn", 80);
         if (stage.Tour.aRecvMatchResult) return;
         Assert.False(GameLock.GetInstance().aIsLock, $"input is locked by {GameLock.GetInstance().aHost}");

@@ -155,8 +155,8 @@ public sealed class RealServerTests : IClassFixture<RealServerTests.StartedServe
         GameConfig.get.aOnline = 0;
         Assert.NotNull(view.Result);
         Assert.Equal([Golfer.ECONTROL_TYPE.CONTROL, Golfer.ECONTROL_TYPE.BOT], tour.aGolfHoles.Select(hole => hole.aControlType).Order());
-        // The other golfer may need only one.
-        Assert.True(view.Shots.Count >= 3, string.Join(' ', view.Seen));
+        // The other golfer may need only one, and that ends it.
+        Assert.True(view.Shots.Count >= 2, string.Join(' ', view.Seen));
         Assert.Empty(mComplaints);
     }
 }

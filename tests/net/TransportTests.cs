@@ -44,6 +44,17 @@ public sealed class TransportTests : NetworkFixture
         Assert.Equal("Matching", GameLock.GetInstance().aHost);
     }
 
+    [Fact]
+    public void WhileTheNetworkRestsNothingIsSentNorLocked()
+    {
+        Network.vHttpClient.Node.Active = false;
+        Assert.Equal((ERRCODE.NOT_SENT, false), (Network.vHttpClient.RequestStartBox(1, null).aCode, GameLock.GetInstance().aIsLock));
+        Network.vHttpClient.Node.Active = true;
+        var next = Network.vHttpClient.RequestFeedReward(null);
+        Until(() => next.aEnded);
+        Assert.Equal("feedreward", Assert.Single(Server.Posts).Route);
+    }
+
     /// <summary>The purchase flow takes the lock before it pays.</summary>
     [Fact]
     public void APurchaseKeepsTheLockThatWasTakenForIt()

@@ -160,7 +160,7 @@ public sealed class PublicServerTests : IAsyncLifetime
     {
         using var line = await ServerClient.Line.Connect(new Uri(proxy.Address, "lobby/").ToString());
         await line.Send(new SocketRequestLogin { vId = "nobody" });
-        Assert.Equal(ERRCODE.SESSION_EXPIRED, (await line.Next<SocketResponseErrMsg>()).vErrCode);
+        Assert.Equal(ERRCODE.DBERROR, (await line.Next<SocketResponseErrMsg>()).vErrCode);
         using var me = await Login("somebody");
         HttpGetUserInfo look = new() { vId = "nobody" };
         Assert.Equal((ERRCODE.NONE, 0), (await me.Ask(look), look.vUserInfo!.aGSN));

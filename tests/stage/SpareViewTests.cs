@@ -79,6 +79,31 @@ public sealed class SpareViewTests
         Assert.Empty(stage.Errors);
     }
 
+    [Fact]
+    public void TheMarkerTremblesWhenTheFingerAsksForTooMuch()
+    {
+        using var stage = new HoleStage(112);
+        var hole = stage.Hole;
+        stage.Until(() => hole.aEnableShot, "the turn");
+        var marker = hole.vUIStageAimMarker;
+        var aim = marker.moveRoot.Position;
+        Assert.Equal(0, Spread(aim), 3);
+        Assert.InRange(Spread(hole.GetBallPosition() + (aim - hole.GetBallPosition()) * 5), 0.1f, 5);
+        Assert.Equal(0, Spread(aim), 3);
+
+        float Spread(Vector3 finger)
+        {
+            marker.MoveMarkerPosition(aim, 1, 0, false, aim, finger, false, false);
+            List<float> places = [];
+            for (var i = 0; i < 20; i++)
+            {
+                stage.Step(1 / 60f);
+                places.Add(Material.Global.GetFloat("_AimMarkerPosX"));
+            }
+            return places.Max() - places.Min();
+        }
+    }
+
     [Theory, InlineData(true, true, "chipintodraw"), InlineData(false, true, "chipintowin"), InlineData(false, false, null)]
     public void AShotThatWouldDecideTheMatchIsAnnounced(bool draws, bool mine, string? voice)
     {

@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace TeeSurge.Tests;
 
 /// <summary>Rules of single tables that other code relies on.</summary>
@@ -101,5 +103,37 @@ public class SpecTableTests
     {
         var offer = Table<ShopSpecialOffersSpecTable>("specialOffersId,itemType1,itemId1,itemType3,itemId3\n1,2,7,3,9\n").GetSpec(1)!;
         Assert.Equal([0, 7, 9, 0], new[] { 0, 1, 2, 3 }.Select(offer.GetItemId));
+    }
+
+    [Fact]
+    public void ColumnsAreReadByPositionWhateverTheyAreCalled()
+    {
+        GolfBallSpecTable balls = new() { aFuncLoadCSVText = _ => "a,b\n7,1,2,3,4,5,6,7,8,9,10,99,\"a \"\"b\"\"\",12,13\n7,2\n8,bad,\"1,500\"\n" };
+        balls.Load("");
+        var ball = balls.GetSpec(7)!;
+        Assert.Equal((1, 4, 5, 7, 10, "a \"b\"", 13), (ball.aPowerGrade, ball.aWindValue, ball.aImpactValue, ball.aSpinGrade, ball.aCOFMilli, ball.aAtlasName, ball.aGrade));
+        Assert.Equal((0, 1500, ""), (balls.GetSpec(8)!.aPowerGrade, balls.GetSpec(8)!.aPowerValue, balls.GetSpec(8)!.aAtlasName));
+
+        GolfTourSpecTable tours = new();
+        tours.LoadFromServerCSV("x\n32000,9,5,6,9,9,9,9,1,2500,7999\n");
+        Assert.Equal((5, 2, 7), (tours.GetSpec(32005)!.aEntryFee, tours.GetSpec(32005)!.aRuleWindMin, tours.GetSpec(32005)!.aRuleWindMax));
+
+        LoginPushTable pushes = new() { aFuncLoadCSVText = _ => "x\n1,a\n1,b\n" };
+        Assert.Throws<ArgumentException>(() => pushes.Load(""));
+
+        EventSpecTable events = new();
+        events.LoadFromServerCSV("x\n1,2,8,0,2027-01-01T00:00:00.000Z,2027-02-01T00:00:00.000Z,2027-01-01T00:00:00.000Z,2027-02-01T00:00:00.000Z,\"{\"\"name\"\":\"\"\"\",\"\"asset_id\"\":7}\"\n");
+        Assert.Equal(7, ((GMEventClanBattle)events.aSpecs.Values.Single()).aAssetId);
+    }
+
+    public static TheoryData<Type> TablesWithAnOrder => [.. typeof(GolfBallSpecTable).Assembly.GetTypes().Where(t =>
+        !t.IsAbstract && t.GetMethod("ReadByPosition", BindingFlags.NonPublic | BindingFlags.Instance) is { } read && !read.DeclaringType!.Name.StartsWith("CSVTable"))];
+
+    [Theory]
+    [MemberData(nameof(TablesWithAnOrder))]
+    public void AnOrderNamesOnlyColumnsThatExist(Type pTable)
+    {
+        var table = Activator.CreateInstance(pTable)!;
+        pTable.GetMethod("LoadFromServerCSV", [typeof(string)])!.Invoke(table, ["x\n"]);
     }
 }

@@ -87,6 +87,13 @@ public partial class ScrollViewRecycleList : Component
         UpdateRecycleList(default);
     }
 
+    /// <summary>For trying a list out while its screen is built.</summary>
+    public void TestCreate()
+    {
+        ClearRecycleList();
+        InitRecycleListItems(20);
+    }
+
     void AddItem(int pIndex, int pTotalItemCount)
     {
         ScrollViewRecycleListItem item;

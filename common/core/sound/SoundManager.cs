@@ -141,17 +141,17 @@ public sealed partial class SoundManager : KeptSingleton<SoundManager>
         PlayFx("FE_efx_lobby", SOUND_CATEGORY.FE);
     }
 
-    /// <summary>A line of the golfer's voice, in one of several recordings.</summary>
-    public void PlayVox(int pNumber, int pMaleCount, string pSuffix, int pFemaleCount, float pDelay)
+    /// <summary>A line of the caddie's voice, in one of several recordings; gives its name.</summary>
+    public string PlayVox(int pNumber, int pMaleCount, string pSuffix, int pFemaleCount, float pDelay)
     {
-        // Crowds and many lines have one recording for both voices.
-        var female = pFemaleCount != 0 && aFemaleVoice?.Invoke() == true;
-        string Name(string pVoice, int pCount) => $"VOX_{pVoice}_{pNumber}_{Random.Shared.Next(1, Math.Max(1, pCount) + 1):D2}_{pSuffix}";
-        var (name, category) = (Name("m", pMaleCount), SOUND_CATEGORY.MALE);
-        if (female && Name("f", pFemaleCount) is var hers && LoadSound(hers, SOUND_CATEGORY.FEMALE)) (name, category) = (hers, SOUND_CATEGORY.FEMALE);
-        if (!LoadSound(name, category)) return; // some lines were never recorded
+        var female = aFemaleVoice?.Invoke() == true;
+        var variant = Random.Shared.Next(Math.Max(1, female && pFemaleCount != 0 ? pFemaleCount : pMaleCount)) + 1;
+        string Name(char pVoice) => $"VOX_{pVoice}_{pNumber}_{variant:D2}_{pSuffix}";
+        // Crowds and fanfares are the same for both voices.
+        var (name, category) = female && LoadSound(Name('f'), SOUND_CATEGORY.FEMALE) ? (Name('f'), SOUND_CATEGORY.FEMALE) : (Name('m'), SOUND_CATEGORY.MALE);
         if (pDelay > 0) Run(Later());
         else PlayFx(name, category);
+        return name;
 
         IEnumerator Later()
         {

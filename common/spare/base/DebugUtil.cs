@@ -28,6 +28,14 @@ public static class DebugUtil
     public static void DrawCircleY(Vector3 pCentre, float pRadius, Color pColor, float pDuration, bool pDepthTest) => DrawLines(pColor, pDuration,
         [.. Enumerable.Range(0, 37).Select(i => pCentre + new Vector3(MathF.Sin(i * MathF.PI / 18), 0, MathF.Cos(i * MathF.PI / 18)) * pRadius)]);
 
+    public static Node CreateSphere(Vector3 pCentre, float pScale = 1)
+    {
+        var sphere = new Node("Sphere") { Position = pCentre, LocalScale = new(pScale) };
+        var view = sphere.Add<MeshView>();
+        view.Mesh = Assets.Load<Mesh>("shapes/sphere");
+        return sphere;
+    }
+
     static void DrawLines(Color pColor, float pDuration, params Vector3[] pPoints)
     {
         var line = new Node("Debug line").Add<Line>();

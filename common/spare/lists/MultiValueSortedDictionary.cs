@@ -90,21 +90,43 @@ public sealed class MultiValueSortedDictionary<TKey, TValue> : IDictionary<TKey,
         if (index >= array.Length || array.Length - index < _Count) throw new ArgumentException("index");
     }
 
-    public IEnumerator<KeyValuePair<TKey, TValue>> GetEnumerator()
-    {
-        var version = _Version;
-        return Walk();
+    public IEnumerator<KeyValuePair<TKey, TValue>> GetEnumerator() => new Enumerator(this);
 
-        IEnumerator<KeyValuePair<TKey, TValue>> Walk()
+    sealed class Enumerator(MultiValueSortedDictionary<TKey, TValue> pAll) : IEnumerator<KeyValuePair<TKey, TValue>>, IDictionaryEnumerator
+    {
+        readonly int mVersion = pAll._Version;
+        SortedDictionary<TKey, List<TValue>>.Enumerator mKeys = pAll._SortedDictionary.GetEnumerator();
+        int mAt;
+        bool mIsValid, mHasBegun;
+
+        public KeyValuePair<TKey, TValue> Current => mIsValid ? new(mKeys.Current.Key, mKeys.Current.Value[mAt]) : throw new InvalidOperationException("There is no current pair.");
+        object IEnumerator.Current => Entry;
+        public DictionaryEntry Entry => new(Current.Key, Current.Value);
+        object IDictionaryEnumerator.Key => Current.Key;
+        object? IDictionaryEnumerator.Value => Current.Value;
+
+        public bool MoveNext()
         {
-            if (version != _Version) throw new InvalidOperationException(cModified);
-            foreach (var (key, values) in _SortedDictionary)
-                foreach (var value in values)
-                {
-                    yield return new(key, value);
-                    if (version != _Version) throw new InvalidOperationException(cModified);
-                }
+            Check();
+            if (mIsValid && ++mAt < mKeys.Current.Value.Count) return true;
+            if (mHasBegun && !mIsValid) return false;
+            (mHasBegun, mAt) = (true, 0);
+            return mIsValid = mKeys.MoveNext();
         }
+
+        public void Reset()
+        {
+            Check();
+            mKeys = pAll._SortedDictionary.GetEnumerator();
+            mIsValid = mHasBegun = false;
+        }
+
+        void Check()
+        {
+            if (mVersion != pAll._Version) throw new InvalidOperationException(cModified);
+        }
+
+        public void Dispose() { }
     }
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
@@ -128,17 +150,7 @@ public sealed class MultiValueSortedDictionary<TKey, TValue> : IDictionary<TKey,
         foreach (var pair in this) array.SetValue(pair, index++);
     }
 
-    IDictionaryEnumerator IDictionary.GetEnumerator() => new UntypedEnumerator(GetEnumerator());
-
-    sealed class UntypedEnumerator(IEnumerator<KeyValuePair<TKey, TValue>> pairs) : IDictionaryEnumerator
-    {
-        public DictionaryEntry Entry => new(pairs.Current.Key, pairs.Current.Value);
-        public object Key => pairs.Current.Key;
-        public object? Value => pairs.Current.Value;
-        public object Current => Entry;
-        public bool MoveNext() => pairs.MoveNext();
-        public void Reset() => pairs.Reset();
-    }
+    IDictionaryEnumerator IDictionary.GetEnumerator() => new Enumerator(this);
 
     /// <summary>All values, to be read only.</summary>
     public sealed class ValueCollection(MultiValueSortedDictionary<TKey, TValue> _Dictionary) : ICollection<TValue>, ICollection

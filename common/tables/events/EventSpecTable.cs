@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 /// <summary>The events that the server has scheduled. In every search the first row that fits wins.</summary>
@@ -49,9 +51,16 @@ public sealed class EventSpecTable : CSVTableSingleton<string, GMEventSpec, Even
         return null;
     }
 
+    protected override IList ReadByPosition(string? pText)
+    {
+        var rows = RowsByPosition<EventServerData>(pText);
+        foreach (var row in rows) row.aContent = row.aContent.Replace("\"", "\"\""); // as it stands in the table
+        return rows;
+    }
+
     void _DeserializeSpec(byte[]? pBytes)
     {
-        foreach (var row in new CsvSerializer().Deserialize<EventServerData>(pBytes))
+        foreach (var row in Read<EventServerData>(pBytes))
             if (GMEventSpec.Make(row) is { } spec) aSpecs.Add(spec.GetKey(), spec);
     }
 }

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 /// <summary>How one championship looks, and the stages of its divisions.</summary>
@@ -53,6 +55,8 @@ public sealed class ChampionShipAssetSpecTable : CSVTableSingleton<int, Champion
         Clear();
         aSpecs[pSpec.aId] = pSpec;
     }
+
+    protected override IList ReadByPosition(string? pText) => RowsByPosition<ChampionshipAssetData>(pText);
 
     void _DeserializeSpec(byte[]? pBytes) => Fill<ChampionshipAssetData>(pBytes, r => new(r), s => s.aId, RepeatedKey.KeepLast);
 }

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 /// <summary>The targets of one hole in one round. Two trophy bounds part the players into three groups.</summary>
@@ -27,6 +29,8 @@ public sealed class ChampionShipDefaultSpecTable : CSVTableSingleton<(int, int),
     public ChampionShipDefaultSpecTable() => aCSVDeserializerDelegate = _DeserializeSpec;
 
     public ChampionShipDefaultSpec? GetSpec(int pStageID, int pRound) => Find((pStageID, pRound));
+
+    protected override IList ReadByPosition(string? pText) => RowsByPosition<ChampionshipDefaultData>(pText);
 
     void _DeserializeSpec(byte[]? pBytes) => Fill<ChampionshipDefaultData>(pBytes, r => new(r), s => (s.aStageID, s.aRound), RepeatedKey.KeepLast);
 }

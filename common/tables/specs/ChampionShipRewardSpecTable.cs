@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 /// <summary>The box of one final rank.</summary>
@@ -25,10 +27,12 @@ public sealed class ChampionShipRewardSpecTable : CSVTableSingleton<int, Champio
         mRewardSpecs = [];
     }
 
+    protected override IList ReadByPosition(string? pText) => RowsByPosition<ChampionshipRewardData>(pText);
+
     // A row of rank 0 only says that its group exists.
     void _DeserializeSpec(byte[]? pBytes)
     {
-        foreach (var row in new CsvSerializer().Deserialize<ChampionshipRewardData>(pBytes))
+        foreach (var row in Read<ChampionshipRewardData>(pBytes))
         {
             var group = GetGroupKey(row.aRewardType, row.aDivision);
             if (row.aRanking != 0) Group(mRewardSpecs, group, new(row));

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 public sealed class EmoticonSpec(EmoticonTableData pRow)
@@ -16,6 +18,8 @@ public sealed class EmoticonSpecTable : CSVTableSingleton<int, EmoticonSpec, Emo
     public EmoticonSpecTable() => aCSVDeserializerDelegate = _DeserializeSpec;
 
     public EmoticonSpec? GetSpec(int pId) => Find(pId);
+
+    protected override IList ReadByPosition(string? pText) => RowsByPosition<EmoticonTableData>(pText);
 
     void _DeserializeSpec(byte[]? pBytes) => Fill<EmoticonTableData>(pBytes, r => new(r), s => s.aCode, RepeatedKey.KeepFirst);
 }

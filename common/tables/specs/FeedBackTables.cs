@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 /// <summary>How readily the computer's golfer answers with an emoticon.</summary>
@@ -13,6 +15,8 @@ public sealed class FeedBackLevelSpecTable : SortedTable<FeedBackLevelSpec, Feed
     public static readonly string cCSVTablePath = "FeedBackLevelTableCSV";
 
     public FeedBackLevelSpecTable() => aCSVDeserializerDelegate = _DeserializeSpec;
+
+    protected override IList ReadByPosition(string? pText) => RowsByPosition<FeedBackLevelData>(pText);
 
     void _DeserializeSpec(byte[]? pBytes) => Fill<FeedBackLevelData>(pBytes, r => new(r), s => s.aId, RepeatedKey.KeepFirst);
 }
@@ -36,6 +40,8 @@ public sealed class FeedBackDefSpecTable : SortedTable<FeedBackDefSpec, FeedBack
 
     public List<FeedBackDefSpec> GetSpecs(int pEventCode, int pSubCode) =>
         [.. aSpecs.Values.Where(s => s.aEventCode == pEventCode && s.aSubCode == pSubCode).OrderBy(s => s.aId)];
+
+    protected override IList ReadByPosition(string? pText) => RowsByPosition<FeedBackDefData>(pText);
 
     void _DeserializeSpec(byte[]? pBytes) => Fill<FeedBackDefData>(pBytes, r => new(r), s => s.aId, RepeatedKey.KeepFirst);
 }
@@ -61,6 +67,8 @@ public sealed class FeedBackTendencySpecTable : SortedTable<FeedBackTendencySpec
 
     public List<FeedBackTendencySpec> GetSpecs(int pMannerType) =>
         [.. aSpecs.Values.Where(s => s.aMannerType == pMannerType).OrderBy(s => s.aId)];
+
+    protected override IList ReadByPosition(string? pText) => RowsByPosition<FeedBackTendencyData>(pText);
 
     void _DeserializeSpec(byte[]? pBytes) => Fill<FeedBackTendencyData>(pBytes, r => new(r), s => s.aId, RepeatedKey.KeepFirst);
 }

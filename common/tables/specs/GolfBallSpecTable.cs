@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 public sealed class GolfBallSpec(GolfBallData pRow)
@@ -27,6 +29,10 @@ public sealed class GolfBallSpecTable : CSVTableSingleton<int, GolfBallSpec, Gol
     public GolfBallSpecTable() => aCSVDeserializerDelegate = _DeserializeSpec;
 
     public GolfBallSpec? GetSpec(int pCode) => Find(pCode);
+
+    protected override IList ReadByPosition(string? pText) => RowsByPosition<GolfBallData>(pText,
+        "Code,PowerGrade,PowerValue,WindGrade,WindValue,OpVelocity,OpVelocityGrade,SpinGrade,SpinValue,COR,COF,,Atlas,GetType," +
+        "Grade");
 
     void _DeserializeSpec(byte[]? pBytes) => Fill<GolfBallData>(pBytes, r => new(r), s => s.aCode, RepeatedKey.KeepFirst);
 }

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 public sealed class GolfGroundSpecTable : CSVTableSingleton<int, GolfGroundSpec, GolfGroundSpecTable>
@@ -20,6 +22,8 @@ public sealed class GolfGroundSpecTable : CSVTableSingleton<int, GolfGroundSpec,
         Logger.LogError(pIsTeeShot ? "GetArrowSpeed - TeeGroundSpec is NULL!" : "GetArrowSpeed - lGroundSpec is NULL!");
         return 0;
     }
+
+    protected override IList ReadByPosition(string? pText) => RowsByPosition<GolfGroundData>(pText);
 
     void _DeserializeSpec(byte[]? pBytes) => Fill<GolfGroundData>(pBytes, r => new(r), s => s.aGroundType, RepeatedKey.KeepFirst);
 }

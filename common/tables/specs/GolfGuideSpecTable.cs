@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 /// <summary>Where a guide line of up to this length is full, in thousandths of the line.</summary>
@@ -13,6 +15,8 @@ public abstract class GuideTable<T> : SortedTable<GolfGuideSpec, T> where T : Gu
     protected GuideTable() => aCSVDeserializerDelegate = _DeserializeSpec;
 
     public List<int> GetSortKey() => aSortedKey;
+
+    protected override IList ReadByPosition(string? pText) => RowsByPosition<GolfClubGuideData>(pText);
 
     void _DeserializeSpec(byte[]? pBytes) => Fill<GolfClubGuideData>(pBytes, r => new(r), s => s.aDistance, RepeatedKey.KeepFirst);
 }

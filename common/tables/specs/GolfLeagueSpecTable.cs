@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 /// <summary>A division of the players' league. Its zones are the last ranks that are promoted, stay and go down.</summary>
@@ -49,6 +51,11 @@ public sealed class GolfLeagueSpecTable : CSVTableSingleton<int, GolfLeagueSpec,
     public int aLastDivision { get; private set; }
 
     public GolfLeagueSpec? GetSpec(int pDivision) => Find(pDivision);
+
+    protected override IList ReadByPosition(string? pText) => RowsByPosition<GolfLeagueData>(pText,
+        "Division,Key,Color,Ranking_1,Ranking_2,Ranking_3,Ranking_4,Ranking_5,Ranking_6,Ranking_7,Ranking_8,Ranking_9,Ranking_10," +
+        "Ranking_11,Ranking_12,Ranking_13,Ranking_14,Ranking_15,Ranking_16,Ranking_17,Ranking_18,Ranking_19,Ranking_20,Promotion," +
+        "Keep,Relegation,Add_ClubCard,Division_Icon,IsLockImage");
 
     void _DeserializeSpec(byte[]? pBytes) => Fill<GolfLeagueData>(pBytes, r => new(r), s => s.aDivision, RepeatedKey.KeepFirst,
         s => aLastDivision = Math.Max(aLastDivision, s.aDivision));

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 /// <summary>Holes from the content packs, and beside them those that the server sends.</summary>
@@ -34,6 +36,13 @@ public sealed class GolfMapSpecTable : CSVTableSingleton<int, GolfMapSpec, GolfM
         base.Clear();
         mTourDict.Clear();
     }
+
+    protected override IList ReadByPosition(string? pText) => RowsByPosition<GolfMapData>(pText,
+        "Courses,,CourseName,Hole,Par,PostFix,,,ResourceName,AssetBundlePath,MapDepenPath,MapImage,MapVersion,StartingPoint," +
+        "ShootOut,,,,SkyboxMaterial,AmbientColor,FogColor,SkyFogStart,SkyFogEnd,ShotFogStart,ShotFogEnd,WSkyboxMaterial," +
+        "WAmbientColor,WFogColor,WSkyFogStart,WSkyFogEnd,WShotFogStart,WShotFogEnd,WDirectionalColor,WDirectionalIntensity," +
+        "WReflectionIntensity,BallCubeTex,BallAmbColor,BallLightMulti,WBallAmbColor,WBallLightMulti,FrictionWeightMilli," +
+        "FrictionMassMilli,InputRotateWeightMilli,StaticCOFG,KineticCOFG,BloomPow,BloomBlur,BloomFade");
 
     void _DeserializeSpec(byte[]? pBytes) => Fill<GolfMapData>(pBytes, r => new(r), KeyOf, RepeatedKey.KeepFirst, s => Group(mTourDict, s.aCourse, s));
 

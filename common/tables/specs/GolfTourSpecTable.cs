@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 /// <summary>Normal tours from the content packs, championship and clan battle tours from the server.</summary>
@@ -36,6 +38,8 @@ public sealed class GolfTourSpecTable : CSVTableSingleton<int, GolfTourSpec, Gol
         DeserializeServerCSV(pCSVText, bytes =>
             Fill<ClanBattleTourData>(bytes, r => new(r), s => s.aTour, RepeatedKey.KeepLast, pInto: mClanBattleTourSpecs));
     }
+
+    protected override IList ReadByPosition(string? pText) => RowsByPosition<ChampionshipTourData>(pText, "Tour,,EntryFee,Prize,,,,,RuleTee,RuleWindMin,RuleWindMax,RuleArrowSpeed,RuleSpin");
 
     void _DeserializeSpec(byte[]? pBytes) => Fill<GolfTourData>(pBytes, r => new(r), s => s.aTour, RepeatedKey.KeepFirst);
 }

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 /// <summary>A reminder for a player who stays away: days from now, and the local time of day.</summary>
@@ -16,6 +18,8 @@ public sealed class LocalPushSpecTable : CSVTableSingleton<int, LocalPushSpec, L
     public LocalPushSpecTable() => aCSVDeserializerDelegate = _DeserializeSpec;
 
     public LocalPushSpec? GetSpec(int pId) => Find(pId);
+
+    protected override IList ReadByPosition(string? pText) => RowsByPosition<PushTableData>(pText);
 
     void _DeserializeSpec(byte[]? pBytes) => Fill<PushTableData>(pBytes, r => new(r), s => s.aDay, RepeatedKey.KeepFirst);
 }

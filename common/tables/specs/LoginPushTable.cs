@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 public sealed class LoginPushSpec(LoginPushData pRow)
@@ -14,5 +16,7 @@ public sealed class LoginPushTable : CSVTableSingleton<int, LoginPushSpec, Login
 
     public LoginPushSpec? GetSpec(int pType) => Find(pType);
 
-    void _DeserializeSpec(byte[]? pBytes) => Fill<LoginPushData>(pBytes, r => new(r), s => s.aTargetDay, RepeatedKey.KeepFirst);
+    protected override IList ReadByPosition(string? pText) => RowsByPosition<LoginPushData>(pText);
+
+    void _DeserializeSpec(byte[]? pBytes) => Fill<LoginPushData>(pBytes, r => new(r), s => s.aTargetDay, aIsByPosition ? RepeatedKey.Fail : RepeatedKey.KeepFirst);
 }

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 public sealed class LongDriverInAppMetaSpec(LongDriverInAppMetaData pRow) : ShotPackSpec(pRow);
@@ -5,6 +7,8 @@ public sealed class LongDriverInAppMetaSpec(LongDriverInAppMetaData pRow) : Shot
 public sealed class LongDriverInAppMetaTable : ShotPackTable<LongDriverInAppMetaSpec, LongDriverInAppMetaTable>
 {
     public LongDriverInAppMetaTable() => aCSVDeserializerDelegate = _DeserializeSpec;
+
+    protected override IList ReadByPosition(string? pText) => RowsByPosition<LongDriverInAppMetaData>(pText);
 
     void _DeserializeSpec(byte[]? pBytes) => Fill<LongDriverInAppMetaData>(pBytes, r => new(r), s => s.aID, RepeatedKey.Fail);
 }

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 public sealed class MathRollCOFGSpec(MathRollData pRow)
@@ -19,6 +21,10 @@ public sealed class MathRollCOFGSpecTable : SortedTable<MathRollCOFGSpec, MathRo
     public static readonly string cCSVTablePath = "MathCOFGCSV";
 
     public MathRollCOFGSpecTable() => aCSVDeserializerDelegate = _DeserializeSpec;
+
+    protected override IList ReadByPosition(string? pText) => RowsByPosition<MathRollData>(pText,
+        "MinVel,VelWeight1,VelWeight2,VelWeight3,VelWeight4,VelWeight5,VelWeight6,VelWeight7,VelWeight8,VelWeight9,VelWeight10," +
+        "VelWeight11,VelWeight12,VelWeight13,VelWeight14");
 
     void _DeserializeSpec(byte[]? pBytes) => Fill<MathRollData>(pBytes, r => new(r), s => s.aMinVelocity, RepeatedKey.KeepFirst);
 }

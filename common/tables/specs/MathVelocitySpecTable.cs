@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 public sealed class MathVelocitySpec(MathVelocityData pRow)
@@ -12,6 +14,8 @@ public sealed class MathVelocitySpecTable : SortedTable<MathVelocitySpec, MathVe
     public static readonly string cCSVTablePath = "MathVelocityCSV";
 
     public MathVelocitySpecTable() => aCSVDeserializerDelegate = _DeserializeSpec;
+
+    protected override IList ReadByPosition(string? pText) => RowsByPosition<MathVelocityData>(pText);
 
     void _DeserializeSpec(byte[]? pBytes) => Fill<MathVelocityData>(pBytes, r => new(r), s => s.aMinDistance, RepeatedKey.KeepFirst);
 }

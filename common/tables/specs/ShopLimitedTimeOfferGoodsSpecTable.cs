@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 public sealed class ShopLimitedTimeOfferGoodsSpec(ShopLimitedTimeOfferGoodsData pRow)
@@ -41,6 +43,8 @@ public sealed class ShopLimitedTimeOfferGoodsSpecTable : CSVTableSingleton<int, 
     public string GetStoreId(int pId) => Find(pId)?.aAndroidInAppId ?? "";
     public double GetPriceTier(int pId) => Find(pId)?.aPriceTier ?? 0;
     public List<string> GetStoreKeys() => StoreKeys(s => s.aAndroidInAppId);
+
+    protected override IList ReadByPosition(string? pText) => RowsByPosition<ShopLimitedTimeOfferGoodsData>(pText);
 
     void _DeserializeSpec(byte[]? pBytes) => Fill<ShopLimitedTimeOfferGoodsData>(pBytes, r => new(r), s => s.aUid, RepeatedKey.KeepLast);
 }

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 public sealed class ShopSpecialHotSpec(ShopSpecialHotData pRow)
@@ -26,6 +28,8 @@ public sealed class ShopSpecialHotSpecTable : CSVTableSingleton<int, ShopSpecial
     public ShopSpecialHotSpec? GetSpec(int pId) => Find(pId);
     public string GetStoreId(int pId) => Find(pId)?.aAndroidInAppId ?? "";
     public double GetPriceTier(int pId) => Find(pId)?.aPriceTier ?? 0;
+
+    protected override IList ReadByPosition(string? pText) => RowsByPosition<ShopSpecialHotData>(pText);
 
     void _DeserializeSpec(byte[]? pBytes) => Fill<ShopSpecialHotData>(pBytes, r => new(r), s => s.aHotOfferId, RepeatedKey.KeepLast);
 }

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 public sealed class ShopSpecialOffersSpec(ShopSpecialOfferData pRow)
@@ -70,6 +72,8 @@ public sealed class ShopSpecialOffersSpecTable : CSVTableSingleton<int, ShopSpec
     public ShopSpecialOffersSpec? GetSpec(int pId) => Find(pId);
     public string GetStoreId(int pId) => Find(pId)?.aAndroidInAppId ?? "";
     public double GetPriceTier(int pId) => Find(pId)?.aPriceTier ?? 0;
+
+    protected override IList ReadByPosition(string? pText) => RowsByPosition<ShopSpecialOfferData>(pText);
 
     void _DeserializeSpec(byte[]? pBytes) => Fill<ShopSpecialOfferData>(pBytes, r => new(r), s => s.aSpecialOffersID, RepeatedKey.KeepLast);
 }

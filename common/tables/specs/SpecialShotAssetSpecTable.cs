@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 /// <summary>One special shot: a stage for each difficulty, and five boxes to buy for points.</summary>
@@ -37,6 +39,8 @@ public sealed partial class SpecialShotAssetSpecTable : CSVTableSingleton<int, S
     public SpecialShotAssetSpecTable() => aCSVDeserializerDelegate = _DeserializeSpec;
 
     public SpecialShotAssetSpec? GetSpec(int pId) => Find(pId);
+
+    protected override IList ReadByPosition(string? pText) => RowsByPosition<SpecialShotAssetData>(pText);
 
     void _DeserializeSpec(byte[]? pBytes) => Fill<SpecialShotAssetData>(pBytes, r => new(r), s => s.aId, RepeatedKey.Fail);
 }

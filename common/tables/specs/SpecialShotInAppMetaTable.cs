@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 /// <summary>Paid special shots. Their table knows dollars only.</summary>
@@ -27,6 +29,8 @@ public sealed class SpecialShotInAppMetaTable : CSVTableSingleton<int, SpecialSh
 
     public List<string> GetStoreKeys() =>
         StorePrice.PricedIds(aSpecs.Values, s => [(s.aSinglePriceTier, s.aSingleAOSInAppId), (s.aSetPriceTier, s.aSetAOSInAppId)]);
+
+    protected override IList ReadByPosition(string? pText) => RowsByPosition<SpecialShotInAppMetaData>(pText);
 
     void _DeserializeSpec(byte[]? pBytes) => Fill<SpecialShotInAppMetaData>(pBytes, r => new(r), s => s.aID, RepeatedKey.Fail);
 }

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 /// <summary>The box of each reward slot, by the player's highest tour.</summary>
@@ -14,6 +16,8 @@ public sealed class SpecialShotRewardSpecTable : CSVTableSingleton<(int, int), S
     public SpecialShotRewardSpecTable() => aCSVDeserializerDelegate = _DeserializeSpec;
 
     public SpecialShotRewardSpec? GetSpec(int pRewardType, int pMaxTour) => Find((pRewardType, pMaxTour));
+
+    protected override IList ReadByPosition(string? pText) => RowsByPosition<SpecialShotRewardData>(pText);
 
     void _DeserializeSpec(byte[]? pBytes) => Fill<SpecialShotRewardData>(pBytes, r => new(r), s => (s.aRewardType, s.aMaxTour), RepeatedKey.KeepLast);
 }

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 /// <summary>The hole and the rules of one difficulty.</summary>
@@ -25,6 +27,8 @@ public sealed class SpecialShotStageSpecTable : CSVTableSingleton<int, SpecialSh
     public SpecialShotStageSpecTable() => aCSVDeserializerDelegate = _DeserializeSpec;
 
     public SpecialShotStageSpec? GetSpec(int pStageID) => Find(pStageID);
+
+    protected override IList ReadByPosition(string? pText) => RowsByPosition<SpecialShotStageData>(pText);
 
     void _DeserializeSpec(byte[]? pBytes) => Fill<SpecialShotStageData>(pBytes, r => new(r), s => s.aStageID, RepeatedKey.Fail);
 }

@@ -93,7 +93,8 @@ public sealed partial class HttpClient : Component
         var locked = GameLock.GetInstance();
         // A screen that holds the lock sends its requests under it, and frees it itself.
         var isHeld = locked.aHold != null;
-        if (pRule.CoolDown && mShopRemainTime > 0 || pRule.Lock != null && !isHeld && !(pRule.Paid && locked.aIsLock && locked.aHost == pRule.Lock) && !locked.GetLock(pRule.Lock))
+        // Nothing runs on an inactive node, so nobody would see the answer.
+        if (!Node.ActiveInTree || pRule.CoolDown && mShopRemainTime > 0 || pRule.Lock != null && !isHeld && !(pRule.Paid && locked.aIsLock && locked.aHost == pRule.Lock) && !locked.GetLock(pRule.Lock))
         {
             pPacket.End(ERRCODE.NOT_SENT);
             pRule.Failed?.Invoke(ERRCODE.NOT_SENT);

@@ -423,4 +423,18 @@ public class QJExampleBase : SampleScreen
         QJUtils.Log($"QJ:: - memberIds: {pMembers}, message: {pMessage}");
         Bridge.PushPublish(pMembers.Split('|'), pMessage, Pair("PushPublish succ: ", "PushPublish fail: "));
     }
+
+    /// <summary>A button has one text: the members, a comma and the message.</summary>
+    public void PushPublish(string pArguments)
+    {
+        var comma = pArguments.IndexOf(',');
+        try
+        {
+            PushPublish(pArguments[..comma], pArguments[(comma + 1)..]);
+        }
+        catch (NotImplementedException e)
+        {
+            QJUtils.Log("PushPublish fail: ", e.Message);
+        }
+    }
 }

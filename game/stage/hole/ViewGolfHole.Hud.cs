@@ -166,7 +166,7 @@ public partial class ViewGolfHole
         {
             vUIPanelUpper.CloseAllPopup();
             CloseSpin();
-            vUIDragBall.CancelDrag();
+            CancelDrag();
             HidePad();
             vStageUIAimPad.ResetTweenScale();
             if (vOverPowerCross) vOverPowerCross.Active = false;

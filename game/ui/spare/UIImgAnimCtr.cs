@@ -132,6 +132,7 @@ public sealed class UIImgAnimCtr : Component
         material.Set("_RotObj1Color", vChestSlotColorList[pGrade - 1].vObjColor1);
     }
 
+    public void TestGet() => RunAnim("GetNewBag");
     public void TestAnim() => RunAnim("GetNewBag");
     public void TestAnim2() => RunAnim("BagLight");
     public void TestAnim3() => RunAnim("UnlockBag");

@@ -71,6 +71,7 @@ public sealed partial class UIStageAimMarker : Component
             return;
         }
         var tremble = cTremble * MathF.Sin(Clock.Now * cTrembleSpeed); // the finger asks for too much
+        matControl.SetMarkerPos(moveRoot.Position + camera.Node.Right * (tremble * GetCurrentAimRadius()));
         Face(camera, limitMeshRendMax, distMaxPrj.Position, tremble, cLimitOffset, cLimitSize);
         Face(camera, limitMeshRendMin, distMinPrj.Position, MathF.PI + tremble, cLimitOffset, cLimitSize);
         Vector3 from = camera.ToScreen(moveRoot.Position), to = camera.ToScreen(arrowAim.Position);
@@ -102,6 +103,7 @@ public sealed partial class UIStageAimMarker : Component
     void HideLimits()
     {
         limitMeshRendMin.Node.Active = limitMeshRendMax.Node.Active = false;
+        if (mBeyond) matControl.SetMarkerPos(moveRoot.Position);
         matControl.SetAlphaLimitUp(0);
         matControl.SetAlphaLimitDown(0);
         mBeyond = false;

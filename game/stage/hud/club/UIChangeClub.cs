@@ -110,13 +110,17 @@ public sealed class UIChangeClub : Component, IStagePanel
     {
         Logger.Log("UIChangeClub = CloseChangeClub() -" + Node.Name);
         vUIGolfBag.vUIAnimControl.Show(false);
-        if (pRestore && View is { } view)
-        {
-            view.CloseGolfBagState();
-            view.vUIWindArrowButton.PanelOnOff(true);
-        }
+        if (pRestore) Restore();
         yield return Wait.Seconds(cHide);
         if (!vUIGolfBag.vUIAnimControl.aActivate) vUIGolfBag.Node.Active = false;
+    }
+
+    /// <summary>What the bags have pushed aside comes back.</summary>
+    void Restore()
+    {
+        if (View is not { } view) return;
+        view.CloseGolfBagState();
+        view.vUIWindArrowButton.PanelOnOff(true);
     }
 
     /// <summary>Whatever happens next, the bags are not in its way.</summary>
@@ -158,6 +162,10 @@ public sealed class UIChangeClub : Component, IStagePanel
                 Run(Close(true));
                 break;
             default:
+                aChangeType = EChangeType.EClose;
+                // The connection was lost and the turn goes on after it.
+                if (vUIGolfBag is { Node.Active: true, vUIAnimControl.aActivate: true }) Restore();
+                vUIGolfBag.vUIAnimControl.SetClearAnimState(true);
                 vUIGolfBag.Node.Active = false;
                 ShowButton(false, false);
                 break;

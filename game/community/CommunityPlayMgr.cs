@@ -85,8 +85,10 @@ public partial class CommunityPlayMgr : MonoSingleton<CommunityPlayMgr>
             mDownloadCompleteActionCallback = () => End(key),
             mErrorPopupCallback = _ => mDownloadProgress.Remove(key),
         };
-        NewAssetBundleMgr.instance.Download(data);
+        if (!NewAssetBundleMgr.instance.Download(data)) TellFailure();
     }
+
+    static void TellFailure() => UIPopupComm.MessageBox("This play can't be shown just now.", "Community_Play_Fail");
 
     /// <summary>Says whether there was a download.</summary>
     bool End(string pKey)
@@ -113,7 +115,7 @@ public partial class CommunityPlayMgr : MonoSingleton<CommunityPlayMgr>
         yield return ask;
         aFetched = "";
         if (ask.aReply is { } reply && TakeSteps(pPlay, reply)) yield return GotoStage(pPlay, mTabIndex, ask.aHold!);
-        else UIPopupComm.MessageBox("This play can't be shown just now.", "Community_Play_Fail");
+        else TellFailure();
     }
 
     /// <summary>Says whether there is anything to show.</summary>

@@ -41,6 +41,11 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
         Places(true);
         node.Get<MenuNewGolfBag>()!.Sample();
     }),
+    new("The bag page before tour 2", "inventory/bag_page", node =>
+    {
+        GameUserData.main.aUserTourDic.Clear();
+        node.Get<MenuNewGolfBag>()!.Sample();
+    }),
     new("The bag page on a Saturday", "inventory/bag_page", node =>
     {
         Bag();

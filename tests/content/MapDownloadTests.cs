@@ -136,6 +136,14 @@ public sealed class MapDownloadTests : IClassFixture<RealServerTests.StartedServ
         Assert.Equal((2, true), (failed, mPacks.CheckMap(cMap, cHole)));
     }
 
+    /// <summary>A tour, a round of a clan battle, a championship: each record of a match names its channel, and nothing else.</summary>
+    [Theory, InlineData(3), InlineData(101), InlineData(11000)]
+    public void AMatchsChannelLeadsToItsCourses(int pChannel)
+    {
+        GameStart.LoadServerTables(TestTables.Assets);
+        Assert.Contains(mPacks.GetMapAssetBudlePaths(pChannel) ?? [], pack => pack.StartsWith("maps/", StringComparison.OrdinalIgnoreCase));
+    }
+
     [Fact]
     public void WithoutRoomOnTheDiskAHoleIsPlayedAllTheSame()
     {

@@ -16,7 +16,7 @@ public sealed class ClanCommPopup : BasePopup
     {
         mAction = pAction;
         for (var i = 0; i < vInnerObjs.Length; i++) vInnerObjs[i].Show(i == (int)pKind);
-        vDanger.Active = pKind is ePopupKind.Leave or ePopupKind.Exile or ePopupKind.Dissolve;
+        vDanger.Active = pKind is ePopupKind.Leave or ePopupKind.Exile or ePopupKind.Dissolve or ePopupKind.Common; // the last one closes the clan
         vOk.Active = !vDanger.Active;
         ActivePopup();
     }

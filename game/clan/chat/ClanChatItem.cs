@@ -69,9 +69,11 @@ public abstract class ClanChatItemOfGolfer : ClanChatItemBranch
     protected override void initItem()
     {
         if (vNick) vNick.Value = GetNickname();
-        if (vUserSlot) vUserSlot.Init(UIChatItem.ProfileOf(mLine.vGSN) ?? new() { aUserInfo = new() { aGSN = mLine.vGSN, aProfileImageUrl = mLine.vUrl } }, false);
+        if (vUserSlot) vUserSlot.Init(UIChatItem.ProfileOf(mLine.vGSN) ?? new() { aUserInfo = new() { aGSN = mLine.vGSN, aProfileImageUrl = GetPicture() } }, false);
         if (vGradeIcon) vGradeIcon.Sprite = Assets.Load<Sprite>(ClanMemberListItem.PositionIcon(aAuth));
     }
+
+    string GetPicture() => mLine.vUrl != "" ? mLine.vUrl : ClanChatStore.get.GetLeaveUser(mLine.vGSN)?.aProfileImageUrl ?? "";
 
     string GetNickname()
     {

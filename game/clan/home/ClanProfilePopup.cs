@@ -15,7 +15,7 @@ public sealed class ClanProfilePopup : BasePopup
     public ClanEmblemIcon vEmblem = null!;
     public NationFlag vFlag = null!;
     public SpriteAtlas vAtlas = new("Clan");
-    public Image vDivision = null!, vStyleIcon = null!;
+    public Image vDivision = null!, vStyleIcon = null!, vJoinIcon = null!;
     public Node vSeasonRoot = null!, vSeasonItem = null!, vSeasonEmpty = null!;
     public ScrollView vSeasonScroll = null!;
     public Node vLeaveBtn = null!, vDismantBtn = null!, vConfirmBtn = null!, vJoinBtn = null!, vJoinCancelBtn = null!, vJoined = null!;
@@ -86,6 +86,7 @@ public sealed class ClanProfilePopup : BasePopup
         (vClanName.Value, vMemberCount.Value, vIntroduce.Value, vNation.Value) = (clan.aClanName, clan.aClanMemberCountText, clan.aIntroduce, clan.aNationName);
         (vTendency.Value, vJoinType.Value) = (clan.aTendency.GetText(), clan.aJoinType.GetText());
         vStyleIcon.Sprite = Assets.Load<Sprite>(ClanChoices.StyleIcon(clan.aTendency.GetValue()));
+        vJoinIcon.Sprite = Assets.Load<Sprite>(ClanChoices.JoinIcon(clan.aJoinType.GetValue()));
         (vLeague.Value, vPoint.Value) = (clan.aClanLeague.GetText(), clan.aPointText);
         ClanEmblemIcon.Draw(vDivision, vAtlas.GetSprite(clan.aClanLeague.GetSpriteName()));
         vTextJoinBtn.Value = Words.Of(clan.aJoinType.aSelectJoinType == Clan_Jointype.Confirm ? "Clan_Join_Request_Btn" : "Clan_Join_Btn");

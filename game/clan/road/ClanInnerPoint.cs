@@ -13,6 +13,8 @@ public sealed class ClanInnerPoint : Component
     public Node vGotoCurrentBtn = null!, vGotoNowBtn = null!, vLegendBtn = null!;
     /// <summary>Seconds in which the list runs to a step.</summary>
     public float vScrollingTargetTime = 0.6f;
+    /// <summary>Seconds that a tapped gift jumps before it is asked for.</summary>
+    public float vRequestWaitTime = 0.25f;
 
     Action? mTaken;
     /// <summary>By step.</summary>
@@ -93,8 +95,11 @@ public sealed class ClanInnerPoint : Component
             Logger.LogError("lClanLeagueEvent is null");
             yield break;
         }
-        using var ask = this.Ask(server => server.RequestGainClanQuestGoods(league.aClanSeason, step.aID));
+        using var ask = this.Ask(server => server.RequestGainClanQuestGoods(league.aClanSeason, step.aID), vRequestWaitTime);
+        if (!ask.aIsSent) yield break;
+        item.ShowTaking(true);
         yield return ask;
+        item.ShowTaking(false);
         if (ask.aReply is not { } reply) yield break;
         step.aItemGet = 1;
         item.ShowState();

@@ -10,6 +10,7 @@ public sealed class ClanQuestListItem : Component
     public Text vTextTrophyCount = null!, vName = null!, vLegendName = null!, vLeft = null!, vNextLeft = null!;
     public Image vCard = null!, vIcon = null!;
     public PanelGroup vFade = null!;
+    public ClipPlayer vRewardTweenScale = null!;
     public Node vGlow = null!, vClaim = null!, vDone = null!, vTooltipRef = null!;
     /// <summary>The gift that the player is on his way to, and the gate at the road's end.</summary>
     public Node vBarNext = null!, vLegendBar = null!;
@@ -54,6 +55,13 @@ public sealed class ClanQuestListItem : Component
         vLeft.Show(state == EProgressType.Progressing && !stands);
         vNextLeft.Node.Parent.Show(state == EProgressType.Progressing && stands);
         if (state == EProgressType.Progressing) vLeft.Value = vNextLeft.Value = Words.Of("Clan_Road_Left", Words.Of(mStep.aClanPoint - mPoints));
+    }
+
+    public void ShowTaking(bool isTaking)
+    {
+        vRewardTweenScale.Stop();
+        vIcon.Node.LocalScale = Vector3.One;
+        if (isTaking) vRewardTweenScale.Play();
     }
 
     public void OnClickReward()

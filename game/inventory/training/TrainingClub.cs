@@ -10,6 +10,8 @@ public sealed class TrainingClub : Component
     public Text vLevel = null!, vImpactLevel = null!;
     /// <summary>It is in one of the places.</summary>
     [Optional] public Node? vTraining;
+    /// <summary>Under the level; a missing club has a text in its place.</summary>
+    [Optional] public Node? vPlate;
 
     GolfCustomClub? mClub;
 
@@ -47,6 +49,7 @@ public sealed class TrainingClub : Component
         vLevel.Value = pClub.aLevel.ToString();
         vLevel.Node.Parent.Show(!pClub.aIsDefaultClub && !pIsLock);
         vImpactLevel.Node.Parent.Show(!pIsLock);
+        vPlate.Show(!pIsLock);
         var level = pLevel == cOwnLevel ? pClub.aImpactLevel : pLevel;
         vImpactLevel.Value = pClub.aMaxImpactLevel > 0 && level >= pClub.aMaxImpactLevel ? Words.Of("Shop_Max") : Words.Of("Info_Lv", level);
     }

@@ -3,7 +3,7 @@ namespace TeeSurge;
 /// <summary>The bar of a training. What a pass or the premium place saves shortens it; that part stands pale at its end.</summary>
 public sealed class TrainingGauge : Component
 {
-    const float cPremiumPart = 0.5f, cPassPart = 0.2f, cBorder = 5, cGap = 12;
+    const float cPremiumPart = 0.5f, cPassPart = 0.2f, cBorder = 5, cGap = 12, cClock = 52;
 
     public Slider vBar = null!;
     /// <summary>Where a video leads to; the bar follows it.</summary>
@@ -54,6 +54,6 @@ public sealed class TrainingGauge : Component
         var (percent, time) = (vPercent.PreferredWidth, Node.Rect!.Size.X + vTime.Node.Rect!.UpperOffset.X - vTime.PreferredWidth);
         var place = edge + cGap;
         if (place + percent + cGap > time) place = Math.Min(edge, time) - cGap - percent;
-        vPercent.Node.Rect!.Position = vPercent.Node.Rect.Position with { X = place };
+        vPercent.Node.Rect!.Position = vPercent.Node.Rect.Position with { X = Math.Max(place, cClock) };
     }
 }

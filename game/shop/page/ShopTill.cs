@@ -63,7 +63,8 @@ public static class ShopTill
         var goods = deal.Gives[0];
         if (reply is HttpPacketReward bag) Rewards.Show(bag, deal.Grade);
         else if (reply is HttpPacketBuyShopSPClubCard cards) ShowCards(deal, cards);
-        else if (goods.aRewardType is REWARD_TYPE.COIN or REWARD_TYPE.GEM) Rewards.Fly(goods.aRewardType, goods.aCount);
+        // Gems for gems: what flies is what the purse gains.
+        else if (goods.aRewardType is REWARD_TYPE.COIN or REWARD_TYPE.GEM) Rewards.Fly(goods.aRewardType, goods.aCount - (goods.aRewardType == REWARD_TYPE.GEM ? deal.Gems : 0));
         else if (goods.aRewardType == REWARD_TYPE.SHOTGUIDE) FrontPopupMgr.ShowShotGuideBuyEffect()?.Init(goods.aCount);
         else if (goods.aRewardType == REWARD_TYPE.GOLFBALL) Rewards.FlyBalls(goods.aCount, goods.aCode);
         else Logger.LogError($"{deal.Kind} {deal.Id} can't be shown");

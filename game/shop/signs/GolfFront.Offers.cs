@@ -6,7 +6,17 @@ namespace TeeSurge;
 public partial class GolfFront
 {
     /// <summary>An offer was tapped on the Play page.</summary>
-    public void ShowSpecialOfferPopup(eOfferType offerType, int offerId) => Run(coShowSpecialOfferPopup(offerType, offerId));
+    /// <param name="closed">Its popup is gone again.</param>
+    public void ShowSpecialOfferPopup(eOfferType offerType, int offerId, Action closed)
+    {
+        Run(Show());
+
+        IEnumerator Show()
+        {
+            yield return coShowSpecialOfferPopup(offerType, offerId);
+            closed();
+        }
+    }
 
     /// <summary>Shows an offer until its popup has closed. One that is gone meanwhile shows nothing.</summary>
     public IEnumerator coShowSpecialOfferPopup(eOfferType offerType, int offerId, bool useOnTourOpen = false)

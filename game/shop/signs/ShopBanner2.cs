@@ -46,7 +46,7 @@ public class ShopBanner2 : Component
     {
         void Open()
         {
-            if (GolfFront.GetInstance() is { } front) front.ShowSpecialOfferPopup(type, id);
+            if (GolfFront.GetInstance() is { } front) front.ShowSpecialOfferPopup(type, id, () => { if (!IsOnSale(type, id, refresh)) refresh(); });
         }
         var shop = User.aShopData;
         switch (type)
@@ -67,6 +67,10 @@ public class ShopBanner2 : Component
 
         Look Of(Deal deal, DateTime end, string tile, string caption = "") => new(end, ShopGoods.Picture(deal.Gives[0]), tile, ShopGoods.Badge(deal), Open, caption);
     }
+
+    /// <summary>What was bought leaves its place at once.</summary>
+    static bool IsOnSale(eOfferType type, int id, Action refresh) =>
+        type == eOfferType.SpecialOfferGold ? User.aShopData.aShopSpecialGoldData?.GetSpecialGold(true) != null : LookOf(type, id, refresh) != null;
 
     static void OfferQuestPass(int id, Action refresh) => GolfPassMgr.main.CheckSeasonOver(true, isOver =>
     {

@@ -25,12 +25,13 @@ public sealed class FloodTests(ServerFixture server) : IClassFixture<ServerFixtu
         using var loud = await server.Login("loud");
         using var quiet = await server.Login("quiet");
         foreach (var me in new[] { loud, quiet }) Assert.Equal(ERRCODE.NONE, await me.Ask(new HttpPacketTryClanJoin { vClanId = 1 }));
+        // Made before, so that they come faster than anybody can store them.
+        string[] frames = [.. Enumerable.Range(0, lines).Select(i => SocketFrame.Event("clanchat", Wire.Members(new SocketRequestClanChat { aGSN = loud.Gsn, vClanId = 1, vMessage = $"{i}" })))];
         var sending = Task.Run(async () =>
         {
-            for (var i = 0; i < lines; i++) await loud.Lobby!.Send(new SocketRequestClanChat { aGSN = loud.Gsn, vClanId = 1, vMessage = $"{i}" });
+            foreach (var frame in frames) await loud.Lobby!.Send(frame);
         });
-        // The server has begun to read them.
-        while ((await quiet.Lobby!.Next<SocketResponseClanChat>()).vGSN != loud.Gsn) { }
+        await Task.WhenAny(sending, Task.Delay(500));
         HttpPacketLoadClanChatList list = new() { vClanId = 1 };
         Assert.Equal(ERRCODE.NONE, await quiet.Ask(list));
         Assert.InRange(list.vClanChatList!.aClanChatList[^1].aIDX, 1, lines / 2);

@@ -27,6 +27,7 @@ play    libssl3             libssl.so.3 libssl.so.1.1
 serve   libssl3             libssl.so.3 libssl.so.1.1
 play?   libasound2          libasound.so.2
 play?   libcurl4            libcurl.so.4
+play?   libxss1             libXss.so.1
 unseen  libgl1-mesa-dri     /usr/lib*/dri/swrast_dri.so /usr/lib/*/dri/swrast_dri.so /usr/lib/*/libgallium-*.so /usr/lib*/libgallium-*.so
 unseen  xvfb                Xvfb
 build   ca-certificates     /etc/ssl/certs/ca-certificates.crt /etc/pki/tls/certs/ca-bundle.crt

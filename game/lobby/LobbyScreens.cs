@@ -2,13 +2,13 @@ namespace TeeSurge;
 
 sealed class LobbyScreens() : ScreenList("Lobby",
 [
-    new("Play page", "lobby/play", screen =>
+    new("Play page", "lobby/play", ShowPlay) { Stays = true },
+    new("Play page with two gifts", "lobby/play", screen =>
     {
-        PassScreens.Fill(124, true);
-        LeagueScreens.Fill(12);
-        InventoryScreens.Places(screen.GetBelow<GolfBoxMgr>()!);
-        screen.Get<MenuPlay>()!.vUserInfo!.Init(false);
-        LayoutPreview.Show(screen);
+        GameUserData.main.SetWelcomeAsset(new() { aId = 1, aReward1 = 1, aReward2 = 3, aReward3 = 8 });
+        GameUserData.main.SetUserWelcome(new() { aAssetId = 1 });
+        GameUserData.main.SetUserDailyReward([new() { aAssetId = (int)GameNetworkProtocol.eStartPackageType.eEvent, aLoginDay = 1 }]);
+        ShowPlay(screen);
     }) { Stays = true },
     new("Tile of the special shot", "lobby/special_tile"),
     new("Top bar", "lobby/top_bar") { Stays = true },
@@ -43,6 +43,17 @@ sealed class LobbyScreens() : ScreenList("Lobby",
     new("Gems", "Prefab/NewPopup/N_Popup_Shop_gems_Infobox", node => node.Get<UIPopupUserGems>()!.Init()),
 ])
 {
+    static void ShowPlay(Node pScreen)
+    {
+        PassScreens.Fill(124, true);
+        LeagueScreens.Fill(12);
+        InventoryScreens.Places(pScreen.GetBelow<GolfBoxMgr>()!);
+        pScreen.Get<MenuPlay>()!.vUserInfo!.Init(false);
+        pScreen.Get<MenuPlay>()!.vWelcome!.Init();
+        pScreen.GetBelow<StartPackageButton>()!.Init();
+        LayoutPreview.Show(pScreen);
+    }
+
     static void Say(Node pBox, string pKey, string pTitleKey)
     {
         var box = pBox.Get<UIPopupComm>()!;

@@ -54,6 +54,35 @@ public sealed class TableBuilderTests : IDisposable
         Assert.NotSame(before, GolfBallSpecTable.get);
     }
 
+    sealed class TestFiles : IAssetSource
+    {
+        const string cFolder = "TestCSV/";
+        public IEnumerable<string> Files => Directory.GetFiles(Path.Combine(TestTables.Assets, "tables")).Select(f => cFolder + Path.GetFileName(f));
+        public byte[]? Read(string file) => file.StartsWith(cFolder, StringComparison.OrdinalIgnoreCase) && Path.GetFileNameWithoutExtension(file) is var name
+            && TableSource.Packs.LoadBytes(name) is { } table ? table : null;
+    }
+
+    [Fact]
+    public void ATryTakesItsTablesFromBesideThePictures()
+    {
+        TestFiles files = new();
+        TableSource.aAssetFolder = TestTables.Assets;
+        Assets.AddSource(files);
+        try
+        {
+            TableBuilder.BuildTestGolfTable();
+            Assert.Equal((true, true), (GolfGroundSpecTable.get.aSpecs.Count > 0, TableBuilder.GetStageLoadCompleted()));
+            Assert.Empty(mAsked);
+        }
+        finally
+        {
+            Assets.RemoveSource(files);
+            TableBuilder.InitTable();
+            TableBuilder.aSource = TableSource.Packs;
+            TestTables.Load();
+        }
+    }
+
     [Fact]
     public void ScenesAskForTheirTables()
     {

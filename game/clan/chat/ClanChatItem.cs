@@ -86,10 +86,7 @@ public abstract class ClanChatItemOfGolfer : ClanChatItemBranch
     GameNetworkProtocol.eClanUserAuth aAuth =>
         mLine.vAuth >= 0 ? (GameNetworkProtocol.eClanUserAuth)mLine.vAuth : GameUserData.main.GetDetailClanUserProfile(mLine.vGSN)?.aAuth ?? GameNetworkProtocol.eClanUserAuth.NONE;
 
-    public void OnClickProfile()
-    {
-        if (HttpClient.main is { } server) server.RequestProfile(mLine.vGSN, packet => PlayerProfilePopupMgr.ShowPlayerProfile(packet.vProfile, pBattles: packet.vClanBattleUserSeasonHistory));
-    }
+    public void OnClickProfile() => PlayerProfilePopupMgr.AskFor(this, mLine.vGSN);
 }
 
 /// <summary>A text in a bubble that fits it.</summary>

@@ -107,9 +107,7 @@ public sealed partial class ClanMainMember : Component
     {
         if (tab != cChatTab) mBeforeChat = tab;
         for (var i = 0; i < vInnerObjs.Length; i++) vInnerObjs[i].Active = i == tab;
-        if (tab != cMembersTab || !vNeedMemberUpdate) return;
-        vMember.vList.Load();
-        Refresh();
+        if (tab == cMembersTab && vNeedMemberUpdate) Refresh();
     }
 
     public void LeaveChat() => vTabs.Choose(mBeforeChat);

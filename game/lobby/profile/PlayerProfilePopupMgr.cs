@@ -1,3 +1,4 @@
+using System.Collections;
 using static TeeSurge.GameNetworkProtocol;
 
 namespace TeeSurge;
@@ -29,6 +30,16 @@ public static class PlayerProfilePopupMgr
         }
         sPopup.Node.Place = int.MaxValue;
         sPopup.Init(pProfile, pIsClanMail, pAccept, pReject, pBattles);
+    }
+
+    /// <summary>Asks who he is first. Until the answer nothing else can be started, or he would come up over the next page.</summary>
+    public static void AskFor(Component pOwner, long pGSN, StretchInfo? pStretchInfo = null) => pOwner.Run(Asking(pOwner, pGSN, pStretchInfo));
+
+    static IEnumerator Asking(Component pOwner, long pGSN, StretchInfo? pStretchInfo)
+    {
+        using var ask = pOwner.Ask(server => server.RequestProfile(pGSN));
+        yield return ask;
+        if (ask.aReply is { } reply) ShowPlayerProfile(reply.vProfile, pStretchInfo, pBattles: reply.vClanBattleUserSeasonHistory);
     }
 
     public static void PopupClose()

@@ -32,12 +32,5 @@ public sealed class Ranking_GlobalList : Component
         else if (vList.aIsEmpty) vList.vState.Show(false, false, true);
     }
 
-    public void Build(List<GlobalRankerProfile> pRankers) => vList.InitGlobal(pRankers, golfer => Run(ShowProfile(golfer)));
-
-    IEnumerator ShowProfile(long pGolfer)
-    {
-        using var ask = this.Ask(server => server.RequestProfile(pGolfer));
-        yield return ask;
-        if (ask.aReply is { } reply) PlayerProfilePopupMgr.ShowPlayerProfile(reply.vProfile, pBattles: reply.vClanBattleUserSeasonHistory);
-    }
+    public void Build(List<GlobalRankerProfile> pRankers) => vList.InitGlobal(pRankers, golfer => PlayerProfilePopupMgr.AskFor(this, golfer));
 }

@@ -37,10 +37,17 @@ public sealed class StartPackageButton : Component
         if (GolfFront.sMain is { vMenuPlay: { } page } && page && page.Node.GetBelow<StartPackageButton>() is { } icon) icon.Init();
     }
 
+    /// <summary>Whoever has taken the last free gift sees what follows, if he hasn't today.</summary>
+    void ShowNext()
+    {
+        Init();
+        if (GolfFront.CheckShowStartPackagePopup()) FrontPopupMgr.ShowStartPackagePopup(Init);
+    }
+
     public void OnClick()
     {
         if (GameLock.GetInstance().aIsLock) return;
-        if (User.IsStartPackageEvent()) FrontPopupMgr.ShowStartPackageEventPopup(Init);
+        if (User.IsStartPackageEvent()) FrontPopupMgr.ShowStartPackageEventPopup(ShowNext);
         else FrontPopupMgr.ShowStartPackagePopup(Init);
     }
 }

@@ -5,6 +5,8 @@ namespace TeeSurge;
 [CompletesItself]
 public partial class ViewGolfHole : Component, IGolfMessageProcessor
 {
+    /// <summary>Shown while an event's result is on its way.</summary>
+    [Optional] public Node? vNetworkLoad;
     // Panels.
     public UIPanelUpper vUIPanelUpper = null!;
     public UIDragBall vUIDragBall = null!;

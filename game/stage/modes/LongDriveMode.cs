@@ -136,7 +136,7 @@ public sealed class LongDriveMode : AttemptMode
             ("eventid", id), ("season", season), ("record", record), ("encryption", value), ("playeventlog", log.GetHowData()),
         }));
         GameUserData.main.aGolfLongDriverTimerPref.SetPlayEventShot(pGolfHole.GetLongDriverShotInfo());
-        server.BindNetworkLoad();
+        server.BindNetworkLoad(aView.vNetworkLoad);
         server.RequestLDUserShot(id, season, record, value, log, (code, packet) =>
         {
             IsKept(code, GameUserData.main.aGolfLongDriverTimerPref.SetPlayEventShot);

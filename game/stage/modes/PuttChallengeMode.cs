@@ -110,7 +110,7 @@ public sealed class PuttChallengeMode : AttemptMode
             ("season", season), ("success", success), ("encryption", value), ("playeventlog", log.GetHowData()),
         }));
         GameUserData.main.aGolfPuttChallengeTimerPref.SetPlayEventShot(pGolfHole.GetPuttChallengeShotInfo());
-        server.BindNetworkLoad();
+        server.BindNetworkLoad(aView.vNetworkLoad);
         server.RequestPuttUserShot(season, success, value, log, (code, _) =>
         {
             aView.PuttChallengeResult(IsKept(code, GameUserData.main.aGolfPuttChallengeTimerPref.SetPlayEventShot) && shot.aHoleIn, asset);

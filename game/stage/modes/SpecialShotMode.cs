@@ -112,7 +112,7 @@ public sealed class SpecialShotMode(bool pHard = false) : AttemptMode
         }
         var season = info.aGMEventSpecialShot?.aEventUid ?? 0;
         var value = AttemptValue.Get(info.aPublicKey, season, ring, log.aClubCode, log.aYardMilli, log.aElapsedTimeMilli);
-        server.BindNetworkLoad();
+        server.BindNetworkLoad(aView.vNetworkLoad);
         server.RequestPlaySpecialShot(Difficulty, ring, value, season, log, (code, packet) =>
         {
             if (code == ERRCODE.NONE) mBrought = mBrought with { aRewards = packet.vRewardList, aFinal = packet.vFinalAfterReward };

@@ -210,7 +210,7 @@ public sealed class CommonUserSlot : Component
     public void OnClickMyProfile()
     {
         if (mOnClickUserProfile != null) mOnClickUserProfile();
-        else if (GameNetworkManager.sMain) GameNetworkManager.sMain.vHttpClient.RequestProfile(GameUserData.main.aGSN, packet => PlayerProfilePopupMgr.ShowPlayerProfile(packet.vProfile, new(default, Vector3.One), pBattles: packet.vClanBattleUserSeasonHistory));
+        else if (GameNetworkManager.sMain) PlayerProfilePopupMgr.AskFor(this, GameUserData.main.aGSN, new(default, Vector3.One));
     }
 
     protected override void WhenDestroyed()

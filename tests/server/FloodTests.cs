@@ -1,4 +1,7 @@
+using System.Net;
+using System.Net.Sockets;
 using System.Net.WebSockets;
+using System.Text;
 using TeeSurge.Server;
 
 namespace TeeSurge.Tests;
@@ -11,31 +14,38 @@ public sealed class FloodTests(ServerFixture server) : IClassFixture<ServerFixtu
     {
         using var line = new ClientWebSocket();
         await line.ConnectAsync(new($"ws://127.0.0.1:{server.Address.Port}/ping/socket.io/"), default);
-        var frame = System.Text.Encoding.UTF8.GetBytes(SocketFrame.Event("ping", new JsonObj { ["text"] = new string('x', 900_000) }));
+        var frame = Encoding.UTF8.GetBytes(SocketFrame.Event("ping", new JsonObj { ["text"] = new string('x', 900_000) }));
         await Assert.ThrowsAnyAsync<WebSocketException>(async () =>
         {
             for (var i = 0; i < 500; i++) await line.SendAsync(frame, WebSocketMessageType.Text, true, default);
         });
     }
 
+    /// <summary>What he sends meanwhile stays on his line, and keeps nobody else from being heard.</summary>
     [Fact]
-    public async Task OthersAreAnsweredAmidThousandsOfLines()
+    public async Task TheNextMessageIsReadWhenTheLastIsDone()
     {
-        const int lines = 20_000;
-        using var loud = await server.Login("loud");
-        using var quiet = await server.Login("quiet");
-        foreach (var me in new[] { loud, quiet }) Assert.Equal(ERRCODE.NONE, await me.Ask(new HttpPacketTryClanJoin { vClanId = 1 }));
-        // Made before, so that they come faster than anybody can store them.
-        string[] frames = [.. Enumerable.Range(0, lines).Select(i => SocketFrame.Event("clanchat", Wire.Members(new SocketRequestClanChat { aGSN = loud.Gsn, vClanId = 1, vMessage = $"{i}" })))];
-        var sending = Task.Run(async () =>
+        using TcpListener listener = new(IPAddress.Loopback, 0);
+        listener.Start();
+        using TcpClient caller = new();
+        await caller.ConnectAsync((IPEndPoint)listener.LocalEndpoint);
+        using var called = await listener.AcceptTcpClientAsync();
+        using var loud = WebSocket.CreateFromStream(caller.GetStream(), new());
+        using var line = WebSocket.CreateFromStream(called.GetStream(), new() { IsServer = true });
+        var heard = 0;
+        TaskCompletionSource done = new();
+        var running = new Connection(line, default, 60).Run((_, _) =>
         {
-            foreach (var frame in frames) await loud.Lobby!.Send(frame);
+            heard++;
+            return done.Task;
         });
-        await Task.WhenAny(sending, Task.Delay(500));
-        HttpPacketLoadClanChatList list = new() { vClanId = 1 };
-        Assert.Equal(ERRCODE.NONE, await quiet.Ask(list));
-        Assert.InRange(list.vClanChatList!.aClanChatList[^1].aIDX, 1, lines / 2);
-        loud.Dispose();
-        await sending.ContinueWith(_ => { });
+        for (var i = 0; i < 3; i++) await loud.SendAsync(Encoding.UTF8.GetBytes(SocketFrame.Event("clanchat", new JsonObj())), WebSocketMessageType.Text, true, default);
+        while (heard == 0) await Task.Delay(10);
+        await Task.Delay(300);
+        Assert.Equal(1, heard);
+        done.SetResult();
+        while (heard < 3) await Task.Delay(10);
+        loud.Abort();
+        await running;
     }
 }

@@ -26,7 +26,11 @@ public sealed class ClanCommPopup : BasePopup
     public void SetLeaveTime(string pText) => vLeaveTime.Value = pText;
     public void SetCommonText(string pText) => vCommon.Value = pText;
 
-    public void OnClickAction() => mAction?.Invoke();
+    public void OnClickAction()
+    {
+        // The second tap of two was not meant for a question that the first one opened.
+        if (vBackButtonManager is not { aIsSeen: false }) mAction?.Invoke();
+    }
 
     /// <summary>A win pays more the lower the clan's total is.</summary>
     public void InitWin()

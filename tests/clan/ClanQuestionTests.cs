@@ -1,0 +1,20 @@
+namespace TeeSurge.Tests;
+
+public sealed class ClanQuestionTests : UiFixture
+{
+    /// <summary>"OK" lies where the button was that opened the question.</summary>
+    [Fact]
+    public void ADoubleTapMakesNobodyCaptain()
+    {
+        LoadTables();
+        var question = Make<ClanCommPopup>("Prefab/NewPopup/N_Popup_Clan_Comm");
+        var answers = 0;
+        question.Init(ClanCommPopup.ePopupKind.PositionChange, () => answers++);
+        Seconds(0.1f);
+        question.OnClickAction();
+        Assert.Equal(0, answers);
+        Seconds(0.3f);
+        question.OnClickAction();
+        Assert.Equal(1, answers);
+    }
+}

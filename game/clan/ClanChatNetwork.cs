@@ -84,13 +84,16 @@ public partial class ClanChatNetwork : MonoSingleton<ClanChatNetwork>
 
     static bool IsGood(HttpPacketLoadClanChatList? pReply) => pReply is { aEnded: true, aCode: ERRCODE.NONE };
 
-    /// <summary>Asks whether to try again. What comes after all closes the question by itself.</summary>
+    /// <summary>Asks whether to try again. What comes after all closes the question by itself; a question that goes with its scene is a no.</summary>
     static IEnumerator AskAgain(Func<bool> pHasCome, Action<bool> pAnswer)
     {
         bool? again = null;
         var box = UIPopupComm.MessageBox("", "Clan_Chat_Load_Chat_List_Fail", pOKCallback: _ => again = true, pCancelCallback: _ => again = false, pButtonText: Words.Of("Common_Retry_Button"));
-        if (!box) again = false;
-        while (again == null && !pHasCome()) yield return null;
+        while (again == null && !pHasCome())
+        {
+            if (!box) again = false;
+            else yield return null;
+        }
         if (again == null) box!.ClosePopupWithoutCallback();
         pAnswer(again ?? true);
     }

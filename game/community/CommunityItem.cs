@@ -80,13 +80,16 @@ public sealed class CommunityItem : ScrollViewRecycleListItem
         vMapFade.Alpha = 0;
         mFade = 1;
         if (pMap == null) return;
-        var url = ImageDownloader.GetFullPath($"TourMapImg/{pMap.aMapImageName}.png");
+        var (url, isAwaited) = (ImageDownloader.GetFullPath($"TourMapImg/{pMap.aMapImageName}.png"), false);
         ImageDownloader.instance.GetMiniMapImg(this, url, pMap.aMapVersion, (_, _, sprite, _, bound) =>
         {
             if (!this || bound != mBound || sprite == null) return;
             vMapImage.Sprite = sprite;
-            mFade = 0;
+            // One that is here already doesn't blink when a further page fills the list anew.
+            if (isAwaited) mFade = 0;
+            else vMapFade.Alpha = 1;
         }, ++mBound, false, true);
+        isAwaited = true;
     }
 
     protected override void EachFrame()

@@ -65,6 +65,7 @@ public sealed class CommunityMessage : Component
                 "user" => pRecord.aMatchInfo.aMatchUsers.ElementAtOrDefault(pRecommend.aPlayerIndex)?.aProfile?.aUserInfo?.aNickname ?? "",
                 _ => "",
             };
+            if (value == "") Logger.Log($"CommunityMessage: \"{word}\" not found: course = {pRecord.aMatchInfo.aCourse}, hole = {pRecord.aMatchInfo.aHole}, playerIndex = {pRecommend.aPlayerIndex}");
             isWhole &= value != "";
             return value;
         });

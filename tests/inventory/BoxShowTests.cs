@@ -171,6 +171,13 @@ public sealed class BoxShowTests : UiFixture
         var choice = Show.vItemSelect;
         Assert.True(choice.Node.Active);
         Show.OnClickNext();
+        choice.vAnimRoot.AllBelow<GolfBagItem>()[0].OnClickAction();
+        Seconds(0.5f);
+        var looked = Node.FindAny<ItemSelectPopup>()!;
+        Assert.True(looked.aActiveStatus);
+        Strike(Key.Escape); // closes the club, and nothing else
+        Seconds(0.5f);
+        Assert.Equal((false, true), (looked.aActiveStatus, choice.Node.Active));
         var club = GolfBagItemSelectSpecTable.GetChoice(bag)!.aSelectItemList[1];
         choice.Answer(ERRCODE.DBERROR, new(), club); // it can be sent again
         Assert.True(choice.Node.Active);

@@ -31,6 +31,8 @@ public partial class BoxRewardDirection : Component, IPointerDown
     readonly List<Component> mUnseen = [];
     Opening? mShown;
     Animator? mBagAnim;
+    /// <summary>Keeps the back key from what lies behind the show.</summary>
+    IDisposable? mKeys;
     bool mCanClick, mIsTapped;
 
     protected override void WhenCreated() => sCanvas = this;
@@ -62,7 +64,7 @@ public partial class BoxRewardDirection : Component, IPointerDown
             while (mOpenings[0] != pOpening) yield return null;
             using var hold = GameLock.GetInstance().aHold?.GiveTo(this) ?? GameLock.Hold("BoxReward", this);
             using var quiet = Quiet.Hold(this);
-            using var back = BackButtonStackManager.instance.Hold(this);
+            mKeys = BackButtonStackManager.instance.Hold(this);
             mShown = pOpening;
             if (!Prepare(pOpening)) yield break;
             ItemSelect.AddItemSelect(pOpening.Rows, pOpening.Finals[0]);
@@ -82,6 +84,7 @@ public partial class BoxRewardDirection : Component, IPointerDown
         }
         finally
         {
+            mKeys?.Dispose();
             Finish(pOpening, this);
         }
         if (pOpening is { IsOfSlot: true, Grade: >= cGoodBag }) ReviewManager.instance.SetTrigger(ReviewManager.TriggerType.GoldBag);
@@ -214,7 +217,9 @@ public partial class BoxRewardDirection : Component, IPointerDown
             pOpening.Rows[pIndex] = item;
             pOpening.Finals.Add(final);
         });
+        mKeys?.Dispose(); // a club that is looked at closes with it
         while (isOpen && vItemSelect.Node.Active) yield return null;
+        mKeys = BackButtonStackManager.instance.Hold(this);
         if (isPassShown) vPassPoint.Show(true);
     }
 

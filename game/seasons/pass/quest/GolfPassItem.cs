@@ -79,7 +79,8 @@ public sealed class GolfPassItem : Component
         else
         {
             if (reply.vFinalAfterReward is { } final) GameUserData.main.UpdateAfterReward(final);
-            Rewards.Fly(pGift.Type, pGift.Amount);
+            if (pGift.Type != REWARD_TYPE.GOLFBALL) Rewards.Fly(pGift.Type, pGift.Amount);
+            else Rewards.FlyBalls(pGift.Amount, pGift.Code);
         }
         if (!mPassMain) yield break;
         mPassMain.UpdateInfo();

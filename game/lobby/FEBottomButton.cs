@@ -115,7 +115,7 @@ public partial class FEBottomButton : Component
             for (var elapsed = 0f; elapsed < vMoveDuration; elapsed += Clock.Delta)
             {
                 var part = vMoveCurve.At(elapsed / vMoveDuration);
-                MoveTile(float.Lerp(start, end, part));
+                MoveTile(float.Lerp(start, end, Math.Clamp(part, 0, 1)));
                 if (Button(pNewMenu) is { } button) button.SetLine(part);
                 yield return Wait.FrameEnd;
             }

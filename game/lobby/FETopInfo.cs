@@ -175,13 +175,24 @@ public partial class FETopInfo : Component
 
     public void OnClickShopGem()
     {
-        if (LocalizingTable.get.aLanguage == LocalizingLanguage.Japanese) FrontPopupMgr.ShowUserGems();
-        else ToShop(EMainMenuEnableType.EShopMenuGems);
+        if (LocalizingTable.get.aLanguage != LocalizingLanguage.Japanese)
+        {
+            ToShop(EMainMenuEnableType.EShopMenuGems);
+            return;
+        }
+        RemindAgain();
+        LeaveScreens();
+        FrontPopupMgr.ShowUserGems();
     }
 
-    void ToShop(EMainMenuEnableType pSection)
+    static void RemindAgain()
     {
         if (GameNetworkManager.sMain is { vConnectionServer: ConnectionServer.DQ }) AccountBindNoticeMgr.instance.ClearLastOpenTime();
+    }
+
+    static void ToShop(EMainMenuEnableType pSection)
+    {
+        RemindAgain();
         if (GolfFront.sMain is { } front && front) front.StartMenu(EMainMenu.EShop, pSection, EMainMenuJumpType.ENone, false, 0);
     }
 }

@@ -171,7 +171,18 @@ public partial class GolfFront
         if (vMenuPlay) vMenuPlay.OpenModes(pJumpType);
     }
 
-    public void JumpToCommunity(float pWait) => StartMenu(EMainMenu.EPlay, EMainMenuEnableType.ENone, EMainMenuJumpType.ECommunity, false, 0);
+    public void JumpToCommunity(float pWait)
+    {
+        if (IsCanClickPlay() && !FETopInfo.aLeadsBack) Run(OpenPlays(pWait));
+        else StartMenu(EMainMenu.EPlay, EMainMenuEnableType.ENone, EMainMenuJumpType.ECommunity, false, 0);
+    }
+
+    /// <summary>From the page where they lie nothing has to change first.</summary>
+    IEnumerator OpenPlays(float pWait)
+    {
+        using (GameLock.Hold("JumpToCommunity", this)) yield return Wait.Seconds(pWait);
+        if (vMenuPlay && vMenuPlay.vCommunity) vMenuPlay.vCommunity.OnClickCommunity();
+    }
 
     public void OnClickMenuConstruction()
     {

@@ -48,6 +48,9 @@ public sealed partial class QJPlugController
     public void FinishPurchaseWithToken(string purchaseToken, string payId, QJEventHandler? callback) =>
         Call($"QJ::FinishPurchase - purchaseId:{purchaseToken}, payId:{payId}", "finishPurchaseWithToken", purchaseToken, payId);
 
+    /// <summary>Only other platforms keep notes with a purchase.</summary>
+    public void setPurchaseProperties(string purchaseId, string properties) { }
+
     // This platform restores nothing by itself; an answer could still come.
     public void RestoreCompletedPurchases(QJEventHandler? callback)
     {

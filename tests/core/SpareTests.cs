@@ -41,6 +41,11 @@ public sealed class SpareTests : InputFixture
         timer.StopCountdown();
         Seconds(0.1f);
         Assert.Equal(3, ends);
+        timer.StartCountdown(5);
+        timer.StopCountdown();
+        timer.StartCountdown(5);
+        Seconds(1);
+        Assert.Equal((4, 3), ((int)MathF.Round(timer.aTimer), ends));
     }
 
     [Fact]

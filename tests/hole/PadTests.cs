@@ -144,5 +144,7 @@ public class PadTests
         Assert.Equal(right.X, -left.X, 1f);
         Assert.InRange(right.X, 20, 490);
         Assert.Equal(right.Y, left.Y, 1f);
+        var straight = Assert.Single(pad.vDotRoot!.Children, dot => dot.Active && dot.Get<Image>()!.Sprite == pad.vDotCenterSprite);
+        Assert.Equal(0, straight.Rect!.Position.X);
     }
 }

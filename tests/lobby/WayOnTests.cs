@@ -48,6 +48,16 @@ public sealed class WayOnTests : VisitFixture
         Assert.False(Node.FindAny<MenuCommunity>()!.vUIAnimControl!.aActivate);
     }
 
+    /// <summary>A hint comes up on the page where the plays lie, so no page changes on the way to them.</summary>
+    [Fact]
+    public void AHintOnThePlayPageLeadsToThePlays()
+    {
+        Enter();
+        Lobby.JumpToCommunity(0.3f);
+        Await(() => Node.FindAny<MenuCommunity>() is { vUIAnimControl.aActivate: true }, 5);
+        Assert.Equal((true, false, EMainMenu.EPlay), (FETopInfo.aLeadsBack, HasBar, Lobby.mNowMenu));
+    }
+
     /// <summary>What the gems didn't suffice for is over when the golfer goes for more.</summary>
     [Fact]
     public void WhoGoesForMoreGemsSeesTheShop()

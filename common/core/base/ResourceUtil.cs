@@ -24,6 +24,18 @@ public static class ResourceUtil
     public static T? InstantiateComponentObject<T>(string pPath) where T : Component =>
         InstantiateObject(pPath) is { } copy ? Component<T>(copy, pPath) : null;
 
+    public static T? InstantiateComponentObject<T>(string pPath, Vector3 pPosition, Quaternion pRotation) where T : Component =>
+        InstantiateObject(pPath, pPosition, pRotation) is { } copy ? Component<T>(copy, pPath) : null;
+
+    public static T InstantiateComponentObject<T>(T pTemplate) where T : Component => EngineObject.Clone(pTemplate);
+
+    public static T InstantiateComponentObject<T>(T pTemplate, Vector3 pPosition, Quaternion pRotation) where T : Component
+    {
+        var copy = EngineObject.Clone(pTemplate);
+        (copy.Node.Position, copy.Node.Rotation) = (pPosition, pRotation);
+        return copy;
+    }
+
     public static T? InstantiateComponentObject<T>(string pPath, Node? pParent) where T : Component
     {
         if (InstantiateObject(pPath) is not { } copy) return null;

@@ -39,6 +39,7 @@ public sealed partial class QuaterViewCameraSet : Component
     public static QuaterViewCameraSet? main { get; private set; }
     static QuaterViewCameraSet() => Loop.Resetting += () => main = null;
 
+    public Node aTransform => Node;
     public Camera? aMainCamera => mCameras.FirstOrDefault();
     public Area aRect { get => vRect; set => vRect = value; }
     public Vector3 aViewCenter { get => vViewPlaneCenter; set => vViewPlaneCenter = value; }

@@ -10,7 +10,7 @@ public sealed class CountdownTimer : Component
     [Optional] public Text? vUIText;
     float mTimer;
     int mShown = -1;
-    bool mIsUpdating;
+    bool mIsUpdating, mHasRoutine;
 
     public bool aIsPaused { get; set; }
     public Action? aOnCountdownEndDelegate { get; set; }
@@ -32,7 +32,7 @@ public sealed class CountdownTimer : Component
 
     protected override void WhenDisabled()
     {
-        mIsUpdating = false;
+        mIsUpdating = mHasRoutine = false;
         StopAll();
     }
 
@@ -40,7 +40,9 @@ public sealed class CountdownTimer : Component
     public void StartCountdown(float pStartTime)
     {
         mTimer = pStartTime;
-        if (!mIsUpdating) Run(Count());
+        mIsUpdating = true;
+        // One that was stopped in this frame goes on: two would count twice as fast.
+        if (!mHasRoutine) Run(Count());
     }
 
     public void SetCountdown(float pStartTime) => aTimer = pStartTime;
@@ -48,7 +50,7 @@ public sealed class CountdownTimer : Component
 
     IEnumerator Count()
     {
-        mIsUpdating = true;
+        mHasRoutine = true;
         while (mIsUpdating)
         {
             Show();
@@ -60,7 +62,7 @@ public sealed class CountdownTimer : Component
             yield return null;
         }
         Show();
-        mIsUpdating = false;
+        mIsUpdating = mHasRoutine = false;
         aOnCountdownEndDelegate?.Invoke();
     }
 

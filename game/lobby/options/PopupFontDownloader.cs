@@ -66,6 +66,7 @@ public sealed class PopupFontDownloader : BasePopup
         if (IsThere)
         {
             Packs.aIsDownloadedFont = true;
+            SetRedDot(false);
             yield return Reload();
         }
         else Decline();

@@ -62,7 +62,7 @@ public sealed partial class PlayerProfilePopup : BasePopup
         view.vTrophies.Value = Words.Of(pRecord.aTotalTrophies);
         view.vMyCoin.Show(IsMine);
         if (view.vCoins) view.vCoins.Value = Words.Of(GameUserData.main.aTotalCoins);
-        view.vTotalEarned.Value = StringBuilderUtil.get.GetCoinKM(pRecord.aTotalEarned);
+        view.vTotalEarned.Value = Words.Of(pRecord.aTotalEarned);
         view.vTotalGames.Value = Words.Of(pRecord.aTotalGames);
         view.vWon.Value = Words.Of("PlayerProfile_Won", Words.Of(pRecord.aWin));
         view.vWonPercentage.Value = WinRate(pRecord.aWin, pRecord.aTotalGames);

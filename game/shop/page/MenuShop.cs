@@ -200,6 +200,7 @@ public partial class MenuShop : MainPage
         else if (type == EMainMenuEnableType.EShopSPLegendClub) Section<ShopSPSetter>()?.OpenBuyPopupSPLegendClub();
         else if (type == EMainMenuEnableType.EShopOfferFirst) Section<ShopSpecialOfferSetter>()?.SetFirstPage();
         else if (type == EMainMenuEnableType.EShopOfferLast) Section<ShopSpecialOfferSetter>()?.SetLastPage();
+        else if (type == EMainMenuEnableType.ESurgePass) Section<ShopSurgePassSetter>()?.SetFirstPage();
         else if (type == EMainMenuEnableType.EShopSPBall) Section<ShopSPSetter>()?.OpenBuyPopupSPBall(code);
     }
 

@@ -178,7 +178,7 @@ public partial class ViewGolfHole
         if (!aIsControl) yield return Seconds(0.2f);
         SimulationGuide(pTo, false);
         if (aSplineInfo is { } path) aGolfHole!.AddBackupSplineInfo(path);
-        yield return LerpMoveMarker(!aIsControl && !aMode.aIsReplay ? 1 : 0, pHit, pFrom, pTo, pClub);
+        yield return LerpMoveMarker(!aIsControl && !aMode.aIsReplay || Logs ? 1 : 0, pHit, pFrom, pTo, pClub);
         FinishAim();
         SetGuieAlphaColor(aSplineInfo);
         aIsMovingMark = false;

@@ -90,7 +90,7 @@ public partial class ViewGolfHole
         var offset = Shortened((turned - ball) * (force / 1000), aGolfLine.Distance(destination, ball) * force / 1000);
         pDragInfo.Init(destination, GetSinkingPoint(ball + offset), shot.aForceMilliDirection, default, force);
         ForceLog($"SetShotCommandInfo()= degree: {angle}, deviation: {deviation}, force: {force}");
-        ForceLog($"SetShotCommandInfo()= origin: {ball}, {pDragInfo.vLogMessage}, {mTargetInfo?.vLogMessage}");
+        ForceLog($"SetShotCommandInfo()= origin: {ball}, {aGolfHole?.aGolfer.aUserStatus.vName}: {pDragInfo.vLogMessage}, {mTargetInfo?.vLogMessage}");
         if (force >= cOverPower && shot.aAimStatus == CHECK_AIM_STATUS.PERFECT && aGolfHole is { } hole)
             PlayMatchFeedBack(FeedBackEventMsg.EEventCode.EGameEvent, aIsControl ? 5001 : 5002, hole.aGolfTour);
     }

@@ -154,6 +154,7 @@ public partial class ViewGolfHole : Component, IGolfMessageProcessor
             sound.LoadPreStageSounds();
             sound.PlayBgm(cAir);
         }
+        if (!aMode.aIsReplay) CommunityLogic.vCommunityFlag.SetFlags(true);
         mGolfMsgAction = ViewGolfHoleAction.GetInstance(this);
         vUIWeatherMessage.Init();
         foreach (var result in (MatchResultScreen?[])[vUIMatchResult, vUIMatchResultChamps, vUIMatchResultClan])

@@ -66,7 +66,7 @@ public abstract class UINumberAnim : Component
         aWaitDeltaTime += Clock.Delta;
         if (aWaitDeltaTime <= mWaitTime) return;
         aDeltaTime += Clock.Delta;
-        if (mOwnColor == null) Stress(true);
+        if (mOwnColor == null && aStartVal != aEndVal) Stress(true);
         // Floats would miss the last digits of large totals.
         var value = aDeltaTime >= 1 ? aEndVal : aStartVal + (long)((double)(aEndVal - aStartVal) * aDeltaTime);
         if (value != mShown)

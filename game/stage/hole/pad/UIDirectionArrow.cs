@@ -30,7 +30,7 @@ public sealed class UIDirectionArrow : Component, IGolfMessageProcessor
     ForceVectorMsg? mForce;
     GolfCustomClub? mClub;
     Vector3 mOriginalPos;
-    float mOriginalDegree, mMaxAddDegree, mRange = 1, mPeriod = 50, mArrowSpeed, mClubSkill = 1000, mTime, mSpeedUp = 1, mAngle, mPrevious, preLerp;
+    float mOriginalDegree, mMaxAddDegree, mRange = 1, mPeriod = 50, mArrowSpeed, mClubSkill = 1000, mTime, mPassed, mSpeedUp = 1, mAngle, mPrevious, preLerp;
     int mBallSkill = 1000;
     double mTurned;
     bool mIsFlat, mIsPutting, mInitialized, mShakes;
@@ -174,8 +174,14 @@ public sealed class UIDirectionArrow : Component, IGolfMessageProcessor
         if (ArrowSpeedLog) Logger.LogWarning($"TestTime : {mTime}  Lerp : {part} RealTime : {Clock.RealNow - mTurned}");
         mAngle = mRange * (2 * part - 1) * aArrowDirecton;
         if (mIsFlat) SetPadMatLerp(mAngle / Math.Max(0.01f, mRange));
+        if (ArrowSpeedLog && mPrevious * aArrowDirecton <= 0 && mAngle * aArrowDirecton > 0)
+        {
+            Logger.LogWarning($"prevTime : {mPassed}, nowTime : {Clock.Now}, resultTime : {Clock.Now - mPassed}");
+            mPassed = Clock.Now;
+        }
         if (part >= 1)
         {
+            if (ArrowSpeedLog) Logger.LogWarning($"Turns at {mAngle} of {-mRange} to {mRange}");
             aArrowDirecton = -aArrowDirecton;
             (mTime, mTurned) = (0, Clock.RealNow);
         }

@@ -16,6 +16,8 @@ public sealed partial class UIDragBall
     public Curve vScaleCurve = new((0, 0), (1, 1));
     /// <summary>How far aside the ball may go: a line at each end, and a row of dots between them.</summary>
     [Optional] public Node? vLeftCullLine, vRightCullLine, vDotRoot, vDotObj;
+    /// <summary>The dot straight behind the ball, and those beside it.</summary>
+    [Optional] public Sprite? vDotCenterSprite, vDotSideSprite;
     public float vDotDistance = 50, vCullScaleMin = 1, vCullScaleMax = 2, vLineLerpMin = 101, vLineLerpMax = 150;
 
     DRAG_GUIDE_STATE mGuideState;
@@ -40,7 +42,7 @@ public sealed partial class UIDragBall
         var half = template.Rect!.Size.X / 2;
         var aside = (int)(edge / vDotDistance);
         if (aside * vDotDistance + half >= edge) aside = Math.Max(aside - 1, 0);
-        while (mDotList.Count < 2 * aside + 1) mDotList.Add(ObjectUtil.AddChild(root, template)!);
+        while (mDotList.Count < 2 * aside + 1) AddDot(root, template);
         for (var i = 0; i < mDotList.Count; i++)
         {
             mDotList[i].Active = i <= 2 * aside;
@@ -53,6 +55,13 @@ public sealed partial class UIDragBall
             pNode.Rect!.Position = new(pX, pPosition.Y);
             pNode.LocalScale = new(size, size, 1);
         }
+    }
+
+    void AddDot(Node pRoot, Node pTemplate)
+    {
+        var dot = ObjectUtil.AddChild(pRoot, pTemplate)!;
+        if ((mDotList.Count == 0 ? vDotCenterSprite : vDotSideSprite) is { } sprite && dot.Get<Image>() is { } image && image) image.Sprite = sprite;
+        mDotList.Add(dot);
     }
 
     void PlaceDragLine()

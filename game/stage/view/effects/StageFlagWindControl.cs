@@ -46,11 +46,17 @@ public sealed class StageFlagWindControl : Component
     {
         while (true)
         {
-            var drawn = Random.Shared.Next(sSamples.Length);
-            if (drawn == currentWindID) drawn += drawn > 2 ? -1 : 1;
-            (currentWindID, currentWindSample) = (drawn, sSamples[drawn]);
+            SetWindSample();
             yield return Wait.Seconds(3 + 9 * Random.Shared.NextSingle());
         }
+    }
+
+    /// <summary>Another way of waving than now.</summary>
+    public void SetWindSample()
+    {
+        var drawn = Random.Shared.Next(sSamples.Length);
+        if (drawn == currentWindID) drawn += drawn > 2 ? -1 : 1;
+        (currentWindID, currentWindSample) = (drawn, sSamples[drawn]);
     }
 
     protected override void EachFrame()

@@ -23,7 +23,7 @@ sealed class ClanScreens() : ScreenList("Clans",
         node.Get<MenuClan>()!.vClanMember.vPoint.Sample(390);
     }) { Stays = true },
     new("Week's end", "clan/league_result"),
-    new("Another division", "clan/league_change"),
+    new("Another division", "clan/league_change") { Stays = true },
     new("Week is counted", "clan/league_counting"),
     new("Divisions", "Prefab/NewPopup/N_Popup_Clan_League_info"),
     new("Points gained", "clan/points_gained") { Stays = true }, // not before the points have arrived

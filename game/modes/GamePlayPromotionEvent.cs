@@ -32,13 +32,13 @@ public sealed class GamePlayPromotionEvent : Component
             if (GameUserData.main.GetUserGameEvent(type) is { } promotion) mEvents.Add(promotion);
     }
 
-    /// <summary>Tells a new listener in the next frame. A name that is taken stays with its listener.</summary>
+    /// <summary>The next frame tells all, also who is there already and has been filled anew. A name that is taken stays with its listener.</summary>
     public void AddListener(IPlayPromotionEventListener pPlayPromotionEventListener)
     {
+        mHasNew = true;
         var name = pPlayPromotionEventListener.aListenerName;
         if (aEvtListener.TryGetValue(name, out var present) && IsThere(present)) return;
         aEvtListener[name] = pPlayPromotionEventListener;
-        mHasNew = true;
     }
 
     public void ClearListener(string pPlayPromotionEventListenerName) => aEvtListener.Remove(pPlayPromotionEventListenerName);

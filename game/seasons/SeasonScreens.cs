@@ -87,7 +87,7 @@ sealed class SeasonScreens() : ScreenList("Seasons",
         pThen(page);
     }) { Stays = true, Time = pTime };
     static ScreenEntry Change(string pName, int pOld, int pNew, int pGems, int pKind) =>
-        new(pName, "Prefab/N_Ranking_League_Change", screen => screen.Get<RankingResultDivision>()!.Init(pOld, pNew, pNew, pGems, pKind)) { Time = 4 };
+        new(pName, "Prefab/N_Ranking_League_Change", screen => screen.Get<RankingResultDivision>()!.Init(pOld, pNew, pNew, pGems, pKind)) { Stays = true, Time = 4 };
     static ScreenEntry Road(string pName, int pTrophies, int pTaken) => new(pName, "seasons/road", screen => screen.Get<TrophyQuestPopup>()!.Show(pTrophies, pTaken));
     static ScreenEntry Welcome(int pDay) => new($"Welcome, day {pDay}", "seasons/welcome", screen => screen.Get<UIPopupWelcomeEvent>()!.Show(pDay));
     static ScreenEntry Divisions(string pName, int pOwn, int pBest) => new(pName, "Prefab/NewPopup/N_Popup_Ranking_info", screen => screen.Get<RankingInfoPopup>()!.Init(pOwn, pBest));

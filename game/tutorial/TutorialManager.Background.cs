@@ -58,6 +58,9 @@ public partial class TutorialManager : ISocketResponseListener
         if (Network is not { } network || network.vHttpClient.mErrCodeLobbyLogin != ERRCODE.NONE || pPacket.vLoginServerData is not { aUserInfo.Sanctions: 0 }) yield break;
         network.vHttpClient.PostProcessLobbyLogin();
         if (pPacket.vCrcServerData?.aCrcDic is { Count: > 0 } crcs && TableBuilder.CompareCRCs(crcs) is { Count: > 0 } changed)
+        {
+            Logger.Log("___ RequestServerSpecData...");
+            StartLogManager.instance.SetStartTime(StartLogManager.TimeType.SpecData);
             foreach (var (key, crc) in changed)
             {
                 var failed = false;
@@ -65,6 +68,9 @@ public partial class TutorialManager : ISocketResponseListener
                 while (!packet.aEnded) yield return null;
                 if (failed || pRun != _backgroundRun || !network) yield break;
             }
+            Logger.Log("___ RequestServerSpecData recv");
+            StartLogManager.instance.SetEndTime(StartLogManager.TimeType.SpecData);
+        }
         TableBuilder.BuildAllServerSpecTable();
         network.StartCenterSocketIO();
     }

@@ -26,15 +26,18 @@ public sealed class BrokenCourseTests : IDisposable, IAssetSource
     IEnumerable<string> IAssetSource.Files => ["broken.course"];
     byte[] IAssetSource.Read(string file) => File.ReadAllBytes(ShippedHolesTests.Files().First())[..20_000];
 
-    [Theory, InlineData("broken.course", "can't be opened"), InlineData("missing.course", "there is no course file")]
-    public void The_player_is_taken_back_to_the_lobby(string file, string reason)
+    /// <summary>A lesson on it is over, too.</summary>
+    [Theory, InlineData("broken.course", "can't be opened", false), InlineData("missing.course", "there is no course file", true)]
+    public void The_player_is_taken_back_to_the_lobby(string file, string reason, bool isLesson)
     {
+        Preferences.KeepInMemory();
         Scenes.Load("Launch");
         Frames();
         GameManager.main!.ChangeScene(SceneEState.EStage);
         Frames();
         Assert.Equal("Stage", Scenes.Active);
 
+        if (isLesson) new Node("TutorialManager").Add<TutorialManager>().Begin(TutorialManager.eTutorialType.Wind);
         var node = new Node("map_999") { Active = false };
         var view = node.Add<CourseView>();
         new Node("Ground", node) { Layer = 9 }.Add<CourseSurface>();
@@ -47,7 +50,7 @@ public sealed class BrokenCourseTests : IDisposable, IAssetSource
         Frames();
         if (UIPopupComm.aOpenBox is { } box && box) box.OnClickOk();
         Frames();
-        Assert.Equal("Lobby", Scenes.Active);
+        Assert.Equal(("Lobby", false), (Scenes.Active, TutorialManager._instance is { } tutorial && tutorial.IsTutorialOn()));
     }
 
     static void Frames()

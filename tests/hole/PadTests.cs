@@ -147,4 +147,28 @@ public class PadTests
         var straight = Assert.Single(pad.vDotRoot!.Children, dot => dot.Active && dot.Get<Image>()!.Sprite == pad.vDotCenterSprite);
         Assert.Equal(0, straight.Rect!.Position.X);
     }
+
+    [Fact]
+    public void APullThatIsGivenUpLeavesTheViewAsItWas()
+    {
+        var (stage, device) = Touch();
+        using var _ = stage;
+        var (rig, setup) = (stage.Hole.vStageCamControl.Node, stage.Hole.vUIDragBall.dragBallSetup);
+        var (before, limit) = (rig.Angles.Y, setup.cullRotationLimit);
+        try
+        {
+            setup.cullRotationLimit = 0; // as with a club that curls far
+            Pull(stage, device, 500, 500);
+            Pull(stage, device, 300, 60);
+            Assert.True(MathF.Abs(rig.Angles.Y - before) > 0.1f, "The view has not turned");
+            device.Left = false;
+            stage.Step(0.3f);
+            Assert.False(stage.Hole.aIsShot);
+            Assert.Equal(before, rig.Angles.Y, 0.01f);
+        }
+        finally
+        {
+            setup.cullRotationLimit = limit;
+        }
+    }
 }

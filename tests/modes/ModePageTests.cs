@@ -43,6 +43,21 @@ public sealed class ModePageTests : UiFixture
         Assert.False(mPage.Node.Active);
     }
 
+    [Fact]
+    public void ANoticeThatWasCutShortStaysAway()
+    {
+        Stand(3, 0, 0, 1);
+        mPage.vDownloadNotice.Init("NewGolfTourSelect");
+        foreach (var isShown in (bool[])[true, false])
+        {
+            mPage.Init(EMainMenuJumpType.ENone, null);
+            Seconds(0.5f);
+            Assert.Equal(isShown, mPage.vDownloadNotice.Node.ActiveInTree);
+            mPage.InActiveSelectMode(EMainMenu.EShop);
+            Seconds(0.5f);
+        }
+    }
+
     /// <summary>Others have driven farther since the player last looked; a season of its own begins without that.</summary>
     [Theory]
     [InlineData(50001, 5, 8, "-3")]

@@ -83,6 +83,9 @@ public sealed class PromotionTests : IDisposable
         watcher.AddListener(second);
         Pass(0.1f);
         Assert.Equal(("LONG_DRIVE", ""), (first.Take(), second.Take()));
+        watcher.AddListener(first);
+        Pass(0.1f);
+        Assert.Equal("LONG_DRIVE", first.Take());
         watcher.ClearListener("drive");
         watcher.AddListener(second);
         second.OnHeard = () => watcher.ClearListener("drive");

@@ -117,7 +117,10 @@ public sealed class LeagueNewsTests : UiFixture
         Routine.RunGlobal(GolfRanking.ShowLeagueSeasonResult());
         Frames(15, 0.1f);
         Node.FindAny<RankingResultPopup>()!.OnClickClose();
-        Frames(80, 0.1f);
-        Assert.Equal("498", Node.FindAny<RankingResultDivision>()!.vTextGem.Value);
+        Frames(12, 0.1f);
+        var strip = Node.FindAny<RankingResultDivision>()!;
+        Assert.False(strip.vContinueObj.Active); // nobody skips his promotion by a double tap
+        Frames(68, 0.1f);
+        Assert.Equal(("498", true, false), (strip.vTextGem.Value, strip.vContinueObj.Active, GameLock.GetInstance().aIsLock));
     }
 }

@@ -87,6 +87,7 @@ public abstract partial class MatchingFlow
 
     void Refuse(string pKey)
     {
+        if (GameLock.GetInstance() is { aIsLock: true, aHost: var holder }) Logger.LogError("GolfMatching, ErrCode Recved.. Lock - " + holder);
         GameLock.GetInstance().ReleaseLock(cLock);
         UIPopupComm.MessageBox("", pKey, pOKCallback: _ => aStateMgr.RecvTransition(cCancel), pCancelCallback: _ => aStateMgr.RecvTransition(cCancel));
     }

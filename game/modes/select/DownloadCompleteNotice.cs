@@ -18,6 +18,18 @@ public sealed class DownloadCompleteNotice : Component
     {
         if (GolfPlayerPref.GetGlobalPrefIntVal(target, 0) == 0) return;
         GolfPlayerPref.SetGlobalPrefIntVal(target, 0);
+        Show();
+    }
+
+    /// <summary>For developers: nothing needs to have been fetched.</summary>
+    public void Test_ShowDownloadNotice()
+    {
+        HideDownloadNotice();
+        Show();
+    }
+
+    void Show()
+    {
         Node.Active = true;
         Run(ShowDownloadNotice());
     }
@@ -28,5 +40,12 @@ public sealed class DownloadCompleteNotice : Component
         Node.Active = false;
     }
 
-    public void HideDownloadNotice() => Node.Active = false;
+    public void HideDownloadNotice()
+    {
+        StopAll();
+        Node.Active = false;
+    }
+
+    /// <summary>Its page was left: nobody would end it when the page comes back.</summary>
+    protected override void WhenDisabled() => HideDownloadNotice();
 }

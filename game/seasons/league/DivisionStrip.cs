@@ -12,6 +12,8 @@ public abstract class DivisionStrip : BasePopup, IDragBegin, IDrag, IDragEnd
     /// <summary>The pattern of the strip's emblems.</summary>
     public Image vEmblem = null!;
     public Node vPerksObj = null!, vLight = null!;
+    /// <summary>Comes when all has been seen: it lies where the table's button was, and the second tap of two would skip the way.</summary>
+    public Node vContinueObj = null!;
 
     readonly List<Image> mEmblems = [];
     int mCount;
@@ -39,6 +41,7 @@ public abstract class DivisionStrip : BasePopup, IDragBegin, IDrag, IDragEnd
 
     IEnumerator Present(int from, int to, Func<IEnumerator> rest)
     {
+        using var hold = GameLock.Hold("Result", this);
         mEmblems.Clear();
         Rows.Fill(vEmblem.Node, Enumerable.Range(0, mCount), (row, index) =>
         {
@@ -47,7 +50,7 @@ public abstract class DivisionStrip : BasePopup, IDragBegin, IDrag, IDragEnd
             mEmblems.Add(emblem);
         });
         Move(from);
-        foreach (var node in (Node[])[vTextTitle.Node, vPerksObj, vLight]) node.Active = false;
+        foreach (var node in (Node[])[vTextTitle.Node, vPerksObj, vLight, vContinueObj]) node.Active = false;
         Draw(vTextDivision, null, from);
         vTextTitle.Value = Words.Of(from < to ? "League_Division_Promoted" : from == to ? "League_Division_Stay" : "League_Division_Relegated");
         yield return Wait.Seconds(vDelayBeforeMove);
@@ -66,6 +69,7 @@ public abstract class DivisionStrip : BasePopup, IDragBegin, IDrag, IDragEnd
         yield return Wait.Seconds(vDelayAfterMove);
         yield return rest();
         (mRest, mEnd, mIsUp, mIsFree) = (to, to, from < to, true);
+        vContinueObj.Active = true;
     }
 
     public void DragBegin(PointerEvent e) => mIsDragged = mIsFree;

@@ -85,7 +85,7 @@ public sealed class BackButtonStackManager : MonoSingleton<BackButtonStackManage
     {
         if (!Input.Up(Key.Escape) || aIsBlocked || GuideMask.aIsOpen || GameLock.GetInstance().aIsLock) return;
         var top = peekTop();
-        if (TutorialHooks.IsAny && top is not { vInLessons: true }) return;
+        if (TutorialHooks.TakesKeys && top is not { vInLessons: true }) return;
         if (top is null)
         {
             Logger.Log($"{cTag} has nothing to peek");

@@ -24,6 +24,7 @@ public sealed partial class UIDragBall
     readonly List<Node> mDotList = [];
     Routine? mGuideWait;
     float mShake;
+    bool mTurnsView;
 
     void ShowDragLine(bool pOn)
     {
@@ -104,7 +105,15 @@ public sealed partial class UIDragBall
         vUIStageAnimPad.vMoveAbleRectTr.Rect!.Position = new(beyond * padDisMultiply * pulled, 0);
         if (mHole.aMode.aTeaches) return;
         var more = dragBallSetup.rotVelocityCurve.At(Math.Abs(beyond) / dragBallSetup.rotVelocityLimit);
+        mTurnsView = true;
         mCamera.CullRotation(pulled * beyond * (1 + more));
+    }
+
+    /// <summary>A pull that is given up leaves the view as it was.</summary>
+    void TurnViewBack()
+    {
+        if (mTurnsView && mCamera.currentState == StageCamControl.CamState.Aim) mCamera.CullRotation(0);
+        mTurnsView = false;
     }
 
     /// <summary>While something is open before the ball it can't be pulled.</summary>

@@ -129,6 +129,7 @@ public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPoin
         SetActiveArrowUI(false);
         mMessages.Clear();
         mCurrentAngle = mCurrentDist = 0;
+        mTurnsView = false;
 
         mBallStart = ToCanvas(pBallPosition);
         vBallRootrt.Rect!.Position = mBallStart;
@@ -474,6 +475,7 @@ public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPoin
         SetActiveBall(false);
         vUIStageAnimPad.ActionTweenScalePad(false);
         vUIStageAnimPad.Node.Active = false;
+        TurnViewBack();
         mCamera.SwarpCamDrag(false);
         mHole.vUIEmoticonButton.ShowButton(true);
         if (!mIsPutting && mHole.aMode.Has(mHole.vUISetBallSpin)) mHole.vUISetBallSpin.ButtonOnOff(true);

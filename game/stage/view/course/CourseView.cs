@@ -55,6 +55,8 @@ public sealed partial class CourseView : Component
 
         static void Leave()
         {
+            // A lesson ends with it, or the lobby would be led by a guide that has nothing to say.
+            if (TutorialHooks.IsLesson) TutorialHooks.Do(t => t.EndTutorial());
             if (GameManager.main is { } game) game.ChangeScene(SceneEState.EFront);
         }
     }

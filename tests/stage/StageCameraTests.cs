@@ -189,6 +189,20 @@ public class StageCameraTests
         }
     }
 
+    /// <summary>A shoot-out begins while the flight over the green still goes on where the other golfer's game was slower.</summary>
+    [Fact]
+    public void TheFlagsMarkIsBackWhenATurnCutsTheEndOff()
+    {
+        using var stage = new CameraStage("112");
+        var rig = stage.Rig;
+        rig.GameEndCamAction();
+        stage.Wait(0.2f);
+        Assert.False(rig.beUICam.Enabled);
+        rig.SetTargetPos(stage.BallNode, stage.Cup);
+        rig.InitCamPos(StageCamControl.CamState.FlyCam);
+        Assert.True(rig.beUICam.Enabled);
+    }
+
     [Fact]
     public void FingersMoveTheSkyViewWithinItsLimits()
     {

@@ -52,7 +52,7 @@ public partial class StageCamControl
     void ShowLive()
     {
         mCapture?.Stop();
-        if (mainCam.Enabled && !isCaptured) return;
+        if (mainCam.Enabled && beUICam.Enabled && !isCaptured) return;
         beUICam.Enabled = mainCam.Enabled = true;
         if (rendImg) rendImg.Enabled = false;
         SetFlagMark(true);

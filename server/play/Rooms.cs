@@ -239,7 +239,8 @@ public sealed class Rooms : Area
     void Play(RoomState peeked, int who, PlayEventData play)
     {
         var mine = peeked.Turn == who && peeked.State == ROOM_FSM_STATE.SHOT;
-        if (play is PlayEventShot && !mine || peeked.IsOver && play is not PlayEventEmoticon) return;
+        // A device repeats its ball with the shot until it hears of the next turn. By then that ball would be the other golfer's.
+        if (!mine && play is not PlayEventEmoticon) return;
         if (play is PlayEventShot { aCanShot: true } struck)
         {
             // The device repeats the shot until it hears of the next turn.

@@ -123,6 +123,19 @@ public sealed class ServerMatchTests(ServerFixture server) : IClassFixture<Serve
         Assert.Equal(bought.vBall.aCount - 1, duel.One.Data!.aGolfBallDic.aBallDic[bought.vBall.aCode].aCount);
     }
 
+    /// <summary>On a slow line the ball that goes with a shot comes again in the other golfer's turn, who would play on with it.</summary>
+    [Fact]
+    public async Task ARepeatedShotCountsOnceAndChangesNobodysBall()
+    {
+        using var duel = await Meet("repeater", 2, 5);
+        duel.First.Repeats = 2;
+        var balls = 0;
+        duel.Second.Hears = message => balls += message is SocketResponsePlayEvent { vPlayEventData: PlayEventGolfBall } ? 1 : 0;
+        var result = await duel.Play();
+        Assert.Equal((duel.One.Gsn, false), (result.vWinnerGSN, result.vIsInvalidShotData));
+        Assert.Equal((2, 0), (duel.Second.Seen.Count, balls));
+    }
+
     /// <summary>The way of the ball is the server's, and so is the clock; the shot itself was honest.</summary>
     [Fact]
     public async Task AnInventedWayOrTimeReachesNobody()

@@ -176,7 +176,9 @@ public sealed class ScriptedGolfer(ServerClient client, int holesWith)
         Forge?.Invoke(shot);
         for (var i = 0; i < Repeats; i++) await Say(new SocketRequestPlayEvent { vPlayEventData = shot });
         await Say(new SocketRequestShotPlayEnd());
+        if (Repeats == 1) return;
         // The device hears of the next turn a moment later than the room begins it.
-        if (Repeats > 1) await Say(new SocketRequestPlayEvent { vPlayEventData = shot });
+        await Say(new SocketRequestPlayEvent { vPlayEventData = new PlayEventGolfBall { aGolfBallCode = info.aMatchUsers[index].aGolfBallCode } });
+        await Say(new SocketRequestPlayEvent { vPlayEventData = shot });
     }
 }

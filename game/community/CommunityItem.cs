@@ -72,6 +72,8 @@ public sealed class CommunityItem : ScrollViewRecycleListItem
         var scale = Math.Min(1, room / (1 + cSeen * (cards - 1)) / cCard);
         vGear.Node.LocalScale = new(scale, scale, 1);
         vGear.Spacing = cards <= cRoomForCards ? cGap : (room / scale - cCard) / (cards - 1) - cCard;
+        // Half a name says less than none; a tap tells it.
+        foreach (var club in vClubs) club.vName.Show(cards <= cRoomForCards);
     }
 
     /// <summary>A picture that comes after the row shows another play is dropped.</summary>

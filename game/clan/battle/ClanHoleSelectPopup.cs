@@ -215,10 +215,10 @@ public sealed class ClanHoleSelectPopup : BasePopup
         if (pClan is { aClanID: > 0 }) pOwner.Run(ClanMembership.ShowLeagueProfile(pOwner, pClan.aClanID, true));
     }
 
-    /// <summary>Back to the rounds.</summary>
+    /// <summary>Back to the rounds, but not while a hole that is paid for opens.</summary>
     public override void OnClickClose()
     {
-        if (!aActiveStatus || !Node.Active) return;
+        if (!aActiveStatus || !Node.Active || MatchingFlow.aCurrent) return;
         base.OnClickClose();
         vTime.End();
         FETopInfo.UpdatePrevClickDelegate(mLeave);

@@ -12,12 +12,17 @@ public sealed class RankingResultDivision : DivisionStrip
 
     List<GolfLeagueSpec> mSpecs = [];
     int mMaxDivision;
-    long mTotal;
+    /// <summary>The division that is reached for the first time; -1 for none.</summary>
+    int mFirst;
+    /// <summary>What the purse shows, and what it holds.</summary>
+    long mShown, mTotal;
 
     public void Init(int pPrevDivision, int pPostDivision, int pMaxDivision, int pDivisionGem, int pGemType, long pGemsInBag = 0)
     {
         (mSpecs, mMaxDivision, mTotal) = ([.. GolfLeagueSpecTable.get.aSpecs.Values], pMaxDivision, GameUserData.main.aTotalGems - pGemsInBag);
-        Begin(mSpecs.Count, mSpecs.FindIndex(spec => spec.aDivision == pPrevDivision), mSpecs.FindIndex(spec => spec.aDivision == pPostDivision), () => CountGems(pDivisionGem, pGemType > 0));
+        var post = mSpecs.FindIndex(spec => spec.aDivision == pPostDivision);
+        (mShown, mFirst) = (mTotal - pDivisionGem, pGemType > 0 ? post : -1);
+        Begin(mSpecs.Count, mSpecs.FindIndex(spec => spec.aDivision == pPrevDivision), post, () => CountGems(pDivisionGem));
     }
 
     protected override void Draw(Text? name, Image? emblem, int index) => GolfRanking.SetDivisionUI(name, emblem, mSpecs[index]);
@@ -25,20 +30,22 @@ public sealed class RankingResultDivision : DivisionStrip
     protected override void ShowPerks(int index)
     {
         var spec = mSpecs[index];
-        var isFirst = spec.aDivision > mMaxDivision && spec.aAchieveDivisionGem > 0;
+        var isFirst = (index == mFirst || spec.aDivision > mMaxDivision) && spec.aAchieveDivisionGem > 0;
         (vPerksObj.Active, vFirstTime.Active, vTextAddGem.Value) = (true, isFirst, $"+{(isFirst ? spec.aAchieveDivisionGem : spec.aDivisionGem)}");
-        vTextGem.Value = Words.Of(mTotal);
+        vTextGem.Value = Words.Of(mShown);
     }
 
-    IEnumerator CountGems(int pGems, bool pIsFirst)
+    IEnumerator CountGems(int pGems)
     {
+        mFirst = -1;
         if (pGems <= 0) yield break;
-        (vPerksObj.Active, vFirstTime.Active, vTextAddGem.Value) = (true, pIsFirst, $"+{pGems}");
+        vTextAddGem.Value = $"+{pGems}";
         for (var time = 0f; time < cCount; time += Clock.Delta)
         {
             vTextGem.Value = Words.Of(mTotal - (long)(pGems * (1 - time / cCount)));
             yield return null;
         }
+        mShown = mTotal;
         vTextGem.Value = Words.Of(mTotal);
     }
 

@@ -9,20 +9,24 @@ public sealed class RankingResultDivision : DivisionStrip
 
     public Text vTextGem = null!, vTextAddGem = null!;
     public Node vFirstTime = null!;
+    /// <summary>The player, where he is.</summary>
+    public CommonUserSlot vUserSlot = null!;
 
     List<GolfLeagueSpec> mSpecs = [];
     int mMaxDivision;
-    /// <summary>The division that is reached for the first time; -1 for none.</summary>
-    int mFirst;
+    /// <summary>The division that he comes from, until he is there; and where he is.</summary>
+    int mPrev, mPost;
+    bool mIsFirst;
     /// <summary>What the purse shows, and what it holds.</summary>
     long mShown, mTotal;
 
     public void Init(int pPrevDivision, int pPostDivision, int pMaxDivision, int pDivisionGem, int pGemType, long pGemsInBag = 0)
     {
         (mSpecs, mMaxDivision, mTotal) = ([.. GolfLeagueSpecTable.get.aSpecs.Values], pMaxDivision, GameUserData.main.aTotalGems - pGemsInBag);
-        var post = mSpecs.FindIndex(spec => spec.aDivision == pPostDivision);
-        (mShown, mFirst) = (mTotal - pDivisionGem, pGemType > 0 ? post : -1);
-        Begin(mSpecs.Count, mSpecs.FindIndex(spec => spec.aDivision == pPrevDivision), post, () => CountGems(pDivisionGem));
+        (mPrev, mPost) = (mSpecs.FindIndex(spec => spec.aDivision == pPrevDivision), mSpecs.FindIndex(spec => spec.aDivision == pPostDivision));
+        (mShown, mIsFirst) = (mTotal - pDivisionGem, pGemType > 0);
+        vUserSlot.Init(GameUserData.main.aProfile, false);
+        Begin(mSpecs.Count, mPrev, mPost, () => CountGems(pDivisionGem));
     }
 
     protected override void Draw(Text? name, Image? emblem, int index) => GolfRanking.SetDivisionUI(name, emblem, mSpecs[index]);
@@ -30,14 +34,15 @@ public sealed class RankingResultDivision : DivisionStrip
     protected override void ShowPerks(int index)
     {
         var spec = mSpecs[index];
-        var isFirst = (index == mFirst || spec.aDivision > mMaxDivision) && spec.aAchieveDivisionGem > 0;
+        var isFirst = (mIsFirst && index == mPost || spec.aDivision > mMaxDivision) && spec.aAchieveDivisionGem > 0;
+        vUserSlot.Show(index == mPrev || index == mPost);
         (vPerksObj.Active, vFirstTime.Active, vTextAddGem.Value) = (true, isFirst, $"+{(isFirst ? spec.aAchieveDivisionGem : spec.aDivisionGem)}");
         vTextGem.Value = Words.Of(mShown);
     }
 
     IEnumerator CountGems(int pGems)
     {
-        mFirst = -1;
+        (mPrev, mIsFirst) = (-1, false);
         if (pGems <= 0) yield break;
         vTextAddGem.Value = $"+{pGems}";
         for (var time = 0f; time < cCount; time += Clock.Delta)

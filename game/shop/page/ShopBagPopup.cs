@@ -37,6 +37,11 @@ public class ShopBagPopup : BasePopup, IDealPopup
 
     public void OnClickBuy()
     {
-        if (mDeal is { } deal) ShopTill.Buy(deal, _ => { if (this && ReferenceEquals(mDeal, deal)) OnClickClose(); });
+        if (mDeal is not { } deal) return;
+        ShopTill.Buy(deal, result =>
+        {
+            // Who lacks gems or was refused can look again.
+            if (this && ReferenceEquals(mDeal, deal) && (deal.IsForMoney || result == PayResult.Done)) OnClickClose();
+        });
     }
 }

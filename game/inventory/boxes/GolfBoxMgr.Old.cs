@@ -38,7 +38,7 @@ public sealed partial class GolfBoxMgr
         var free = GameUserData.main.GetFreeBoxCount();
         vFreeBox.vOpen.Show(free > 0);
         vFreeBox.vLock.Show(free == 0);
-        if (vFreeBox.vCount) vFreeBox.vCount.Value = free > 1 ? Words.Of(free) : "";
+        if (vFreeBox.vCount) vFreeBox.vCount.Value = Words.Of(free);
         Begin(vFreeBox.vCoolTime, box.aFreeStartBoxTime.AddSeconds(BoxSettingSpecTable.get.GetValue("FreeBoxTime")), ref mFreeEnd);
 
         var isReady = IsRested(box);

@@ -37,11 +37,7 @@ public class ShopBagPopup : BasePopup, IDealPopup
 
     public void OnClickBuy()
     {
-        if (mDeal is not { } deal) return;
-        ShopTill.Buy(deal, result =>
-        {
-            // Who lacks gems or was refused can look again.
-            if (this && ReferenceEquals(mDeal, deal) && (deal.IsForMoney || result == PayResult.Done)) OnClickClose();
-        });
+        // With too few gems, or refused, it stays for another try; with too few it closes once the player goes for more.
+        if (mDeal is { } deal) ShopTill.Buy(deal, result => { if (this && ReferenceEquals(mDeal, deal) && (deal.IsForMoney || result == PayResult.Done)) OnClickClose(); });
     }
 }

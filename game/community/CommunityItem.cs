@@ -72,8 +72,7 @@ public sealed class CommunityItem : ScrollViewRecycleListItem
         var scale = Math.Min(1, room / (1 + cSeen * (cards - 1)) / cCard);
         vGear.Node.LocalScale = new(scale, scale, 1);
         vGear.Spacing = cards <= cRoomForCards ? cGap : (room / scale - cCard) / (cards - 1) - cCard;
-        // Half a name says less than none; a tap tells it.
-        foreach (var club in vClubs) club.vName.Show(cards <= cRoomForCards);
+        foreach (var club in vClubs) club.Cover(Math.Max(0, -vGear.Spacing));
     }
 
     /// <summary>A picture that comes after the row shows another play is dropped.</summary>

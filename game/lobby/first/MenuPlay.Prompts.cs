@@ -35,7 +35,7 @@ public partial class MenuPlay
     static int Lessons => User.aProfile?.aUserInfo?.aTutorialReward ?? 1;
 
     /// <summary>The player may have gone to another page, a screen over this one or a popup meanwhile; then the next time will do.</summary>
-    static bool IsHere => GolfFront.sMain is { } front && front && front.IsCanClickPlay()
+    internal static bool IsHere => GolfFront.sMain is { } front && front && front.IsCanClickPlay()
         && !GolfFront.isPlaySubActive() && !FETopInfo.aLeadsBack && !FrontPopupMgr.aIsOpen && !BoxRewardDirection.aIsOpen;
 
     /// <summary>A guide may end on another page: then all this waits until the player comes back to this one.</summary>

@@ -16,14 +16,8 @@ public partial class FrontPopupMgr
         }
         var isOld = pass.aSeasonType == SeasonType.Old;
         if (!isOld && pass.aSeasonType != SeasonType.New || pIsSurgePassB && (isOld || !pass.IsNewPassType)) return null;
-        var isHeld = pIsSurgePassB ? pass.IsActiveSurgePassB() : pass.IsActiveSurgePass();
-        var layout = isOld ? "N_Popup_pass" : (pass.IsDoublePassVisible() && !isHeld, pIsSurgePassB) switch
-        {
-            (true, true) => "N_Popup_DoublePass_2",
-            (true, false) => "N_Popup_DoublePass",
-            (false, true) => "N_Popup_pass_surge_2",
-            (false, false) => "N_Popup_pass_surge",
-        };
+        var (isHeld, isHeldTwice) = pIsSurgePassB ? (pass.IsActiveSurgePassB(), pass.IsActiveSurgePassBDouble()) : (pass.IsActiveSurgePass(), pass.IsActiveSurgePassDouble());
+        var layout = isOld ? "N_Popup_pass" : (!pass.IsDoublePassVisible() || isHeld && !isHeldTwice ? "N_Popup_pass_surge" : isHeld ? "N_Popup_Doublepass_surge" : "N_Popup_DoublePass") + (pIsSurgePassB ? "_2" : "");
         var popup = Show<PassPurchasePopup>("Prefab/NewPopup/" + layout, kept: layout);
         if (popup) popup.SetSurgePassB(pIsSurgePassB);
         return popup;

@@ -39,6 +39,7 @@ sealed class SeasonScreens() : ScreenList("Seasons",
     new("Next tier for gems", "Prefab/NewPopup/N_Popup_PassSurge_notice"),
     Offer("Season pass", "N_Popup_pass_surge", false, 3, false), Offer("Season pass, held", "N_Popup_pass_surge", false, 3, true), Offer("Training pass", "N_Popup_pass_surge_2", true, 7, false),
     Offer("Double season pass", "N_Popup_DoublePass", false, 3, false), Offer("Double training pass", "N_Popup_DoublePass_2", true, 7, false),
+    Offer("Double season pass, held", "N_Popup_Doublepass_surge", false, 3, true), Offer("Double training pass, held", "N_Popup_Doublepass_surge_2", true, 7, true),
     new("Quest pass", "seasons/quests") { Stays = true }, Quests("Guide of the quest pass", 3, page => page.aGolfPassTutorial.Sample()),
     new("Buy: Club pass", "Prefab/NewPopup/N_Popup_pass", screen =>
     {
@@ -46,8 +47,13 @@ sealed class SeasonScreens() : ScreenList("Seasons",
         screen.Get<PassPurchasePopup>()!.Init(2, null);
     }), new("Points for the quest pass", "Prefab/NewPopup/N_Popup_pass_getpoint"),
     new("Gems of a pass", "Prefab/NewPopup/N_Popup_pass_gem_info"), new("Pass benefits", "Prefab/NewPopup/N_Popup_DoublePass_Benefit_2"), new("Secret safe", "Prefab/NewPopup/N_Popup_Secret_Were"),
+    new("Secret safe, without the pass", "Prefab/NewPopup/N_Popup_Secret_Were", screen =>
+    {
+        PassScreens.Fill(124, false);
+        screen.Get<SecretSafePurchasePopup>()!.Init();
+    }),
     Divisions("Divisions", 1006, 1006), Divisions("Divisions, newcomer", 1001, 1001),
-    Change("Promoted", 1007, 1008, 150, 1), Change("Stayed", 1006, 1006, 18, 0), Change("Relegated", 1004, 1003, 10, 0),
+    Change("Promoted", 1007, 1008, 150, 1), Change("Promoted, in a moment", 1007, 1008, 150, 1, 0.7f), Change("Stayed", 1006, 1006, 18, 0), Change("Relegated", 1004, 1003, 10, 0),
 ])
 {
     static ScreenEntry Ranking(string pName, int pPlace) => new(pName, "Prefab/NewPopup/N_Popup_Ranking", screen => LeagueScreens.ShowRanking(screen.Get<RankingPopup>()!, pPlace));
@@ -75,6 +81,7 @@ sealed class SeasonScreens() : ScreenList("Seasons",
     static ScreenEntry Offer(string pName, string pLayout, bool pIsB, int pPass, bool pIsHeld) => new("Buy: " + pName, "Prefab/NewPopup/" + pLayout, screen =>
     {
         PassScreens.Fill(124, pIsHeld);
+        if (pIsHeld && pIsB) NewGolfPassMgr.instance.aSurgePassAchieve.aBuyPassB = 1;
         if (ShopClanBonusSpecTable.get.aSpecs.Count == 0 && TableSource.aAssetFolder is { } assets) GameStart.LoadServerTables(assets); // what the clan gets
         var popup = screen.Get<PassPurchasePopup>()!;
         popup.SetSurgePassB(pIsB);
@@ -86,8 +93,8 @@ sealed class SeasonScreens() : ScreenList("Seasons",
         page.Sample();
         pThen(page);
     }) { Stays = true, Time = pTime };
-    static ScreenEntry Change(string pName, int pOld, int pNew, int pGems, int pKind) =>
-        new(pName, "Prefab/N_Ranking_League_Change", screen => screen.Get<RankingResultDivision>()!.Init(pOld, pNew, pNew, pGems, pKind)) { Stays = true, Time = 4 };
+    static ScreenEntry Change(string pName, int pOld, int pNew, int pGems, int pKind, float pTime = 4) =>
+        new(pName, "Prefab/N_Ranking_League_Change", screen => screen.Get<RankingResultDivision>()!.Init(pOld, pNew, pNew, pGems, pKind)) { Stays = true, Time = pTime };
     static ScreenEntry Road(string pName, int pTrophies, int pTaken) => new(pName, "seasons/road", screen => screen.Get<TrophyQuestPopup>()!.Show(pTrophies, pTaken));
     static ScreenEntry Welcome(int pDay) => new($"Welcome, day {pDay}", "seasons/welcome", screen => screen.Get<UIPopupWelcomeEvent>()!.Show(pDay));
     static ScreenEntry Divisions(string pName, int pOwn, int pBest) => new(pName, "Prefab/NewPopup/N_Popup_Ranking_info", screen => screen.Get<RankingInfoPopup>()!.Init(pOwn, pBest));

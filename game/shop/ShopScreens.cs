@@ -75,7 +75,7 @@ sealed class ShopScreens() : ScreenList("Shop",
     new("Balls won", "Prefab/NewPopup/N_Popup_Quest_reward_ball"),
     new("Club cards one by one", "shop/others/cards") { Stays = true },
     new("Quest passes", "shop/others/passes") { Stays = true },
-    new("Tour with its clubs", "shop/others/tour") { Stays = true },
+    new("Tour with its clubs", "shop/others/tour") { Stays = true }, new("Tour with its balls", "shop/others/tour", node => node.Get<ShopSpecialOfferTourSetter>()!.Sample(3009)) { Stays = true },
     new("Chosen club", "Prefab/NewPopup/N_Popup_LimitedTimeOffer_Buy", node =>
     {
         OfferSamples.Fill();

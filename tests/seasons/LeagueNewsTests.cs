@@ -107,6 +107,17 @@ public sealed class LeagueNewsTests : UiFixture
         Assert.Equal((500, 1003, 1), (GameUserData.main.aTotalGems, GameUserData.main.aProfile!.aUserInfo!.aMaxDivision, League.aPrefTooltipFlag));
     }
 
+    /// <summary>What the old division gave is seen first. The purse counts up at the new one.</summary>
+    [Fact]
+    public void BothDivisionsShowTheirGems()
+    {
+        var strip = FrontPopupMgr.ShowRankingResultDivision(1007, 1008, 1008, 150, 1, 0)!;
+        Frames(5, 0.1f);
+        Assert.Equal(("+20", false, "350"), (strip.vTextAddGem.Value, strip.vFirstTime.Active, strip.vTextGem.Value));
+        Frames(40, 0.1f);
+        Assert.Equal(("+150", true, "500"), (strip.vTextAddGem.Value, strip.vFirstTime.Active, strip.vTextGem.Value));
+    }
+
     [Fact]
     public void TheBagsGemsComeAfterTheDivisions()
     {

@@ -54,7 +54,7 @@ public sealed class OfferViewTests : UiFixture
         Assert.Empty(GameUserData.main.aShopData.aShopSpecialPackageData!.aSpecialOffers);
     }
 
-    /// <summary>The sleeping button says how many trophies are missing, for three seconds.</summary>
+    /// <summary>A bubble tells how the gifts come. The sleeping button says how many trophies are missing, for three seconds.</summary>
     [Fact]
     public void TheFreePackageSaysWhatIsMissing()
     {
@@ -63,13 +63,14 @@ public sealed class OfferViewTests : UiFixture
         popup.Sample(1, 0);
         GameUserData.main.SetDailyRewardEvent(new() { max_trophy = GameUserData.main.GetTotalTrophyCount() + 20, event_end_date = sNow.AddDays(9) });
         popup.Init(null);
-        Seconds(1);
+        Seconds(1.5f);
+        Assert.True(popup.descTooltip.Node.Active);
         Tap(popup.getFreeButton.Node);
-        Seconds(1);
+        Seconds(1.5f);
         Assert.True(popup.freeButtonTooltip.Node.Active);
         Assert.Contains("20", popup.freeButtonTooltip.vText!.Value);
         Seconds(3);
-        Assert.False(popup.freeButtonTooltip.Node.Active);
+        Assert.False(popup.descTooltip.Node.Active || popup.freeButtonTooltip.Node.Active);
     }
 
     /// <summary>The bubble at the shop's button: what is hot first, then each thing once, by the golfer.</summary>

@@ -50,8 +50,9 @@ public abstract class DivisionStrip : BasePopup, IDragBegin, IDrag, IDragEnd
             mEmblems.Add(emblem);
         });
         Move(from);
-        foreach (var node in (Node[])[vTextTitle.Node, vPerksObj, vLight, vContinueObj]) node.Active = false;
+        foreach (var node in (Node[])[vTextTitle.Node, vLight, vContinueObj]) node.Active = false;
         Draw(vTextDivision, null, from);
+        ShowPerks(from);
         vTextTitle.Value = Words.Of(from < to ? "League_Division_Promoted" : from == to ? "League_Division_Stay" : "League_Division_Relegated");
         yield return Wait.Seconds(vDelayBeforeMove);
 
@@ -66,6 +67,8 @@ public abstract class DivisionStrip : BasePopup, IDragBegin, IDrag, IDragEnd
         Draw(vTextDivision, null, to);
         vTextTitle.Show(true);
         vLight.Active = from < to;
+        if (from != to) vPerksObj.Active = false; // the new ones spring up
+        ShowPerks(to);
         yield return Wait.Seconds(vDelayAfterMove);
         yield return rest();
         (mRest, mEnd, mIsUp, mIsFree) = (to, to, from < to, true);

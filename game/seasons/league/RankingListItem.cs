@@ -9,6 +9,8 @@ public sealed class RankingListItem : Component
     public Node vIconCoin = null!, vIconScore = null!, vRewardObj = null!, vClanObj = null!;
     public Image vIconBox = null!;
     public ClanEmblemIcon vClanEmblem = null!;
+    /// <summary>Behind the medals of the first places.</summary>
+    public Node[] vEffectRank = [];
 
     RankerProfile? mRanker;
     bool mShowProfile = true;
@@ -25,6 +27,7 @@ public sealed class RankingListItem : Component
         var clan = IsMine ? user.aMyDetailClanUserProfile?.aClanInfoData : null;
         var (name, emblem) = IsMine ? (clan?.aClanName ?? "", clan?.aEmblemValues) : pRanker.aClanId != 0 ? (pRanker.aClanName ?? "", [.. pRanker.aClanEmblemList]) : ("", null);
         vRow.Init((int)pRank, pRanker.aNickname ?? "", name, pScoreType == EScoreType.Trophy ? Words.Of(pRanker.aScore) : StringBuilderUtil.get.GetCoinKM(pRanker.aScore), IsMine);
+        for (var i = 0; i < vEffectRank.Length; i++) vEffectRank[i].Active = pRank == i + 1;
         vIconCoin.Show(pScoreType == EScoreType.Coin);
         vIconScore.Show(pScoreType == EScoreType.Trophy);
         vClanObj.Show(name != "");

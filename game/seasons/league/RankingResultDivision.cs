@@ -9,15 +9,24 @@ public sealed class RankingResultDivision : DivisionStrip
 
     public Text vTextGem = null!, vTextAddGem = null!;
     public Node vFirstTime = null!;
+    /// <summary>The player, where he is.</summary>
+    public CommonUserSlot vUserSlot = null!;
 
     List<GolfLeagueSpec> mSpecs = [];
     int mMaxDivision;
-    long mTotal;
+    /// <summary>The division that he comes from, until he is there; and where he is.</summary>
+    int mPrev, mPost;
+    bool mIsFirst;
+    /// <summary>What the purse shows, and what it holds.</summary>
+    long mShown, mTotal;
 
     public void Init(int pPrevDivision, int pPostDivision, int pMaxDivision, int pDivisionGem, int pGemType, long pGemsInBag = 0)
     {
         (mSpecs, mMaxDivision, mTotal) = ([.. GolfLeagueSpecTable.get.aSpecs.Values], pMaxDivision, GameUserData.main.aTotalGems - pGemsInBag);
-        Begin(mSpecs.Count, mSpecs.FindIndex(spec => spec.aDivision == pPrevDivision), mSpecs.FindIndex(spec => spec.aDivision == pPostDivision), () => CountGems(pDivisionGem, pGemType > 0));
+        (mPrev, mPost) = (mSpecs.FindIndex(spec => spec.aDivision == pPrevDivision), mSpecs.FindIndex(spec => spec.aDivision == pPostDivision));
+        (mShown, mIsFirst) = (mTotal - pDivisionGem, pGemType > 0);
+        vUserSlot.Init(GameUserData.main.aProfile, false);
+        Begin(mSpecs.Count, mPrev, mPost, () => CountGems(pDivisionGem));
     }
 
     protected override void Draw(Text? name, Image? emblem, int index) => GolfRanking.SetDivisionUI(name, emblem, mSpecs[index]);
@@ -25,20 +34,23 @@ public sealed class RankingResultDivision : DivisionStrip
     protected override void ShowPerks(int index)
     {
         var spec = mSpecs[index];
-        var isFirst = spec.aDivision > mMaxDivision && spec.aAchieveDivisionGem > 0;
+        var isFirst = (mIsFirst && index == mPost || spec.aDivision > mMaxDivision) && spec.aAchieveDivisionGem > 0;
+        vUserSlot.Show(index == mPrev || index == mPost);
         (vPerksObj.Active, vFirstTime.Active, vTextAddGem.Value) = (true, isFirst, $"+{(isFirst ? spec.aAchieveDivisionGem : spec.aDivisionGem)}");
-        vTextGem.Value = Words.Of(mTotal);
+        vTextGem.Value = Words.Of(mShown);
     }
 
-    IEnumerator CountGems(int pGems, bool pIsFirst)
+    IEnumerator CountGems(int pGems)
     {
+        (mPrev, mIsFirst) = (-1, false);
         if (pGems <= 0) yield break;
-        (vPerksObj.Active, vFirstTime.Active, vTextAddGem.Value) = (true, pIsFirst, $"+{pGems}");
+        vTextAddGem.Value = $"+{pGems}";
         for (var time = 0f; time < cCount; time += Clock.Delta)
         {
             vTextGem.Value = Words.Of(mTotal - (long)(pGems * (1 - time / cCount)));
             yield return null;
         }
+        mShown = mTotal;
         vTextGem.Value = Words.Of(mTotal);
     }
 

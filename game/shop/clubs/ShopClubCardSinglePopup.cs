@@ -53,11 +53,12 @@ public sealed class ShopClubCardSinglePopup : BasePopup, IDealPopup
     static bool CanCompareClubCard(GolfCustomClub pClub) =>
         GameUserData.main.GetCurrentGolfBag()?.GetClub(pClub.aClubType) != null && !GameUserData.main.HasCurrentGolfBagClub(pClub.aClubType, pClub.aClubCode);
 
-    /// <summary>Beside that of the bag.</summary>
+    /// <summary>Beside that of the bag, in place of this popup.</summary>
     public void OnClickCompare()
     {
         if (_customClub is not { } club || GameUserData.main.GetCurrentGolfBag()?.GetClub(club.aClubType) is not { } mine) return;
         FrontPopupMgr.Show_Popup_Club_Compare(mine, club, true, null, null, null, null, false);
+        OnClickClose();
     }
 
     public void OnClickHelp(int pStat)

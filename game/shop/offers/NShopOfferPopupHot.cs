@@ -14,8 +14,9 @@ public sealed class NShopOfferPopupHot : OfferView
         if (specialHot.aDeal is not { } deal) return;
         var box = GolfBoxSpecTable.get.GetSpec(deal.Gives[0].aCode);
         List<RewardData> goods = [.. (box?.aGuaranteedItems ?? []).Where(item => item.aType == REWARD_TYPE.GOLFCLUB).Select(item => new RewardData(item.aType, item.aCode, item.aCount)), .. deal.Gives];
-        var title = specialHot.aHotType == cOneClub && ShopGoods.Club(goods[0].aCode) is { } club ? club.aClubName : Words.Of(TitleKey(specialHot.aHotType));
-        vCard.Fill(title, "coral", deal, goods, OnClickBuyButton, ShopGoods.Inside(deal.Gives[0].aCode));
+        var (title, note) = (Words.Of(TitleKey(specialHot.aHotType)), ShopGoods.Inside(deal.Gives[0].aCode));
+        if (specialHot.aHotType == cOneClub && ShopGoods.Club(goods[0].aCode) is { } club) (title, note) = (club.aClubName, $"{Words.Of("BoxReward_GradeClub", club.GetGradeName())}. {note}");
+        vCard.Fill(title, "coral", deal, goods, OnClickBuyButton, note);
         Count(specialHot.aEndDate);
     }
 

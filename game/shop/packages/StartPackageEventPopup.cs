@@ -6,14 +6,16 @@ namespace TeeSurge;
 public sealed class StartPackageEventPopup : DayPackagePopup
 {
     const int cLastDay = 7;
-    const float cLeastSeen = 0.08f, cTooltip = 3;
+    const float cLeastSeen = 0.08f, cBeforeTooltip = 1, cTooltip = 3;
 
     public NewUIButton getFreeButton = null!;
-    public Node trophyGo = null!, afterBuyTopText = null!;
+    public Node trophyGo = null!, trophyGaugeFullGo = null!, afterBuyTopText = null!;
     public Image trophyGaugeImage = null!;
     public Text trophyGaugeText = null!;
-    /// <summary>Says what is missing when the sleeping button is tapped.</summary>
-    public NoTouchTooltip freeButtonTooltip = null!;
+    /// <summary>One tells at first how the gifts come; the other what is missing, when the sleeping button is tapped.</summary>
+    public NoTouchTooltip descTooltip = null!, freeButtonTooltip = null!;
+
+    Routine? mDesc, mMissing;
 
     protected override eStartPackageType Kind => eStartPackageType.eEvent;
     /// <summary>Not begun: day 1, locked or ready.</summary>
@@ -31,16 +33,20 @@ public sealed class StartPackageEventPopup : DayPackagePopup
         SetAction(pCloseAction);
         Fill();
         ActivePopup();
-        if (!IsOpen) Run(Claim());
+        if (IsOpen) mDesc = Run(Tell(descTooltip));
+        else Run(Claim());
     }
 
     void Fill()
     {
-        freeButtonTooltip.Node.Active = false;
+        Stop(mDesc);
+        Stop(mMissing);
+        descTooltip.Node.Active = freeButtonTooltip.Node.Active = false;
         ShowDays();
         var (trophies, needed) = (User.GetTotalTrophyCount(), User.GetStartPackageEventTrophyCount());
         trophyGo.Active = getFreeButton.Node.Active = IsOpen;
         vOkButton.Active = afterBuyTopText.Active = !IsOpen;
+        trophyGaugeFullGo.Active = User.IsAllowStartPackageEvent();
         getFreeButton.SetButtonActive(User.IsAllowStartPackageEvent(), false);
         trophyGaugeText.Value = $"{Words.Of(Math.Min(trophies, needed))} / {Words.Of(needed)}";
         trophyGaugeImage.Node.Active = trophies > 0;
@@ -65,15 +71,20 @@ public sealed class StartPackageEventPopup : DayPackagePopup
     public void OnClickStartPackagePurchase()
     {
         if (User.IsAllowStartPackageEvent()) Run(Begin());
-        else if (!freeButtonTooltip.Node.Active) Run(TellMissing());
+        else if (mMissing is not { Ended: false })
+        {
+            freeButtonTooltip.vText!.Value = Words.Of("Offer_Week_More", User.GetStartPackageEventTrophyCount() - User.GetTotalTrophyCount());
+            mMissing = Run(Tell(freeButtonTooltip));
+        }
     }
 
-    IEnumerator TellMissing()
+    /// <summary>Comes after a moment and goes by itself, whatever is touched meanwhile.</summary>
+    static IEnumerator Tell(NoTouchTooltip pTooltip)
     {
-        freeButtonTooltip.vText!.Value = Words.Of("Offer_Week_More", User.GetStartPackageEventTrophyCount() - User.GetTotalTrophyCount());
-        freeButtonTooltip.ShowTooltip();
+        yield return Wait.Seconds(cBeforeTooltip);
+        pTooltip.ShowTooltip();
         yield return Wait.Seconds(cTooltip);
-        freeButtonTooltip.HideTooltip();
+        pTooltip.HideTooltip();
     }
 
     IEnumerator Begin()
@@ -86,12 +97,16 @@ public sealed class StartPackageEventPopup : DayPackagePopup
 
     public override void OnClickClose()
     {
-        if (State is { aLoginDay: cLastDay, aStatus: cOver })
-        {
-            Forget();
-            HttpClient.main?.RequestShopData();
-        }
-        base.OnClickClose();
+        if (State is { aLoginDay: cLastDay, aStatus: cOver } && HttpClient.main is { } server) Run(Finish(server));
+        else base.OnClickClose();
+    }
+
+    /// <summary>What is offered next is known when the shop has answered; a second tap doesn't wait for it.</summary>
+    IEnumerator Finish(HttpClient pServer)
+    {
+        Forget();
+        yield return pServer.RequestShopData();
+        if (aActiveStatus) base.OnClickClose();
     }
 
     public void Sample()

@@ -36,6 +36,7 @@ public sealed class StartPackagePopup : DayPackagePopup
         vEndTime.Begin(offer.aEndDate, () =>
         {
             GameUserData.main.aShopData.aShopSpecialPackageData?.Clear();
+            StartPackageButton.UpdateIcon();
             if (aActiveStatus) OnClickClose();
         });
     }
@@ -94,6 +95,7 @@ public sealed class ShopStartPackage : ShopSection
         vCard.Count(offer.aEndDate, () =>
         {
             GameUserData.main.aShopData.aShopSpecialPackageData?.Clear();
+            StartPackageButton.UpdateIcon();
             aRefresh?.Invoke(false);
         });
     }

@@ -37,6 +37,7 @@ public class ShopBagPopup : BasePopup, IDealPopup
 
     public void OnClickBuy()
     {
-        if (mDeal is { } deal) ShopTill.Buy(deal, _ => { if (this && ReferenceEquals(mDeal, deal)) OnClickClose(); });
+        // With too few gems it stays until the player goes for more: then all popups close.
+        if (mDeal is { } deal) ShopTill.Buy(deal, result => { if (this && ReferenceEquals(mDeal, deal) && result != PayResult.LowGems) OnClickClose(); });
     }
 }

@@ -66,7 +66,7 @@ public static class ShopGoods
     public static void Explain(RewardData goods)
     {
         if (GameLock.GetInstance().aIsLock) return;
-        if (goods.aRewardType == REWARD_TYPE.GOLFBOX) FrontPopupMgr.ShowBoxInfoNobtnPopup(goods.aCode, GolfBoxSpecTable.get.GetSpec(goods.aCode)?.GetBoxName() ?? "", false, null);
+        if (goods.aRewardType == REWARD_TYPE.GOLFBOX) FrontPopupMgr.ShowBoxInfoNobtnPopup(goods.aCode, Words.Of("Championship_Tab_Rewards"), false, null);
         else if (goods.aRewardType == REWARD_TYPE.GOLFBALL) FrontPopupMgr.ShowShopBallInfoPopup(goods.aCode, null);
         else if (goods.aRewardType == REWARD_TYPE.GOLFCLUB && Club(goods.aCode) is { } club) ClubPopups.Open(club);
     }

@@ -46,7 +46,8 @@ public sealed class NShopBannerManager : Component
         var isRestart = _curBannerIndex < 0;
         _curBannerIndex++;
         _banners = reArrangeBanner(getBannerData(isRestart), _headOfferType);
-        if (_curBannerIndex >= _banners.Count) _curBannerIndex = 0;
+        if (_banners.Count == 0) _curBannerIndex = -1;
+        else if (_curBannerIndex >= _banners.Count) _curBannerIndex = 0;
         StopAll();
         Run(Show());
     }

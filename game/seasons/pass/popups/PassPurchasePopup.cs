@@ -21,6 +21,9 @@ public class PassPurchasePopup : BasePopup
     public Node vAfterPurchaseAni = null!, vAfterPurchaseDoubleObjects = null!;
     public Text vAfterPurchaseAniPassTitle = null!;
 
+    /// <summary>It shows what who holds the pass twice has.</summary>
+    public bool vIsDouble;
+
     Action? mCallback;
     /// <summary>1 and 2 are those of a quest pass.</summary>
     int mPassID = cPassA;
@@ -31,7 +34,7 @@ public class PassPurchasePopup : BasePopup
     public void SetSurgePassB(bool pIsSurgePassB) => mIsSurgePassB = pIsSurgePassB;
 
     /// <summary>The passes on offer, the best first.</summary>
-    protected virtual int[] Offers => [mPassID];
+    protected virtual int[] Offers => [!vIsDouble ? mPassID : mIsSurgePassB ? cPassBDouble : cPassADouble];
 
     /// <param name="pCallback">After a successful purchase.</param>
     public virtual void Init(int pPassID, Action? pCallback)

@@ -22,7 +22,8 @@ public sealed class SecretSafePurchasePopup : BasePopup
     void UpdateInfo()
     {
         if (Safe is not { } safe) return;
-        (vLocked.Active, vOpen.Active) = (!Pass.IsActiveSurgePass(), Pass.IsActiveSurgePass());
+        var isHeld = Pass.IsActiveSurgePass();
+        (vLocked.Active, vLockText.Node.Active, vOpen.Active) = (!isHeld, !isHeld, isHeld);
         vAmount.Value = Words.Of(safe.Gives.Sum(gift => gift.aCount));
         vPrice.Value = safe.aPriceText;
         vLockText.Value = Words.Of(Pass.IsDoublePassVisible() ? "Offer_SurgePackage_Limit_Desc_04" : "Offer_SurgePackage_Limit_Desc_01");

@@ -78,7 +78,11 @@ public partial class UIMatchResult : MatchResultScreen
         var feedBack = new FeedBackEventMsg();
         feedBack.SetEventCode(FeedBackEventMsg.EEventCode.EBehaviour, end.LeftWins ? cBehaviour : cBehaviour + 1);
         Post(feedBack);
-        if (end.LeftReward is { vIsGiveup: true }) Left.SetForfeit();
+        if (end.LeftReward is { vIsGiveup: true })
+        {
+            Left.SetForfeit();
+            Left.vAnimAddTrophy.Active = false;
+        }
         else if (end.RightReward is { vIsGiveup: true }) Right.SetForfeit();
         yield return Wait.Seconds(0.1f);
 

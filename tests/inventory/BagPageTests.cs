@@ -200,6 +200,28 @@ public sealed class BagPageTests : UiFixture
         Assert.Equal((canStart, isNext, isNext), (look.vOpen.Active, look.vArrow.Active, look.vLock.Alpha == 1));
     }
 
+    /// <summary>With the pass the next bag starts by itself, also while one looks at the last.</summary>
+    [Fact]
+    public void AnOpenPopupFollowsTheLineOfBags()
+    {
+        PassScreens.Fill(40, true);
+        var (now, bag, not) = (TimeUtil.ServerUtcNow, GolfBoxSpecTable.get.GetSpecByRating(2)!.aID, TimeUtil.InitDateTime);
+        GameNetworkProtocol.GolfBox box = new();
+        void Begin(double hours) => box.UpdateGolfBox([bag, bag, bag, 0], [now.AddHours(hours), now.AddHours(hours + 3), now.AddHours(hours + 6), not], [now.AddHours(hours + 3), now.AddHours(hours + 6), now.AddHours(hours + 9), not]);
+        Begin(-1);
+        User.SetGolfBox(box);
+        var bags = Make<GolfBoxMgr>("lobby/bags");
+        bags.Init();
+        var popup = Make<GolfBoxPopup>("Prefab/NewPopup/N_Popup_Box_Info_Pass");
+        Frames();
+        popup.InitWithPass(2, bags);
+        Seconds(1);
+        Assert.Equal(Words.Of("GolfBag_Reserve_Wait_Text", 2), popup.vNote!.Value);
+        Begin(-4);
+        Frames(3);
+        Assert.Equal(Words.Of("GolfBag_Reserve_Wait_Text", 1), popup.vNote.Value);
+    }
+
     [Theory]
     [InlineData(12100501, "x10 x2", "x3")]
     [InlineData(13500001, "x45 x23 x8 x3", "")] // one of them is the legend that the player chooses

@@ -25,6 +25,12 @@ public abstract class ClanCreateText : ClanCreateBase
         OnValueChange();
     }
 
+    public override void ActivePopup()
+    {
+        base.ActivePopup();
+        Run(Focus());
+    }
+
     /// <summary>One can type at once.</summary>
     public IEnumerator Focus()
     {

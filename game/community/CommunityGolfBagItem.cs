@@ -3,6 +3,9 @@ namespace TeeSurge;
 /// <summary>A small card of one club: with a play to look at, in the search to choose.</summary>
 public sealed class CommunityGolfBagItem : Component
 {
+    /// <summary>The height of a picture without a name below it.</summary>
+    const float cPictureAlone = -38;
+
     public Image vClubBG = null!, vClubImage = null!;
     [Optional] public Text? vLevel, vName;
     [Optional] public Node? vSelect;
@@ -10,6 +13,7 @@ public sealed class CommunityGolfBagItem : Component
 
     GolfCustomClub? mSpec;
     Action? mCallback;
+    Vector2? mPicture;
 
     /// <param name="pAction">What a tap does; without one it shows the club.</param>
     public void InitClub(GolfCustomClub? pClub, Action? pAction = null, bool pIsSelected = false)
@@ -25,6 +29,16 @@ public sealed class CommunityGolfBagItem : Component
     }
 
     public void SelectItem(bool pIsSelected) => vSelect.Show(pIsSelected);
+
+    /// <summary>The next card lies over this one: half a name says less than none, and the picture moves to where it is seen.</summary>
+    /// <param name="pCovered">How much of the width is hidden; 0 for nothing.</param>
+    public void Cover(float pCovered)
+    {
+        vName.Show(pCovered <= 0);
+        if (vClubImage.Node.Rect is not { } picture) return;
+        var place = mPicture ??= picture.Position;
+        picture.Position = pCovered <= 0 ? place : new(-pCovered / 2, cPictureAlone);
+    }
 
     public void OnClickButton()
     {

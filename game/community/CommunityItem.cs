@@ -5,10 +5,10 @@ namespace TeeSurge;
 /// <summary>A play in the list: the hole, what the golfer made of it and with what, and the button that shows it.</summary>
 public sealed class CommunityItem : ScrollViewRecycleListItem
 {
-    const int cRoomForCards = 3, cCard = 116, cGap = 10;
+    const int cRoomForCards = 3, cCard = 116, cGap = 10, cNameAlone = 540, cNameBesideClan = 290;
     const float cFadeTime = 0.3f, cSeen = 0.72f;
 
-    public Text vTextScore = null!, vTextMap = null!, vTextNick = null!, vTextWords = null!;
+    public Text vTextScore = null!, vTextMap = null!, vTextNick = null!, vTextWords = null!, vTextClan = null!;
     public CommunityWindArrow vWindArrow = null!;
     public CommonUserSlot vUser = null!;
     public Image vMapImage = null!, vRibbon = null!, vWeather = null!, vGround = null!;
@@ -44,7 +44,10 @@ public sealed class CommunityItem : ScrollViewRecycleListItem
         var name = GolfMapSpecTable.get.GetSpecificMapName(pPlay.vCourse, pPlay.vHole);
         vTextMap.Value = map == null ? name : $"{name} / " + (pPlay.aIsShootOut ? Words.Of("Social_Item_ShootOut") : $"{Words.Of("HoleInType_Par")} {map.aPar}");
         vTextNick.Value = pPlay.vNick;
-        vTextWords.Value = pPlay.vTitle != pPlay.vNick ? pPlay.vTitle : pPlay.vUserInfo.aClanName ?? "";
+        vTextWords.Value = pPlay.vTitle != pPlay.vNick ? pPlay.vTitle : "";
+        var hasClan = pPlay.vUserInfo.aClanId != 0;
+        vTextClan.Value = hasClan ? pPlay.vUserInfo.aClanName ?? "" : "";
+        if (vTextNick.Node.Rect is { } line) line.Size = line.Size with { X = hasClan ? cNameBesideClan : cNameAlone };
         vUser.Init(new GameNetworkProtocol.UserProfile { aUserInfo = pPlay.vUserInfo }, false);
         vEmblem.Node.Active = pPlay.vUserInfo is { aClanId: not 0, aClanEmblemList.Count: > 3 };
         if (vEmblem.Node.Active) vEmblem.Init([.. pPlay.vUserInfo.aClanEmblemList]);
@@ -72,8 +75,7 @@ public sealed class CommunityItem : ScrollViewRecycleListItem
         var scale = Math.Min(1, room / (1 + cSeen * (cards - 1)) / cCard);
         vGear.Node.LocalScale = new(scale, scale, 1);
         vGear.Spacing = cards <= cRoomForCards ? cGap : (room / scale - cCard) / (cards - 1) - cCard;
-        // Half a name says less than none; a tap tells it.
-        foreach (var club in vClubs) club.vName.Show(cards <= cRoomForCards);
+        foreach (var club in vClubs) club.Cover(Math.Max(0, -vGear.Spacing));
     }
 
     /// <summary>A picture that comes after the row shows another play is dropped.</summary>

@@ -4,6 +4,15 @@ namespace TeeSurge;
 
 public static partial class CommunityLogic
 {
+    /// <summary>After a start another golfer may be here, or the comments speak another language.</summary>
+    public static void Forget()
+    {
+        ClearAllCommunityPlays();
+        vCommunityFlag.SetFlags(true);
+        ClearLastSearchCond();
+        CommunityPlayMgr.instance.vLastPlayKey = "";
+    }
+
     public static void ClearAllCommunityPlays()
     {
         foreach (var list in vCommunityPlay.Values) list.Clear();

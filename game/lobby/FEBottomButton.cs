@@ -33,6 +33,11 @@ public partial class FEBottomButton : Component
         if (!sMain) sMain = this;
     }
 
+    protected override void WhenStarted()
+    {
+        if (ReferenceEquals(sMain, this)) Follow(GameUserData.Changed, UpdateDot);
+    }
+
     protected override void WhenEnabled()
     {
         StopAll();

@@ -126,10 +126,10 @@ public partial class GolfFront
         var (mode, isReplay, replay) = GameManager.main is { } game && game
             ? (game.aPlayMode, game.aPlayType == E_PLAY_TYPE.ERECORD_PLAY || CommunityPlayMgr.instance.vLastPlayType == E_PLAY_TYPE.ERECORD_PLAY, game.aReplayType)
             : (E_PLAY_MODE.ENORMAL, false, E_REPLAY_TYPE.ESOCIALHUB);
-        if (!IsFromStage) CommunityLogic.ClearLastSearchCond(); // another golfer may be here by now
         var first = ChooseFirst(IsFromStage, mode, isReplay, replay, CommunityLogic.NeedToJumpToCommunity(), !TutorialHooks.IsAny && ModeSelectTour.aHasNewTour, toGems);
         TakeWinnings(first.Winnings);
         if (first.Jump != EMainMenuJumpType.ECommunity) CommunityLogic.ClearRecommendReason();
+        if (first.Jump == EMainMenuJumpType.ENone) CommunityLogic.vTourOpenMsg.Clear();
         if (first.Menu != EMainMenu.ENone) StartMenu(first.Menu, EMainMenuEnableType.ENone, first.Jump, false, 0);
         if (toGems && first.Jump != EMainMenuJumpType.ETour) StartMenu(EMainMenu.EShop, EMainMenuEnableType.EShopMenuGems, EMainMenuJumpType.ENone, false, 0);
     }

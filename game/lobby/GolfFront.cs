@@ -44,6 +44,7 @@ public partial class GolfFront : Component
         BackButtonStackManager.instance.SetBlocked(true);
         var isLaunch = UIPrefabLoader.vLastScene == "Launch";
         vLaunchBG.Show(isLaunch);
+        if (isLaunch) CommunityLogic.Forget();
         if (!isLaunch && UIPrefabLoader.vLastScene != "" && vNewPopupLoadingToolTip) vNewPopupLoadingToolTip.Cover();
         UIPrefabLoader.vLastScene = "";
         StageEntry.Leave();

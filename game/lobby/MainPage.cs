@@ -64,7 +64,7 @@ public abstract class MainPage : Component, IMainMenu
         FETopInfo.UpdatePrevClickDelegate(pBack);
     }
 
-    public void LeaveSub()
+    public virtual void LeaveSub()
     {
         FETopInfo.UpdatePrevClickDelegate(null);
         if (vUIAnimControl) vUIAnimControl.ActivateAnim();

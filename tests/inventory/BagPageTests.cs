@@ -138,6 +138,27 @@ public sealed class BagPageTests : UiFixture
     }
 
     [Fact]
+    public void OnTheOlderPageAClubBringsAllOfItsTypeToTheTop()
+    {
+        foreach (var code in (int[])[1101, 1201]) User.GetCurrentGolfBag()!.SetClub(Own(code, 1, 0));
+        var page = Make<MenuGolfBag>("inventory/bag_list");
+        page.Sample();
+        Seconds(1);
+        var (driver, wood) = (page.vGolfBagMyInven.vClubs[0], page.vGolfBagMyInven.vClubs[1]);
+        (bool Driver, bool Wood, string First) Seen() =>
+            (driver.vButtonGroup!.Active, wood.vButtonGroup!.Active, page.vGolfBagMyInven.Node.Parent!.Children[1].Get<GolfBagClubSetter>()!.vClubCategory.Value);
+        driver.OnClickAction();
+        wood.OnClickAction();
+        Assert.Equal((false, true, Words.Of("ClubName_Wood")), Seen());
+        wood.OnClickAction();
+        Assert.False(Seen().Wood);
+        wood.OnClickAction();
+        wood.OnClickButton();
+        Seconds(1);
+        Assert.True(Node.FindAny<GolfBagSinglePopup>() is { aActiveStatus: true });
+    }
+
+    [Fact]
     public void WhatChangesInTheBagIsSeenAtOnce()
     {
         Open();

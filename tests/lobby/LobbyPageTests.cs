@@ -54,6 +54,30 @@ public sealed class LobbyPageTests : UiFixture
         Assert.Equal((EMainMenu.EClan, false), (mLobby.mNowMenu, GameLock.GetInstance().aIsLock));
     }
 
+    [Fact]
+    public void NothingIsAskedWhileAScreenLiesOverThePlayPage()
+    {
+        Bars();
+        Go(EMainMenu.EPlay);
+        Seconds(1);
+        Assert.True(MenuPlay.IsHere);
+        mPages[EMainMenu.EPlay].EnterSub(mPages[EMainMenu.EPlay].LeaveSub);
+        Assert.False(MenuPlay.IsHere);
+        FETopInfo.ForceClickPrev();
+        Assert.True(MenuPlay.IsHere);
+    }
+
+    /// <summary>Another golfer may be here, or the comments may speak another language.</summary>
+    [Theory, InlineData("Launch", 0), InlineData("Stage", 1)]
+    public void AStartForgetsOtherGolfersPlays(string pFrom, int pKept)
+    {
+        var plays = CommunityLogic.vCommunityPlay[CommunityLogic.PlayType.Recommend];
+        plays.Add(new());
+        UIPrefabLoader.vLastScene = pFrom;
+        new Node("Next").Add<GolfFront>();
+        Assert.Equal(pKept, plays.Count);
+    }
+
     /// <summary>A list over the Play page, and what was found in it over that.</summary>
     [Fact]
     public void AnotherPageLeavesAllScreensThatLieOverTheOldOne()

@@ -34,9 +34,9 @@ public partial class MenuPlay
     static GameUserData User => GameUserData.main;
     static int Lessons => User.aProfile?.aUserInfo?.aTutorialReward ?? 1;
 
-    /// <summary>The player may have gone to another page or into a popup meanwhile; then the next time will do.</summary>
-    static bool IsHere => GolfFront.sMain is { } front && front && front.IsCanClickPlay()
-        && !GolfFront.isPlaySubActive() && !GolfQuest.IsTropyQuestShowing() && !FrontPopupMgr.aIsOpen && !BoxRewardDirection.aIsOpen;
+    /// <summary>The player may have gone to another page, a screen over this one or a popup meanwhile; then the next time will do.</summary>
+    internal static bool IsHere => GolfFront.sMain is { } front && front && front.IsCanClickPlay()
+        && !GolfFront.isPlaySubActive() && !FETopInfo.aLeadsBack && !FrontPopupMgr.aIsOpen && !BoxRewardDirection.aIsOpen;
 
     /// <summary>A guide may end on another page: then all this waits until the player comes back to this one.</summary>
     public void StartMenuPlayFlow()
@@ -74,11 +74,11 @@ public partial class MenuPlay
         if (IsHere && sHints.Find(hint => hint.IsDue()) is { } due) due.Show();
     }
 
-    /// <summary>What was won flies home first, and whoever holds the lock or asks a question comes first, too.</summary>
+    /// <summary>What was won flies home first, and whoever holds the lock or asks a question comes first, too. A hint at a play goes by itself, or the finger that closes it may be a tap on it.</summary>
     static IEnumerator Rest()
     {
         yield return RewardEffectMgr.Landed();
-        while (GameLock.GetInstance().aIsLock || UIPopupComm.aOpenBox is { } box && box) yield return null;
+        while (GameLock.GetInstance().aIsLock || UIPopupComm.aOpenBox is { } box && box || CommunityMessage.aIsShown || Input.Touches.Count > 0) yield return null;
     }
 
     IEnumerator Shown(Func<Action, BasePopup?> pOpen)

@@ -57,6 +57,12 @@ public partial class MenuPlay : MainPage
         yield break;
     }
 
+    public override void LeaveSub()
+    {
+        base.LeaveSub();
+        if (vPrompts) vPrompts.Enter();
+    }
+
     /// <summary>News came while the page was open.</summary>
     public void Renew()
     {

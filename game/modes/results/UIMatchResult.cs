@@ -184,7 +184,9 @@ public partial class UIMatchResult : MatchResultScreen
         }
         if (aGolfTour is { aPlay.aComparesRest: true })
         {
-            (pShot.vValue.Value, pShot.vWord.Value) = (pHole.aRemainDistance.ToString("0.##", CultureInfo.InvariantCulture), Words.Of("MatchResult_Yards"));
+            // Two balls that lie as close are told apart by the time their golfers took.
+            var isQuicker = pHole == pEnd.Winner && pEnd is { IsForfeit: false, Left: { } left, Right: { } right } && Yards(left) == Yards(right);
+            (pShot.vValue.Value, pShot.vWord.Value) = (Yards(pHole), Words.Of(isQuicker ? "MatchResult_Quicker" : "MatchResult_Yards"));
             return;
         }
         // A match ends after as many strokes of both, so whoever has lost still had one to play.
@@ -194,6 +196,8 @@ public partial class UIMatchResult : MatchResultScreen
         pShot.vValue.Value = $"{shots}";
         pShot.vWord.Value = score == GolfRule.EHOLEIN_TYPE.None || pEnd.IsForfeit ? Words.Of("BE_Shots") : Words.Of($"HoleInType_{score}").TrimEnd('!');
     }
+
+    static string Yards(GolfHole pHole) => pHole.aRemainDistance.ToString("0.##", CultureInfo.InvariantCulture);
 
     void ShowRewards(Outcome pEnd, int pTrophies)
     {

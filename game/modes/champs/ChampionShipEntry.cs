@@ -13,7 +13,6 @@ public sealed class ChampionShipEntry : Component
     public Node vEntryObj = null!, vNoEntryObj = null!;
     public Text vNoEntry = null!;
     public Image vNoEntryIcon = null!;
-    public NewUIButton vSelectBtn = null!;
     public Text vEntryFeeButton = null!;
     /// <summary>While a promotion lowers the fee.</summary>
     public Node vEntryFeeEventIcon = null!;

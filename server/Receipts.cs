@@ -26,7 +26,7 @@ public sealed class Receipts(World world)
         if (world.Store.One("SELECT 1 FROM receipt WHERE id = @0", receipt.vTransactionId) != null) throw new GameError(ERRCODE.ERROR_EFFECTUATE_ALREADY_GIVEN);
         world.Write("INSERT INTO receipt VALUES(@0, @1, @2, @3)", receipt.vTransactionId, me.Gsn, product, ParseUtil.Text(world.Now));
         if (!world.Areas.Any(area => area.Deliver(me, product, receipt.vUserPayload ?? "", given))) throw new GameError(ERRCODE.DBERROR);
-        world.Area<Clans>().Gift(me, product);
+        if (Deal.OfProduct(product, receipt.vUserPayload) is { } deal) world.Area<Clans>().Gift(me, deal);
         return given;
     }
 

@@ -67,6 +67,7 @@ public sealed partial class GolfLoading
 
     void GoOn(HttpPacketLobbyLogin pPacket, bool pIsConnected)
     {
+        Logger.LogWithRealTime("___ LoadServerSpecData recv");
         SetLoadingSlider(GameManager.cGaugeLoadSpecData);
         Times.SetStartTime(TimeType.ServerSpecData);
         var begin = Clock.SinceStart;

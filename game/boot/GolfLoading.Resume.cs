@@ -91,7 +91,9 @@ public sealed partial class GolfLoading
                 if (isSocial) user.aProfileImageUrl = picture;
                 RecvPlatformProfileInfo();
             }
-            if (IsDirtyPlatformProfileInfo(type, picture)) network.vHttpClient.RequestPlatformProfileInfo(User.aGSN, member, type, picture, toggle, (_, _) => Done());
+            var isDirty = IsDirtyPlatformProfileInfo(type, picture);
+            Logger.Log($"PlatformProfileInfo = {(isDirty ? 1 : 2)}");
+            if (isDirty) network.vHttpClient.RequestPlatformProfileInfo(User.aGSN, member, type, picture, toggle, (_, _) => Done());
             else Done();
             return;
         }

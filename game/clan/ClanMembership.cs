@@ -92,7 +92,7 @@ public static class ClanMembership
             question.Init(ClanCommPopup.ePopupKind.Exile, () => question.Run(Decide(question, (server, clan) => server.RequestKickClanUser(clan, gsn, reason), gone)));
         }, true);
 
-    public static string ExileReason(int reason) => Words.Of($"Clan_Member_Exile_Reason_{Math.Clamp(reason, 1, 4)}");
+    public static string ExileReason(int reason) => Words.Of($"Clan_Member_Exile_Reason_{(reason is >= 1 and <= 3 ? reason : 4)}");
 
     /// <summary>Gives a member another position. A new master takes the player's own place.</summary>
     public static void ChangePosition(long gsn, eClanUserAuth now, Action? done = null) =>

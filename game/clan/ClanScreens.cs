@@ -140,14 +140,7 @@ sealed class ClanScreens() : ScreenList("Clans",
         Rows.Fill(screen.Child("Battles")!.Child("Row")!, Enumerable.Range(-1, 4), (row, i) =>
             row.Get<PlayerProfileClanMatchItem>()!.Init(i == 2 ? null : new() { aSeason = 5 - i, aEagles = i + 1, aBirdies = 9 - i, aPars = 14 + i }, i));
         Rows.Fill(screen.Child("Times")!.Child("Row")!, (double[])[0, 40, 185, 2890], (row, minutes) => row.Get<ClanLastConnect>()!.Init(TimeUtil.UtcNow.AddMinutes(-minutes), minutes == 0));
-        var editor = screen.GetBelow<ClanCreateEmblem>()!;
-        editor.vEmblemResult.Init(5, 3, 7, 7);
-        Rows.Fill(editor.Node.Child("Pieces")!.Child("Piece")!, Enumerable.Range(0, 24), (piece, i) =>
-        {
-            piece.Rect!.Position = new(i % 6 * 134, -(i / 6) * 136);
-            piece.Get<ClanEmblemPiece>()!.Init(editor, i / 6, i % 6 + 1, (_, _) => { });
-            piece.Get<ClanEmblemPiece>()!.SetSelect(i / 6 == 0 ? 5 : i / 6 == 1 ? 3 : 0);
-        });
+        screen.GetBelow<ClanCreateEmblem>()!.Init(new("", [5, 3, 7, 7], 0, 0, 1, ""), null, null);
     }
 
     static void ShowEmblems(Node screen)

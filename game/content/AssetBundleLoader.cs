@@ -193,16 +193,16 @@ public sealed partial class AssetBundleLoader : Component
 
     protected override void WhenDestroyed() => Init();
 
-    public void MapUnload() => Unload("map");
-    public void CSVUnload() => Unload("csv");
+    public void MapUnload() => Unload("map", "MapUnload");
+    public void CSVUnload() => Unload("csv", "CSVUnload");
     /// <summary>For developers: all packs go, and the next loads show what is missing.</summary>
     public void test() => Unload("");
 
-    void Unload(string pPart)
+    void Unload(string pPart, string? pNote = null)
     {
         foreach (var name in aDictAllAssetBundles.Keys.Where(n => n.Contains(pPart)).ToArray())
         {
-            if (pPart != "") Logger.LogWarning($"Unload {pPart} : {name}");
+            if (pNote != null) Logger.LogWarning($"{pNote} : {name}");
             aDictAllAssetBundles.Remove(name, out var pack);
             pack!.Unload(true);
         }

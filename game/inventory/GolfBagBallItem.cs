@@ -15,6 +15,7 @@ public partial class GolfBagBallItem : Component
     public void InitBall(GolfCustomBall? pBall, int pSelectedCode, Action<GolfCustomBall>? pAction)
     {
         (aGolfCustomBall, mAction) = (pBall, pAction);
+        if (Node.Get<BaseButton>() is { } button) button.Enabled = pAction != null;
         if (pBall == null) return;
         if (vBallIcon) vBallIcon.Sprite = Assets.Load<Sprite>(pBall.aBallCode.ToString());
         if (vBallBG) vBallBG.Sprite = Assets.Load<Sprite>($"ball_card_{Math.Clamp(pBall.aGolfBallSpec.aGrade, 1, 4)}");

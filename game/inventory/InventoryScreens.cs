@@ -89,6 +89,7 @@ sealed class InventoryScreens() : ScreenList("Bags and clubs",
     new("A legend on loan", "Prefab/NewPopup/N_Popup_Rent") { Stays = true },
     new("A loan is over", "Prefab/NewPopup/N_Popup_Rent", node => node.Get<GolfClubExperienceTicketPopup>()!.Init(GolfClubExperience.Status.Expire, 1104, 3, 0, 24, null)) { Stays = true, Time = 2 },
     new("Legends of a weekend", "Prefab/NewPopup/N_Popup_Rent_Event"),
+    new("Two legends of a weekend", "Prefab/NewPopup/N_Popup_Rent_Event", node => node.Get<GolfClubExperienceEventPopup>()!.Init([new() { aRentClubCode = 1104 }, new() { aRentClubCode = 1207 }], 3, 24)),
     new("A legend for good", "Prefab/NewPopup/N_Popup_Rent_Offer"),
     new("All drivers", "Prefab/NewPopup/N_Popup_Club_Club", node =>
     {

@@ -49,7 +49,7 @@ sealed class ModeScreens() : ScreenList("Modes",
         user.SetLDEventInfo(50001, 1, 0, null, null, 0, 50);
         user.aGolfLongDriverTimerPref.SetSeason(50001);
         user.aGolfLongDriverTimerPref.SetMyRank(free > 0 ? 9 : 12);
-        user.SetPuttChallengeInfo(new() { aPayShot = 2 }, isNew ? null : new() { aSeason = 60001, aSuccessCount = 2 });
+        user.SetPuttChallengeInfo(new() { aPayShot = 2 }, isNew ? null : new() { aSeason = 60001, aSuccessCount = 2, aGainRewardCount = 5, aTotalRewardCount = 30 });
         Samples.Holiday(free > 0);
         user.aUserSpecialShot = new() { aFreeShot = 1, aSP = isNew ? 0 : 18 };
         screen.Get<NewGolfTourSelect>()!.Sample();

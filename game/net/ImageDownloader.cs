@@ -94,6 +94,7 @@ public sealed class ImageDownloader : MonoSingleton<ImageDownloader>
         }
         if (file != null && pRequest.UseSpriteCache && mSprites.GetValueOrDefault(file) is { } sprite)
         {
+            Note("ImageDownloader: skipped by cache");
             pRequest.Answer(null, sprite);
             yield break;
         }
@@ -103,6 +104,7 @@ public sealed class ImageDownloader : MonoSingleton<ImageDownloader>
             Fail(pRequest, "is no address");
             yield break;
         }
+        Note(isNew ? "ImageDownloader:" : "ImageDownloader: skipped");
         var loading = Underway.Count(Task.Run(async () => Png.Read(await (isNew ? Load(pRequest.Url, file) : File.ReadAllBytesAsync(file!)))));
         mLoading++;
         while (!loading.IsCompleted) yield return null;
@@ -114,6 +116,7 @@ public sealed class ImageDownloader : MonoSingleton<ImageDownloader>
             Fail(pRequest, error.Message);
             yield break;
         }
+        if (isNew) Note("Downloaded successfully:");
         var texture = loading.Result;
         if (file == null)
         {
@@ -124,6 +127,8 @@ public sealed class ImageDownloader : MonoSingleton<ImageDownloader>
         var made = pRequest.NeedSprite ? ToSprite(texture) : null;
         if (file != null && made != null) AddSpriteCache(file, made);
         pRequest.Answer(texture, made);
+
+        void Note(string pWhat) => Logger.Log($"!!! {pWhat} url = {pRequest.Url}, file = {file}");
     }
 
     static async Task<byte[]> Load(string pUrl, string? pFile)

@@ -29,6 +29,8 @@ public class GolfCustomBall
     /// <summary>Also the name of its model.</summary>
     public string aBallImgName => aBallCode.ToString(CultureInfo.InvariantCulture);
     public bool aIsDefaultBall => aBallCode == cDefaultBall;
+    /// <summary>Of the usual one there is no end.</summary>
+    public bool aIsPlayable => aIsDefaultBall || aBallCount > 0;
     public bool aIsEventBall => aBallCode > cLastShopBall;
     public bool aIsCanBuy => aGolfBallSpec.aGetType == 1;
 

@@ -67,6 +67,12 @@ public partial class TutorialDescPanel
         OnClickKorAllSelect();
     }
 
+    void OpenPage(string pName)
+    {
+        vHandKr.Active = false;
+        QJFacade.OpenPage(pName);
+    }
+
     public void OnClickKorNightPushPopup()
     {
         vHandKr.Active = false;

@@ -6,17 +6,18 @@ namespace TeeSurge;
 /// <summary>The lesson on wind shows one thing after the other.</summary>
 public partial class TutorialDescPanel
 {
-    const float cStep = 0.3f;
+    const float cStep = 0.3f, cArrowLeaves = 0.9f, cLeaves = 0.1f;
     const int cForce = 4, cSecondLight = 2;
 
     IEnumerator ShowWindStep(eTutorialPhase pPhase, TutorialDesc pDesc)
     {
-        var (text, then) = pPhase switch
+        // Its words, what they speak of, and the player's answer.
+        var (text, sign, then) = pPhase switch
         {
-            eTutorialPhase.WindDesc01 => (1, 4),
-            eTutorialPhase.WindDesc02 => (1, 10),
-            eTutorialPhase.WindDesc03 => (2, 5),
-            _ => (2, 6),
+            eTutorialPhase.WindDesc01 => (1, 1, 4),
+            eTutorialPhase.WindDesc02 => (1, 5, 10),
+            eTutorialPhase.WindDesc03 => (2, 4, 5),
+            _ => (2, 6, 6),
         };
         if (pPhase == eTutorialPhase.WindDesc01)
         {
@@ -29,30 +30,44 @@ public partial class TutorialDescPanel
         else if (pPhase != eTutorialPhase.WindAim01)
         {
             vWindArrow.AnimActivate();
-            vWindArrow.LightOn(1);
-            Sounds.Play("BE_tutorial_wind_efx_windicon_flicker");
+            if (pPhase == eTutorialPhase.WindDesc02) Flicker();
         }
         yield return Wait.Seconds(text * cStep);
         if (_curTutorialPhase != pPhase) yield break;
         ShowText(pDesc);
-        if (pPhase == eTutorialPhase.WindDesc02) ShowWindGuide(1);
-        yield return Wait.Seconds((then - text) * cStep);
+        yield return Wait.Seconds((sign - text) * cStep);
         if (_curTutorialPhase != pPhase) yield break;
-        if (pPhase == eTutorialPhase.WindAim01)
+        if (pPhase == eTutorialPhase.WindDesc02) ShowWindGuide(1);
+        else if (pPhase == eTutorialPhase.WindDesc03) Flicker();
+        else if (pPhase == eTutorialPhase.WindAim01)
         {
             ShowWindGuide(2);
             ShowDragHand();
+            yield break;
         }
-        else TabControl(true);
+        yield return Wait.Seconds((then - sign) * cStep);
+        if (_curTutorialPhase == pPhase) TabControl(true);
+    }
+
+    void Flicker()
+    {
+        vWindArrow.LightOn(1);
+        Sounds.Play("BE_tutorial_wind_efx_windicon_flicker");
     }
 
     IEnumerator EndWindStep(eTutorialPhase pPhase)
     {
         vWindArrow.LightOn(0);
-        if (pPhase == eTutorialPhase.WindDesc01) vWindArrow.AnimDeactivate();
+        vTouchHand.Active = false;
+        if (pPhase == eTutorialPhase.WindDesc01)
+        {
+            // The words stay until the arrow is gone.
+            vWindArrow.AnimDeactivate();
+            yield return Wait.Seconds(cArrowLeaves);
+        }
         else HideWindGuide();
-        vBoxRoot1.Active = vTouchHand.Active = false;
-        yield return Wait.Seconds(0.1f);
+        vBoxRoot1.Active = false;
+        if (pPhase != eTutorialPhase.WindDesc01) yield return Wait.Seconds(cLeaves);
         EndPhase();
     }
 

@@ -170,8 +170,8 @@ public partial class TutorialDescPanel : Component
     }
 
     static bool IsKorean => LocalizingTable.get.aLanguage == LocalizingLanguage.Korean;
-    public void OnClickService() => QJFacade.OpenPage(GameConfig.get.aCorvaneSoftwareURL);
-    public void OnClickPrivacy() => QJFacade.OpenPage(IsKorean ? GameConfig.get.aCorvanePrivacySummaryURL_KR : GameConfig.get.aCorvanePrivacySummaryURL);
+    public void OnClickService() => OpenPage(GameConfig.get.aCorvaneSoftwareURL);
+    public void OnClickPrivacy() => OpenPage(IsKorean ? GameConfig.get.aCorvanePrivacySummaryURL_KR : GameConfig.get.aCorvanePrivacySummaryURL);
 
     public void ShowSkip(bool pShow) => vTutorialSkipButton.Active = pShow;
     public void HideToolTip() => vToolTip.Active = false;

@@ -17,4 +17,9 @@ public sealed class ClanQuestionTests : UiFixture
         question.OnClickAction();
         Assert.Equal(1, answers);
     }
+
+    /// <summary>Who was sent away without a reason reads none that isn't true.</summary>
+    [Theory]
+    [InlineData(eClanUserKickReason.NONE, 4), InlineData(eClanUserKickReason.CHAT_NO_MANNER, 2), InlineData(eClanUserKickReason.DISBAND, 4), InlineData(eClanUserKickReason.OTHER_REASONS, 4)]
+    public void EachReasonHasItsText(eClanUserKickReason reason, int text) => Assert.Equal(Words.Of($"Clan_Member_Exile_Reason_{text}"), ClanMembership.ExileReason((int)reason));
 }

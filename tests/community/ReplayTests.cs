@@ -56,6 +56,8 @@ public sealed class ReplayTests
         {
             seen.Add($"struck {ReplayPlayer.aCurrent}");
             longest = Math.Max(longest, Clock.Now - opened);
+            var ends = stage.Hole.vUIDragBall;
+            Assert.True(ends.vRightCullLine!.Rect!.Position.X - ends.vLeftCullLine!.Rect!.Position.X > 200); // how far aside the ball could go
         };
         stage.Hole.aEvents.BallRested += holed => seen.Add(holed ? "holed" : "rested");
         stage.Until(() => seen.Contains("holed"), "the ball in the cup", 60);

@@ -17,6 +17,8 @@ public class MatchRulesTests
         { S(8, 4), S(7, 9), Step.Play, 1 },
         { S(8, 4), S(8, 3), Step.Won, 1 },
         { S(8, 4), S(8, 4), Step.Draw, 0 },
+        { S(8, 10.669), S(8, 10.67), Step.Draw, 0 }, // both read 10.67
+        { S(8, 10.67), S(8, 10.66), Step.Won, 1 },
         { S(8, double.PositiveInfinity), S(8, 300), Step.Won, 1 },
         { S(1, 4, true), S(0, 300), Step.Won, 1 },
     };

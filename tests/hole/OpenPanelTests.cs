@@ -56,19 +56,32 @@ public class OpenPanelTests
         stage.Until(() => hole.aEnableShot, "the turn");
         stage.Step(1);
         var camera = hole.vStageCamControl.mainCam;
-        for (var x = -300; x <= 1400; x += 100)
-            for (var y = -200; y <= 2100; y += 230)
+        var wind = Assert.NotNull(hole.vUIWindArrowButton.aReach);
+        Assert.Null(hole.vUITurnAlertMsg.aLowerEdge);
+        hole.vUITurnAlertMsg.SetActive(true);
+        var alert = Assert.NotNull(hole.vUITurnAlertMsg.aLowerEdge);
+        foreach (var isOther in (bool[])[false, true])
+        {
+            foreach (var label in (StageTag[])[hole.vUIStageClubInfo, hole.vUIStageYardGuage]) label.LeaveRoom(wind, isOther ? alert : null);
+            for (var x = -300; x <= 1400; x += 100)
+                for (var y = -200; y <= 2100; y += 115) Look(x, y, isOther ? alert : 620);
+        }
+
+        void Look(int x, int y, float top)
+        {
+            var ray = camera.ScreenRay(new(x, y));
+            var place = ray.From + ray.Direction * 100;
+            hole.vUIStageClubInfo.SetMarkerPos(place);
+            hole.vUIStageYardGuage.SetMarkerPos(place);
+            hole.vUIStageClubInfo.StayClearOf(hole.vUIStageYardGuage);
+            Area club = Seen(hole.vUIStageClubInfo), yards = Seen(hole.vUIStageYardGuage), both = club.Intersect(yards);
+            Assert.True(both.Width * both.Height < 1, $"{x}, {y}: {club} over {yards}");
+            foreach (var area in new[] { club, yards })
             {
-                var ray = camera.ScreenRay(new(x, y));
-                var place = ray.From + ray.Direction * 100;
-                hole.vUIStageClubInfo.SetMarkerPos(place);
-                hole.vUIStageYardGuage.SetMarkerPos(place);
-                hole.vUIStageClubInfo.StayClearOf(hole.vUIStageYardGuage);
-                Area club = Seen(hole.vUIStageClubInfo), yards = Seen(hole.vUIStageYardGuage), both = club.Intersect(yards);
-                Assert.True(both.Width * both.Height < 1, $"{x}, {y}: {club} over {yards}");
-                foreach (var area in new[] { club, yards })
-                    Assert.True(area.X >= -516.5f && area.Right <= 516.5f && area.Y >= -740.5f && area.Top <= 620.5f, $"{x}, {y}: {area}");
+                Assert.True(area.X >= -516.5f && area.Right <= 516.5f && area.Y >= -740.5f && area.Top <= top + 0.5f, $"{x}, {y}: {area}");
+                Assert.True(area.X > wind.X - 0.5f || area.Top < wind.Y, $"{x}, {y}: {area} over the wind, {wind}");
             }
+        }
 
         static Area Seen(StageTag label)
         {

@@ -138,6 +138,27 @@ public sealed class BagPageTests : UiFixture
     }
 
     [Fact]
+    public void OnTheOlderPageAClubBringsAllOfItsTypeToTheTop()
+    {
+        foreach (var code in (int[])[1101, 1201]) User.GetCurrentGolfBag()!.SetClub(Own(code, 1, 0));
+        var page = Make<MenuGolfBag>("inventory/bag_list");
+        page.Sample();
+        Seconds(1);
+        var (driver, wood) = (page.vGolfBagMyInven.vClubs[0], page.vGolfBagMyInven.vClubs[1]);
+        (bool Driver, bool Wood, string First) Seen() =>
+            (driver.vButtonGroup!.Active, wood.vButtonGroup!.Active, page.vGolfBagMyInven.Node.Parent!.Children[1].Get<GolfBagClubSetter>()!.vClubCategory.Value);
+        driver.OnClickAction();
+        wood.OnClickAction();
+        Assert.Equal((false, true, Words.Of("ClubName_Wood")), Seen());
+        wood.OnClickAction();
+        Assert.False(Seen().Wood);
+        wood.OnClickAction();
+        wood.OnClickButton();
+        Seconds(1);
+        Assert.True(Node.FindAny<GolfBagSinglePopup>() is { aActiveStatus: true });
+    }
+
+    [Fact]
     public void WhatChangesInTheBagIsSeenAtOnce()
     {
         Open();
@@ -177,6 +198,28 @@ public sealed class BagPageTests : UiFixture
         Frames(3);
         var look = bags.vSlots[1].vLook!;
         Assert.Equal((canStart, isNext, isNext), (look.vOpen.Active, look.vArrow.Active, look.vLock.Alpha == 1));
+    }
+
+    /// <summary>With the pass the next bag starts by itself, also while one looks at the last.</summary>
+    [Fact]
+    public void AnOpenPopupFollowsTheLineOfBags()
+    {
+        PassScreens.Fill(40, true);
+        var (now, bag, not) = (TimeUtil.ServerUtcNow, GolfBoxSpecTable.get.GetSpecByRating(2)!.aID, TimeUtil.InitDateTime);
+        GameNetworkProtocol.GolfBox box = new();
+        void Begin(double hours) => box.UpdateGolfBox([bag, bag, bag, 0], [now.AddHours(hours), now.AddHours(hours + 3), now.AddHours(hours + 6), not], [now.AddHours(hours + 3), now.AddHours(hours + 6), now.AddHours(hours + 9), not]);
+        Begin(-1);
+        User.SetGolfBox(box);
+        var bags = Make<GolfBoxMgr>("lobby/bags");
+        bags.Init();
+        var popup = Make<GolfBoxPopup>("Prefab/NewPopup/N_Popup_Box_Info_Pass");
+        Frames();
+        popup.InitWithPass(2, bags);
+        Seconds(1);
+        Assert.Equal(Words.Of("GolfBag_Reserve_Wait_Text", 2), popup.vNote!.Value);
+        Begin(-4);
+        Frames(3);
+        Assert.Equal(Words.Of("GolfBag_Reserve_Wait_Text", 1), popup.vNote.Value);
     }
 
     [Theory]

@@ -139,6 +139,20 @@ public sealed class BoxShowTests : UiFixture
         HasAllOnce();
     }
 
+    /// <summary>Its rows of nothing aren't shown, and the purse stays as it is unless something comes in.</summary>
+    [Theory, InlineData(0, "2", 24_850), InlineData(150, "3", 25_000)]
+    public void TheLongDrivesBagLeavesOutWhatItLacks(int coins, string cards, long purse)
+    {
+        var had = User.aTotalGems;
+        HttpPacketOpenMail reply = new() { vFinalAfterReward = mFinal, vRewardList = new([new(REWARD_TYPE.COIN, 0, coins), new(REWARD_TYPE.GEM, 0, 0), .. mRewards.aRewardList.Skip(2)]) };
+        Rewards.ShowDrive(reply, 2);
+        Seconds(1.7f);
+        Assert.Equal(cards, Show!.vLeftCount.Value);
+        EngineObject.DestroyNow(Show.Node);
+        Assert.Equal((purse, had, 3), (User.aTotalCoins, User.aTotalGems, User.aGolfInven.GetClub(1301)!.aCardCount));
+        Assert.Equal([false, true, true, false], new[] { 14420100, 14420101, 14420101 + 10911, 14420101 + 10912 }.Select(MenuSocialHub.hackCheckLongDriveBagIdx));
+    }
+
     [Fact]
     public void TwoBagsOpenOneAfterTheOther()
     {

@@ -83,6 +83,19 @@ public sealed class ClubCardTests : UiFixture
         Assert.Equal((true, false), (info.vClub.Node.Active, info.vTrainingClub.Node.Active));
     }
 
+    /// <summary>The price of the own loan must not stand below somebody else's club.</summary>
+    [Fact]
+    public void WhatIsOnlyLookedAtHasNoButtonOfTheClubBefore()
+    {
+        var legend = GolfCustomClub.GetInstance(1104, 3, 0, 0)!;
+        legend.SetRentGolfClub(new(1104, 3, 0, TimeUtil.ServerUtcNow.AddHours(5)));
+        GameUserData.main.aGolfInven.AddClub(legend, false);
+        mPopup.Init(legend);
+        Assert.True(mPopup.vInfo.vRent!.Active);
+        mPopup.Init(GolfCustomClub.GetInstance(1202, 5, 0, 0)!, true, true);
+        Assert.False(mPopup.vInfo.vRent.Active);
+    }
+
     [Fact]
     public void BarsCompareNowWithTheLevelLookedAt()
     {

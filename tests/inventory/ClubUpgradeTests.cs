@@ -123,5 +123,6 @@ public sealed class ClubUpgradeTests : UiFixture
         Until(() => Updates.Count > 0);
         Assert.Equal((1104, false), (user.GetCurrentGolfBag()!.GetClub(GolfClubSpec.ECLUB_TYPE.DRIVER)!.aClubCode, user.aGolfInven.GetClub(1104)!.rentGolfClub != null));
         Assert.False(mPopup.vInfo.vRent.Active);
+        Assert.False(UIPopupComm.aOpenBox is { } told && told); // who has paid for it knows that it is his
     }
 }

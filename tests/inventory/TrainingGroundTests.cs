@@ -115,6 +115,20 @@ public sealed class TrainingGroundTests : UiFixture
         Assert.Equal(0.75f, gauge.vBar.Value, 0.02f);
     }
 
+    [Fact]
+    public void WhatATrainingGainedComesWithItsBar()
+    {
+        var now = TimeUtil.ServerUtcNow;
+        User.SetUserGameEventList(new() { aUserEventList = [new() { event_type = GameNetworkProtocol.eUSER_GAME_EVENT_TYPE.TRAINING_LV_BONUS, start_date = now.AddHours(-1), end_date = now.AddHours(1) }] });
+        FrontPopupMgr.Show_TrainingLevelUp(GolfCustomClub.GetInstance(1103, 7, 0, 0)!, GolfCustomClub.GetInstance(1103, 7, 0, 2)!, null);
+        var show = Popup<TrainingLevelUp>();
+        (bool Row, bool Gain, bool Bonus) Seen() => (show.vRows[0].Node.ActiveInTree, show.vGain.Node.ActiveInTree, show.vBonus.Active);
+        Seconds(1.25f);
+        Assert.Equal((true, false, false), Seen());
+        Seconds(0.5f);
+        Assert.Equal((true, true, true), Seen());
+    }
+
     [Theory]
     [InlineData(60, true), InlineData(-1, false)]
     public void OnThePageAClubMovesWhileItTrains(int minutesLeft, bool moves)

@@ -15,6 +15,7 @@ public sealed class UnheardTests : VisitFixture
         var entry = FrontPopupMgr.aLayer!.AllBelow<TextEntryPopup>().Find(popup => popup.aActiveStatus)!;
         Pass(1);
         entry.vInput.Value = "Nobody knows";
+        entry.vInput.End();
         mGate.IsClosed = true;
         entry.OnClickOK();
         Await(() => UIPopupComm.aOpenBox, 120);
@@ -24,11 +25,21 @@ public sealed class UnheardTests : VisitFixture
         mGate.IsClosed = false;
         Pass(1);
         Assert.Equal((true, "Nobody knows", false), (entry.aActiveStatus, entry.vInput.Value, GameLock.GetInstance().aIsLock));
+        Assert.Same(entry.vInput, InputField.Focused);
 
         entry.OnClickOK();
         Await(() => isName ? !entry.aActiveStatus : Boxes().Count > 0);
         if (isName) Assert.Equal("Nobody knows", GameUserData.main.aNickname);
-        else Assert.Equal([Words.Of("Coupon_InvaldCouponNumber")], Boxes());
+        else
+        {
+            Assert.Equal([Words.Of("Coupon_InvaldCouponNumber")], Boxes());
+            entry.vInput.End();
+            Pass(1);
+            Assert.Null(InputField.Focused);
+            FrontPopupMgr.aLayer!.AllBelow<UIPopupComm>()[0].OnClickOk();
+            Pass(1);
+            Assert.Same(entry.vInput, InputField.Focused);
+        }
     }
 
     static List<string> Boxes() => [.. FrontPopupMgr.aLayer!.AllBelow<UIPopupComm>().Select(box => box.vText!.Value)];

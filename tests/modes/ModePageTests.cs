@@ -76,6 +76,23 @@ public sealed class ModePageTests : UiFixture
         Assert.Equal(told, change.Node.ActiveInTree ? change.Value : "");
     }
 
+    /// <summary>Holed putts while a free one is left, then the gems that can still be won.</summary>
+    [Theory]
+    [InlineData(1, 0, 0, "", false)]
+    [InlineData(1, 2, 5, "2 / 5", false)]
+    [InlineData(0, 0, 0, "30 to win", true)]
+    [InlineData(0, 2, 5, "25 to win", true)]
+    [InlineData(0, 5, 30, "All holed!", false)]
+    [InlineData(1, 5, 30, "All holed!", false)]
+    public void ThePuttChallengeTellsWhatIsLeft(int free, int dropped, int gained, string told, bool isGems)
+    {
+        Stand(3, 0, 0, 1);
+        GameUserData.main.SetPuttChallengeInfo(new() { aFreeShot = free }, new() { aSeason = 60001, aSuccessCount = dropped, aGainRewardCount = gained, aTotalRewardCount = 30 });
+        mPage.Init(EMainMenuJumpType.ENone, null);
+        var card = mPage.vPuttChallenge;
+        Assert.Equal((told, isGems), (card.vRecordRoot.Active ? card.vRecord.Value : "", card.vRewardObj!.ActiveInTree));
+    }
+
     [Fact]
     public void AHolidayMarksItsOwnEventOnly()
     {

@@ -60,7 +60,7 @@ public sealed class ReminderTests : IDisposable
     /// <summary>Noon, seven and nine o'clock: what still waits is said again.</summary>
     [Fact]
     public void OneGolfersReminders() => Assert.Equal(
-        "201:13.0700 321:13.0000 322:15.0000 501:12.1500 1200:13.1200 1201:14.1200 1202:15.1200 1206:12.1900 1208:13.1900 1210:14.1900 1302:12.1300",
+        "201:13.0700 321:13.0000 322:15.0000 380:16.1200 501:12.1500 1200:13.1200 1201:14.1200 1202:15.1200 1206:12.1900 1208:13.1900 1210:14.1900 1302:12.1300",
         Times(State with
         {
             IsAllowedAtNight = true, Tour = 3, HasFreeDrive = true, LongDriveEnd = sNoon.AddHours(4),

@@ -69,6 +69,7 @@ public sealed class SampleTests : UiFixture
     {
         var screen = Layouts.Create("platform/samples/BrumeGoogleHandler", PopupLayer)!.Get<BrumeGoogleHandler>()!;
         Frames(1);
+        Assert.Equal((0.5f, 0.5f), (screen.vControls.AnchorMin.Y, screen.vLog.Node.Rect!.AnchorMax.Y)); // one above the other
         screen.DebugLog("first");
         screen.DebugLog(new string('x', 16380));
         Assert.StartsWith("xxx", screen.vLog.logText);

@@ -4,11 +4,13 @@ namespace TeeSurge.Tests;
 [Collection("Loop")]
 public sealed class PassOfferTests : UiFixture
 {
+    static Node Popups => Node.Find("Canvas_04_00(PopupLayer)/ScaleMatchRoot")!;
+
     public PassOfferTests()
     {
         LoadTables();
         BackButtonStackManager.Init();
-        Node.Find("Canvas_04_00(PopupLayer)/ScaleMatchRoot")!.Add<FrontPopupMgr>();
+        Popups.Add<FrontPopupMgr>();
         Frames(2);
         Samples.Player();
     }
@@ -31,5 +33,20 @@ public sealed class PassOfferTests : UiFixture
             Assert.Equal((offers, Words.Of(title), single + twice > 0), (popup.vPassPurchaseInfo.Length, popup.vTitle.Value, popup.vInUseButton.Active));
             popup.OnClickClose();
         }
+    }
+
+    /// <summary>A pass that is held has no price to tap; its head leads there all the same.</summary>
+    [Fact]
+    public void AHeldPassCanBeLookedAt()
+    {
+        PassScreens.Fill(124, false);
+        (NewGolfPassMgr.instance.aSurgePassAchieve.aPrevBuyPass, NewGolfPassMgr.instance.aSurgePassAchieve.aBuyPassDouble) = (1, 1);
+        NewGolfPassMgr.instance.BackupDataToFile();
+        var page = Make<SurgePassMain>("seasons/pass");
+        page.Init();
+        Seconds(3);
+        Tap(page.vHeld[0]);
+        Seconds(0.5f);
+        Assert.True(Popups.AllBelow<PassPurchasePopup>().Single().vInUseButton.ActiveInTree);
     }
 }

@@ -37,6 +37,9 @@ public sealed class OfferViewTests : UiFixture
         int Seen() => popup.Node.AllBelow<NShopOfferPopupEvent>().Count;
     }
 
+    [Fact]
+    public void CoinsForMoneySayWhatIsSaved() => Assert.Equal("-60%", ShopGoods.Badge(Deal.Of(DealKind.CoinOffer, 5)!));
+
     /// <summary>A popup that the player has closed doesn't close once more when its offer ends: the back key would lose its place.</summary>
     [Fact]
     public void AClosedPopupStaysClosed()

@@ -60,6 +60,8 @@ public sealed class TextTableTests : IDisposable
         Assert.Equal(new CoordXZ(-1, 500), Load("\"-0.0019,.5\"").GetRow("A1")!.GetCoordValue("Value0", new(1000, 0, 1000)));
         Assert.Equal(new Color(1, 128 / 255f, 0, 1), Load("255^128^0").GetColorValue("A1", "Value0"));
         Assert.Equal(Color.White, Load("255^128").GetColorValue("A1", "Value0"));
+        var table = Load("1|2");
+        Assert.Equal(["1", "2"], table.GetStringSplitValue(table.GetRow("A1")!, "Value0")!);
     }
 
     static GameConfig LoadConfig(string pRows)

@@ -11,6 +11,18 @@ public sealed class PopupTests : UiFixture
     static Node Button(UIPopupComm box, string name) => box.Node.Child($"AnimRoot/BG/{name}")!;
 
     [Fact]
+    public void NothingHopsBeforeABox()
+    {
+        var busy = Make<BusyBall>("list/network_load");
+        var box = Box("first");
+        Frames(2);
+        Assert.Equal((false, false), (busy.vBall.Active, busy.vWord!.Active));
+        box.ClosePopupWithoutCallback();
+        Frames(2);
+        Assert.Equal((true, true), (busy.vBall.Active, busy.vWord.Active));
+    }
+
+    [Fact]
     public void EachBoxGivesOneAnswer()
     {
         BackButtonStackManager.Init();

@@ -159,6 +159,33 @@ public sealed class WidgetTests : UiFixture
         Assert.False(box.aIsSelect);
     }
 
+    /// <summary>Which switch sounds otherwise than the rest is told.</summary>
+    [Theory]
+    [InlineData("", new string[0]), InlineData("FE_click", new[] { "!!!!!!!!!!!!!!  : FE_click" })]
+    public void ASwitchMayHaveASoundOfItsOwn(string sound, string[] warnings)
+    {
+        Layouts.Create("Prefab/Managers");
+        List<string> all = [];
+        void Note(LogLevel level, string text)
+        {
+            if (level == LogLevel.Warning) all.Add(text);
+        }
+        Log.Written += Note;
+        try
+        {
+            var node = Panel("Switch", PopupLayer, 540, 960, 100, 60);
+            node.Add<BaseToggle>().vSoundName = sound;
+            Frames();
+            Tap(540, 960);
+            Assert.True(node.Get<BaseToggle>()!.vOn);
+            Assert.Equal(warnings, all);
+        }
+        finally
+        {
+            Log.Written -= Note;
+        }
+    }
+
     /// <summary>The own face leads to the own profile. A tap on another one is for the row behind it, unless the slot was told what to do.</summary>
     [Theory]
     [InlineData(1, false, true), InlineData(2, false, false), InlineData(2, true, true), InlineData(-5, false, false)]

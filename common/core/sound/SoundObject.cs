@@ -12,27 +12,31 @@ public sealed class SoundObject : Component
     public string vAudioClipName = "";
     public float vStartMinRand, vStartMaxRand;
     const float cBegin = 1, cSwell = 1;
-    float mInterval = -1;
+    float mInterval = -1, mVolume;
 
-    protected override void WhenEnabled() => Run(Play());
+    protected override void WhenEnabled()
+    {
+        mVolume = vAudioSource.Volume;
+        Run(Play());
+    }
 
     protected override void WhenDisabled()
     {
         StopAll();
         vAudioSource.Stop();
+        vAudioSource.Volume = mVolume; // which may still swell
     }
 
     public void SetPlaySound(bool pActive) => vAudioSource.Mute = !pActive;
 
     IEnumerator SwellUp()
     {
-        var full = vAudioSource.Volume;
         for (var time = -cBegin; time < cSwell; time += Clock.Delta)
         {
-            vAudioSource.Volume = full * Math.Max(time, 0) / cSwell;
+            vAudioSource.Volume = mVolume * Math.Max(time, 0) / cSwell;
             yield return null;
         }
-        vAudioSource.Volume = full;
+        vAudioSource.Volume = mVolume;
     }
 
     IEnumerator Play()

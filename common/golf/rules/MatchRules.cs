@@ -1,7 +1,7 @@
 namespace TeeSurge;
 
 /// <summary>One golfer's state after a finished turn.</summary>
-/// <param name="Remain">Distance left to the cup; any unit, the same for both golfers.</param>
+/// <param name="Remain">Yards left to the cup.</param>
 /// <param name="Time">How long the last shot took to play; decides the last shoot-out.</param>
 public readonly record struct Standing(int Strokes, bool Holed, double Remain, double Time = 0, bool Forfeited = false);
 
@@ -39,6 +39,10 @@ public static class MatchRules
     /// <summary>What a hole counts for a golfer who gave up.</summary>
     public static int ForfeitStrokes(int par, int turnCount) => Math.Max(par + 3, turnCount + 1);
 
-    static (Step, int) Nearest(IReadOnlyList<Standing> s) =>
-        s[0].Remain == s[1].Remain ? (Step.Draw, 0) : (Step.Won, s[0].Remain < s[1].Remain ? 0 : 1);
+    /// <summary>A difference that nobody can read decides nothing: distances are shown in hundredths.</summary>
+    static (Step, int) Nearest(IReadOnlyList<Standing> s)
+    {
+        var (first, second) = (Math.Round(s[0].Remain * 100), Math.Round(s[1].Remain * 100));
+        return first == second ? (Step.Draw, 0) : (Step.Won, first < second ? 0 : 1);
+    }
 }

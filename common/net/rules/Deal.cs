@@ -10,7 +10,7 @@ public enum DealKind { Gems, Coins, Bag, Ball, ShotGuide, Daily, DailyClub, Offe
 public sealed record Deal(DealKind Kind, int Id, int Gems, string Product, double Dollars, RewardData[] Gives)
 {
     const int cGoodBag = 3, cRoyalBag = 5, cPaysInStore = 2, cTrainingSlot = 2, cPremium = 4, cPremiumPlus = 5;
-    const int cGames = 100, cRows = 10;
+    const int cGames = 100, cRows = 10, cEvent = 1;
 
     public enum Game { LongDrive, Putt, SpecialShot }
 
@@ -34,6 +34,9 @@ public sealed record Deal(DealKind Kind, int Id, int Gems, string Product, doubl
     public int Grade => Array.Find(Gives, given => given.aRewardType == REWARD_TYPE.GOLFBOX) is { } bag && GolfBoxSpecTable.get.GetSpec(bag.aCode) is { } box
         ? box.aBoxRating
         : Kind == DealKind.Rental ? cRoyalBag : cGoodBag;
+
+    /// <summary>What a purchase also brings the buyer's clan; packages of events have one for each offer.</summary>
+    public ShopClanBonusSpec? ClanBonus => IsForMoney ? ShopClanBonusSpecTable.get.GetSpec(Product, Kind == DealKind.Offer && ShopSpecialOffersSpecTable.get.GetSpec(Id) is { aType: cEvent } ? Id : 0) : null;
 
     /// <summary>The offer's own bag takes the place of its row's.</summary>
     public Deal WithBag(int bag) => bag <= 0 ? this : this with

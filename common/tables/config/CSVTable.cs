@@ -43,6 +43,18 @@ public sealed class CSVTable
 
     public Color TryGetColorValue(string pRowKey, string pColumn, float r, float g, float b, float a) => GetRow(pRowKey)?.GetColorValue(pColumn) ?? new(r, g, b, a);
 
+    public string GetStringValue(CSVRow pCSVRow, string pColumn) => pCSVRow.GetStringValue(pColumn);
+    public string TryGetStringValue(CSVRow pCSVRow, string pColumn, string pDefault) => pCSVRow.TryGetStringValue(pColumn, pDefault);
+    public bool GetBoolValue(CSVRow pCSVRow, string pColumn) => pCSVRow.GetBoolValue(pColumn);
+    public bool TryGetBoolValue(CSVRow pCSVRow, string pColumn, bool pDefault) => pCSVRow.TryGetBoolValue(pColumn, pDefault);
+    public float GetFloatValue(CSVRow pCSVRow, string pColumn) => pCSVRow.GetFloatValue(pColumn);
+    public int GetIntValue(CSVRow pCSVRow, string pColumn) => pCSVRow.GetIntValue(pColumn);
+    public int GetCentiIntValue(CSVRow pCSVRow, string pColumn) => pCSVRow.GetCentiIntValue(pColumn);
+    public int GetMilliIntValue(CSVRow pCSVRow, string pColumn) => pCSVRow.GetMilliIntValue(pColumn);
+    public int GetPercentIntValue(CSVRow pCSVRow, string pColumn) => pCSVRow.GetPercentIntValue(pColumn);
+    public Color GetColorValue(CSVRow pCSVRow, string pColumn) => pCSVRow.GetColorValue(pColumn);
+    public string[]? GetStringSplitValue(CSVRow pCSVRow, string pColumn) => pCSVRow.GetStringSplitValue(pColumn);
+
     CSVRow? Find(string pRowKey)
     {
         var row = GetRow(pRowKey);

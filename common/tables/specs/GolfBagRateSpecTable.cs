@@ -33,7 +33,8 @@ public sealed class GolfBagRateSpecTable : CSVTableSingleton<int, GolfBagRateSpe
     public List<int>? GetRateClubs(int pBoxId)
     {
         if (Find(pBoxId) is { } spec) return spec.getClubRateList();
-        Logger.LogErrorFormat("GetRateClubs id : {0} not found!", pBoxId);
+        if (aSpecs.Count == 0) Logger.LogError("GetRateClubs aSpecs is null!");
+        else Logger.LogErrorFormat("GetRateClubs id : {0} not found!", pBoxId);
         return null;
     }
 

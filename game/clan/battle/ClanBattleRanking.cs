@@ -67,6 +67,7 @@ public sealed class ClanBattleRankingListItem : Component
     public Image vIconBox = null!;
     /// <summary>Behind the medals of the first places.</summary>
     public Node[] vEffectRank = [];
+    const string cUnknown = "Unknown";
     string mWhy = "";
 
     public static int Minimum => ClanBattleMatchSpecTable.get.GetValue("RankingMinimumPlay");
@@ -83,7 +84,12 @@ public sealed class ClanBattleRankingListItem : Component
         }
         var counts = pRow.aRank != 0 && season.aPlayCount >= Minimum;
         var total = season.aPlayCount != 0 && season.aTotalScore != ClanRules.cNoTotal ? ClanHoleSelectAccScore.Signed($"{season.aTotalScore}") : "-";
-        vInfo.Init(new(ranker.aClanInfo ?? new() { aName = "-", aEmblem01 = 1, aEmblem02 = 1, aEmblem03 = 1, aEmblem04 = 1 }), counts ? pRow.aRank : 0, total, season.aClanId == pMine);
+        vInfo.Init(new(ranker.aClanInfo ?? new() { aName = cUnknown, aEmblem01 = 1, aEmblem02 = 1, aEmblem03 = 1, aEmblem04 = 1 }), counts ? pRow.aRank : 0, total, season.aClanId == pMine);
+        if (!counts)
+        {
+            vInfo.vPlace.Show(true);
+            vInfo.vPlace.Value = "-";
+        }
         for (var i = 0; i < vEffectRank.Length; i++) vEffectRank[i].Active = counts && pRow.aRank == i + 1;
         mWhy = counts && pPrevious is { aRanker: { } before } previous && previous.aRank != pRow.aRank ? Compare(before, ranker) : "";
         vCompareObj.Active = mWhy != "";
@@ -108,7 +114,7 @@ public sealed class ClanBattleRankingListItem : Component
             ("HoleInType_HoleInOne", a.aHolesInOne, b.aHolesInOne), ("HoleInType_Albatross", a.aAlbatross, b.aAlbatross), ("HoleInType_Eagle", a.aEagles, b.aEagles), ("HoleInType_Birdie", a.aBirdies, b.aBirdies),
             ("HoleInType_Par", a.aPars, b.aPars), ("ScorePopup_Compare_Result4", a.aPlayCount, b.aPlayCount), ("ScorePopup_Compare_Players", a.aPlayers, b.aPlayers),
         })
-            if (second < first) return $"{Words.Of("Championship_CompareReason", Words.Of(key).TrimEnd('!'))}\n{pBefore.aClanInfo?.aName} : {first}\n{pRanker.aClanInfo?.aName} : {second}";
+            if (second < first) return $"{Words.Of("Championship_CompareReason", Words.Of(key).TrimEnd('!'))}\n{pBefore.aClanInfo?.aName ?? cUnknown} : {first}\n{pRanker.aClanInfo?.aName ?? cUnknown} : {second}";
         return "";
     }
 

@@ -37,7 +37,7 @@ public sealed class ClanHoleSelectPopup : BasePopup
         if (!TakeData()) return;
         var battle = EventSpecTable.get.GetActiveEvent(GMEVENT.CLANBATTLE) as GMEventClanBattle;
         vTitle.Value = $"{Words.Of("ClanMatch_Rule_Round")} {pRound}";
-        if (battle?.GetCurrentSchedule() is { } now) vTime.Begin(now.aBattleEndTime, OnClickClose);
+        if (battle?.GetCurrentSchedule() is { } now) vTime.Begin(now.aBattleEndTime, () => Run(End()));
         ShowPoints();
         if (ClanBattleAssetSpecTable.get.GetRunning(pRound) is { } asset) vBallReward.SetData(asset.aWinRewardCode, asset.aWinRewardCount);
         Collect();
@@ -50,6 +50,13 @@ public sealed class ClanHoleSelectPopup : BasePopup
         if (pLeave == null || Preferences.GetInt(sClanMatchHoleTutorialPref) != 0) return;
         Preferences.Set(sClanMatchHoleTutorialPref, 1);
         OnClickTutorial();
+    }
+
+    /// <summary>A hole that opens at this moment still finds its card.</summary>
+    IEnumerator End()
+    {
+        while (MatchingFlow.aCurrent) yield return null;
+        OnClickClose();
     }
 
     void ShowPoints()

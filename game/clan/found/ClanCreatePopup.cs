@@ -49,6 +49,7 @@ public sealed class ClanCreatePopup : Component
         vCostButton.Active = state == ClanCreateState.EFinalCheck;
         vBlank.Active = state == ClanCreateState.EName;
         vEmblem.Node.Active = !vBlank.Active;
+        if (state == ClanCreateState.EIntroduce && mDraft!.aIntroduce == "") mDraft = mDraft with { aIntroduce = ClanDraft.Greeting(GameUserData.main.aGSN) };
         ShowHead(mDraft!);
         vEditors[page].Init(mDraft!, ShowHead, OnClickNext);
         if (vEditors[page] is ClanCreateText text) text.Run(text.Focus());

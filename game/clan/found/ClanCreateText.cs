@@ -14,6 +14,9 @@ public abstract class ClanCreateText : ClanCreateBase
     /// <summary>How others will see it.</summary>
     [Optional] public ClanRow? vRow;
 
+    /// <summary>Not a page of the wizard.</summary>
+    bool mIsPopup;
+
     protected abstract int aLongest { get; }
     protected abstract string TextOf(ClanDraft draft);
     protected abstract ClanDraft With(ClanDraft draft, string text);
@@ -23,6 +26,13 @@ public abstract class ClanCreateText : ClanCreateBase
         foreach (var table in TableBuilder.GetForbiddenSceneTable()) TableBuilder.BuildGolfTable(table);
         vInput.Value = TextOf(draft);
         OnValueChange();
+    }
+
+    public override void ActivePopup()
+    {
+        base.ActivePopup();
+        mIsPopup = true;
+        Run(Focus());
     }
 
     /// <summary>One can type at once.</summary>
@@ -46,10 +56,11 @@ public abstract class ClanCreateText : ClanCreateBase
         }), 1, 0L, true);
     }
 
-    /// <summary>Enter goes on; whoever taps beside the field only ends the typing.</summary>
+    /// <summary>Enter goes on, and the back key closes a popup; whoever taps beside the field only ends the typing.</summary>
     public void OnEnded()
     {
-        if (vInput.Submitted) OnClickPopupButton();
+        if (mIsPopup && Input.UpInField(Key.Escape) && !GameLock.GetInstance().aIsLock) OnClickClose();
+        else if (vInput.Submitted) OnClickPopupButton();
     }
 
     /// <summary>What is wrong can be mended at once.</summary>

@@ -24,8 +24,13 @@ public sealed class ClanLeagueResultPopup : BasePopup
             if (clans.Find(clan => clan.aID == own) is { } clan) vEmblem.Init(new ClanInfoData(clan).aEmblemValues);
         }
         ActivePopup();
+        Node? ownRow = null;
         vList.Fill([.. from league in leagues let clan = clans.Find(clan => clan.aID == league.aClanID) where clan != null select (league, clan)], (row, item) =>
-            row.Get<ClanRow>()!.Init(new(item.clan), item.league.aFinalRank, item.league.aPoint, item.league.aClanID == own));
+        {
+            row.Get<ClanRow>()!.Init(new(item.clan), item.league.aFinalRank, item.league.aPoint, item.league.aClanID == own);
+            if (item.league.aClanID == own) ownRow = row;
+        });
+        if (ownRow is { } found) vList.ScrollTo(found);
     }
 
     public void Sample()

@@ -44,10 +44,10 @@ public sealed class ClanMailListItem : Component
 
     IEnumerator ShowProfile()
     {
-        if (HttpClient.main is not { } server || aMail is not { } mail) yield break;
-        var reply = server.RequestProfile(mail.aGSN);
-        yield return reply;
-        if (reply.aCode != ERRCODE.NONE || aMail != mail) yield break;
+        if (aMail is not { } mail) yield break;
+        using var ask = this.Ask(server => server.RequestProfile(mail.aGSN));
+        yield return ask;
+        if (ask.aReply is not { } reply || aMail != mail) yield break;
         var waits = mail.aState == eClanMailState.REQUEST && mDecides;
         PlayerProfilePopupMgr.ShowPlayerProfile(reply.vProfile, null, waits, waits ? OnClickAccept : null, waits ? OnClickReject : null, reply.vClanBattleUserSeasonHistory);
     }

@@ -115,7 +115,8 @@ public partial class MenuSocialHub : MainPage
         if (gift.aRewardType is REWARD_TYPE.GOLFBOX or REWARD_TYPE.GOLFCLUB)
         {
             var rating = gift.aRewardType == REWARD_TYPE.GOLFCLUB ? cClubShow : GolfBoxSpecTable.get.GetSpec(gift.aCode)?.aBoxRating ?? Math.Max(1, pMail.aRating);
-            Rewards.Show(pReply, rating);
+            if (gift.aRewardType == REWARD_TYPE.GOLFBOX && hackCheckLongDriveBagIdx(gift.aCode)) Rewards.ShowDrive(pReply, rating);
+            else Rewards.Show(pReply, rating);
             return;
         }
         HttpClient.TakePassPoints(pReply.vSurgePassAchieve, pReply.vAddTierPoint, pReply.vAddBonusPoint, pReply.vAddHiddenPoint);
@@ -124,7 +125,9 @@ public partial class MenuSocialHub : MainPage
         else if (gift.aRewardType is REWARD_TYPE.COIN or REWARD_TYPE.GEM) Rewards.Fly(gift.aRewardType, gift.aCount);
     }
 
-    const int cClubShow = 5;
+    const int cClubShow = 5, cFirstDriveBag = 14420101, cDriveBags = 10912;
+
+    internal static bool hackCheckLongDriveBagIdx(int pBag) => pBag - cFirstDriveBag is >= 0 and < cDriveBags;
 
     public void Sample()
     {

@@ -106,7 +106,7 @@ public sealed class SocialReplaySubItem : Component
 {
     const float cSide = 184;
 
-    public Text vShots = null!;
+    public Text vNickName = null!, vShots = null!;
     public CommonUserSlot vUser = null!;
     public Image vBG = null!;
     public Rect vRect = null!;
@@ -120,6 +120,7 @@ public sealed class SocialReplaySubItem : Component
         var user = pRecord.aMatchInfo.aMatchUsers.ElementAtOrDefault(pReplay.aPlayerIdx)?.aProfile;
         var isOwn = user?.aUserInfo?.aGSN == GameUserData.main.aGSN;
         vUser.Init(user, false);
+        vNickName.Value = user?.aUserInfo?.aNickname ?? "";
         vBG.Sprite = Assets.Load<Sprite>(isOwn ? "button_sky" : "button_coral");
         vRect.Position = vRect.Position with { X = isOwn ? -cSide : cSide };
         vShots.Value = pReplay.aWinningShotID > 0 ? Words.Of("Social_Item_ShootOut") : Words.Of("Social_Item_Shot", pReplay.aPlayerShots.ElementAtOrDefault(pReplay.aPlayerIdx) + 1);

@@ -19,16 +19,19 @@ public partial class BoxRewardDirection
     public static void ShowBoxRewardFreeBag(GolfRewardList? pList, FinalAfterReward? pFinal, int pBoxGrade, Action? pAction, float pStartPos) =>
         Begin(new(pList, pFinal, pBoxGrade, pAction) { Start = pStartPos, Bag = cFreeBag });
 
-    /// <summary>Bags that come by mail say "no coins" and "no gems" with a zero.</summary>
+    /// <summary>The long drive's bags say "no coins" and "no gems" with a zero, and then their totals say nothing either.</summary>
     public static void ShowBoxRewardHackLongDriveBag(GolfRewardList? pList, FinalAfterReward? pFinal, int pBoxGrade, Action? pAction, float pStartPos, bool pIsPinBag)
     {
         if (pList != null && pFinal != null)
         {
             var purse = GameUserData.main.aProfile?.aUserInfo;
-            pFinal.aCoins = purse?.aCoins;
-            pFinal.aGems = purse?.aGems;
-            foreach (var type in (REWARD_TYPE[])[REWARD_TYPE.COIN, REWARD_TYPE.GEM])
+            bool Holds(REWARD_TYPE type)
+            {
                 if (pList.aRewardList.FindIndex(r => r.aRewardType == type && r.aCount == 0) is >= 0 and var empty) pList.aRewardList.RemoveAt(empty);
+                return pList.aRewardList.Exists(r => r.aRewardType == type);
+            }
+            if (!Holds(REWARD_TYPE.COIN)) pFinal.aCoins = purse?.aCoins;
+            if (!Holds(REWARD_TYPE.GEM)) pFinal.aGems = purse?.aGems;
         }
         ShowBoxReward(pList, pFinal, pBoxGrade, pAction, pStartPos, pIsPinBag, false, 0, 0);
     }

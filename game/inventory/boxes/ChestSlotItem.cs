@@ -62,8 +62,9 @@ public partial class ChestSlotItem : Component
 
     /// <param name="pIsFree">No bag opens, so that another one can be started.</param>
     /// <param name="pIsNext">Nor is one ready.</param>
-    public void Show(bool pIsFree, bool pIsNext)
+    /// <param name="pIsCalling">Whoever can be started shines.</param>
+    public void Show(bool pIsFree, bool pIsNext, bool pIsCalling)
     {
-        if (mMgr && vLook) vLook.Show(this, pIsFree, pIsNext, aBoxState == BOX_STATE.AUTO_OPEN ? GolfBoxMgr.ReservePlace(mIdx) : 0);
+        if (mMgr && vLook) vLook.Show(this, pIsFree, pIsNext, pIsCalling, aBoxState == BOX_STATE.AUTO_OPEN ? GolfBoxMgr.ReservePlace(mIdx) : 0);
     }
 }

@@ -3,7 +3,7 @@ namespace TeeSurge;
 /// <summary>How a place for a bag looks. It changes only when there is something new to tell.</summary>
 public sealed class ChestSlotLook : Component
 {
-    readonly record struct Shown(BOX_STATE State, int Box, int Seconds, bool IsFree, bool IsNext, int Place);
+    readonly record struct Shown(BOX_STATE State, int Box, int Seconds, bool IsFree, bool IsNext, bool IsCalling, int Place);
 
     public Image vFrame = null!, vBag = null!, vGlow = null!;
     public Animator vMotion = null!;
@@ -15,7 +15,7 @@ public sealed class ChestSlotLook : Component
     /// <summary>Of a bag that is ready, by its grade.</summary>
     public Color[] vGlows = [];
 
-    const float cDim = 0.5f;
+    const float cDim = 0.5f, cFaint = 0.6f;
 
     Shown? mShown;
     BOX_STATE mPrevState;
@@ -33,11 +33,12 @@ public sealed class ChestSlotLook : Component
 
     /// <param name="pIsFree">Another one can be started.</param>
     /// <param name="pIsNext">It is time to start another one: no bag opens, and none waits to be taken out.</param>
+    /// <param name="pIsCalling">If it can be started, it shines.</param>
     /// <param name="pPlace">In the line of those that start by themselves.</param>
-    public void Show(ChestSlotItem pSlot, bool pIsFree, bool pIsNext, int pPlace)
+    public void Show(ChestSlotItem pSlot, bool pIsFree, bool pIsNext, bool pIsCalling, int pPlace)
     {
         var state = pSlot.aBoxState;
-        Shown now = new(state, pSlot.aSpec?.aID ?? 0, state == BOX_STATE.OPENING ? (int)MathF.Ceiling(pSlot.aTotalSeconds) : 0, pIsFree, pIsNext, pPlace);
+        Shown now = new(state, pSlot.aSpec?.aID ?? 0, state == BOX_STATE.OPENING ? (int)MathF.Ceiling(pSlot.aTotalSeconds) : 0, pIsFree, pIsNext, pIsCalling, pPlace);
         if (now != mShown || mPrevState != state) Show(now, pSlot);
         if (mArrival > 0 && Clock.Now >= mArrival) Land();
     }
@@ -58,8 +59,9 @@ public sealed class ChestSlotLook : Component
         if (mArrival == 0) vBag.Node.Active = box != null;
         if (box != null && CommonRewardSlot.BagSprite(box.GetSpriteName()) is { } bag) vBag.Sprite = bag;
         var (isReady, canStart) = (state == BOX_STATE.COMPLETE, state == BOX_STATE.NOT_OPEN && pNow.IsFree);
-        vGlow.Node.Active = isReady;
-        if (isReady) vGlow.Color = vGlows[Math.Clamp(pSlot.aBoxGrade, 1, vGlows.Length) - 1];
+        vGlow.Node.Active = isReady || canStart && pNow.IsCalling;
+        var glow = vGlows[Math.Clamp(pSlot.aBoxGrade, 1, vGlows.Length) - 1];
+        vGlow.Color = isReady ? glow : glow with { A = cFaint };
         vOpen.Active = isReady || canStart;
         vOpenText.Value = Words.Of(isReady ? "GolfBag_Open" : "GolfBag_Start");
         vLock.Node.Active = state == BOX_STATE.NOT_OPEN;

@@ -38,10 +38,10 @@ public sealed partial class GolfBoxMgr
         var free = GameUserData.main.GetFreeBoxCount();
         vFreeBox.vOpen.Show(free > 0);
         vFreeBox.vLock.Show(free == 0);
-        if (vFreeBox.vCount) vFreeBox.vCount.Value = free > 1 ? Words.Of(free) : "";
+        if (vFreeBox.vCount) vFreeBox.vCount.Value = Words.Of(free);
         Begin(vFreeBox.vCoolTime, box.aFreeStartBoxTime.AddSeconds(BoxSettingSpecTable.get.GetValue("FreeBoxTime")), ref mFreeEnd);
 
-        var isReady = (TimeUtil.ServerUtcNow - box.aPinStartBoxTime_1).TotalSeconds >= BoxSettingSpecTable.get.GetValue("PinBoxTime");
+        var isReady = IsRested(box);
         vPinBox.vOpen.Show(isReady && box.aPinCount >= cPins);
         vPinBox.vProgress.Show(isReady && box.aPinCount < cPins);
         vPinBox.vLock.Show(!isReady);
@@ -62,9 +62,11 @@ public sealed partial class GolfBoxMgr
         if (!GameLock.GetInstance().aIsLock && GameUserData.main.GetFreeBoxCount() > 0) HttpClient.main?.RequestFreeBox(reply => Rewards.ShowFree(reply, cFreeGrade, GolfPass.RefreshGolfPassUserInfo));
     }
 
+    static bool IsRested(GolfBox pBox) => (TimeUtil.ServerUtcNow - pBox.aPinStartBoxTime_1).TotalSeconds >= BoxSettingSpecTable.get.GetValue("PinBoxTime");
+
     public void OnClickPinChest()
     {
-        if (GameLock.GetInstance().aIsLock || Box is not { } box) return;
+        if (GameLock.GetInstance().aIsLock || Box is not { } box || !IsRested(box)) return;
         if (box.aPinCount >= cPins) HttpClient.main?.RequestPinBox(reply => Rewards.Show(reply.vRewardList, reply.vFinalAfterReward, cPinGrade, GolfPass.RefreshGolfPassUserInfo, isPinBag: true));
         else if (vPinBox.vTooltip is { } tooltip && tooltip)
         {

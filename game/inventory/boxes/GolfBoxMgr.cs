@@ -6,11 +6,16 @@ namespace TeeSurge;
 public sealed partial class GolfBoxMgr : Component
 {
     const int cFreeGrade = 1;
+    const float cLookEvery = 1;
 
     public ChestSlotItem[] vSlots = [];
     [Optional] public NewFreeChestSlotItem? vFree;
     /// <summary>Seconds between the bags that arrive together.</summary>
     public float vNewBagTerm = 0.5f;
+
+    float mSinceLook = cLookEvery;
+    /// <summary>Nothing waits to be taken, so the eye is drawn to a bag that could be started.</summary>
+    bool mIsCalling;
 
     bool mIsSample;
 
@@ -35,7 +40,8 @@ public sealed partial class GolfBoxMgr : Component
         foreach (var slot in vSlots) slot.CheckTime();
         var isFree = GetOpeningBoxIdx() < 0;
         var isNext = isFree && CheckStateBoxIdx(BOX_STATE.COMPLETE) < 0;
-        foreach (var slot in vSlots) slot.Show(isFree, isNext);
+        if ((mSinceLook += Clock.Delta) >= cLookEvery) (mSinceLook, mIsCalling) = (0, MenuPlay.isPlayButtonEffect);
+        foreach (var slot in vSlots) slot.Show(isFree, isNext, isFree && mIsCalling);
         if (vFreeBox.vRoot || vPinBox.vRoot) ShowOld(mIsSample || GolfPassMgr.main.aSeasonType == SeasonType.Old);
     }
 
@@ -67,9 +73,9 @@ public sealed partial class GolfBoxMgr : Component
         if (GameLock.GetInstance().aIsLock) return;
         var slot = vSlots[pSlot];
         if (slot.aBoxState == BOX_STATE.NONE) return;
-        var code = slot.aSpec?.aID ?? 0;
+        var (code, grade) = (slot.aSpec?.aID ?? 0, slot.aBoxGrade); // with the answer the place is empty
         if (slot.aBoxState != BOX_STATE.COMPLETE) FrontPopupMgr.ShowBoxInfoPassPopup(pSlot, this);
-        else HttpClient.main?.RequestReceiveBox(pSlot + 1, reply => Rewards.Show(reply, slot.aBoxGrade, GolfPass.RefreshGolfPassUserInfo, pSlot, code: code));
+        else HttpClient.main?.RequestReceiveBox(pSlot + 1, reply => Rewards.Show(reply, grade, GolfPass.RefreshGolfPassUserInfo, pSlot, code: code));
     }
 
     public void OnClickNewFreeChest()

@@ -13,14 +13,15 @@ public partial class GolfBoxPopup : BasePopup
     [Optional] public TourEventInfoChristmasEvent? vChristmasEvent;
 
     GolfBoxMgr? mMgr;
-    int mSlot, mShown = -1;
+    int mSlot;
+    (int Seconds, int Opening, BOX_STATE State, int Place)? mShown;
 
     ChestSlotItem? Slot => mMgr ? mMgr.vSlots[mSlot] : null;
 
     /// <summary>A bag in one of the player's places.</summary>
     public void InitWithPass(int pSlot, GolfBoxMgr pMgr)
     {
-        (mSlot, mMgr, mShown) = (pSlot, pMgr, -1);
+        (mSlot, mMgr, mShown) = (pSlot, pMgr, null);
         if (Slot is not { aSpec: { } box })
         {
             Logger.LogError("GolfBoxSpec is NULL!");
@@ -66,9 +67,9 @@ public partial class GolfBoxPopup : BasePopup
         }
         var (opening, runs) = (places.GetOpeningBoxIdx(), slot.aBoxState == BOX_STATE.OPENING);
         var seconds = runs ? (int)slot.aTotalSeconds : BoxTimes.Whole(box);
-        var key = seconds * 8 + (opening < 0 ? 0 : runs ? 1 : 2);
-        if (key == mShown) return;
-        mShown = key;
+        var now = (seconds, opening, slot.aBoxState, slot.aBoxState == BOX_STATE.AUTO_OPEN ? GolfBoxMgr.ReservePlace(mSlot) : 0);
+        if (now == mShown) return;
+        mShown = now;
         if (vOpenButton) vOpenButton.Active = opening < 0;
         if (vCostButton) vCostButton.Active = opening >= 0;
         if (vTime) vTime.Value = StringBuilderUtil.get.GetLengthString(seconds);

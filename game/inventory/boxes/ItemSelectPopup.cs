@@ -17,8 +17,10 @@ public sealed class ItemSelectPopup : BasePopup
         var owned = GameUserData.main.aGolfInven.GetClub(pClub.aClubCode);
         vInfo.vClub.InitClub(owned ?? pClub, false, true, owned != null, null, GOLFBAG_CLUB_TYPE.TOUR_CLUB, pIsNotFound: owned == null);
         vInfo.SetClubInfo(pClub, true, false, false);
-        vInfo.SetAttributeText(pClub, true, false, false, true);
-        vInfo.SetSlide(pClub, false, false, true);
+        // Here it is compared with others, not with what its cards could make of it.
+        var asItIs = GolfCustomClub.GetInstance(pClub.aClubCode, pClub.aLevel, 0, pClub.aImpactLevel) ?? pClub;
+        vInfo.SetAttributeText(asItIs, true, false, false, false);
+        vInfo.SetSlide(asItIs, false, false, true);
         ActivePopup();
     }
 

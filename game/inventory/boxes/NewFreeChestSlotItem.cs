@@ -8,6 +8,7 @@ public sealed class NewFreeChestSlotItem : Component
     public Node vGlow = null!, vOpen = null!, vLine = null!, vNext = null!, vCount = null!;
     public Text vText = null!, vCountText = null!;
     public ClipPlayer vMotion = null!;
+    public BaseButton vButton = null!;
 
     Action? mAction;
     (int Count, int Seconds) mShown = (-1, 0);
@@ -33,7 +34,7 @@ public sealed class NewFreeChestSlotItem : Component
         mShown = now;
         var isReady = count > 0;
         vFrame.Sprite = isReady ? vReady : vWaits;
-        vGlow.Active = vOpen.Active = vMotion.Enabled = isReady;
+        vGlow.Active = vOpen.Active = vMotion.Enabled = vButton.vIsEnable = isReady;
         vLine.Active = vNext.Active = !isReady;
         vCount.Active = count > 1;
         vCountText.Value = Words.Of(count);

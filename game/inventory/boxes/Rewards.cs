@@ -13,6 +13,9 @@ public static class Rewards
     /// <summary>The bag that comes by itself.</summary>
     public static void ShowFree(HttpPacketReward reply, int grade, Action? end = null) => BoxRewardDirection.ShowBoxRewardFreeBag(WithPoints(reply), reply.vFinalAfterReward, grade, end, 1.5f);
 
+    /// <summary>The long drive's bag, which comes by mail.</summary>
+    public static void ShowDrive(HttpPacketReward reply, int grade) => BoxRewardDirection.ShowBoxRewardHackLongDriveBag(WithPoints(reply), reply.vFinalAfterReward, grade, null, 1.5f, false);
+
     static GolfRewardList WithPoints(HttpPacketReward reply)
     {
         HttpClient.TakePassPoints(reply.vSurgePassAchieve, reply.vAddTierPoint, reply.vAddBonusPoint, reply.vAddHiddenPoint);

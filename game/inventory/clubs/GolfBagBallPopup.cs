@@ -55,14 +55,12 @@ public sealed class GolfBagBallPopup : BasePopup
             vBalls[i].Node.Parent!.Active = ball != null;
             if (ball == null) continue;
             vBalls[i].InitBall(ball, mShown?.aBallCode ?? 0, Look);
-            vBalls[i].ShowEmpty(!CanPlay(ball));
+            vBalls[i].ShowEmpty(!ball.aIsPlayable);
             vNames[i].Value = ball.aBallName;
             vInBag[i].Active = ball.aBallCode == user.aSelectedBall?.aBallCode;
         }
         if (mShown is { } shown) ShowBall(shown);
     }
-
-    static bool CanPlay(GolfCustomBall pBall) => pBall.aIsDefaultBall || pBall.aBallCount > 0;
 
     void ShowBall(GolfCustomBall pBall)
     {
@@ -72,7 +70,7 @@ public sealed class GolfBagBallPopup : BasePopup
         vName.Value = pBall.aBallName;
         var skills = SkillsOf(pBall);
         for (var i = 0; i < vSkills.Count; i++) vSkills[i].Value = skills[i];
-        ShowChoice(vChoose, pBall.aBallCode, CanPlay(pBall));
+        ShowChoice(vChoose, pBall.aBallCode, pBall.aIsPlayable);
         vMore.SetButtonActive(ShopGolfBallSpecTable.get.IsOnSale(pBall.aBallCode), true);
     }
 
@@ -103,7 +101,7 @@ public sealed class GolfBagBallPopup : BasePopup
 
     public void OnClickChoose()
     {
-        if (mShown is not { } ball || !CanPlay(ball)) return;
+        if (mShown is not { } ball || !ball.aIsPlayable) return;
         GameUserData.main.SetSelectBall(ball);
         GameUserData.main.SetMatchBall(ball);
         mSelect?.Invoke(ball);

@@ -216,6 +216,13 @@ public partial class GolfBagItem : Component
 
     void ShowPlate() => vPlate.Show(vSlider is { Node.Active: true } || vBottomText is { Node.Active: true } && vBottomTextBG is not { Node.Active: true });
 
+    /// <summary>The button that a tap has brought out.</summary>
+    public void OnClickButton()
+    {
+        if (Node.FindAny<MenuGolfBag>() is not { } page || !page) Logger.LogError("MenuGolfBag FindObjectOfType Fail!");
+        else if (mSpec != null) page.ShowClubInfoPopup(mSpec);
+    }
+
     public void OnClickAction()
     {
         if (mSpec != null) aClickAction?.Invoke(mSpec);

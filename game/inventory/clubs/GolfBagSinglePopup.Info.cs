@@ -57,6 +57,7 @@ public partial class GolfBagSinglePopup
             if (vGrade) vGrade.Value = pNowClub.GetGradeName();
             if (vTour) vTour.Value = Words.Of(pNowClub.aIsDefaultClub ? "GolfBags_Club_StarterClub" : "GolfBags_Club_TourLock", pNowClub.aGolfClubSpec.aTour);
             vUpgradeText.Show(false);
+            vRent.Show(false);
             vStatus.Node.Active = vCoinButton.Node.Active = vGemButton.Node.Active = vArrows.Active = false;
             if (pStaticPopup) return;
             if (pIsTraining) ShowTraining(pNowClub);

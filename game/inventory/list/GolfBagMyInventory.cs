@@ -31,6 +31,12 @@ public sealed class GolfBagMyInventory : Component
         foreach (var slot in vSlots) slot.SetSelectButton(pSlotIdx);
     }
 
+    /// <summary>The card of that type shows its button, or hides it again.</summary>
+    public void SetSelectButton(ECLUB_TYPE pType)
+    {
+        foreach (var club in vClubs) club.SetSelectButton(pType);
+    }
+
     public void SetSlotClickState(bool pActive)
     {
         foreach (var slot in vSlots) slot.SetClickState(pActive);

@@ -6,8 +6,11 @@ public sealed class GolfBagSlotBtn : Component
     public GolfBagNewSlot vSlotButton = null!;
     public UITooltip vTooltip = null!;
 
+    const float cTold = 2;
+
     Action<int>? mAction;
     int mNum, mBags;
+    float mTold;
     bool vSlotButtonEnabled = true;
 
     public void Init(int pNum, int pBags, Action<int>? pAction)
@@ -30,5 +33,13 @@ public sealed class GolfBagSlotBtn : Component
     {
         vTooltip.vText!.Value = Words.Of("Common_ComingSoon");
         vTooltip.Node.Active = true;
+        mTold = Clock.Now;
     }
+
+    protected override void EachFrame()
+    {
+        if (vTooltip.Node.Active && Clock.Now - mTold >= cTold) vTooltip.HideTooltip();
+    }
+
+    protected override void WhenDisabled() => vTooltip.Node.Active = false;
 }

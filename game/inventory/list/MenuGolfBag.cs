@@ -15,6 +15,7 @@ public sealed class MenuGolfBag : Component
     public GolfBagBallInventory vBallInventory = null!;
 
     Routine? mFilling;
+    List<(GolfBagClubSetter Setter, ECLUB_TYPE Type)> mSetters = [];
 
     static GameUserData User => GameUserData.main;
 
@@ -27,13 +28,14 @@ public sealed class MenuGolfBag : Component
     public void OnInitClubList()
     {
         (vClubPage.Active, vBallPage.Active) = (true, false);
-        vGolfBagMyInven.Init(User.aGolfBagDict, User.aSelectGolfBagIdx, true, ChangeGolfBagIndex, ShowClubInfoPopup);
+        vGolfBagMyInven.Init(User.aGolfBagDict, User.aSelectGolfBagIdx, true, ChangeGolfBagIndex, OnClickMyClub);
         var types = Enumerable.Range((int)ECLUB_TYPE.DRIVER, GolfBagMyInventory.cTypes).Cast<ECLUB_TYPE>().ToList();
+        foreach (var (setter, _) in mSetters) setter.Node.Place = int.MaxValue; // in their own order again
         Rows.Fill(vClubSetter, types, (_, _) => { }); // before the pattern has rows of its own
-        List<(GolfBagClubSetter Setter, ECLUB_TYPE Type)> setters = [];
-        Rows.Fill(vClubSetter, types, (setter, type) => setters.Add((setter.Get<GolfBagClubSetter>()!, type)));
+        mSetters = [];
+        Rows.Fill(vClubSetter, types, (setter, type) => mSetters.Add((setter.Get<GolfBagClubSetter>()!, type)));
         Stop(mFilling);
-        mFilling = Run(FillClubs(setters));
+        mFilling = Run(FillClubs(mSetters));
         vScroll.Normalized = Vector2.UnitY;
     }
 
@@ -63,8 +65,15 @@ public sealed class MenuGolfBag : Component
         OnInitClubList();
     }
 
+    /// <summary>All clubs of its type come first below the bag.</summary>
+    void OnClickMyClub(GolfCustomClub pClub)
+    {
+        vGolfBagMyInven.SetSelectButton(pClub.aClubType);
+        if (mSetters.Find(known => known.Type == pClub.aClubType).Setter is { } setter) setter.Node.Place = vGolfBagMyInven.Node.Place + 1;
+    }
+
     /// <summary>In the bag the club tells of itself, else it is held beside the bag's.</summary>
-    void ShowClubInfoPopup(GolfCustomClub pClub) => ClubPopups.Open(pClub, false, _ => OnInitClubList());
+    public void ShowClubInfoPopup(GolfCustomClub pClub) => ClubPopups.Open(pClub, false, _ => OnInitClubList());
 
     public void Sample() => vTabs.Choose(0, true);
 }

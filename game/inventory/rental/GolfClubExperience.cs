@@ -58,11 +58,12 @@ public partial class GolfClubExperience
         if (status == Status.None || lacking.Count == 0 || status == Status.Weekend && SeenToday.Is(cWeekendMark)) return false;
         if (status == Status.Weekend) SeenToday.Mark(cWeekendMark);
         if (status == Status.Weekend && lacking.Count > 1) FrontPopupMgr.ShowGolfExperienceEventPopup(lacking, level, timeHour);
-        else FrontPopupMgr.ShowGolfExperienceTicketPopup(status, lacking[0].aRentClubCode, level, lacking[0].aRentImpactLevel, timeHour);
+        else FrontPopupMgr.ShowGolfExperienceTicketPopup(Status.TourOpen, lacking[0].aRentClubCode, level, lacking[0].aRentImpactLevel, timeHour);
         return true;
     }
 
     /// <summary>The club comes out of a bag of its own, and takes the place of the one on loan.</summary>
+    /// <param name="pDone">Says "Working" when it is paid, and comes later.</param>
     public void RequestBuyRentClub(int pCode, Action<PayResult> pDone)
     {
         if (HttpClient.main is not { } server || ExperienceOfferSpecTable.get.GetSpec(pCode) is not { } offer
@@ -71,10 +72,19 @@ public partial class GolfClubExperience
             pDone(PayResult.Refused);
             return;
         }
-        Store.Buy(deal, $"{deal.Id},{offer.golfBagID}", receipt => server.RequestBuyRentClub(offer.UID, pCode, receipt), (result, _) =>
+        var isPaid = false;
+        Store.Buy(deal, $"{deal.Id},{offer.golfBagID}", receipt =>
         {
-            if (result == PayResult.Done) ClearRentalInfo();
-            pDone(result);
+            isPaid = true;
+            return server.RequestBuyRentClub(offer.UID, pCode, receipt);
+        }, (result, _) =>
+        {
+            if (result == PayResult.Done)
+            {
+                if (GameUserData.main.aGolfInven.GetClub(pCode) is { } rented) ClearRentClub(pCode, rented.aClubType);
+                ClearRentalInfo();
+            }
+            pDone(result == PayResult.Refused && isPaid ? PayResult.Working : result);
         });
     }
 }

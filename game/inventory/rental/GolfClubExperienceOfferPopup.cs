@@ -21,7 +21,7 @@ public sealed class GolfClubExperienceOfferPopup : BasePopup
 
     public override void OnClickOK() => GameUserData.main.golfClubExperience.RequestBuyRentClub(mClubCode, result =>
     {
-        if (this && aActiveStatus && result == PayResult.Done) base.OnClickOK();
+        if (this && aActiveStatus && result is PayResult.Done or PayResult.Working) base.OnClickOK();
     });
 
     public override void OnClickClose()

@@ -17,13 +17,20 @@ public sealed class TrainingLevelUp : GolfBagUpgradeClub
     {
         mBefore = pPrevClub;
         vGain.Value = "+" + TrainingMainSlot.Value(Math.Max(0, pClub.GetImpactUI() - pPrevClub.GetImpactUI()));
-        vBonus.Active = GameUserData.main.GetUserGameEvent(eUSER_GAME_EVENT_TYPE.TRAINING_LV_BONUS) != null;
+        vGain.Node.Active = vBonus.Active = false;
         ShowClubUpgrade(pClub, pCallback);
     }
 
     protected override GolfCustomClub GetBefore(GolfCustomClub pClub) => mBefore ?? pClub;
     protected override void ShowCard(GolfCustomClub pClub) => vTrainingClub.UpdateForLevelUp(pClub);
-    protected override bool RaiseRow(GolfBagInfoSlider pRow) => pRow.UpgradeValue(true, false, 0);
+
+    /// <summary>What was gained comes with the bar, not before.</summary>
+    protected override bool RaiseRow(GolfBagInfoSlider pRow)
+    {
+        vGain.Node.Active = true;
+        vBonus.Active = GameUserData.main.GetUserGameEvent(eUSER_GAME_EVENT_TYPE.TRAINING_LV_BONUS) != null;
+        return pRow.UpgradeValue(true, false, 0);
+    }
 
     protected override void PrepareRows(GolfCustomClub pBefore, GolfCustomClub pClub)
     {

@@ -32,10 +32,11 @@ public sealed partial class TrainingMainSlot
             GolfPass.RefreshGolfPass();
             popup.OnClickClose();
         }
-        else FrontPopupMgr.ShowPassPurchasePopup(false)?.Init(cQuestPass, () =>
+        else if (FrontPopupMgr.ShowPassPurchasePopup(false) is { } offer) offer.Init(cQuestPass, () =>
         {
             if (this) Init(mSlot, popup);
         });
+        else if (!UIPopupComm.aOpenBox) UIPopupComm.MessageBox("", "Training_slot2_WarningPopup_01");
     });
 
     public void OnClickPurchaseSlot()

@@ -106,7 +106,7 @@ public sealed partial class TrainingMainSlot : Component
     void ShowClub(GolfCustomClub pClub)
     {
         mShownClub = pClub.aClubCode;
-        vClub.UpdateClubForSlot(pClub, _ => OnSelectClub());
+        vClub.UpdateClubForSlot(pClub, mState == UIState.Selected ? _ => OnSelectClub() : null);
         vClubName.Value = pClub.aClubName;
         vNow.Value = Value(pClub.GetImpactUI());
         vNext.Value = Value(pClub.GetNextImpactUI());

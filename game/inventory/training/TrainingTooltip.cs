@@ -23,7 +23,7 @@ public sealed class TrainingTooltip : Component
 
     bool CanShowTooltip() => User.aMaxTour >= cLeastTour && !TutorialHooks.IsAny && !TrainingTutorialManager.instance.mIsTutorialOn && TrainingTutorialManager.IsDone
         && !FrontPopupMgr.aIsOpen && vTooltip.aHasPlace && !(vClan && vClan.CanShowTooltip())
-        && GolfFront.GetInstance() is { } front && front.GetNowMenu() == EMainMenu.EPlay && !GolfFront.isPlaySubActive();
+        && GolfFront.GetInstance() is { vPlayMenuBlocked: false } front && front.GetNowMenu() == EMainMenu.EPlay && !GolfFront.isPlaySubActive();
 
     /// <summary>The page has just opened.</summary>
     public void Restart()

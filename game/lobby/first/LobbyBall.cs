@@ -12,7 +12,7 @@ public sealed class LobbyBall : Component
 
     void Show()
     {
-        var code = GameUserData.main.aSelectedBall?.aBallCode ?? GolfCustomBall.cDefaultBall;
+        var code = GameUserData.main.aSelectedBall is { aIsPlayable: true } chosen ? chosen.aBallCode : GolfCustomBall.cDefaultBall;
         if (code == mCode || Layouts.Template($"Balls/Lobby_{code}") is not { } template) return;
         mCode = code;
         if (mModel) Destroy(mModel);

@@ -19,7 +19,7 @@ public sealed class PopupPlayerRename : TextEntryPopup
     public override void OnClickOK()
     {
         if (vInput.Value == GameUserData.main.aNickname) OnClickClose();
-        else if (!Nickname.IsAllowed(vInput.Value)) UIPopupComm.MessageBox("", "ChangeNamePopup_Err");
+        else if (!Nickname.IsAllowed(vInput.Value)) Type(UIPopupComm.MessageBox("", "ChangeNamePopup_Err"));
         else Run(Rename(vInput.Value));
     }
 
@@ -30,7 +30,7 @@ public sealed class PopupPlayerRename : TextEntryPopup
         yield return ask;
         if (ask.aReply == null)
         {
-            if (ask.aIsRefused) UIPopupComm.MessageBox("", "ChangeNamePopup_Err");
+            Type(ask.aIsRefused ? UIPopupComm.MessageBox("", "ChangeNamePopup_Err") : null);
             yield break;
         }
         mRenameDelegate?.Invoke();

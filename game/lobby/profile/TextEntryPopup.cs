@@ -15,12 +15,16 @@ public abstract class TextEntryPopup : BasePopup
         ActivePopup();
         vInput.Value = pText;
         OnChangeText();
-        Run(Focus());
+        Type();
     }
 
-    IEnumerator Focus()
+    /// <summary>The keys go to the field as soon as neither this box nor any other lies over it.</summary>
+    protected void Type(UIPopupComm? pAfter = null) => Run(Focus(pAfter));
+
+    IEnumerator Focus(UIPopupComm? pAfter)
     {
-        yield return Wait.Seconds(cFocusDelay);
+        do yield return Wait.Seconds(cFocusDelay);
+        while (pAfter || UIPopupComm.aOpenBox);
         vInput.Focus();
     }
 

@@ -35,7 +35,8 @@ public sealed class UIPopupCoupon : TextEntryPopup
             ERRCODE.COUPON_EXPIRED => "Coupon_TimeLimit",
             _ => "Coupon_InvaldCouponNumber",
         });
+        else Type();
     }
 
-    static void Tell(string pKey) => UIPopupCouponNotice.CouponMessageBox("", pKey);
+    void Tell(string pKey) => Type(UIPopupCouponNotice.CouponMessageBox("", pKey));
 }

@@ -79,7 +79,7 @@ public abstract class AttemptStartPanel : Component
         if (aEndDate is { } end) vTime.Begin(end, ShowShots, left => left > TimeSpan.Zero ? StringBuilderUtil.get.GetTimeLeft(left) : Words.Of("LongDrive_Season_Over"));
         ShowShots();
         mHold?.Dispose();
-        if (!pReset) Guide();
+        Guide();
     }
 
     /// <summary>Once the time is over no more attempts are offered.</summary>

@@ -5,6 +5,8 @@ namespace TeeSurge;
 /// <summary>After a drive: the yards, a new record, and the bag of the ring that was reached.</summary>
 public sealed class UILongDriverResult : AttemptResultPanel
 {
+    const float cCheersAfter = 0.5f, cCheers = 3.5f;
+
     public Node vDecoNewRecord = null!, vReward = null!;
     public Text vTextRecord = null!, vTextReward = null!, vTextRing = null!;
     public Image vIconBag = null!;
@@ -63,9 +65,11 @@ public sealed class UILongDriverResult : AttemptResultPanel
         yield return vClimb.Climb(rankers.Count, pBefore, pNow, (row, i, place) => UILongDriverStart.Fill(row, rankers[i], place));
         if (pNow == 1)
         {
+            yield return Wait.Seconds(cCheersAfter);
             vLeader.Node.Active = false;
             vFirst.Active = true;
             Sounds.Play("BE_LongDriver_efx_congratulation");
+            yield return Wait.Seconds(cCheers);
         }
         vTextButton.Value = Words.Of("BE_LongDriver_Result_Continue");
         vGo.Active = true;

@@ -50,7 +50,7 @@ public partial class ChampionShipPlayHole : BasePopup
         vWeather.Value = Words.Of("Championship_Weather_" + Math.Clamp(pWeather, 0, 2));
         vMap.Init(pMap);
         for (var i = 0; i < vBestPlay.Count; i++) ShowBestPlay(vBestPlay[i], ChampsReplayManager.instance.GetChampsReplayInfo(i));
-        vStatisticDesc.Value = Words.Of("Championship_OnPar", pMap.aPar);
+        vStatisticDesc.Value = Words.Of("Championship_OnPar");
         Rows.Fill(vStatistic, GetStatisticScores(pMap.aPar), (cell, score) =>
         {
             cell.Child("Value")!.Get<Text>()!.Value = getStatistics(score);

@@ -16,5 +16,5 @@ public readonly record struct MatchWish(GAMEMODE aMode, int aChannel)
 
     /// <summary>The last one may be used up.</summary>
     public static int BallFromSession() =>
-        GameUserData.main.aMatchedBall is { } chosen && (chosen.aIsDefaultBall || chosen.aBallCount > 0) ? chosen.aBallCode : GolfCustomBall.cDefaultBall;
+        GameUserData.main.aMatchedBall is { aIsPlayable: true } chosen ? chosen.aBallCode : GolfCustomBall.cDefaultBall;
 }

@@ -14,6 +14,7 @@ sealed class ResultScreens() : ScreenList("Results",
     Match("Given up", new(2, 3, -12) { Wins = false, LeftGivesUp = true }, result => result.LeavingOther()),
     Match("Draw", new(4, 4, 0) { Wins = null }) with { Time = 2 },
     Match("Shoot-out won", new(1, 1, 26) { IsShootOut = true }),
+    Match("Shoot-out won, as close", new(1, 1, 26) { IsShootOut = true, IsAsClose = true }),
     Match("Shoot-out lost", new(1, 1, -12) { IsShootOut = true, Wins = false }),
     Match("Alone", new(3, 0, 0) { IsAlone = true }),
     Match("Alone, given up", new(5, 0, 0) { IsAlone = true, LeftGivesUp = true }),
@@ -36,6 +37,7 @@ sealed class ResultScreens() : ScreenList("Results",
         public bool LeftGivesUp { get; init; }
         public bool RightGivesUp { get; init; }
         public bool IsShootOut { get; init; }
+        public bool IsAsClose { get; init; }
         public bool IsAlone { get; init; }
         /// <summary>Its rating; 0 for none.</summary>
         public int Bag { get; init; } = 3;
@@ -90,7 +92,7 @@ sealed class ResultScreens() : ScreenList("Results",
         if (!sample.IsAlone)
         {
             screen.SetGolfHole(right = Hole(tour, 1, sample.Right));
-            rewards[1] = Reward(sample.Right, sample.Wins == false, sample.Trophies < 0 ? 26 : -12, sample.RightGivesUp, sample.Wins == true ? 6.1f : 1.27f);
+            rewards[1] = Reward(sample.Right, sample.Wins == false, sample.Trophies < 0 ? 26 : -12, sample.RightGivesUp, sample.IsAsClose ? 2.84f : sample.Wins == true ? 6.1f : 1.27f);
         }
         screen.SetActive(true);
         screen.Run(screen.Init(null, tour.aTourInfo.aGolfTourSpec, null, sample.Wins switch { true => left, false => right, _ => null }, rewards, false,

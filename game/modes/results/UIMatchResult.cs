@@ -78,7 +78,11 @@ public partial class UIMatchResult : MatchResultScreen
         var feedBack = new FeedBackEventMsg();
         feedBack.SetEventCode(FeedBackEventMsg.EEventCode.EBehaviour, end.LeftWins ? cBehaviour : cBehaviour + 1);
         Post(feedBack);
-        if (end.LeftReward is { vIsGiveup: true }) Left.SetForfeit();
+        if (end.LeftReward is { vIsGiveup: true })
+        {
+            Left.SetForfeit();
+            Left.vAnimAddTrophy.Active = false;
+        }
         else if (end.RightReward is { vIsGiveup: true }) Right.SetForfeit();
         yield return Wait.Seconds(0.1f);
 
@@ -180,7 +184,9 @@ public partial class UIMatchResult : MatchResultScreen
         }
         if (aGolfTour is { aPlay.aComparesRest: true })
         {
-            (pShot.vValue.Value, pShot.vWord.Value) = (pHole.aRemainDistance.ToString("0.##", CultureInfo.InvariantCulture), Words.Of("MatchResult_Yards"));
+            // Two balls that lie as close are told apart by the time their golfers took.
+            var isQuicker = pHole == pEnd.Winner && pEnd is { IsForfeit: false, Left: { } left, Right: { } right } && Yards(left) == Yards(right);
+            (pShot.vValue.Value, pShot.vWord.Value) = (Yards(pHole), Words.Of(isQuicker ? "MatchResult_Quicker" : "MatchResult_Yards"));
             return;
         }
         // A match ends after as many strokes of both, so whoever has lost still had one to play.
@@ -190,6 +196,8 @@ public partial class UIMatchResult : MatchResultScreen
         pShot.vValue.Value = $"{shots}";
         pShot.vWord.Value = score == GolfRule.EHOLEIN_TYPE.None || pEnd.IsForfeit ? Words.Of("BE_Shots") : Words.Of($"HoleInType_{score}").TrimEnd('!');
     }
+
+    static string Yards(GolfHole pHole) => pHole.aRemainDistance.ToString("0.##", CultureInfo.InvariantCulture);
 
     void ShowRewards(Outcome pEnd, int pTrophies)
     {

@@ -21,7 +21,7 @@ public abstract class AttemptCard : EventCard
         if (ask.aReply == null)
         {
             var isOver = ask.aCode is ERRCODE.LONGDRIVE_SEASON_OVER or ERRCODE.PUTT_SEASON_OVER;
-            if (ask.aCode is not (ERRCODE.NO_SERVER or ERRCODE.NOT_SENT)) UIPopupComm.MessageBox("", isOver ? "Common_Event_End_Msg" : "LongDriver_No_Available");
+            if (ask.aCode is not (ERRCODE.NO_SERVER or ERRCODE.NOT_SENT or ERRCODE.LONGDRIVE_REFUSED or ERRCODE.PUTT_REFUSED)) UIPopupComm.MessageBox("", isOver ? "Common_Event_End_Msg" : "LongDriver_No_Available");
             yield break;
         }
         ask.Dispose(); // the way to the stage has one of its own

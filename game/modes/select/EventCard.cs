@@ -15,6 +15,8 @@ public abstract class EventCard : Component
     public DownloadMapGauge vDownloadGauge = null!;
     /// <summary>Places lost since the player last looked.</summary>
     [Optional] public Text? vRecordChange;
+    /// <summary>Beside a record that counts gems.</summary>
+    [Optional] public Node? vRewardObj;
     [Optional] public BtnTooltipChristmasEvent? vHoliday;
     [Optional] public TourEventInfoChristmasEvent? vHolidayInfo;
 
@@ -38,6 +40,8 @@ public abstract class EventCard : Component
     protected abstract string aRecord { get; }
     protected virtual bool aIsCounted => false;
     protected virtual int aPlacesLost => 0;
+    /// <summary>Still to be won in this season, where the record tells of it.</summary>
+    protected virtual int aGemsLeft => 0;
     /// <summary>When the event belongs to a holiday, and what that brings.</summary>
     protected virtual (string Open, string Close, string TextKey) aHoliday => ("", "", cBag);
     /// <summary>Between the last attempt and the next season.</summary>
@@ -79,6 +83,7 @@ public abstract class EventCard : Component
         vShots.Value = shots > 0 ? Words.Of("EventCard_Shots", shots) : Words.Of("Lobby_Play_Match");
         vRecord.Value = state == State.Open ? aRecord : "";
         vRecordRoot.Active = vRecord.Value != "";
+        vRewardObj.Show(aGemsLeft > 0);
         if (!vRecordChange) return;
         vRecordChange.Node.Parent.Show(vRecordRoot.Active && aPlacesLost > 0);
         vRecordChange.Value = $"-{aPlacesLost}";

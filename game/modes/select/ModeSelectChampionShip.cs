@@ -23,7 +23,7 @@ public sealed class ModeSelectChampionShip : Component
 
     NewGolfTourSelect? mMgr;
     GMEventChampionShip? mEventChamps;
-    (CHAMPS_STATUS, int, int, int, int) mShown;
+    (CHAMPS_STATUS, int, int, int) mShown;
     float mNextLook;
 
     static GameUserData User => GameUserData.main;
@@ -73,13 +73,13 @@ public sealed class ModeSelectChampionShip : Component
         current.CalculateRoundSession();
         aPlayState = GetStatus(current);
         var discount = aCanEntry ? ChampionShipEntry.GetFee(1).Discount : 0;
-        var shown = (aPlayState, current.aEventUid, current.aRound * 10 + current.aSession, Champs.aPlayed + 100 * (int)aState, discount);
-        if (shown == mShown) return;
-        mShown = shown;
-        Show(current);
         vTourEventInfo.Show(discount > 0);
         if (discount > 0 && User.GetUserGameEvent(eUSER_GAME_EVENT_TYPE.CHAMS_FEE) is { } promotion)
             vTourEventInfo.Init(Words.Of("Promotion_Champs_Fee", discount), StringBuilderUtil.get.GetTimeLeft(promotion.end_date - TimeUtil.UtcNow));
+        var shown = (aPlayState, current.aEventUid, current.aRound * 10 + current.aSession, Champs.aPlayed + 100 * (int)aState);
+        if (shown == mShown) return;
+        mShown = shown;
+        Show(current);
     }
 
     /// <summary>As long as the server counts, and until it has told what came of it.</summary>

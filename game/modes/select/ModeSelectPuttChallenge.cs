@@ -15,8 +15,11 @@ public sealed class ModeSelectPuttChallenge : AttemptCard
     protected override (string, string, string) aHoliday => (GameConfig.get.aChristmas_Event_Long_Putting_Opendate, GameConfig.get.aChristmas_Event_Long_Putting_Closedate, "event_christmas_tooltip01");
     /// <summary>There is no table to count.</summary>
     protected override string aOverKey => "EventCard_Next";
-    protected override string aRecord => User.putt is not { aSuccessCount: > 0 } putt || Spec(FindSeason()) is not { } green ? ""
-        : putt.aSuccessCount < green.aPosMaxCount ? $"{putt.aSuccessCount} / {green.aPosMaxCount}" : Words.Of("EventCard_AllWon");
+    /// <summary>Without a free attempt it counts what is left to win.</summary>
+    protected override string aRecord => User.putt is not { } putt || Spec(FindSeason()) is not { } green ? ""
+        : aFreeShot > 0 ? putt.aSuccessCount > 0 ? $"{putt.aSuccessCount} / {green.aPosMaxCount}" : ""
+        : aGemsLeft > 0 ? Words.Of("EventCard_GemsLeft", aGemsLeft) : Words.Of("EventCard_AllWon");
+    protected override int aGemsLeft => User.putt is { } putt && aFreeShot < 1 ? Math.Max(0, putt.aTotalRewardCount - putt.aGainRewardCount) : 0;
 
     static PuttAssetSpec? Spec(GMEventSpec? pSeason) => pSeason is GMEventPuttChallenge season ? PuttAssetSpecTable.get.GetSpec(season.aID) : null;
 

@@ -12,6 +12,8 @@ public class NewTourSelectItem : Component
     public Text vTourName = null!, vTour = null!, vWind = null!, vTee = null!, vSliderText = null!, vWinTrophy = null!, vLoseTrophy = null!;
     public Text vPrize = null!, vOldPrize = null!, vFee = null!, vOldFee = null!, vNeedTrophy = null!, vWayText = null!;
     public Node vButton = null!, vNeedTrophyObj = null!, vRewardReady = null!, vRewardTaken = null!, vUnlock = null!;
+    /// <summary>Of the bag for all trophies.</summary>
+    public NewUIButton vClickArea = null!;
     public TourEventInfo vTourEventInfo = null!;
     public DownloadMapGauge vDownloadGauge = null!;
     public Node vDownload = null!;
@@ -155,6 +157,7 @@ public class NewTourSelectItem : Component
         var state = User.aUserTourTrophyReward.GetValueOrDefault(mTour.aTour);
         vRewardReady.Active = state == cCanTake;
         vRewardTaken.Active = state == cTaken;
+        vClickArea.Enabled = state != cTaken;
     }
 
     /// <summary>The bag for all trophies of the tour: it opens, or shows what is in it.</summary>

@@ -62,7 +62,12 @@ public sealed partial class HttpClient
 
     public HttpPacketAdTraining RequestRewardedVideoTraining(int pSlot, Action<ERRCODE, HttpPacketAdTraining>? pCallback = null) => Send(new HttpPacketAdTraining { vTrainSlot = pSlot }, new()
     {
-        Popup = true, Always = pCallback,
+        Popup = true,
+        Always = (code, p) =>
+        {
+            if (code != ERRCODE.NONE) Logger.LogWarning(code);
+            pCallback?.Invoke(code, p);
+        },
         Done = p =>
         {
             User.UpdateAdData(p.vAdWatchData);

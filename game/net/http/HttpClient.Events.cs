@@ -57,7 +57,14 @@ public sealed partial class HttpClient
         });
 
     public HttpPacketLDBuyCashShot RequestLDBuyCashShot(int pInAppMetaId, int pShottype, Receipt pInfo, Action<ERRCODE, HttpPacketLDBuyCashShot>? pCallback = null) =>
-        Send(new HttpPacketLDBuyCashShot { vInAppMetaId = pInAppMetaId, vShotType = pShottype, vPurchase = pInfo }, Plain(pCallback) with { Done = p => User.SetLDInfo(p.vLDUser, null) });
+        Send(new HttpPacketLDBuyCashShot { vInAppMetaId = pInAppMetaId, vShotType = pShottype, vPurchase = pInfo }, Plain(pCallback) with
+        {
+            Done = p =>
+            {
+                User.SetLDInfo(p.vLDUser, null);
+                Log.Info($"aaa = {User.aUserLongDriver?.aPayShot}");
+            },
+        });
 
     static void TakePutt(int pSeason, PuttUser? pUser, Putt? pPutt)
     {

@@ -18,6 +18,7 @@ public sealed class GameSocketIOClient : SocketIOClient
         {
             summary.vMatchInfo.aUrl ??= GameUserData.main.aMatchInfo?.aUrl;
             GameUserData.main.aMatchInfo = summary.vMatchInfo;
+            Logger.Log($"SocketResponsePlaySummary ShotGuideCount = {summary.vShotGuideCount}");
         });
         Bind<SocketResponseTurnStart>();
         Bind<SocketResponsePlayEvent>();

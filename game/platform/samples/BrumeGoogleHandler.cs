@@ -13,19 +13,25 @@ public sealed class BrumeGoogleHandler : Component
     {
         BrumeLogger.LogLevel = BrumeLogger.Level.Debug;
         BrumeLogger.Write += OnLoggerWrite;
-        var upright = Host.Screen.X < Host.Screen.Y;
-        Place(vControls, upright ? new(0, 0.5f) : new(0, 0), upright ? new(1, 1) : new(0.5f, 1));
-        Place(vLog.Node.Rect!, upright ? new(0, 0) : new(0.5f, 0), upright ? new(1, 0.5f) : new(1, 1));
-
-        static void Place(Rect rect, Vector2 low, Vector2 high) => (rect.AnchorMin, rect.AnchorMax) = (low, high);
     }
 
     protected override void WhenDestroyed() => BrumeLogger.Write -= OnLoggerWrite;
 
     protected override void EachFrame()
     {
+        GUIDisplayLog();
+        GUIDisplayControls();
         if (Input.Down(Key.Escape) && !PlatformSheet.IsOpen) Host.Quit();
     }
+
+    static bool IsUpright => Host.Screen.X < Host.Screen.Y;
+
+    /// <summary>The lower or right half.</summary>
+    public void GUIDisplayLog() => Place(vLog.Node.Rect!, IsUpright ? new(0, 0) : new(0.5f, 0), IsUpright ? new(1, 0.5f) : new(1, 1));
+    /// <summary>The upper or left half.</summary>
+    public void GUIDisplayControls() => Place(vControls, IsUpright ? new(0, 0.5f) : new(0, 0), IsUpright ? new(1, 1) : new(0.5f, 1));
+
+    static void Place(Rect pRect, Vector2 pLow, Vector2 pHigh) => (pRect.AnchorMin, pRect.AnchorMax) = (pLow, pHigh);
 
     public void LoginAsync() => BrumeGoogle.LoginAsync().ContinueWithOnSyncContext(sLogin);
     public void LogoutAsync() => BrumeGoogle.LogoutAsync().ContinueWithOnSyncContext(sLogout);

@@ -5,7 +5,7 @@ public partial class ReminderPlan
 {
     static readonly TimeSpan sApart = TimeSpan.FromHours(1);
     /// <summary>Ten numbers each, which stay at their time.</summary>
-    static readonly int[] sFixed = [cChampionship, 300, 1100, 320, cTraining, cNoTraining, 1300, cPassPoints, cClanSeason, cClanRound, cStartPackage];
+    static readonly int[] sFixed = [cChampionship, 300, 1100, 320, cPassStart, cTraining, cNoTraining, 1300, cPassPoints, cClanSeason, cClanRound, cStartPackage];
 
     /// <summary>A bag that is ready and the free bags, if they come within the same hour.</summary>
     void Join(int pId, int pOther, DateTime pTime, string pText, string pParam)

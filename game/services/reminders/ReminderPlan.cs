@@ -3,7 +3,7 @@ namespace TeeSurge;
 /// <summary>All reminders for a golfer at a moment. Asks nobody and changes nothing.</summary>
 public sealed partial class ReminderPlan
 {
-    const int cBagReady = 100, cBagWaits = 102, cBothBags = 110, cChampionship = 201, cLeague = 301, cPass = 321, cTraining = 500, cNoTraining = 520, cFreeBag = 600,
+    const int cBagReady = 100, cBagWaits = 102, cBothBags = 110, cChampionship = 201, cLeague = 301, cPass = 321, cPassStart = 380, cTraining = 500, cNoTraining = 520, cFreeBag = 600,
         cAbsence = 701, cFeePromotion = 750, cPrizePromotion = 751, cSpecialShot = 1000, cSpecialShotEnd = 1101, cLongDriveEnd = 1301, cLongDrive = 1400, cPassPoints = 1500,
         cTrainingAndDrive = 1600, cWelcome = 1700, cComeback = 1800, cClanSeason = 1900, cClanRound = 1910, cStartPackage = 2000;
     const int cLeastTrainingTour = 2, cLeastEventTour = 3, cClanSeasons = 4, cClanRounds = 10;
@@ -162,6 +162,8 @@ public sealed partial class ReminderPlan
             (false, true) => "Pass_Push_03",
             _ => "Quest_EndPush",
         });
+        // The next season begins when this one ends.
+        Add(cPassStart, mNow.Local(end.AddHours(Config.aPassStartTimePush)), Words.Of(isNew ? "SurgePass_Start_Push" : "Quest_StartPush"));
     }
 
     void PlanComeback()

@@ -3,7 +3,7 @@ namespace TeeSurge;
 /// <summary>A package: picture, goods, badge, price and the time that is left.</summary>
 public sealed class OfferCard : Component
 {
-    const int cOneRow = 4, cEvent = 1;
+    const int cOneRow = 4;
     const float cSpace = 16, cAsleep = 0.45f;
     static readonly TimeSpan sSoon = TimeSpan.FromMinutes(10);
     static readonly Color sHurry = new(1, 0.56f, 0.47f);
@@ -56,7 +56,7 @@ public sealed class OfferCard : Component
         vFlames.Show(deal.Kind == DealKind.Hot);
         if (vClanBonus)
         {
-            vClanBonus.Init(deal.Product, deal.Kind == DealKind.Offer && ShopSpecialOffersSpecTable.get.GetSpec(deal.Id) is { aType: cEvent } ? deal.Id : 0);
+            vClanBonus.Init(deal);
             vClanBonus.SetBlind(isAsleep);
         }
         var (below, gap) = buy == null ? (cChoiceRoom, cChoiceGap) : (0, 0);

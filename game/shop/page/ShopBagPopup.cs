@@ -37,7 +37,7 @@ public class ShopBagPopup : BasePopup, IDealPopup
 
     public void OnClickBuy()
     {
-        // With too few gems it stays until the player goes for more: then all popups close.
-        if (mDeal is { } deal) ShopTill.Buy(deal, result => { if (this && ReferenceEquals(mDeal, deal) && result != PayResult.LowGems) OnClickClose(); });
+        // With too few gems, or refused, it stays for another try; with too few it closes once the player goes for more.
+        if (mDeal is { } deal) ShopTill.Buy(deal, result => { if (this && ReferenceEquals(mDeal, deal) && (deal.IsForMoney || result == PayResult.Done)) OnClickClose(); });
     }
 }

@@ -109,6 +109,7 @@ public static class ShopGoods
         DealKind.DailyClub when ShopSpecialClubSpecTable.get.GetSpec(deal.Id) is { aDiscount: > 0 } row => $"-{row.aDiscount}%",
         DealKind.Offer when ShopSpecialOffersSpecTable.get.GetSpec(deal.Id) is { aDiscountCount: > 0 } row => row.aDiscountType == cLowerPrice ? $"-{row.aDiscountCount}%" : $"X{row.aDiscountCount}",
         DealKind.CoinDeal when ShopSpecialGoldSpecTable.get.GetSpec(deal.Id) is { aDiscount: > 1 } row => $"X{row.aDiscount}",
+        DealKind.CoinOffer when ShopSpecialGoldOfferSpecTable.get.GetSpec(deal.Id) is { aDiscountCount: > 0 } row => $"-{row.aDiscountCount}%",
         DealKind.Coins when ShopGoldSpecTable.get.GetSpec(deal.Id) is { aDiscount: > 0 } row => $"+{row.aDiscount}%",
         _ => "",
     };

@@ -47,7 +47,7 @@ public sealed class ShopSlot : Component
         vSold.Active = isSold;
         vLock.Active = aIsLocked;
         vBuy.Active = isOpen;
-        if (vClanBonus) vClanBonus.Init(isOpen ? deal.Product : "");
+        if (vClanBonus) vClanBonus.Init(isOpen ? deal : null);
     }
 
     public void OnClick()

@@ -155,6 +155,7 @@ public partial class ViewGolfHole
         UpdateCamPosition();
         if (!vUIStageClubInfo.Node.ActiveInTree || !vUIStageAimMarker.Node.ActiveInTree) return;
         var marker = vUIStageAimMarker.moveRoot.Position;
+        foreach (var label in (StageTag[])[vUIStageClubInfo, vUIStageYardGuage]) label.LeaveRoom(vUIWindArrowButton.aReach, vUITurnAlertMsg.aLowerEdge);
         vUIStageClubInfo.SetMarkerPos(marker);
         vUIStageYardGuage.SetMarkerPos(marker);
         vUIStageClubInfo.StayClearOf(vUIStageYardGuage);

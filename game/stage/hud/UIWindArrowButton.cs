@@ -21,6 +21,18 @@ public sealed class UIWindArrowButton : Component, IStagePanel
     StageCamControl? mCamera;
     int mWeather = -1, mPenalty;
 
+    /// <summary>How far it reaches to the right and down, in units from the middle; nothing while it is hidden.</summary>
+    public Vector2? aReach
+    {
+        get
+        {
+            if (!Node.ActiveInTree || !animControl.aActivate) return null;
+            var lowest = vWeatherRoot.Active ? vWeatherRoot : vSkillRoot.Active ? vSkillRoot : vWindForce.Node.Parent!;
+            var panel = vSkillRoot.Parent!;
+            return new(panel.LocalPosition.X + panel.Rect!.Local.Right, panel.LocalPosition.Y + lowest.LocalPosition.Y + lowest.Rect!.Local.Y);
+        }
+    }
+
     protected override void WhenStarted() => mCamera = Node.FindAny<StageCamControl>();
 
     public void PanelOnOff(bool pOnOff) => animControl.Show(pOnOff);

@@ -120,8 +120,7 @@ public abstract class AttemptMode : PlayMode
         if (!mWaits) yield break;
         mWaits = false;
         if (aStart is { } panel && panel) panel.CloseUI();
-        // There is nobody to tell from.
-        aView.vUIStageFieldAvatar.Node.Active = aView.vUIStageFieldOtherAvatar.Node.Active = false;
+        (aView.vUIStageFieldAvatar.Node.Active, aView.vUIStageFieldOtherAvatar.Node.Active) = (true, false);
         yield return null;
         yield return aView.AnimateIntro();
     }

@@ -61,7 +61,12 @@ public class BaseToggle : Component, IPointerDown, IPointerUp
     public void PlayClickSound()
     {
         if (SoundManager.main is not { } sound) return;
-        if (vSoundName == "") sound.PlayFx("FE_click_close", SOUND_CATEGORY.COMMON);
-        else sound.PlayFx(vSoundName, vSoundCategory);
+        if (vSoundName == "")
+        {
+            sound.PlayFx("FE_click_close", SOUND_CATEGORY.COMMON);
+            return;
+        }
+        Log.Warning("!!!!!!!!!!!!!!  : " + vSoundName);
+        sound.PlayFx(vSoundName, vSoundCategory);
     }
 }

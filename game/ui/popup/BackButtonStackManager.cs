@@ -92,7 +92,7 @@ public sealed class BackButtonStackManager : MonoSingleton<BackButtonStackManage
             return;
         }
         if (top is { vPopup: true, aIsSeen: false }) return;
-        Logger.Log($"{cTag} object name = {PathOf(top.Node)}");
+        Logger.Log($"{cTag}: object name = {PathOf(top.Node)}");
         if (top.vQuitCheck && countMgr() == 1 && IsPlayPage())
         {
             UIPopupComm.AskToQuit(() => GameManager.main!.QuitApp());

@@ -15,7 +15,7 @@ public sealed class UGUITextRefComponent : Component
         var font = LocalizingTable.get.aLanguage switch
         {
             LocalizingLanguage.Turkish or LocalizingLanguage.French or LocalizingLanguage.German or LocalizingLanguage.Italian
-                or LocalizingLanguage.Portuguese or LocalizingLanguage.Vietnamese => Assets.Load<Font>("fonts/NotoSans-Black"),
+                or LocalizingLanguage.Portuguese or LocalizingLanguage.Vietnamese => FontManager.get is { } fonts ? fonts.GetFont("NotoSans-Black") : null,
             LocalizingLanguage.ChineseSimplified or LocalizingLanguage.ChineseTraditional or LocalizingLanguage.Japanese => AssetBundleMgr.get.GetAssetFont(),
             _ => null,
         };

@@ -6,9 +6,9 @@ public sealed partial class Clans
     const int FeeOfFirstTour = 100;
 
     /// <summary>Coins are written for tour 1; who gets them has them in fees of his own.</summary>
-    public void Gift(Player buyer, string product)
+    public void Gift(Player buyer, Deal deal)
     {
-        if (buyer.Info.aClanId == 0 || ShopClanBonusSpecTable.get.GetSpec(product, 0) is not { } bonus || World.Clans.Peek(buyer.Info.aClanId) is not { } clan) return;
+        if (buyer.Info.aClanId == 0 || deal.ClanBonus is not { } bonus || World.Clans.Peek(buyer.Info.aClanId) is not { } clan) return;
         foreach (var member in clan.Members)
         {
             if (member.aGSN <= 0 || member.aGSN == buyer.Gsn || World.Players.Get(member.aGSN) is not { } other) continue;

@@ -7,7 +7,7 @@ public sealed class Account : Area
 
     const long FirstNumber = 1_000_001;
     public const int PlainBall = 2001;
-    const int StarterDriver = 1101, StartCoins = 1000, StartGems = 100, LongestName = 20;
+    const int StarterDriver = 1101, StartCoins = 1000, StartGems = 100;
     /// <summary>Minutes that a player's clock can differ from UTC.</summary>
     const int LargestZone = 14 * 60;
     const int Guest = 0, FirstLinkBag = 11400001, BagsPerTour = 100, LinkRating = 4;
@@ -144,12 +144,5 @@ public sealed class Account : Area
         var profile = gsn < 0 ? World.HouseGolfers.Profile(gsn) : (World.Players.Peek(gsn) ?? throw new GameError(ERRCODE.CANNOT_FIND_OPPPLAYER)).Profile(World.Sessions.IsOnline(gsn));
         profile.aClanInfo = World.Area<Clans>().InfoOf(gsn);
         return profile;
-    }
-
-    /// <summary>Match records and notices join their fields with commas.</summary>
-    public static string Clean(string name)
-    {
-        name = new string([.. name.Where(c => c != ',' && !char.IsControl(c))]).Trim();
-        return Engine.Letters.Cut(name, LongestName);
     }
 }

@@ -30,7 +30,8 @@ public sealed class SurgePassItem : Component
         var isHeld = pSlot switch { 0 => true, 1 => Pass.IsActiveSurgePass(), _ => Pass.IsActiveSurgePassB() };
         vFace.Sprite = Assets.Load<Sprite>(isTaken ? "tier_cell_done" : isReady ? "tier_cell_ready" : pTier.aTierLock != 0 ? "tier_cell_night"
             : pSlot switch { 0 => "tier_cell_sky", 1 => "tier_cell_violet", _ => "tier_cell_leaf" });
-        (vDone.Active, vGlow.Active, vReady.Active, vLock.Active) = (isTaken, isReady, isReady, !isTaken && !isHeld);
+        // What the passes begin with shines, whether they are held or not.
+        (vDone.Active, vGlow.Active, vReady.Active, vLock.Active) = (isTaken, isReady || pTierNum == 0 && pSlot > 0 && !isTaken, isReady, !isTaken && !isHeld);
         vUnlock.Active = false;
         vTooltip.Active = Pass.GetTooltipTier(pSlot, pTierNum);
         vDoublePassx2.Active = !isTaken && (pSlot == 1 && Pass.IsActiveSurgePassDouble() || pSlot == 2 && Pass.IsActiveSurgePassBDouble());

@@ -93,7 +93,6 @@ public sealed partial class SurgePassMain : Component
         }
         using var hold = GameLock.Hold("__startFocus", this);
         vRewardList.FocusTier(0);
-        vRewardList.ShowFirstPassRewardAni();
         yield return Wait.Seconds(cFromTop);
         yield return vRewardList.GlideTo(FirstToShow, cGlide);
     }

@@ -140,13 +140,6 @@ public sealed class SurgePassRewardList : Component
     /// <summary>More than a row from the top.</summary>
     public bool IsFar(int pTier) => PositionOf(pTier) > cRow;
 
-    /// <summary>The first gifts of the passes shine.</summary>
-    public void ShowFirstPassRewardAni()
-    {
-        if (mRows.Find(row => row.aTierNum == 0 && row.Node.Active) is not { } first) return;
-        for (var slot = 1; slot < first.vRewardItem.Length; slot++) first.vRewardItem[slot].vGlow.Active = !Pass.HasAcquired(0, slot);
-    }
-
     public void FocusTier(int pTier)
     {
         vScrollRect.Velocity = default;

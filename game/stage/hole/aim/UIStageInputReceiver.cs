@@ -66,7 +66,7 @@ public sealed class UIStageInputReceiver : Component, IPointerDown, IPointerUp, 
         if (Hole is not { aGolfHole: not null } hole) return;
         if (!IsFlying(hole) || !hole.aIsControl)
         {
-            Alert(hole);
+            if (!hole.vUIDragBall.IsActiveBall()) Alert(hole);
             if (vUIEmoticionSub) vUIEmoticionSub.HideSub(false);
             return;
         }

@@ -250,12 +250,14 @@ public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPoin
 
     int ToThousandths(float pDistance) => aSourceDistance > 0 ? (int)(pDistance / aSourceDistance * 1000) : 0;
 
+    float GetWidth(float pY) => MathF.Abs(MathF.Tan(CurlAngle * MathF.PI / 180) * pY);
+
     /// <summary>Inside a wedge below the ball that is as wide as the club's curl allows.</summary>
     Vector2 GetAnchoredPosition(Vector2 pScreen)
     {
         var p = mGolfLine.FloorVector(Canvas.ToLocal(vBallRootrt, pScreen) ?? default);
         var y = Math.Clamp(p.Y, -aMaxDistance, 0);
-        var wide = MathF.Abs(MathF.Tan(CurlAngle * MathF.PI / 180) * y);
+        var wide = GetWidth(y);
         SetCullPad(new(p.X, y), wide);
         return new(MathF.Round(Math.Clamp(p.X, -wide, wide) * 10) / 10, MathF.Round(y * 10) / 10);
     }
@@ -408,7 +410,11 @@ public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPoin
         vUIStageAnimPad.SetAimType(mIsPutting);
         vUIStageAnimPad.SetAimUINew(pForce.aDegree, pForce.aCurrentDistance, aSourceDistance, aMinDistance, aMaxDistance);
         vUIStageAnimPad.SetPerfectEffect(vBall.Position, vUIDirectionArrow.aIsV2);
-        if (!mControl) mSyncAnchorPos = pForce.aInputPosition;
+        if (!mControl)
+        {
+            mSyncAnchorPos = pForce.aInputPosition;
+            SetCullPad(mSyncAnchorPos, GetWidth(mSyncAnchorPos.Y));
+        }
         if (CanShotDrag(pForce.aDragRate))
         {
             ShowDragLine(true);

@@ -22,9 +22,12 @@ public abstract class StageLabel : Component
     {
         if (!root || !baseRect || Camera.Main is not { } camera) return;
         var point = camera.ToScreen(pPosition);
-        if (point.Z <= 0 || Canvas.ToLocal(baseRect.Node, new(point.X, point.Y)) is not { } place) return;
-        Put(place);
+        if (point.Z <= 0) Leave();
+        else if (Canvas.ToLocal(baseRect.Node, new(point.X, point.Y)) is { } place) Put(place);
     }
+
+    /// <summary>The point is behind the camera. Most labels stay where they were.</summary>
+    protected virtual void Leave() { }
 
     protected virtual void Put(Vector2 pPlace) => root.Node.LocalPosition = new(pPlace, 0);
 }

@@ -3,7 +3,7 @@ namespace TeeSurge;
 /// <summary>A golfer's picture above the ball.</summary>
 public sealed class UIStageFieldAvatar : StageLabel
 {
-    const float cApart = 92;
+    const float cApart = 92, cOutside = 2000;
 
     public CommonUserSlot vCommonUserSlot = null!;
     public UIAnimControl vUIAnimControl = null!;
@@ -12,6 +12,8 @@ public sealed class UIStageFieldAvatar : StageLabel
     {
         if (pGolfHole?.aGolfer.aProfile is { } profile) vCommonUserSlot.Init(profile, false, false);
     }
+
+    protected override void Leave() => Put(new(0, -cOutside));
 
     /// <summary>Two balls that lie close together: the pictures stand side by side.</summary>
     public void StandBeside(UIStageFieldAvatar pOther)

@@ -13,6 +13,9 @@ public sealed class UITurnMessage : Component, IStagePanel
 
     public EViewType aViewType { get; private set; } = EViewType.EPutting;
 
+    /// <summary>Its lower edge while it stands above the course.</summary>
+    public float? aLowerEdge => vAnimActiveControl.aActivate && Node.Rect!.Position == mPlace ? mPlace.Y + Node.Rect.Local.Y : null;
+
     protected override void WhenCreated() => mPlace = Node.Rect!.Position;
 
     /// <summary>Where the other golfer's panels open it would cover them.</summary>

@@ -29,6 +29,7 @@ public sealed partial class HudViewer
         new("ball-basket", Side.Sky, () => { mOwn.aGolfer.SetBallCode(GolfCustomBall.cDefaultBall); Sky(mOwn); Panel<UISetBallSpin>().InitUI(true); }, 0.6f),
         new("pad-corners", Side.Tee, () => { Shot(); Corners(300); }),
         new("pad-corners-over", Side.Tee, () => { Shot(); Corners(520); }),
+        new("pad-corners-plain", Side.Tee, () => { Shot(); Corners(300, PAD_TYPE.V1); }),
         new("birdie", Side.Green, () => HoleResult("HoleInType_Birdie", GolfRule.EHOLEIN_TYPE.Birdie), 1.1f),
         new("eagle", Side.Green, () => HoleResult("HoleInType_Eagle", GolfRule.EHOLEIN_TYPE.Eagle), 1.1f),
         new("birdie-other", Side.Green, () => HoleResult("HoleInType_Birdie", GolfRule.EHOLEIN_TYPE.Birdie, "Bruno"), 1.1f),
@@ -55,10 +56,11 @@ public sealed partial class HudViewer
     }
 
     /// <summary>A pull of so many canvas units.</summary>
-    void Corners(float pPulled)
+    void Corners(float pPulled, PAD_TYPE pLook = PAD_TYPE.V2)
     {
         var pad = Layouts.Create("stage/pad", mHud)!.Get<UIStageAimPad>()!;
         pad.padRoot.Rect!.Position = new(0, -500);
+        pad.vPadType = pLook;
         pad.SetAimUI(4, pPulled, 460, 103, 560);
     }
 

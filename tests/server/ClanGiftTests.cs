@@ -1,0 +1,27 @@
+using TeeSurge.Server;
+using static TeeSurge.GameNetworkProtocol;
+
+namespace TeeSurge.Tests;
+
+/// <summary>What the badge on the goods promises the clan is what the others get.</summary>
+public sealed class ClanGiftTests : LocalWorld
+{
+    const long cClan = 1;
+
+    [Theory]
+    [InlineData("weekend_package", 1203, 1203, true), InlineData("weekend_package", 1203, 0, false), InlineData("weekend_package", 1203, 1204, false)]
+    [InlineData("tour_offer_2", 3002, 0, true), InlineData("tour_offer_2", 3002, 3002, false)]
+    public void APackageOfAnEventHasABonusOfItsOwn(string product, int offer, int subKey, bool comes)
+    {
+        TestTables.LoadSold();
+        TableBuilder.LoadServerTable(GolfServerSpecPref.SpecType.SHOP_CLANBONUS, $"iosInAppId,androidInAppId,subkey,reward_type,reward_code,reward_count,item_namekey\n{product},{product},{subKey},4,0,5,Common_Gem");
+        Begin(name: "friend");
+        Do(() => mWorld.Clans.Get(cClan)!.Clan.aJoinType = Clan_Jointype.Auto);
+        Assert.NotNull(Ask(new HttpPacketTryClanJoin { vClanId = cClan }));
+        var friend = Me;
+        Begin(name: "buyer");
+        Assert.NotNull(Ask(new HttpPacketTryClanJoin { vClanId = cClan }));
+        Assert.NotNull(Ask(new HttpPacketBuyShopSpecialOffer { vOfferId = offer, vPurchase = new() { vTransactionId = "1", vPurchaseToken = $"{product}:1", vPayId = "1", vUserPayload = $"{offer},0,0" } }));
+        Assert.Equal((comes, comes), (Deal.Of(DealKind.Offer, offer)!.ClanBonus != null, friend.Mails.Exists(mail => mail.aTitle == "CLAN_BONUS" && mail.aRewardData!.aCount == 5)));
+    }
+}

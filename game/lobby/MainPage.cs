@@ -57,7 +57,7 @@ public abstract class MainPage : Component, IMainMenu
     }
 
     /// <summary>A screen lies over the page: page and bottom bar go, an arrow leads back, and Escape presses it.</summary>
-    public void EnterSub(Action pBack)
+    public virtual void EnterSub(Action pBack)
     {
         if (vUIAnimControl) vUIAnimControl.DeactivateAnim();
         if (GolfFront.sMain is { } front && front) front.ShowBottom(false);

@@ -57,10 +57,24 @@ public partial class MenuPlay : MainPage
         yield break;
     }
 
+    public override void EnterSub(Action pBack)
+    {
+        base.EnterSub(pBack);
+        SetActiveBanner(false);
+    }
+
     public override void LeaveSub()
     {
         base.LeaveSub();
-        if (vPrompts) vPrompts.Enter();
+        SetActiveBanner(true);
+        if (IsLive) Run(AskOn());
+    }
+
+    /// <summary>Once the page is back, and if the player hasn't only come past it.</summary>
+    IEnumerator AskOn()
+    {
+        yield return Wait.Seconds(fOpenTime);
+        if (vPrompts && IsHere) vPrompts.Enter();
     }
 
     /// <summary>News came while the page was open.</summary>

@@ -84,12 +84,10 @@ public sealed class GolfPass : Component
     static bool Enter(Action pLeave)
     {
         if (GolfFront.sMain is not { } front || !front || front.vMenuPlay is not { } play || !play) return false;
-        play.SetActiveBanner(false);
         play.EnterSub(() =>
         {
             pLeave();
             play.LeaveSub();
-            play.SetActiveBanner(true);
             RefreshGolfPassUserInfo();
         });
         return true;

@@ -40,11 +40,7 @@ public sealed class GolfQuest : Component
             Logger.LogError("sMain.mTrophyQuestPopup is null!");
             return;
         }
-        if (GolfFront.sMain is { vMenuPlay: { } page } && page)
-        {
-            page.SetActiveBanner(false);
-            page.EnterSub(() => sMain.Leave(page));
-        }
+        if (GolfFront.sMain is { vMenuPlay: { } page } && page) page.EnterSub(() => sMain.Leave(page));
         sMain.mTrophyQuestPopup.Init();
     }
 
@@ -52,7 +48,6 @@ public sealed class GolfQuest : Component
     {
         if (mTrophyQuestPopup) mTrophyQuestPopup.OnClickClose();
         page.LeaveSub();
-        page.SetActiveBanner(true);
         // Points for the season pass came with the bags.
         if (page.vUserInfo) page.vUserInfo.Init(false);
     }

@@ -17,7 +17,8 @@ public partial class FrontPopupMgr
         var isOld = pass.aSeasonType == SeasonType.Old;
         if (!isOld && pass.aSeasonType != SeasonType.New || pIsSurgePassB && (isOld || !pass.IsNewPassType)) return null;
         var (isHeld, isHeldTwice) = pIsSurgePassB ? (pass.IsActiveSurgePassB(), pass.IsActiveSurgePassBDouble()) : (pass.IsActiveSurgePass(), pass.IsActiveSurgePassDouble());
-        var layout = isOld ? "N_Popup_pass" : (!pass.IsDoublePassVisible() || isHeld && !isHeldTwice ? "N_Popup_pass_surge" : isHeld ? "N_Popup_Doublepass_surge" : "N_Popup_DoublePass") + (pIsSurgePassB ? "_2" : "");
+        var kind = !pass.IsDoublePassVisible() || isHeld && !isHeldTwice ? "N_Popup_pass_surge" : isHeldTwice ? "N_Popup_Doublepass_surge" : "N_Popup_DoublePass";
+        var layout = isOld ? "N_Popup_pass" : pIsSurgePassB ? kind + "_2" : kind;
         var popup = Show<PassPurchasePopup>("Prefab/NewPopup/" + layout, kept: layout);
         if (popup) popup.SetSurgePassB(pIsSurgePassB);
         return popup;

@@ -128,8 +128,7 @@ public sealed class Recorder : Area
         return record;
 
         static int End(RoomGolfer golfer) => golfer.Lost ? LostConnection : golfer.Forfeited ? GaveUp : Played;
-        // Hundredths of a yard; the nearer ball wins.
-        static int Left(RoomGolfer golfer) => double.IsFinite(golfer.Remain) ? (int)(golfer.Remain * 100) : 0;
+        static int Left(RoomGolfer golfer) => double.IsFinite(golfer.Remain) ? (int)MatchRules.Hundredths(golfer.Remain) : 0;
     }
 
     /// <summary>A hole's result as records name it: 1 is a hole in one, 8 anything from a triple bogey on.</summary>

@@ -1,3 +1,4 @@
+using TeeSurge.Server;
 using static TeeSurge.MatchRules;
 
 namespace TeeSurge.Tests;
@@ -35,6 +36,16 @@ public class MatchRulesTests
         Assert.Equal((Step.Won, 1), NextShootOut([S(1, 3), S(1, 0)], 1));
         Assert.Equal((Step.Draw, 0), NextShootOut([slow, quick], 2));
         Assert.Equal((Step.Won, 1), NextShootOut([slow, quick], 3));
+    }
+
+    /// <summary>A play's card names the same distance as the match's result, and a ball beside the cup isn't in it.</summary>
+    [Fact]
+    public void ARecordKeepsTheDistancesThatWereRead()
+    {
+        TestTables.Share();
+        static RoomGolfer Golfer(double remain) => new() { BallCode = 2001, Remain = remain };
+        var record = Recorder.Record(new() { ShootOut = 1, Golfers = [Golfer(10.669), Golfer(0.009)] }, 1, true, DateTime.UnixEpoch);
+        Assert.Equal((1067, 1, 1), (record.aWinningShot0, record.aWinningShot1, record.aShootOutYard));
     }
 
     [Fact]

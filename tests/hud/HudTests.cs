@@ -94,6 +94,16 @@ public sealed class HudTests
         Assert.Equal((true, "0"), Look(0));
     }
 
+    /// <summary>Another golfer's distance may have lost a thousandth on its way.</summary>
+    [Fact]
+    public void TheWayToThePinReadsAsInTheResult()
+    {
+        using var stage = Open();
+        var meter = stage.Hole.aViewGolfBall.vUIStageYardMeter;
+        meter.SetRemainYard(10.669f);
+        Assert.StartsWith("10.67yd", meter.yardText.Value);
+    }
+
     [Fact]
     public void GolfersKeepTheirSidesAndOneAloneHasNoOpponent()
     {

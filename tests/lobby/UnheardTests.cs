@@ -25,7 +25,7 @@ public sealed class UnheardTests : VisitFixture
         mGate.IsClosed = false;
         Pass(1);
         Assert.Equal((true, "Nobody knows", false), (entry.aActiveStatus, entry.vInput.Value, GameLock.GetInstance().aIsLock));
-        Assert.Same(entry.vInput, InputField.Focused);
+        Await(() => InputField.Focused == entry.vInput);
 
         entry.OnClickOK();
         Await(() => isName ? !entry.aActiveStatus : Boxes().Count > 0);
@@ -37,8 +37,7 @@ public sealed class UnheardTests : VisitFixture
             Pass(1);
             Assert.Null(InputField.Focused);
             FrontPopupMgr.aLayer!.AllBelow<UIPopupComm>()[0].OnClickOk();
-            Pass(1);
-            Assert.Same(entry.vInput, InputField.Focused);
+            Await(() => InputField.Focused == entry.vInput);
         }
     }
 

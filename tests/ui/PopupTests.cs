@@ -50,6 +50,26 @@ public sealed class PopupTests : UiFixture
     }
 
     [Fact]
+    public void TheKeyThatRefusesTheDeletionOfAnAccountClosesOnlyItsQuestion()
+    {
+        LoadTables();
+        Samples.Player();
+        BackButtonStackManager.Init();
+        var popup = Make<UIPopupAccountDelete>("Prefab/NewPopup/N_Popup_Option_Account");
+        popup.Init();
+        Seconds(1);
+        popup.checkInputField.Value = popup.TeeSurge;
+        popup.checkInputField.End();
+        popup.OnClickOK();
+        Seconds(1);
+        Assert.True(UIPopupComm.aOpenBox);
+        Strike(Key.Escape);
+        Seconds(1);
+        Assert.Equal((false, true, ""), ((bool)UIPopupComm.aOpenBox, popup.aActiveStatus, popup.checkInputField.Value));
+        Assert.Same(popup.checkInputField, InputField.Focused);
+    }
+
+    [Fact]
     public void PopupsOpenAndCloseInAnyOrder()
     {
         BackButtonStackManager.Init();

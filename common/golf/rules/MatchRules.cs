@@ -39,10 +39,13 @@ public static class MatchRules
     /// <summary>What a hole counts for a golfer who gave up.</summary>
     public static int ForfeitStrokes(int par, int turnCount) => Math.Max(par + 3, turnCount + 1);
 
-    /// <summary>A difference that nobody can read decides nothing: distances are shown in hundredths.</summary>
+    /// <summary>Hundredths of a yard, as distances are read. On its way from a device one may lose a thousandth.</summary>
+    public static double Hundredths(double yards) => Math.Round(yards * 100);
+
+    /// <summary>A difference that nobody can read decides nothing.</summary>
     static (Step, int) Nearest(IReadOnlyList<Standing> s)
     {
-        var (first, second) = (Math.Round(s[0].Remain * 100), Math.Round(s[1].Remain * 100));
+        var (first, second) = (Hundredths(s[0].Remain), Hundredths(s[1].Remain));
         return first == second ? (Step.Draw, 0) : (Step.Won, first < second ? 0 : 1);
     }
 }

@@ -41,7 +41,7 @@ public sealed partial class GolfBoxMgr : Component
         var isFree = GetOpeningBoxIdx() < 0;
         var isNext = isFree && CheckStateBoxIdx(BOX_STATE.COMPLETE) < 0;
         if ((mSinceLook += Clock.Delta) >= cLookEvery) (mSinceLook, mIsCalling) = (0, MenuPlay.isPlayButtonEffect);
-        foreach (var slot in vSlots) slot.Show(isFree, isNext, isFree && mIsCalling);
+        foreach (var slot in vSlots) slot.Show(isFree, isNext, mIsCalling);
         if (vFreeBox.vRoot || vPinBox.vRoot) ShowOld(mIsSample || GolfPassMgr.main.aSeasonType == SeasonType.Old);
     }
 

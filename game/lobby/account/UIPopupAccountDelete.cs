@@ -26,7 +26,6 @@ public sealed class UIPopupAccountDelete : BasePopup
         (vCoins.Value, vGems.Value) = (Words.Of(user.aTotalCoins), Words.Of(user.aTotalGems));
         ActivePopup();
         ResetCheckInputField();
-        Run(Focus());
     }
 
     public void Sample() => Init();
@@ -37,11 +36,13 @@ public sealed class UIPopupAccountDelete : BasePopup
         checkInputField.Focus();
     }
 
+    /// <summary>Also after the question was refused, perhaps by the back key, which must not close this popup, too.</summary>
     void ResetCheckInputField()
     {
         checkInputField.Value = "";
         loadingIcon.Active = false;
-        OnEndEdit();
+        Check();
+        Run(Focus());
     }
 
     public void OnEndEdit()

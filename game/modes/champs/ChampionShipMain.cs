@@ -90,9 +90,10 @@ public partial class ChampionShipMain : Component, IPlayPromotionEventListener
         }
     }
 
+    /// <summary>A hole that opens at the end of its round isn't interrupted.</summary>
     protected override void EachFrame()
     {
-        if (!IsShowing || mClosingChamps) return;
+        if (!IsShowing || mClosingChamps || MatchingFlow.aCurrent) return;
         if (EventSpecTable.get.GetActiveChampionShipEvent() is not { } current || current.aRound != 0 && current.GetRoundRemainTime() <= 0) SetReturnTourMode();
     }
 

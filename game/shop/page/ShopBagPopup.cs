@@ -37,7 +37,7 @@ public class ShopBagPopup : BasePopup, IDealPopup
 
     public void OnClickBuy()
     {
-        // With too few gems, or refused, it stays for another try; with too few it closes once the player goes for more.
+        // Whoever lacks gems, or is refused, can try again.
         if (mDeal is { } deal) ShopTill.Buy(deal, result => { if (this && ReferenceEquals(mDeal, deal) && (deal.IsForMoney || result == PayResult.Done)) OnClickClose(); });
     }
 }

@@ -155,7 +155,9 @@ public partial class ViewGolfHole
         UpdateCamPosition();
         if (!vUIStageClubInfo.Node.ActiveInTree || !vUIStageAimMarker.Node.ActiveInTree) return;
         var marker = vUIStageAimMarker.moveRoot.Position;
-        foreach (var label in (StageTag[])[vUIStageClubInfo, vUIStageYardGuage]) label.LeaveRoom(vUIWindArrowButton.aReach, vUITurnAlertMsg.aLowerEdge);
+        var (corner, ceiling) = (vUIWindArrowButton.aReach, vUITurnAlertMsg.aLowerEdge);
+        vUIStageClubInfo.LeaveRoom(corner, ceiling);
+        vUIStageYardGuage.LeaveRoom(corner, ceiling);
         vUIStageClubInfo.SetMarkerPos(marker);
         vUIStageYardGuage.SetMarkerPos(marker);
         vUIStageClubInfo.StayClearOf(vUIStageYardGuage);

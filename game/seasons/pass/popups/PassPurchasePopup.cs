@@ -21,7 +21,7 @@ public class PassPurchasePopup : BasePopup
     public Node vAfterPurchaseAni = null!, vAfterPurchaseDoubleObjects = null!;
     public Text vAfterPurchaseAniPassTitle = null!;
 
-    /// <summary>It shows what who holds the pass twice has.</summary>
+    /// <summary>For a golfer who holds the pass twice.</summary>
     public bool vIsDouble;
 
     Action? mCallback;

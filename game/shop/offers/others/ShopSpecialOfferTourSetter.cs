@@ -19,7 +19,9 @@ public sealed class ShopSpecialOfferTourSetter : Component
         vInside.Show(boxSpec.aID, true);
         foreach (var card in (OfferCard[])[vTour, vTourLow]) card.vTime.Node.Parent.Show(false);
         vTourLow.Node.Active = specialOfferLow?.aDeal != null;
-        if (specialOfferLow?.aDeal is { } low) vTourLow.Fill(Words.Of("Offer_Tour_Small"), "sky", low, low.Gives, () => { }, Words.Of(ShopSpecialOffersSpecTable.get.GetSpec(low.Id)?.aTitleTextKey + "_SubTitle"), isAsleep: specialOfferLow.aActive == 0 || specialOfferLow.aState == (int)eSHOP_OFFER_STATE.DONE);
+        if (specialOfferLow?.aDeal is not { } low || ShopSpecialOffersSpecTable.get.GetSpec(low.Id) is not { } spec) return;
+        var isAsleep = specialOfferLow.aActive == 0 || specialOfferLow.aState == (int)eSHOP_OFFER_STATE.DONE;
+        vTourLow.Fill(Words.Of("Offer_Tour_Small"), "sky", low, low.Gives, () => { }, Words.Of(spec.aTitleTextKey + "_SubTitle"), isAsleep);
     }
 
     public void Sample() => Sample(3006);

@@ -10,7 +10,7 @@ public sealed class UIStageYardMeter : StageLabel
 
     public void SetYard(int pYards) => Show("DistanceYard", pYards);
     /// <summary>In a shoot-out only what is left to the pin counts.</summary>
-    public void SetRemainYard(float pYards) => Show("BE_ShootOut_PinYard", pYards);
+    public void SetRemainYard(float pYards) => Show("BE_ShootOut_PinYard", MatchRules.Hundredths(pYards) / 100);
 
     void Show(string pKey, object pYards)
     {

@@ -88,7 +88,8 @@ public partial class ClanChatNetwork : MonoSingleton<ClanChatNetwork>
     static IEnumerator AskAgain(Func<bool> pHasCome, Action<bool> pAnswer)
     {
         bool? again = null;
-        var box = UIPopupComm.MessageBox("", "Clan_Chat_Load_Chat_List_Fail", pOKCallback: _ => again = true, pCancelCallback: _ => again = false, pButtonText: Words.Of("Common_Retry_Button"));
+        var box = UIPopupComm.MessageBox("", "Clan_Chat_Load_Chat_List_Fail", pOKCallback: _ => again = true, pCancelCallback: _ => again = false, pThirdCallback: _ => again = false,
+            pButtonText: Words.Of("Common_Retry_Button"), pSilentClosePrevPopup: true);
         while (again == null && !pHasCome())
         {
             if (!box) again = false;

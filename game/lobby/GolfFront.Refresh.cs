@@ -96,28 +96,26 @@ public partial class GolfFront
         NewGolfPassMgr.instance.EndPurchases();
     }
 
-    /// <summary>Asks again for what was watched and not answered. A reward that the server couldn't give just now stays due.</summary>
+    /// <summary>Asks again for what was watched and not answered.</summary>
     IEnumerator CheckRewardedViedeo()
     {
         if (HttpClient.main is not { } server) yield break;
-        if (Preferences.GetInt("RewardedVideo") != 0)
+        if (Preferences.GetInt(RewardedVideoBtn.cVideo) != 0)
         {
             var reply = server.RequestRewardedVideoFreeInbox();
             yield return reply;
-            Settle("RewardedVideo", reply.aCode);
+            Settle(RewardedVideoBtn.cVideo, reply.aCode);
         }
         for (var slot = 0; slot < cVideoSlots; slot++)
         {
-            var key = "AdTrainingSlot" + slot;
+            var key = TrainingMainSlot.cVideo + slot;
             if (Preferences.GetInt(key) == 0) continue;
             var reply = server.RequestRewardedVideoTraining(slot);
             yield return reply;
             Settle(key, reply.aCode);
         }
-
-        static void Settle(string pKey, ERRCODE pCode)
-        {
-            if (pCode is not (ERRCODE.NO_SERVER or ERRCODE.NOT_SENT or ERRCODE.DBERROR or ERRCODE.SESSION_EXPIRED)) Preferences.Set(pKey, 0);
-        }
     }
+
+    /// <summary>What was earned by a video stays due until the server has given or clearly refused it; the next visit asks again.</summary>
+    internal static void Settle(string pKey, ERRCODE pCode) => Preferences.Set(pKey, pCode is ERRCODE.NO_SERVER or ERRCODE.NOT_SENT or ERRCODE.DBERROR or ERRCODE.SESSION_EXPIRED ? 1 : 0);
 }

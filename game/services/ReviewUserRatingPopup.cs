@@ -17,7 +17,7 @@ public sealed class ReviewUserRatingPopup : BasePopup
     /// <summary>The lowest rating first.</summary>
     public Image[] vIcons = [];
     public float vIconScale = 1.5f, vIconScaleTime = 0.25f;
-    public Curve vIconScaleCurve = new((0, 0), (0.12f, 0.9f), (0.18f, 1.1f), (0.25f, 1));
+    public Curve vIconScaleCurve = new((0, 0), (0.5f, 0.9f), (1, 1));
 
     Routine?[] mScaling = [];
 
@@ -54,7 +54,7 @@ public sealed class ReviewUserRatingPopup : BasePopup
         var from = pIcon.LocalScale.X;
         for (var passed = 0f; passed < vIconScaleTime; passed += Clock.Delta)
         {
-            Set(from + (pTo - from) * vIconScaleCurve.At(passed));
+            Set(from + (pTo - from) * Math.Clamp(vIconScaleCurve.At(passed / vIconScaleTime), 0, 1));
             yield return null;
         }
         Set(pTo);

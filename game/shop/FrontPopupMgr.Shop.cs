@@ -32,10 +32,9 @@ public partial class FrontPopupMgr
             if (open.aDeal?.Kind is DealKind.Daily or DealKind.DailyClub) open.OnClickClose();
     }
 
-    /// <summary>Closes an offer's popup and opens the shop. While the lobby is still being entered, the entry ends there.</summary>
-    public static void GoToShop(EMainMenuEnableType section, Action close)
+    /// <summary>While the lobby is still being entered, the entry ends at the shop's gems.</summary>
+    public static void GoToShop(EMainMenuEnableType section)
     {
-        close();
         if (GolfFront.GetInstance() is not { } front) return;
         if (GolfFront.IsStarted()) front.StartMenu(EMainMenu.EShop, section, EMainMenuJumpType.ENone, false, 0);
         else MemPlayerPrefs.instance.SetInt("GotoGemShop", 1);

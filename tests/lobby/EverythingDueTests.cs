@@ -67,6 +67,30 @@ public sealed class EverythingDueTests() : VisitFixture(ServerEventTests.At(0, t
         Assert.Equal([3, 5], offered);
     }
 
+    /// <summary>An offer comes up for which the gems don't suffice: what else is due is shown, and then the way leads to more of them.</summary>
+    [Fact]
+    public void WhoGoesForGemsBetweenTwoPopupsGetsThere()
+    {
+        Loop.ThrowErrors = false;
+        Scenes.Load("Launch");
+        Await(() => Scenes.Active == "Lobby");
+        for (var i = 0; i < 300 && !mSeen.Contains(nameof(StartPackagePopup)); i++)
+        {
+            Answer();
+            Pass(0.5f);
+        }
+        Pay.TellLow(GameUserData.PAY_TYPE.GEM, 1_000_000);
+        Pass(0.5f);
+        Assert.False(GolfFront.IsStarted());
+        for (var i = 0; i < 300 && !GolfFront.IsStarted(); i++)
+        {
+            Answer();
+            Pass(0.5f);
+        }
+        Pass(3);
+        Assert.Equal(EMainMenu.EShop, GolfFront.sMain!.mNowMenu);
+    }
+
     /// <summary>The player gets into the lobby, or is led back to it once there is a server again.</summary>
     [Fact]
     public void TheServerEndsBetweenTwoPopups()

@@ -77,6 +77,21 @@ public sealed class TrophyRoadTests : UiFixture
         Assert.False(road.vTooltip.Node.Active);
     }
 
+    /// <summary>The first visit's window shows the legend alone; what can be taken beside it is back when the guide is over.</summary>
+    [Fact]
+    public void TheGuideToTheLegendCutsNoButton()
+    {
+        Samples.Player();
+        var road = Layouts.Create("seasons/road", PopupLayer)!.Get<TrophyQuestPopup>()!;
+        road.Show(470, 350);
+        road.Init();
+        Frames(150, 0.04f);
+        var above = road.Node.AllBelow<NewTrophyQuestListItem>().First(row => row.aQuest?.aTrophyCount == 450);
+        Assert.Equal((0, false), (road.vTrophyLegendTutorial.aStep, above.vReady.Active));
+        road.vTrophyLegendTutorial.End();
+        Assert.True(above.vReady.Active);
+    }
+
     sealed class Probe : Component
     {
         public Action? Shown;

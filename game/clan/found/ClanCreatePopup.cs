@@ -7,7 +7,7 @@ public sealed class ClanCreatePopup : Component
 {
     enum ClanCreateState { EName, EEmblem, ENation, ETendency, EJoinType, EIntroduce, EFinalCheck, EEnd }
 
-    static readonly string[] mProgressTitleKey = ["Clan_Name", "Clan_Emblem_Title", "Clan_Country", "Clan_Style", "Clan_SignUp", "Clan_Introduce", "Clan_Create_Check"];
+    static readonly string[] mProgressTitleKey = ["Clan_Name", "Clan_Emblem_Title", "Clan_Country", "Clan_Style", "Clan_SignUp", "Clan_Introduce", "Clan_Main_Create_Btn"];
 
     /// <summary>By state, like the editors and the dots.</summary>
     public Node[] vObjects = [];

@@ -49,12 +49,14 @@ public sealed class PlayerProfileClanInfo : Component
     }
 
     /// <summary>The running season stands apart, above the others.</summary>
-    void Fill<T>(List<T>? records, Func<T, int> seasonOf, GMEVENT kind, ListState list, Action<T?, int> now, Action<Node, T, int> fill) where T : class
+    void Fill<T>(List<T>? records, Func<T, int> seasonOf, GMEVENT kind, ListState list, Action<T?, int> now, Action<Node, T?, int> fill) where T : class
     {
         var running = EventSpecTable.get.GetActiveEvent(kind)?.aEventIdx;
         var current = records?.Find(record => seasonOf(record) == running);
         now(current, -1);
-        list.Fill([.. (records ?? []).Where(record => record != current).Take(vItemMaxCount).Index()], (row, record) => fill(row, record.Item, record.Index));
+        List<T> past = [.. (records ?? []).Where(record => record != current)];
+        list.vRows.Rect!.Position = list.vRows.Rect.Position with { Y = 0 };
+        list.Fill(past.Count == 0 ? [] : Enumerable.Range(0, vItemMaxCount).ToList(), (row, i) => fill(row, past.ElementAtOrDefault(i), i));
     }
 
     public void OnClickClanInfoBtn()

@@ -7,7 +7,7 @@ public sealed partial class TrainingMainSlot
 {
     public enum AdTrainingState { None, Watchable, Cooltime, WatchLimit }
 
-    const string cVideo = "AdTrainingSlot";
+    internal const string cVideo = "AdTrainingSlot";
 
     public AdWatchList.AD_TYPE vAdTrainingSlotType = AdWatchList.AD_TYPE.TRAINING_SLOT_1;
     public NewUIButton vVideo = null!;
@@ -66,6 +66,7 @@ public sealed partial class TrainingMainSlot
         var before = Model?.aDone ?? 0;
         using var ask = this.Ask(server => server.RequestRewardedVideoTraining(mSlot));
         yield return ask;
+        GolfFront.Settle(cVideo + mSlot, ask.aCode);
         if (ask.aReply != null) yield return AdTrainingGaugeEffect(before);
         else if (ask.aCode == ERRCODE.INVALID_REWARDED_VIDEO_COUNT) UIPopupComm.MessageBox("", "Server_ErrorMsg_Training_CountOver");
         else if (ask.aCode == ERRCODE.INVALID_REWARDED_VIDEO_COOLTIME) UIPopupComm.MessageBox("", "Server_ErrorMsg_Training_Cooltime");

@@ -3,6 +3,8 @@ namespace TeeSurge;
 /// <summary>Free gems for a short break; asleep until the next one is ready.</summary>
 public sealed class RewardedVideoBtn : Component, IBannerEnable
 {
+    internal const string cVideo = "RewardedVideo";
+
     public Node vRoot = null!;
     /// <summary>The gems of one video, and how many of the round were seen.</summary>
     public Text vRewardValue = null!, vWatchCount = null!;
@@ -58,10 +60,11 @@ public sealed class RewardedVideoBtn : Component, IBannerEnable
             else server.RequestRewardedVideoFree((code, reply) =>
             {
                 mHoldBanner = false;
+                GolfFront.Settle(cVideo, code);
                 if (code != ERRCODE.NONE) return;
                 Rewards.Fly(GameNetworkProtocol.REWARD_TYPE.GEM, reply.vAddGem);
                 if (this) CheckRewardedVideoBtn();
             });
-        }, "RewardedVideo");
+        }, cVideo);
     }
 }

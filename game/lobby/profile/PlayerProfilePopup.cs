@@ -44,6 +44,7 @@ public sealed partial class PlayerProfilePopup : BasePopup
         var history = new CustomHistoryDataList(pProfile.aChampsHistory).vCustomHistoryList;
         vHistory.Active = history.Count > 0;
         vNoHistory.Show(!vHistory.Active && !pIsClanMail);
+        if (vHistoryRow.GetAbove<ScrollView>() is { } cups) cups.Normalized = new(0, 1);
         Rows.Fill(vHistoryRow, history, (row, cup) => row.Get<ChampsHistoryItem>()!.Init(cup, cup == history[0]));
         var mayChange = IsMine && !IsStage && !pIsClanMail;
         vRenameBtn.Active = mayChange;

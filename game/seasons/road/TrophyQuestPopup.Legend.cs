@@ -18,7 +18,13 @@ public sealed partial class TrophyQuestPopup
         if (vList.FindRecycleListItem(index) is not NewTrophyQuestListItem { vLegendBar.Rect: { } gate }) yield break;
         SeenOnce.Mark(cFirstScrolling);
         var left = mRoad[index]!.aTrophyCount - GolfQuest.aMaxTrophies;
-        vTrophyLegendTutorial.Show(gate, left > 0 ? Words.Of("Quest_Tooltip_desc1", Words.Of(left)) : Words.Of("Quest_Tooltip_Ready"), OnClickGotoCurrent);
+        // The window would cut the button of the gift above in two.
+        if (vList.FindRecycleListItem(index + 1) is NewTrophyQuestListItem above) above.vReady.Active = false;
+        vTrophyLegendTutorial.Show(gate, left > 0 ? Words.Of("Quest_Tooltip_desc1", Words.Of(left)) : Words.Of("Quest_Tooltip_Ready"), () =>
+        {
+            Refill();
+            OnClickGotoCurrent();
+        });
     }
 
     /// <summary>The top bar leads back at any time, also in the middle of a run.</summary>

@@ -45,7 +45,11 @@ public abstract class OffersPopup : BasePopup
         else OnClickClose();
     }
 
-    public void OnGoingShop() => FrontPopupMgr.GoToShop(EMainMenuEnableType.EShopOffer, () => Close(true));
+    public void OnGoingShop()
+    {
+        Close(true);
+        FrontPopupMgr.GoToShop(EMainMenuEnableType.EShopMenuGems);
+    }
 
     public override void OnClickClose() => Close(false);
 

@@ -60,5 +60,9 @@ public class ShopSpecialOfferPopupGold : OfferView
         _onGoingShop?.Invoke();
     }
 
-    public void OnClickShop() => FrontPopupMgr.GoToShop(EMainMenuEnableType.EShopOfferGold, GoToShop);
+    public void OnClickShop()
+    {
+        GoToShop();
+        FrontPopupMgr.GoToShop(EMainMenuEnableType.EShopMenuGems);
+    }
 }

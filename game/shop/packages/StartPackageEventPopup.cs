@@ -9,7 +9,7 @@ public sealed class StartPackageEventPopup : DayPackagePopup
     const float cLeastSeen = 0.08f, cBeforeTooltip = 1, cTooltip = 3;
 
     public NewUIButton getFreeButton = null!;
-    public Node trophyGo = null!, trophyGaugeFullGo = null!, afterBuyTopText = null!;
+    public Node trophyGo = null!, trophyGaugeFullGo = null!, vGoal = null!, afterBuyTopText = null!;
     public Image trophyGaugeImage = null!;
     public Text trophyGaugeText = null!;
     /// <summary>One tells at first how the gifts come; the other what is missing, when the sleeping button is tapped.</summary>
@@ -47,8 +47,9 @@ public sealed class StartPackageEventPopup : DayPackagePopup
         trophyGo.Active = getFreeButton.Node.Active = IsOpen;
         vOkButton.Active = afterBuyTopText.Active = !IsOpen;
         trophyGaugeFullGo.Active = User.IsAllowStartPackageEvent();
+        vGoal.Active = !trophyGaugeFullGo.Active;
         getFreeButton.SetButtonActive(User.IsAllowStartPackageEvent(), false);
-        trophyGaugeText.Value = $"{Words.Of(Math.Min(trophies, needed))} / {Words.Of(needed)}";
+        trophyGaugeText.Value = $"{Words.Of(trophies)} / {Words.Of(needed)}";
         trophyGaugeImage.Node.Active = trophies > 0;
         trophyGaugeImage.Node.Rect!.AnchorMax = new(Math.Clamp((float)trophies / needed, cLeastSeen, 1), 1);
         vEndTime.Node.Parent.Show(IsOpen);

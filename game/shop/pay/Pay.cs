@@ -58,8 +58,8 @@ public static class Pay
                 instead();
                 return;
             }
-            if (GolfFront.GetInstance() is not { } front) return;
-            front.StartMenu(EMainMenu.EShop, section, EMainMenuJumpType.ENone, false, 0);
+            if (GolfFront.GetInstance() is null) return;
+            FrontPopupMgr.GoToShop(section);
             leave?.Invoke();
             FrontPopupMgr.CloseAll();
         });

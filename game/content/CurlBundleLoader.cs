@@ -86,8 +86,9 @@ public sealed partial class CurlBundleLoader : MonoSingleton<CurlBundleLoader>
         if (pInfo.vBundleInfoList.Exists(b => b.vManifestName != "")) yield return downloadManifest(pInfo);
         if (pInfo.vHasError) pInfo.vManifestEndCallback?.Invoke(false, 0);
         else yield return downloadBundles(pInfo);
+        Logger.Log("!!!!! CurlBundleLoader STOP srl = " + pInfo.vSrl);
         mDownloadInfoMap.Remove(pInfo.vSrl);
-        Logger.Log($"!!!!! CurlBundleLoader STOP srl = {pInfo.vSrl}, left = {mDownloadInfoMap.Count}");
+        Logger.Log("!!!!! CurlBundleLoader TOTAL LOADING COUNT = " + mDownloadInfoMap.Count);
         pInfo.vEndCallback?.Invoke();
     }
 
@@ -100,8 +101,9 @@ public sealed partial class CurlBundleLoader : MonoSingleton<CurlBundleLoader>
         }
         using CurlMultiWebRequest multi = new();
         foreach (var bundle in pInfo.vBundleInfoList.Where(b => b.vManifestName != "")) multi.AddRequest(Request(pInfo, bundle, bundle.vManifestName));
+        Logger.Log("CurlBundleLoader: downloadManifest: StartWebRequest starts...");
         yield return multi.StartWebRequest();
-        if (CheckErrors(pInfo, multi)) yield break;
+        if (CheckErrors(pInfo, multi, nameof(downloadManifest))) yield break;
         foreach (var request in multi.completedRequests)
         {
             var bundle = (BundleInfo)request.userData!;
@@ -113,7 +115,7 @@ public sealed partial class CurlBundleLoader : MonoSingleton<CurlBundleLoader>
                 pInfo.vManifestCallback?.Invoke(bundle.vBundleKey, hash);
                 continue;
             }
-            Logger.LogError("CurlBundleLoader error: a manifest tells no hash, bundleKey = " + bundle.vBundleKey);
+            Logger.LogError($"CurlBundleLoader error: getManifest, GetContent, assetBundle{(load.Pack == null ? "" : ".manifest")} = null, bundleKey = {bundle.vBundleKey}");
             pInfo.Fail();
         }
     }
@@ -136,7 +138,12 @@ public sealed partial class CurlBundleLoader : MonoSingleton<CurlBundleLoader>
             else requests.Add(Request(pInfo, bundle, bundle.vBundleName)); // damaged on the disk
         }
         pInfo.vManifestEndCallback?.Invoke(requests.Count == 0, requests.Count);
-        if (requests.Count == 0 || pInfo.vHasError || pInfo.vIsStopped) yield break;
+        if (requests.Count == 0) yield break;
+        if (pInfo.vHasError || pInfo.vIsStopped)
+        {
+            Logger.Log(pInfo.vHasError ? "CurlBundleLoader: downloadBundles: stopped by error" : "CurlBundleLoader: download stopped");
+            yield break;
+        }
         if (Options.vCurlTestBundleError)
         {
             pInfo.Fail(Options.vCurlTestBundleError_Network, Options.vCurlTestBundleError_Http);
@@ -146,6 +153,7 @@ public sealed partial class CurlBundleLoader : MonoSingleton<CurlBundleLoader>
         (pInfo.vReadyCount, pInfo.vMaxCount) = (0, requests.Count);
         using CurlMultiWebRequest multi = new() { onFileReady = request => Run(getAssetBundle(pInfo, request)) };
         foreach (var request in requests) multi.AddRequest(request);
+        Logger.Log("CurlBundleLoader: downloadBundles: StartWebRequest starts...");
         multi.StartWebRequest();
         while (!multi.completed)
         {
@@ -153,7 +161,7 @@ public sealed partial class CurlBundleLoader : MonoSingleton<CurlBundleLoader>
             yield return null;
         }
         Report(pInfo, requests);
-        if (CheckErrors(pInfo, multi)) yield break;
+        if (CheckErrors(pInfo, multi, nameof(downloadBundles))) yield break;
         while (pInfo.vReadyCount < pInfo.vMaxCount && !pInfo.vHasError) yield return null;
     }
 
@@ -166,13 +174,13 @@ public sealed partial class CurlBundleLoader : MonoSingleton<CurlBundleLoader>
     }
 
     /// <summary>The last one that failed tells the cause.</summary>
-    static bool CheckErrors(DownloadInfo pInfo, CurlMultiWebRequest pMulti)
+    static bool CheckErrors(DownloadInfo pInfo, CurlMultiWebRequest pMulti, string pStage)
     {
         foreach (var request in pMulti.completedRequests)
         {
             if (request.isGood) continue;
             pInfo.Fail(request);
-            Logger.LogError($"CurlBundleLoader error: {((BundleInfo)request.userData!).vBundleKey}, error = {request.error}, isHttpError = {request.isHttpError}, isNetworkError = {request.isNetworkError}");
+            Logger.LogError($"CurlBundleLoader error: {pStage}, StartWebRequest, completedRequests, error = {request.error}, bundleKey = {((BundleInfo)request.userData!).vBundleKey}, isHttpError = {request.isHttpError}, isNetworkError = {request.isNetworkError}");
         }
         return pInfo.vHasError;
     }
@@ -198,6 +206,7 @@ public sealed partial class CurlBundleLoader : MonoSingleton<CurlBundleLoader>
         while (!load.Done) yield return null;
         if (load.Pack == null)
         {
+            Logger.LogError("CurlBundleLoader error: getAssetBundle, GetContent, assetBundle = null, bundlekey = " + bundle.vBundleKey);
             bundle.vHash = 0;
             pInfo.Fail();
             yield break;

@@ -7,7 +7,7 @@ var content = Array.Find(places, Directory.Exists) ?? places[0];
 AppContext.SetData("ContentRoot", content);
 if (!Directory.Exists(content))
 {
-    Console.Error.WriteLine($"The game's content is missing: {content}");
+    Host.Refuse($"The game's content is missing: {content}");
     return 1;
 }
 TeeSurge.LocalProxy.Use();
@@ -94,7 +94,7 @@ try
     {
         if (Array.Find(known, o => o.Usage.Split(' ')[0] == args[i]) is not { Read: { } read })
         {
-            Console.Error.WriteLine($"Unknown option {args[i]}; --help lists all");
+            Host.Refuse($"Unknown option {args[i]}; --help lists all");
             return 2;
         }
         read();
@@ -105,7 +105,7 @@ try
 }
 catch (Exception e) when (e is ArgumentException or FormatException or OverflowException or IndexOutOfRangeException)
 {
-    Console.Error.WriteLine(e is ArgumentException ? e.Message : $"{args[i - 1]} can't be {args[i]}");
+    Host.Refuse(e is ArgumentException ? e.Message : $"{args[i - 1]} can't be {args[i]}");
     return 2;
 }
 // Whoever asks for a hole wants to play it at once.

@@ -96,7 +96,9 @@ public static class LocalServer
 
     static WebApplication Build(ServerSettings settings)
     {
-        var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ContentRootPath = settings.ContentFolder });
+        // Else it watches for a file of settings that it doesn't have. A system lets its user watch few files at once, and without one left nothing would start.
+        const string watchesNothing = "--hostBuilder:reloadConfigOnChange=false";
+        var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ContentRootPath = settings.ContentFolder, Args = [watchesNothing] });
         builder.Logging.SetMinimumLevel(LogLevel.Warning);
         builder.Logging.AddFilter("Microsoft.Extensions.Hosting", LogLevel.None); // a page of it; Run says why in a sentence
         builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(1));

@@ -9,6 +9,11 @@ if [[ $purposes == *" build "* ]] && ! dotnet --list-sdks 2>/dev/null | grep -qE
     echo "The .NET 10 SDK is missing: https://dotnet.microsoft.com/download/dotnet/10.0" >&2
     exit 1
 fi
+# Some systems have it in a package of its own.
+if [[ $purposes == *" build "* ]] && ! dotnet --list-runtimes | grep -qE '^Microsoft\.AspNetCore\.App (1[0-9]|[2-9][0-9])\.'; then
+    echo "The ASP.NET Core 10 runtime is missing; the package is often called aspnet-runtime or aspnetcore-runtime-10.0" >&2
+    exit 1
+fi
 [ "$(uname -s)" = Linux ] || exit 0
 
 # What for, Debian's package, and a library, program or file that shows that it is there.

@@ -4,6 +4,7 @@
 set -u
 top=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
 wine=$(command -v wine64 || command -v wine || ls /usr/lib/wine/wine64 2>/dev/null) || { echo "Wine is missing: apt-get install wine64" >&2; exit 1; }
+"$top/tools/setup.sh" build $([ -n "${DISPLAY:-}" ] || echo unseen) || exit 1
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
 # Twice the first time: the program's icon is part of the content.
 [ -f "$top/out/content/builtin/icon.ico" ] || dotnet build "$top/app" -c Release -v q || exit 1

@@ -10,6 +10,10 @@ sealed unsafe partial class RaylibDevice : IDevice, IDisposable
     public const int LeastWidth = 270, LeastHeight = 480;
     const string cNoWindow = "No window could be opened. Is there a display, and does it know OpenGL 3.3?";
     const string cNoGraphics = "The game needs OpenGL 3.3, which the graphics driver of this computer doesn't offer. A newer driver may help; a remote desktop often has none.";
+    const string cOnlyWayland = "The game finds no X display. On a Wayland desktop it needs Xwayland.";
+
+    /// <summary>What the window library says where there is no OpenGL, an older one, or none that fits; and on some systems only the last.</summary>
+    static readonly string[] sNoGraphics = ["Error: 65542", "Error: 65543", "Error: 65545", "Failed to create"];
 
     static readonly Key[] sKeys = [.. Enum.GetValues<Key>().Where(k => k != Engine.Key.None)];
 
@@ -54,8 +58,8 @@ sealed unsafe partial class RaylibDevice : IDevice, IDisposable
     public string Clipboard { get => Raylib.GetClipboardText_(); set => Raylib.SetClipboardText(value); }
     public void SetTitle(string title) => Raylib.SetWindowTitle(title);
 
-    /// <summary>The screen's pictures a second.</summary>
-    public int Rate => Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()) is var rate and >= 30 ? rate : 60;
+    /// <summary>The screen's pictures a second. Where all screens are off the library would complain at each frame.</summary>
+    public int Rate => Raylib.GetMonitorCount() > 0 && Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()) is var rate and >= 30 ? rate : 60;
 
     /// <summary>Only some systems count the pointer in other units than the picture, and the screen's scale doesn't tell which.</summary>
     static Vector2 ToPixels(Vector2 point) => point * new Vector2(
@@ -114,17 +118,15 @@ sealed unsafe partial class RaylibDevice : IDevice, IDisposable
         if (level < (int)TraceLogLevel.Warning) return;
         var line = Logging.GetLogMessage((nint)text, (nint)arguments);
         Log.Warning(line);
-        if (line.Contains("Failed to create")) GiveUp(cNoGraphics);
+        if (Array.Exists(sNoGraphics, line.Contains)) GiveUp(cNoGraphics);
+        if (line.Contains("DISPLAY environment variable is missing")) GiveUp(cOnlyWayland);
         if (line.Contains("Failed to initialize")) GiveUp();
     }
 
     static void GiveUp(string why = cNoWindow)
     {
         Log.Tell(why);
-        if (OperatingSystem.IsWindows()) ShowBox(0, why, Host.Title, 0x10);
+        if (OperatingSystem.IsWindows()) Host.ShowBox(0, why, Host.Title, 0x10);
         Environment.Exit(1);
     }
-
-    [LibraryImport("user32", EntryPoint = "MessageBoxW", StringMarshalling = StringMarshalling.Utf16)]
-    private static partial int ShowBox(nint owner, string text, string title, uint kind);
 }

@@ -1,5 +1,6 @@
 using System.Net.Sockets;
 using System.Runtime.InteropServices;
+using System.Text;
 using Raylib_cs;
 
 namespace Engine.Backend;
@@ -39,6 +40,20 @@ sealed unsafe partial class RaylibSounds
         }
     }
 
+    /// <summary>Whether the server still holds the library's line to it.</summary>
+    static bool HoldsLine()
+    {
+        const int longestName = 110, hungUp = 16;
+        var end = Encoding.UTF8.GetBytes("/" + Path.GetFileName(SocketFile()));
+        var name = stackalloc byte[longestName];
+        foreach (var file in Directory.GetFiles("/proc/self/fd"))
+        {
+            var (line, length) = (new Line { File = int.Parse(Path.GetFileName(file)) }, longestName);
+            if (GetPeer(line.File, name, ref length) == 0 && new ReadOnlySpan<byte>(name, Math.Min(length, longestName)).TrimEnd((byte)0).EndsWith(end) && Poll(ref line, 1, 0) >= 0 && (line.Heard & hungUp) == 0) return true;
+        }
+        return false;
+    }
+
     /// <summary>A busy machine lets the library's own buffer of a few hundredths of a second run dry again and again. Only the environment sets a longer one, and only native code sees it there.</summary>
     static void AskForLatency()
     {
@@ -57,11 +72,24 @@ sealed unsafe partial class RaylibSounds
             if (voice is { IsStream: true } && Raylib.IsMusicStreamPlaying(voice.Stream)) played += Raylib.GetMusicTimePlayed(voice.Stream);
         mStill = played == 0 || played != mPlayed ? 0 : mStill + 1;
         mPlayed = played;
-        if (mStill == 0 || mStill % cLongestStill != 0 || !ServerAnswers()) return;
+        // One that only pauses wakes the old thread again: two of them end the game.
+        if (mStill == 0 || mStill % cLongestStill != 0 || HoldsLine() || !ServerAnswers()) return;
         Log.Info("The sound server is back");
         Raylib.InitAudioDevice();
     }
 
     [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SetVariable(string name, string value, int replace);
+
+    struct Line
+    {
+        public int File;
+        public short Wanted, Heard;
+    }
+
+    [LibraryImport("libc", EntryPoint = "getpeername")]
+    private static partial int GetPeer(int file, byte* name, ref int length);
+
+    [LibraryImport("libc", EntryPoint = "poll")]
+    private static partial int Poll(ref Line line, nint count, int milliseconds);
 }

@@ -131,6 +131,19 @@ public static partial class Host
     internal static string? WebAddress(string url) =>
         Uri.TryCreate(url, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https" ? uri.AbsoluteUri : null;
 
+    /// <summary>Says before there is a window why none will come. Whoever starts a program for Windows by a double click sees no console.</summary>
+    public static void Refuse(string why)
+    {
+        Console.Error.WriteLine(why);
+        if (OperatingSystem.IsWindows() && GetConsole() == 0) ShowBox(0, why, Path.GetFileNameWithoutExtension(Environment.ProcessPath) ?? "", 0x10);
+    }
+
+    [LibraryImport("kernel32", EntryPoint = "GetConsoleWindow")]
+    private static partial nint GetConsole();
+
+    [LibraryImport("user32", EntryPoint = "MessageBoxW", StringMarshalling = StringMarshalling.Utf16)]
+    internal static partial int ShowBox(nint owner, string text, string title, uint kind);
+
     /// <summary>Saves the last picture that was drawn.</summary>
     public static void SavePicture(string file) => Display.SavePicture(file);
 

@@ -57,9 +57,9 @@ public static class Log
         {
             console.WriteLine(line);
         }
-        catch (IOException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // A log that lies on a full disk must not end the game.
+            // A log that lies on a full disk must not end the game, nor a console that was closed.
         }
     }
 }

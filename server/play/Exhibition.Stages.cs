@@ -5,14 +5,16 @@ public sealed partial class Exhibition
     const int EachStage = 2, Best = 80, Most = 100;
 
     /// <summary>Too few people have played a hole of a championship: house golfers show how it goes, each alone.</summary>
-    public void Show(int stage)
+    /// <param name="entry">Whose championship they play; none leaves their plays out of its list.</param>
+    public void Show(int stage, ChampsEntry? entry)
     {
         if (isPlaying || !World.Settings.Exhibits || ChampionShipStageSpecTable.get.GetSpec(stage) is not { } spec) return;
         isPlaying = true;
-        new Thread(() => Play(spec)) { Name = "Exhibition", IsBackground = true, Priority = ThreadPriority.Lowest }.Start();
+        var champs = entry == null ? default : (entry.Id, Championship.Channel(entry), entry.Stage.Round, entry.Stage.Session);
+        new Thread(() => Play(spec, champs)) { Name = "Exhibition", IsBackground = true, Priority = ThreadPriority.Lowest }.Start();
     }
 
-    void Play(StageSpec stage)
+    void Play(StageSpec stage, (int Id, int Channel, int Round, int Session) champs)
     {
         try
         {
@@ -20,7 +22,9 @@ public sealed partial class Exhibition
             foreach (var golfer in World.HouseGolfers.Group(chance, EachStage, Best, Most))
             {
                 if (World.Stopping.IsCancellationRequested) return;
-                if (PlayAlone(World.Settings.ContentFolder, stage, golfer, chance) is { } round) World.Do(() => Store(round)).Wait();
+                if (PlayAlone(World.Settings.ContentFolder, stage, golfer, chance) is not { } round) continue;
+                if (champs.Id > 0) (round.Room.Match.aChampID, round.Room.Match.aChannel, round.Room.ChampsRound, round.Room.ChampsSession) = champs;
+                World.Do(() => Store(round)).Wait();
             }
         }
         catch (Exception) when (World.Stopping.IsCancellationRequested)

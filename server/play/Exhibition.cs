@@ -100,6 +100,7 @@ public sealed partial class Exhibition : Area
     {
         var (recorder, room) = (World.Area<Recorder>(), round.Room);
         room.Index = recorder.NextIndex();
+        World.Area<Clans>().Sign(room.Match);
         for (var turn = 0; turn < round.Turns.Count; turn++)
         {
             room.Turns[turn].aIdx = room.Index;

@@ -7,7 +7,8 @@ namespace TeeSurge.Server;
 public sealed record HouseGolferRow(long Gsn, string Name, string Picture, int Nation, int Skill)
 {
     const double MostTrophies = 4000, TrophySteepness = 2.5;
-    const int PlainDrive = 200, LowestLeague = 1001, Leagues = 13;
+    const int PlainDrive = 200, LowestLeague = 1001, Leagues = 13, FirstPrize = 180;
+    const int LeastSkillForCups = 40, SkillPerDivision = 20, MostCups = 5, Places = 20, Finalists = 10;
 
     /// <summary>Few are at the top, and every beginner finds some who have as few as he.</summary>
     public int Trophies => (int)(MostTrophies * Math.Pow(Skill / 100.0, TrophySteepness));
@@ -20,8 +21,24 @@ public sealed record HouseGolferRow(long Gsn, string Name, string Picture, int N
         {
             int games = Skill * 9 + 20, won = games * Skill / 120;
             return new(new() { aGSN = Gsn, aNickname = Name, aProfileImageUrl = Picture, aClanName = "", aCurrentLeague = $"1,{LowestLeague + Skill * (Leagues - 1) / 100},1", aLoginDate = TimeUtil.UtcNow, aConnected = true },
-                new() { aTotalTrophies = Trophies, aTotalGames = games, aWin = won, aLose = games - won, aLongestDrive = PlainDrive + Skill, aBirdies = Skill * 2 }, new(), []);
+                new()
+                {
+                    aTotalTrophies = Trophies, aTotalGames = games, aWin = won, aLose = games - won, aTotalEarned = won * (long)(FirstPrize + Trophies / 2), aLongestDrive = PlainDrive + Skill,
+                    aBirdies = Skill * 2, aEagles = Skill / 6, aAlbatross = Skill / 45, aHolesInOne = Skill / 30,
+                }, new(), Cups());
         }
+    }
+
+    /// <summary>His championships, always the same.</summary>
+    List<ChampsHistory> Cups()
+    {
+        if (Skill < LeastSkillForCups) return [];
+        Random draw = new((int)Gsn);
+        return [.. Enumerable.Range(1, draw.Next(1, MostCups + 1)).Select(i =>
+        {
+            var place = draw.Next(1, Places + 1);
+            return new ChampsHistory(i, i, Math.Max(1, (Skill - 1) / SkillPerDivision), place, place <= Finalists ? ChampsClock.cFinal : ChampsClock.cOpening);
+        })];
     }
 }
 

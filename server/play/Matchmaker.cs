@@ -218,6 +218,7 @@ public sealed class Matchmaker : Area
         (match.aId, match.aRegion, match.aUrl) = (id, Account.Region, World.Url("room"));
         match.aStatistics = World.Area<Recorder>().Statistics(match.aCourse, match.aHole);
         match.aMatchUsers = golfers.ConvertAll(golfer => golfer.IsHouse ? HouseGolfer.User(World.HouseGolfers.Get(golfer.Gsn), match.aChannel) : User(golfer));
+        World.Area<Clans>().Sign(match);
         var stage = match.aChampStageID > 0 ? World.Players.Peek(golfers[0].Gsn)?.Champs?.Stage : null;
         World.Rooms.Add(id, new()
         {

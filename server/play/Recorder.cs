@@ -46,7 +46,8 @@ public sealed class Recorder : Area
                 change("UPDATE played SET gsn0 = CASE gsn0 WHEN @1 THEN 0 ELSE gsn0 END, gsn1 = CASE gsn1 WHEN @1 THEN 0 ELSE gsn1 END WHERE idx = @0", old[0], row[0]);
                 change("DELETE FROM played WHERE idx = @0 AND gsn0 <= 0 AND gsn1 <= 0", old[0]);
             }
-        change("DELETE FROM room WHERE json_extract(doc, '$.made') < @0", ParseUtil.Text(Now.AddDays(-RoomDays)));
+        // One that isn't over goes on when its golfer comes back, who has paid for it. Who plays a hole alone does so in a round, which is over by then.
+        change("DELETE FROM room WHERE json_extract(doc, '$.made') < @0 AND (json_extract(doc, '$.state') >= @1 OR json_array_length(doc, '$.golfers') < 2)", ParseUtil.Text(Now.AddDays(-RoomDays)), (int)ROOM_FSM_STATE.RESULT);
         change(LooseTurns);
     }
 

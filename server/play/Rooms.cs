@@ -106,7 +106,8 @@ public sealed class Rooms : Area
                 var left = peeked.State == ROOM_FSM_STATE.SHOT ? TurnTime - (Now - peeked.Begun).TotalSeconds : 0;
                 Tell(peeked, who, new SocketResponseAlive { vShotTimeout = (int)(Math.Max(0, left) * 1000), vState = peeked.State });
                 return;
-            case SocketRequestCamera { vCamEventData: { } camera }:
+            // In the other golfer's turn it would turn his view while he aims.
+            case SocketRequestCamera { vCamEventData: { } camera } when peeked.Turn == who:
                 Pass(peeked, who, camera, new SocketResponseCamera { vCamEventData = camera });
                 return;
             case SocketRequestPlayEvent { vPlayEventData: { } play }:

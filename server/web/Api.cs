@@ -11,6 +11,7 @@ public sealed class Api(World world)
     static readonly TimeSpan longestWait = TimeSpan.FromSeconds(3);
 
     readonly Newcomers? newcomers = world.Settings.Public == null ? null : new(world);
+    readonly Callers callers = new();
     readonly Dictionary<string, Type> packets = typeof(HttpPacket).Assembly.GetTypes()
         .Where(type => type.IsSubclassOf(typeof(HttpPacket)) && !type.IsAbstract).ToDictionary(type => HttpPacket.Route(type).Name);
 
@@ -43,11 +44,11 @@ public sealed class Api(World world)
             // A connection that has only just opened says in a moment whose it is.
             if (!open && world.Sessions.Lobbies.TryGetValue(packet.vSessionId, out var lobby)) await Task.WhenAny(lobby.Known, Task.Delay(longestWait));
             byte[]? reply = null;
-            await world.Do(() =>
+            await callers.InTurn(request, () => world.Do(() =>
             {
                 if (packet is HttpPacketLobbyLogin login && newcomers?.Admits(login.vId, request) == false) return;
                 reply = Work(packet, open ? null : form);
-            });
+            }));
             return reply;
         }
         catch (GameError e)

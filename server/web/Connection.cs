@@ -11,6 +11,8 @@ public sealed class Connection(WebSocket socket, CancellationToken stopping, int
     const int PingEvery = 10, PingTimeout = 10, LargestFrame = 1_000_000;
     /// <summary>Letters that wait to be read at the other end. Each frame takes some room besides its own.</summary>
     const int LargestQueue = 8 * LargestFrame, FrameRoom = 50;
+    /// <summary>The same for somebody who hasn't said who he is: any number of such lines may be open. A game that comes back to its match may repeat its stroke first.</summary>
+    const int LargestOfStranger = 1 << 14, QueueOfStranger = 4 * LargestOfStranger;
 
     readonly Channel<string> outgoing = Channel.CreateUnbounded<string>(new() { SingleReader = true });
     readonly CancellationTokenSource ending = CancellationTokenSource.CreateLinkedTokenSource(stopping);
@@ -36,7 +38,7 @@ public sealed class Connection(WebSocket socket, CancellationToken stopping, int
     void Write(string frame)
     {
         // Who doesn't read for so long is gone.
-        if (outgoing.Writer.TryWrite(frame) && Interlocked.Add(ref waiting, frame.Length + FrameRoom) > LargestQueue) ending.Cancel();
+        if (outgoing.Writer.TryWrite(frame) && Interlocked.Add(ref waiting, frame.Length + FrameRoom) > (Gsn == 0 ? QueueOfStranger : LargestQueue)) ending.Cancel();
     }
 
     /// <summary>Serves the socket until it closes.</summary>
@@ -77,7 +79,7 @@ public sealed class Connection(WebSocket socket, CancellationToken stopping, int
     /// <summary>The next text; none once the other end has closed or sent too much.</summary>
     async Task<string?> Read()
     {
-        var buffer = new byte[4096];
+        var buffer = new byte[LargestOfStranger];
         var length = 0;
         while (true)
         {
@@ -87,7 +89,7 @@ public sealed class Connection(WebSocket socket, CancellationToken stopping, int
             if (part.MessageType == WebSocketMessageType.Close) return null;
             length += part.Count;
             if (part.EndOfMessage) return part.MessageType == WebSocketMessageType.Text ? Encoding.UTF8.GetString(buffer, 0, length) : "";
-            if (length >= LargestFrame) return null;
+            if (length >= (Gsn == 0 ? LargestOfStranger : LargestFrame)) return null;
             if (length == buffer.Length) Array.Resize(ref buffer, Math.Min(LargestFrame, length * 2));
         }
     }

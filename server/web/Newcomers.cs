@@ -1,5 +1,3 @@
-using System.Net;
-using System.Net.Sockets;
 using Microsoft.AspNetCore.Http;
 
 namespace TeeSurge.Server;
@@ -23,21 +21,11 @@ sealed class Newcomers(World world)
             minute = now;
             made.Clear();
         }
-        var caller = Caller(request);
+        var caller = Callers.Of(request);
         var before = made.GetValueOrDefault(caller);
         if (before >= MostInAMinute) return false;
         made[caller] = before + 1;
         world.OnFailure(() => made[caller] = before);
         return true;
-    }
-
-    /// <summary>The proxy adds its own caller at the end; what stands before it came from him and may be invented.</summary>
-    static string Caller(HttpRequest request)
-    {
-        var last = request.Headers["X-Forwarded-For"].ToString().Split(',')[^1].Trim();
-        if (!IPEndPoint.TryParse(last, out var point)) return "";
-        var address = point.Address.IsIPv4MappedToIPv6 ? point.Address.MapToIPv4() : point.Address;
-        // One house has all addresses that begin with the same half.
-        return Convert.ToHexString(address.GetAddressBytes().AsSpan(0, address.AddressFamily == AddressFamily.InterNetworkV6 ? 8 : 4));
     }
 }

@@ -5,7 +5,8 @@ using Engine.Backend;
 namespace TeeSurge.Tests;
 
 /// <summary>
-/// One small window inside the test process, for tests that look at pixels; without a screen it lies on one that nobody sees.
+/// One small window inside the test process, for tests that look at pixels. It lies on a screen that nobody sees, unless somebody wants to watch:
+/// on a desktop some window managers give each window the size that they like.
 /// It stays open, since what lies on the graphics card doesn't outlive its window. Tests that use it carry [Trait("Category", "Window")].
 /// </summary>
 static partial class TestWindow
@@ -17,7 +18,8 @@ static partial class TestWindow
     public static RaylibDevice Open()
     {
         if (sDevice != null) return sDevice;
-        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "") MakeScreen();
+        var isWatched = Environment.GetEnvironmentVariable("WATCH_TESTS") != null && Environment.GetEnvironmentVariable("DISPLAY") is not (null or "");
+        if (OperatingSystem.IsLinux() && !isWatched) MakeScreen();
         sDevice = new(Title, Width, Height);
         Display.Device = sDevice;
         Display.Graphics = new RaylibGraphics();

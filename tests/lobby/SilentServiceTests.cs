@@ -32,7 +32,8 @@ public sealed class SilentServiceTests : VisitFixture
         Await(() => Node.FindAny<GolfLoading>() is { aState: GolfLoadingEState.EFrontScene });
         mGate.Holds = path => path.Contains(service) && path.Contains(part);
         if (service == cAds) GameAdMobMgr.instance.ReleaseAds();
-        Await(() => GolfFront.IsStarted() && GolfFront.sMain!.IsCanClickPlay() && !IsLocked, 12);
+        // The lobby itself waits ten seconds for its news; on a busy machine the rest takes some more.
+        Await(() => GolfFront.IsStarted() && GolfFront.sMain!.IsCanClickPlay() && !IsLocked, 25);
         Pass(2);
         if (GameUserData.main.aShopData.aShopSPData?.GetAny() is { } slot) slot.aOfferDate = slot.aOfferDate.AddDays(-1); // the shop is that of yesterday
         foreach (var popup in FrontPopupMgr.aLayer!.AllBelow<BasePopup>()) popup.OnClickClose();

@@ -110,6 +110,22 @@ public sealed class ServerFileTests
         }
     }
 
+    /// <summary>The system has few for all programs of a person. Once they were used up, a server that wants one wouldn't start.</summary>
+    [Fact]
+    public async Task ItWatchesNoFiles()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        var folder = Directory.CreateTempSubdirectory("server-log-").FullName;
+        var (process, _) = await Start(folder, "log.txt");
+        using (process)
+        {
+            Assert.DoesNotContain("anon_inode:inotify", Directory.GetFiles($"/proc/{process.Id}/fd").Select(file => new FileInfo(file).LinkTarget));
+            process.StandardInput.Close();
+            await process.WaitForExitAsync();
+        }
+        Directory.Delete(folder, true);
+    }
+
     /// <summary>Everything goes to one file, or to a disk without room.</summary>
     [Theory]
     [InlineData("log.txt")]

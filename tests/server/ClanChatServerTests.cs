@@ -31,7 +31,8 @@ public sealed class ClanChatServerTests : IAsyncLifetime
         var all = await Lines(bert);
         Assert.Equal(Enumerable.Range(1, all.Count), all.Select(line => (int)line.aIDX));
         Assert.Equal([1, 1], all.Take(2).Select(line => line.aType)); // both have joined
-        Assert.Equal(all.Skip(2).Select(line => line.aIDX), (await Lines(bert, 3)).Select(line => line.aIDX));
+        // Meanwhile somebody may have answered.
+        Assert.Equal(all.Skip(2).Select(line => line.aIDX), (await Lines(bert, 3)).Take(all.Count - 2).Select(line => line.aIDX));
     }
 
     /// <summary>Whoever writes ten lines in a row isn't answered by four golfers in the same second.</summary>

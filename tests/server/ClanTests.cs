@@ -229,9 +229,10 @@ public sealed class ServerClanTests : IAsyncLifetime
         Assert.Equal(1 + bonus, (await Ask(second, new HttpPacketClanInfo())).vClanQuestPoint);
     }
 
-    /// <summary>A step is given once; what was left behind lies in the inbox when the next week has begun, once.</summary>
-    [Fact]
-    public async Task TheRoadGivesEachStepOnceAndSendsWhatWasLeft()
+    /// <summary>A step is given once; what was left behind lies in the inbox when the next week has begun, once, however late the golfer comes.</summary>
+    [Theory]
+    [InlineData(1), InlineData(17)]
+    public async Task TheRoadGivesEachStepOnceAndSendsWhatWasLeft(int pWeeks)
     {
         long gsn, clan;
         int season;
@@ -258,7 +259,7 @@ public sealed class ServerClanTests : IAsyncLifetime
         }
         for (var visit = 0; visit < 2; visit++)
         {
-            await mServer.Start(At(7 * 24));
+            await mServer.Start(At(pWeeks * 7 * 24));
             using var me = await mServer.Login("walker");
             var mails = (await Ask(me, new HttpPacketInbox())).vMailList!.Where(mail => mail.aTitle == MailTitle.cClanRoad).ToList();
             Assert.Equal(["GOLFBALL 3", "GEM 5"], mails.Select(mail => $"{mail.aRewardData!.aRewardType} {mail.aRewardData.aCount}"));

@@ -17,8 +17,8 @@ public sealed class ServerEventTests : IAsyncLifetime
     /// <summary>Half an hour after all events have begun anew, and some days later.</summary>
     static DateTime StartOf(int days, double hours = 0.5) => ServerFixture.Monday.AddDays(days).AddHours(hours);
 
-    internal static string At(int days, bool everything = false, double hours = 0.5) =>
-        string.Create(CultureInfo.InvariantCulture, $"{{\"ClockShift\":{ServerFixture.HoursTo(StartOf(days, hours))},\"PairAfter\":600,\"Everything\":{(everything ? "true" : "false")}}}");
+    internal static string At(int days, bool everything = false, double hours = 0.5, int turnTime = 0) =>
+        string.Create(CultureInfo.InvariantCulture, $"{{\"ClockShift\":{ServerFixture.HoursTo(StartOf(days, hours))},\"PairAfter\":600,\"TurnTime\":{turnTime},\"Everything\":{(everything ? "true" : "false")}}}");
 
     static async Task<HttpPacketGetMyChampsInfo> Champs(ServerClient me, bool last = false)
     {
@@ -75,6 +75,22 @@ public sealed class ServerEventTests : IAsyncLifetime
         Assert.Equal((1, 3, true), (reward.vHistory!.aRank, reward.vHistory.aRound, reward.vRewardList!.aRewardList.Count > 0));
         Assert.Contains((await winner.Login("champion")).Data!.aChampsHistory, end => end.aEventUid == reward.vHistory.aEventUid && end.aRank == 1);
         Assert.Equal(ERRCODE.NONE, await winner.Ask(new HttpPacketChampionShipEnter { vDivision = 1 }));
+    }
+
+    [Fact]
+    public async Task AHoleThatEndsAfterItsStageDoesNotCount()
+    {
+        await mServer.Start(At(0, hours: 23.9, turnTime: 600));
+        using var me = await mServer.Login("late");
+        Assert.Equal(ERRCODE.NONE, await me.Ask(new HttpPacketChampionShipEnter { vDivision = 1 }));
+        var first = await Hole(me);
+        ScriptedGolfer golfer = new(me, 2);
+        await golfer.Match(10_000, GAMEMODE.CHAMPIONSHIP);
+        await golfer.Enter();
+        await mServer.Live(361);
+        var late = Assert.Single((await golfer.Play()).vMatchRewards);
+        // The card still shows the holes before it.
+        Assert.Equal(("", first.aChampionShipTotal, 3), (late.aChampionShipTotal, late.aChampionShipScore, late.aChampionShipHoleCount));
     }
 
     [Fact]

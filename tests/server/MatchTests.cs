@@ -248,6 +248,28 @@ public sealed class ServerMatchTests(ServerFixture server) : IClassFixture<Serve
         Assert.Equal((1000 - cFee, null), (duel.Two.Data!.aUserInfo.aCoins!.aTotal, duel.Two.Room));
     }
 
+    /// <summary>As when a newer game no longer has the hole of a match that was left open.</summary>
+    [Fact]
+    public async Task AHoleThatIsGoneShutsNobodyOut()
+    {
+        using (var left = await Meet("stranded", 0, 0))
+        {
+            await Task.WhenAll(left.First.Match(1), left.Second.Match(1));
+            server.Kill();
+        }
+        using (SqliteConnection database = new($"Data Source={server.Database};Pooling=false"))
+        {
+            database.Open();
+            using var command = database.CreateCommand();
+            command.CommandText = $"UPDATE room SET doc = json_set(doc, '$.match.course', 99, '$.state', {(int)ROOM_FSM_STATE.SHOT}) WHERE id = (SELECT json_extract(doc, '$.room') FROM player WHERE login = 'stranded-one')";
+            Assert.Equal(1, command.ExecuteNonQuery());
+        }
+        await server.Start();
+        using (var me = await server.Login("stranded-one")) Assert.Null(me.Room);
+        using var duel = await Meet("stranded", 2, 5);
+        Assert.Equal(duel.One.Gsn, (await duel.Play()).vWinnerGSN);
+    }
+
     /// <summary>With coins for one match the loser can't go on: both hear it, and that he leaves.</summary>
     [Fact]
     public async Task ARematchThatOneCannotPayIsRefusedToBoth()

@@ -90,6 +90,25 @@ public sealed class MatchmakerTests : LocalWorld
         Assert.InRange(trophies[^1], 3500, 4000);
     }
 
+    /// <summary>Whoever plays alone meets them in every list and match, and some have won a cup.</summary>
+    [Fact]
+    public void HouseGolfersAreSeenWithTheirClanAndTheirCups()
+    {
+        Begin();
+        UserProfile Profile(long gsn) => Ask(new HttpPacketProfile { vTarget = gsn })!.vProfile!;
+        var league = Ask(new HttpPacketLeagueRank())!.vRankers!.FindAll(golfer => golfer.aGSN < 0);
+        Assert.All(league, golfer => Assert.Equal(Profile(golfer.aGSN).aClanInfo!.aClan?.aName ?? "", golfer.aClanName));
+        Assert.Contains(league, golfer => golfer.aClanId > 0);
+
+        var rival = Profile(league.Find(golfer => golfer.aClanId > 0)!.aGSN);
+        MatchInfo match = new() { aMatchUsers = [HouseGolfer.User(mWorld.HouseGolfers.Get(rival.aUserInfo!.aGSN), 1)] };
+        Do(() => mWorld.Area<Clans>().Sign(match));
+        Assert.Equal(rival.aClanInfo!.aClan!.aID, match.aMatchUsers[0].aProfile!.aUserInfo!.aClanId);
+
+        var cups = mWorld.HouseGolfers.All.Select(golfer => Profile(golfer.Gsn).aChampsHistory.Count).ToList();
+        Assert.Equal((0, 5), (cups.Min(), cups.Max()));
+    }
+
     [Theory, InlineData(0), InlineData(-1000), InlineData(long.MinValue)]
     public void OnlyHouseGolfersHaveTheirNumbers(long number) => Assert.Throws<GameError>(() => mWorld.HouseGolfers.Get(number));
 

@@ -25,13 +25,16 @@ public sealed class PlayersFileTests : LocalWorld
             }
             mWorld.Write("INSERT INTO turn VALUES(7000, 1, '{}', '')");
             mWorld.Write("INSERT INTO room VALUES('now', @0)", $$"""{"idx":7000,"made":"{{ParseUtil.Text(mNow.AddDays(1))}}"}""");
-            mWorld.Write("INSERT INTO room VALUES('old', @0)", $$"""{"idx":7001,"made":"{{ParseUtil.Text(mNow.AddDays(-3))}}"}""");
+            mWorld.Write("INSERT INTO room VALUES('old', @0)", $$"""{"idx":7001,"state":{{(int)ROOM_FSM_STATE.END}},"made":"{{ParseUtil.Text(mNow.AddDays(-3))}}"}""");
+            // Matches that were left open; one of them alone, in a round that is over.
+            foreach (var (id, golfers) in new[] { ("left", "{},{}"), ("alone", "{}") })
+                mWorld.Write("INSERT INTO room VALUES(@0, @1)", id, $$"""{"idx":7002,"state":{{(int)ROOM_FSM_STATE.SHOT}},"golfers":[{{golfers}}],"made":"{{ParseUtil.Text(mNow.AddDays(-99))}}"}""");
         });
         Do(mWorld.Area<Recorder>().ClearOfDay);
-        Assert.Equal((cPlays, cPlays + 1, 2), (Count("played"), Count("turn"), Count("room")));
+        Assert.Equal((cPlays, cPlays + 1, 4), (Count("played"), Count("turn"), Count("room")));
         mNow = mNow.AddDays(1);
         Do(mWorld.Area<Recorder>().ClearOfDay);
-        Assert.Equal((cKept, cKept + 1, 1), (Count("played"), Count("turn"), Count("room")));
+        Assert.Equal((cKept, cKept + 1, 2), (Count("played"), Count("turn"), Count("room")));
         Assert.Equal((long)cPlays, mWorld.Store.One("SELECT MAX(idx) FROM played"));
     }
 

@@ -90,14 +90,14 @@ public sealed class ContentBuild(BuildFolders folders, IReadOnlyList<BuildStep> 
     });
     static string ThisFile([CallerFilePath] string path = "") => path;
 
-    // Two builds of the same tree may run at once.
+    // Two builds of the same tree may run at once, and a slow machine takes long for the first.
     FileStream TakeLock()
     {
         var file = Path.Combine(folders.Output, ".lock");
         for (var tries = 0; ; tries++)
         {
             try { return new(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
-            catch (IOException) when (tries < 1200) { Thread.Sleep(100); }
+            catch (IOException) when (tries < 18_000) { Thread.Sleep(100); }
         }
     }
 

@@ -176,7 +176,8 @@ public sealed class TimeUtil : Component
     protected override void EachFrame()
     {
         var now = UtcNow; // a clock on the wall is put back once a year
-        mSyncTime += now - mPreSyncTime;
+        // Somebody may set this one back, too; the server's time goes on all the same.
+        if (now > mPreSyncTime) mSyncTime += now - mPreSyncTime;
         mPreSyncTime = now;
         if (!Host.Developer) return;
         DebugKey(vSlowTimeKeyCode, vSlowTimeScale);

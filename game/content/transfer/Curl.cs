@@ -20,11 +20,11 @@ static unsafe partial class Curl
 
     public static string NameOf(int pResult) => sNames.GetValueOrDefault(pResult, "ERROR_" + pResult);
 
-    /// <summary>Whether the system has the library, and calls of variadic functions reach it (not on macOS with ARM).</summary>
+    /// <summary>Whether the system has the library, and calls of variadic functions reach it (not on macOS with ARM). Windows has none; one that is found there is another program's, of any age.</summary>
     public static bool FindLibrary()
     {
         if (OperatingSystem.IsMacOS() && RuntimeInformation.ProcessArchitecture == Architecture.Arm64) return false;
-        foreach (var file in (string[])["libcurl.so.4", "libcurl.4.dylib", "libcurl.dll"])
+        foreach (var file in (string[])["libcurl.so.4", "libcurl.4.dylib"])
         {
             if (!NativeLibrary.TryLoad(file, typeof(Curl).Assembly, null, out var handle)) continue;
             NativeLibrary.SetDllImportResolver(typeof(Curl).Assembly, (name, _, _) => name == Lib ? handle : 0);

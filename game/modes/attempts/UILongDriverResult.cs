@@ -57,12 +57,16 @@ public sealed class UILongDriverResult : AttemptResultPanel
 
     IEnumerator Climb(int pBefore, int pNow)
     {
-        var rankers = GameUserData.main.GetLastRankers();
+        var (rankers, rewards) = (GameUserData.main.GetLastRankers(), aTour.aLongDriverInfo?.aLongDriverRewardRankSpec);
         (vReward.Active, vGo.Active, vDecoNewRecord.Active, vClimb.Node.Active) = (false, false, false, true);
         // Whoever takes the lead sees whom he passes.
-        vLeader.Init(rankers.ElementAtOrDefault(pNow == 1 ? 1 : 0), aTour.aLongDriverInfo?.aLongDriverRewardRankSpec);
+        vLeader.Init(rankers.ElementAtOrDefault(pNow == 1 ? 1 : 0), rewards);
         Sounds.Play("FE_popup_challenge_ranking");
-        yield return vClimb.Climb(rankers.Count, pBefore, pNow, (row, i, place) => UILongDriverStart.Fill(row, rankers[i], place));
+        yield return vClimb.Climb(rankers.Count, pBefore, pNow, (row, i, place) =>
+        {
+            UILongDriverStart.Fill(row, rankers[i], place);
+            row.GetBelow<BagPicture>(true)!.Init(rewards?.aItemBox.ElementAtOrDefault(place - 1) ?? 0);
+        });
         if (pNow == 1)
         {
             yield return Wait.Seconds(cCheersAfter);

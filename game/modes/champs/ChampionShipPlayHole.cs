@@ -70,8 +70,8 @@ public partial class ChampionShipPlayHole : BasePopup
         pView.vButton.Active = winner != null;
         pView.vName.Value = winner?.aUserInfo?.aNickname ?? Words.Of("Championship_NoBestPlay");
         pView.vResult.Value = winner == null ? "" : CommunityLogic.GetGolfScoreText((GolfScore)record!.aWinnerScore).TrimEnd('!');
+        pView.vUserSlot.Node.Active = winner != null;
         if (winner != null) pView.vUserSlot.Init(winner, false, pPlay!.vBaseBot == 1);
-        else pView.vUserSlot.SetOriginalImages();
         var user = winner?.aUserInfo;
         pView.vClanRoot.Active = user is { aClanId: not 0, aClanEmblemList.Count: > 3 };
         if (!pView.vClanRoot.Active) return;

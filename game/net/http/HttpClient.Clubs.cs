@@ -100,8 +100,8 @@ public sealed partial class HttpClient
         Free = Free.Never, Always = pCallback,
         Done = p =>
         {
-            if (User.aGolfInven.GetClub(p.vCode) is not { } club) return;
-            User.golfClubExperience.ClearRentClub(club.aClubCode, club.aClubType);
+            // A loan that ended while the game was closed is in no inventory.
+            if (User.aGolfInven.GetClub(p.vCode) is { } club) User.golfClubExperience.ClearRentClub(club.aClubCode, club.aClubType);
             User.golfClubExperience.ClearRentalInfo();
         },
     });

@@ -210,10 +210,11 @@ public partial class ViewGolfHole
                 return false;
             }
             LoadMap(tour.aMapNo);
-            aGolfMapSpec?.SetChamsStageId(tour.aChampsStageId);
-            if (tour.aMatchClanBattle is { } battle) aGolfMapSpec?.SetClanMatchHole(battle.aHole);
             if (!vGolfMap) return false;
         }
+        // The tour has mostly loaded the course before.
+        aGolfMapSpec?.SetChamsStageId(aTourInfo?.aChampsStageId ?? 0);
+        if (aTourInfo?.aMatchClanBattle is { } battle) aGolfMapSpec?.SetClanMatchHole(battle.aHole);
         vMapRegularTee = Dropped("Regular_Tee");
         vMapLadyTee = Dropped("Lady_Tee");
         vMapChampionTee = Dropped("Champion_Tee");

@@ -4,6 +4,9 @@ namespace TeeSurge.Server;
 public sealed partial class Clans
 {
     const int FeeOfFirstTour = 100;
+    /// <summary>So many gifts of clan mates wait in an inbox; purchases are play money, and somebody could fill it without end.</summary>
+    const int MostGifts = 100;
+    const string GiftTitle = "CLAN_BONUS";
 
     /// <summary>Coins are written for tour 1; who gets them has them in fees of his own.</summary>
     public void Gift(Player buyer, Deal deal)
@@ -11,7 +14,8 @@ public sealed partial class Clans
         if (buyer.Info.aClanId == 0 || deal.ClanBonus is not { } bonus || World.Clans.Peek(buyer.Info.aClanId) is not { } clan) return;
         foreach (var member in clan.Members)
         {
-            if (member.aGSN <= 0 || member.aGSN == buyer.Gsn || World.Players.Get(member.aGSN) is not { } other) continue;
+            if (member.aGSN <= 0 || member.aGSN == buyer.Gsn || World.Players.Peek(member.aGSN)?.Mails.Count(mail => mail.aTitle == GiftTitle) is null or >= MostGifts) continue;
+            var other = World.Players.Get(member.aGSN)!;
             Send(other, buyer.Info.aNickname, bonus);
         }
         Tell(World.Clans.Get(clan.Clan.aID)!, Notice.Gift, $"{Name(buyer.Gsn)},{bonus.aItemNameKey}");
@@ -19,7 +23,7 @@ public sealed partial class Clans
 
     void Send(Player to, string? from, ShopClanBonusSpec bonus) => to.Send(new()
     {
-        aTitle = "CLAN_BONUS", aMessage = $"{from?.Replace(',', ' ')},{bonus.aItemNameKey}", aRewardData = Fitting(to, new((REWARD_TYPE)bonus.aRewardType, bonus.aRewardCode, bonus.aRewardCount)),
+        aTitle = GiftTitle, aMessage = $"{from?.Replace(',', ' ')},{bonus.aItemNameKey}", aRewardData = Fitting(to, new((REWARD_TYPE)bonus.aRewardType, bonus.aRewardCode, bonus.aRewardCount)),
     }, Now);
 
     /// <summary>Once a week a house golfer treats himself, too; a new member waits for the next one.</summary>

@@ -52,6 +52,29 @@ public sealed partial class Clans
         }
     }
 
+    /// <summary>What is seen of a clan beside a golfer's name.</summary>
+    public readonly record struct Badge(int Id, string Name, List<int> Emblem);
+
+    /// <summary>The badges of house golfers, an empty one for those without a clan.</summary>
+    public Func<long, Badge> HouseBadges()
+    {
+        Dictionary<long, Clan> clans = [];
+        foreach (var clan in All())
+            foreach (var member in clan.Members.Where(member => member.aGSN < 0)) clans[member.aGSN] = clan.Clan;
+        return golfer => clans.TryGetValue(golfer, out var clan) ? new((int)clan.aID, clan.aName ?? "", [clan.aEmblem01, clan.aEmblem02, clan.aEmblem03, clan.aEmblem04]) : new(0, "", []);
+    }
+
+    /// <summary>House golfers wear their badges in a match, as persons do.</summary>
+    public void Sign(MatchInfo match)
+    {
+        var badges = HouseBadges();
+        foreach (var golfer in match.aMatchUsers.Select(user => user.aProfile?.aUserInfo).OfType<UserInfo>().Where(golfer => golfer.aGSN < 0))
+        {
+            var badge = badges(golfer.aGSN);
+            (golfer.aClanId, golfer.aClanName, golfer.aClanEmblemList) = (badge.Id, badge.Name, badge.Emblem);
+        }
+    }
+
     /// <summary>Accepts the request when nobody has to be asked.</summary>
     void AcceptLater(long id, long gsn) => World.Later(HouseAcceptsAfter, () =>
     {

@@ -151,7 +151,8 @@ public sealed partial class Clans
             {
                 if (World.Players.Get(user.aGSN) is not { } player) continue;
                 player.ClanWeeks.Insert(0, user);
-                if (player.ClanWeeks.Count > KeptWeeks) player.ClanWeeks.RemoveAt(KeptWeeks);
+                // Whoever stays away for months still gets what he has earned in his last week.
+                if (player.ClanWeeks.Count > KeptWeeks) player.ClanWeeks.RemoveAt(player.ClanWeeks.FindLastIndex(old => old.aPoint == 0) is >= 0 and var idle ? idle : KeptWeeks);
                 player.ClanWeekEnd = result;
             }
         }

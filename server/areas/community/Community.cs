@@ -5,8 +5,8 @@ public sealed partial class Community : Area
 {
     const int Page = 20, BestPlays = 2, OpenTours = 2, HoleInOne = 1, Eagle = 2, Win = 3, ChampionshipReason = 3, LostHole = 7;
 
-    /// <summary>The club of each stroke that a record keeps.</summary>
-    static readonly string UsedClubs = string.Join(", ", Enumerable.Range(1, MatchRecord.cShotLogs).Select(stroke => $"json_extract(doc, '$.shot{stroke}_clubcode')"));
+    /// <summary>Whether one of the wanted clubs struck any stroke that a record keeps. The list is read once for all records.</summary>
+    static readonly string UsedClubs = string.Join(" OR ", Enumerable.Range(1, MatchRecord.cShotLogs).Select(stroke => $"json_extract(doc, '$.shot{stroke}_clubcode') IN (SELECT value FROM json_each(@5))"));
 
     public override void Register()
     {
@@ -14,16 +14,16 @@ public sealed partial class Community : Area
         Reads<HttpPacketCommunitySearch>((_, packet) =>
         {
             var plays = World.Area<Recorder>().Plays("SELECT doc FROM played WHERE json_extract(doc, '$.feat') IS NOT NULL AND json_extract(doc, '$.winner_score') > 0 AND (@0 = 0 OR course = @0) AND (@1 = 0 OR hole = @1) AND (@2 = 0 OR idx < @2)"
-                + $" AND (@4 = 0 OR json_extract(doc, '$.winner_score') = @4) AND (@5 = '[]' OR EXISTS (SELECT 1 FROM json_each(@5) WHERE value IN ({UsedClubs}))) ORDER BY idx DESC LIMIT @3",
+                + $" AND (@4 = 0 OR json_extract(doc, '$.winner_score') = @4) AND (@5 = '[]' OR {UsedClubs}) ORDER BY idx DESC LIMIT @3",
                 packet.vCourse, packet.vHole, packet.vPrevMinMatchIdx, Page, packet.vScore, $"[{string.Join(',', packet.vClubs.Distinct().Where(club => GolfClubSpecTable.get.GetSpec(club, 1) != null))}]");
             (packet.vRecommends, packet.vMatchRecords) = (plays.ConvertAll(Recommend), plays.ConvertAll(play => play.Record));
         });
-        Reads<HttpPacketCommunityChampsSingle>((_, packet) =>
+        Reads<HttpPacketCommunityChampsSingle>((me, packet) =>
         {
             packet.vMatchRecords = Stage(packet.vStageId, "> 0");
             if (packet.vMatchRecords.Count >= BestPlays) return;
             packet.vReplayMatchRecords = Stage(packet.vStageId, "<= 0");
-            if (packet.vMatchRecords.Count + packet.vReplayMatchRecords.Count < BestPlays) World.Area<Exhibition>().Show(packet.vStageId);
+            if (packet.vMatchRecords.Count + packet.vReplayMatchRecords.Count < BestPlays) World.Area<Exhibition>().Show(packet.vStageId, me.Champs);
         });
         Reads<HttpPacketCommunityChampionshipBest>((_, packet) =>
         {
@@ -37,9 +37,9 @@ public sealed partial class Community : Area
     }
 
     /// <summary>Somebody will look at a hole of a championship before long.</summary>
-    public void Prepare(int stage)
+    public void Prepare(int stage, ChampsEntry entry)
     {
-        if (Stage(stage, "> 0").Count + Stage(stage, "<= 0").Count < BestPlays) World.Area<Exhibition>().Show(stage);
+        if (Stage(stage, "> 0").Count + Stage(stage, "<= 0").Count < BestPlays) World.Area<Exhibition>().Show(stage, entry);
     }
 
     /// <summary>The best that people, or house golfers, have played on a hole of a championship.</summary>

@@ -10,6 +10,8 @@ public sealed class Account : Area
     const int StarterDriver = 1101, StartCoins = 1000, StartGems = 100;
     /// <summary>Minutes that a player's clock can differ from UTC.</summary>
     const int LargestZone = 14 * 60;
+    /// <summary>Letters of a device's id, which is stored for ever.</summary>
+    const int LongestLogin = 500;
     const int Guest = 0, FirstLinkBag = 11400001, BagsPerTour = 100, LinkRating = 4;
 
     readonly Lazy<HashSet<string?>> portraits;
@@ -84,14 +86,16 @@ public sealed class Account : Area
         packet.vShot_Guide_Max_Use_Count = 3;
         // After so many defeats in a row a great club is offered, each time once a day.
         (packet.vContinued_defeat_Count1, packet.vContinued_defeat_DailyLimit1, packet.vContinued_defeat_Count2, packet.vContinued_defeat_DailyLimit2) = (Shop.FewDefeats, 1, Shop.ManyDefeats, 1);
-        if (me.Room is { } room && World.Rooms.Get(room) is { IsOver: false } match) packet.vRoom = new() { aUrl = World.Url("room"), aId = room, aSecret = match.SecretOf(me.Gsn) };
+        // Nobody gets past a match whose hole the game no longer has; the next one ends it.
+        if (me.Room is { } room && World.Rooms.Get(room) is { IsOver: false } match && GolfMapSpecTable.get.GetSpec(GolfMapSpec.GetKey(match.Match.aCourse, match.Match.aHole)) != null)
+            packet.vRoom = new() { aUrl = World.Url("room"), aId = room, aSecret = match.SecretOf(me.Gsn) };
     }
 
     /// <summary>Finds or creates the account of a login id. From the first secret on it opens with no other.</summary>
     /// <param name="zone">Minutes that his clock is ahead of UTC: his days begin by it, wherever the server is.</param>
     public Player Open(string login, string secret, int zone = 0)
     {
-        if (login == "") throw new GameError(ERRCODE.DBERROR);
+        if (login.Length is 0 or > LongestLogin) throw new GameError(ERRCODE.DBERROR);
         var me = Find(login) ?? Create(login);
         if (me.Secret != null && !Secret.Is(me.Secret, Secret.Hash(secret))) throw new GameError(ERRCODE.SESSION_DUPLICATED);
         if (secret != "") me.Secret ??= Secret.Hash(secret);

@@ -131,15 +131,17 @@ public sealed class Championship : Area
         entry.Playing = entry.Number;
         return new()
         {
-            aChannel = entry.Id * ChannelPerEvent + entry.Division * ChannelPerDivision, aCourse = stage.aCourses, aHole = stage.aHole, aWeatherType = stage.aWeather,
+            aChannel = Channel(entry), aCourse = stage.aCourses, aHole = stage.aHole, aWeatherType = stage.aWeather,
             aChampID = entry.Id, aChampStageID = stage.aStageID,
         };
     }
 
+    internal static int Channel(ChampsEntry entry) => entry.Id * ChannelPerEvent + entry.Division * ChannelPerDivision;
+
     /// <summary>Before a hole the player can watch how others have played it.</summary>
     void PrepareNext(ChampsEntry entry)
     {
-        if (StageOf(entry) is { } next) World.Area<Community>().Prepare(next.aStageID);
+        if (StageOf(entry) is { } next) World.Area<Community>().Prepare(next.aStageID, entry);
     }
 
     /// <summary>Each round begins with the first hole of the division's list.</summary>
@@ -150,13 +152,13 @@ public sealed class Championship : Area
     public override void MatchEnded(Player me, MatchReport report)
     {
         if (!report.IsChampionship) return;
+        if (me.Champs is { Result: CHAMPS_RESULT.NOT_COMPLETE } begun && begun.Playing == begun.Number) (report.ChampsBefore, report.ChampsHoles) = ([.. begun.Scores], begun.Stage.Holes);
         MoveOn(me);
         // A hole that ends after its stage no longer counts.
         if (me.Champs is not { Result: CHAMPS_RESULT.NOT_COMPLETE } entry || entry.Playing != entry.Number || entry.Scores.Count >= entry.Stage.Holes || StageOf(entry) is not { } stage) return;
         entry.Playing = 0;
-        report.ChampsBefore = [.. entry.Scores];
         entry.Scores.Add(report.Score);
-        (report.ChampsTotal, report.ChampsHoles) = (entry.Scores.Sum(), entry.Stage.Holes);
+        report.ChampsTotal = entry.Scores.Sum();
         if (entry.Scores.Count < entry.Stage.Holes) PrepareNext(entry);
         var par = GolfMapSpecTable.get.GetSpec(stage.GetMapNo)?.aPar ?? 3;
         var score = ChampsTargets.GetScore(par + report.Score, par);
@@ -263,13 +265,18 @@ public sealed class Championship : Area
         ChampsScoreDic group = new() { aChampScoreDic = { [(int)me.Gsn] = Mine(me, entry) } };
         Random draw = new(unchecked(entry.Uid * 7919 + GroupNumber(me) * 31 + entry.Number));
         var (lowest, highest) = skills[entry.Division - 1];
+        var badges = World.Area<Clans>().HouseBadges();
         foreach (var golfer in World.HouseGolfers.Group(draw, stage.Group - 1, lowest, highest))
         {
             List<List<int>> rounds = [.. entry.Rounds[..^1].Select(scores => scores.ConvertAll(_ => Result(golfer, draw)))];
             var times = Enumerable.Range(0, stage.Holes).Select(_ => draw.NextDouble()).ToArray();
             List<int> scores = [.. times.Select(_ => Result(golfer, draw))];
             rounds.Add(scores[..times.Count(time => time <= part)]);
-            group.aChampScoreDic[(int)golfer.Gsn] = Score(entry, rounds, new() { aGsn = (int)golfer.Gsn, aIsBot = true, aNickname = golfer.Name, aProfileImgUrl = golfer.Picture, aClanName = "" });
+            var badge = badges(golfer.Gsn);
+            group.aChampScoreDic[(int)golfer.Gsn] = Score(entry, rounds, new()
+            {
+                aGsn = (int)golfer.Gsn, aIsBot = true, aNickname = golfer.Name, aProfileImgUrl = golfer.Picture, aClanId = badge.Id, aClanName = badge.Name, aClanEmblemList = badge.Emblem,
+            });
         }
         return group;
     }

@@ -202,13 +202,19 @@ public sealed class LongDrive : Area
             aGSN = me.Gsn, aNickname = me.Info.aNickname, aProfileImageUrl = me.Photo, aClanId = me.Info.aClanId, aClanName = me.Info.aClanName ?? "", aClanEmblem = [.. me.Info.aClanEmblemList.Concat(new int[4]).Take(4)], aScore = mine.Best, aGames = mine.Games,
             aDistanceReward1 = mine.Won[0], aDistanceReward2 = mine.Won[1], aDistanceReward3 = mine.Won[2], aDistanceReward4 = mine.Won[3], aDistanceReward5 = mine.Won[4],
         }];
+        var badges = World.Area<Clans>().HouseBadges();
         foreach (var golfer in World.HouseGolfers.Group(draw, GroupSize - 1))
         {
+            var badge = badges(golfer.Gsn);
             var best = WeakestDrive + golfer.Skill * DrivePerSkill + draw.Next(Luck);
             var steps = 0;
             for (var i = 0; i < Steps; i++)
                 if (draw.NextDouble() <= part) steps++;
-            group.Add(new() { aGSN = golfer.Gsn, aNickname = golfer.Name, aProfileImageUrl = golfer.Picture, aScore = (int)(best * (FirstPart + (1 - FirstPart) * steps / Steps)), aGames = 1 + steps });
+            group.Add(new()
+            {
+                aGSN = golfer.Gsn, aNickname = golfer.Name, aProfileImageUrl = golfer.Picture, aClanId = badge.Id, aClanName = badge.Name, aClanEmblem = [.. badge.Emblem.Concat(new int[4]).Take(4)],
+                aScore = (int)(best * (FirstPart + (1 - FirstPart) * steps / Steps)), aGames = 1 + steps,
+            });
         }
         group = [.. group.OrderByDescending(ranker => ranker.aScore)];
         for (var i = 0; i < group.Count; i++) group[i].SetRank(i + 1);

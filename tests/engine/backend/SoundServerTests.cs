@@ -1,10 +1,15 @@
 using System.Diagnostics;
+using System.Net.Sockets;
+using System.Text;
 
 namespace TeeSurge.Tests;
 
 [Trait("Category", "Window")]
 public sealed class SoundServerTests : IDisposable
 {
+    /// <summary>Where the server takes orders.</summary>
+    const string cDesk = ".desk";
+
     readonly DirectoryInfo mFolder = Directory.CreateTempSubdirectory("tee-surge-sound-");
     Process? mServer;
 
@@ -22,7 +27,35 @@ public sealed class SoundServerTests : IDisposable
 
     /// <summary>What played goes on, whoever restarted the server.</summary>
     [Fact]
-    public async Task AServerThatComesBackIsHeardAgain()
+    public Task AServerThatComesBackIsHeardAgain() => StaysHeard(async address =>
+    {
+        mServer!.Kill();
+        await mServer.WaitForExitAsync();
+        File.Delete(address["unix:".Length..]);
+        Start();
+    });
+
+    /// <summary>A device that wakes up, or another program that takes it, holds it up for some seconds.</summary>
+    [Fact]
+    public Task AServerThatPausesIsHeardAgain() => StaysHeard(async _ =>
+    {
+        await Signal(mServer!, "STOP");
+        await Task.Delay(TimeSpan.FromSeconds(8));
+        await Signal(mServer!, "CONT");
+        await Task.Delay(TimeSpan.FromSeconds(3));
+    });
+
+    /// <summary>As some do to all games when a part of theirs restarts, while they stay themselves.</summary>
+    [Fact]
+    public Task AServerThatHangsUpIsHeardAgain() => StaysHeard(async address =>
+    {
+        using Socket desk = new(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
+        await desk.ConnectAsync(new UnixDomainSocketEndPoint(address["unix:".Length..] + cDesk));
+        await desk.SendAsync(Encoding.UTF8.GetBytes(string.Concat(Enumerable.Range(0, 100).Select(client => $"kill-client {client}\n"))));
+        await Task.Delay(TimeSpan.FromSeconds(1));
+    });
+
+    async Task StaysHeard(Func<string, Task> happens)
     {
         var address = Start();
         var script = Path.Combine(mFolder.FullName, "script.txt");
@@ -38,17 +71,20 @@ public sealed class SoundServerTests : IDisposable
         try
         {
             Assert.True(await IsHeard(address), "the air of the course was never heard");
-            mServer!.Kill();
-            await mServer.WaitForExitAsync();
-            File.Delete(address["unix:".Length..]);
-            Start();
+            await happens(address);
             Assert.True(await IsHeard(address), "the game stayed silent");
         }
         finally
         {
-            using (var end = Process.Start("kill", [game.Id.ToString()])) end.WaitForExit();
+            if (!game.HasExited) await Signal(game, "TERM");
             await game.WaitForExitAsync();
         }
+    }
+
+    static async Task Signal(Process process, string name)
+    {
+        using var kill = Process.Start("kill", ["-" + name, process.Id.ToString()]);
+        await kill.WaitForExitAsync();
     }
 
     static async Task<bool> IsHeard(string address)
@@ -72,7 +108,7 @@ public sealed class SoundServerTests : IDisposable
     {
         var socket = Path.Combine(mFolder.FullName, "socket");
         ProcessStartInfo start = new("pulseaudio", ["-n", "--daemonize=no", "--use-pid-file=no", "--exit-idle-time=-1", "--disable-shm=yes", "--log-target=null",
-            "-L", "module-null-sink", "-L", $"module-native-protocol-unix auth-anonymous=1 socket={socket}"]);
+            "-L", "module-null-sink", "-L", $"module-native-protocol-unix auth-anonymous=1 socket={socket}", "-L", $"module-cli-protocol-unix socket={socket}{cDesk}"]);
         start.Environment["HOME"] = start.Environment["XDG_RUNTIME_DIR"] = mFolder.FullName;
         mServer = Process.Start(start)!;
         while (!File.Exists(socket) && !mServer.HasExited) Thread.Sleep(20);

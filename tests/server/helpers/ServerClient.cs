@@ -61,6 +61,11 @@ public sealed class ServerClient(Uri address) : IDisposable
             {
                 await socket.SendAsync(Encoding.UTF8.GetBytes(frame), WebSocketMessageType.Text, true, default);
             }
+            catch (OperationCanceledException e)
+            {
+                // Nobody cancels it: the line broke while another thread was reading from it.
+                throw new WebSocketException(WebSocketError.ConnectionClosedPrematurely, e);
+            }
             finally
             {
                 sending.Release();

@@ -1,4 +1,6 @@
 # Read in by the commands here: where the project lies, and the .NET that builds it and runs what it has built.
+# For who types "sh play": on most systems that is another shell.
+[ -n "${BASH_VERSION:-}" ] || exec bash "$0" "$@"
 top=$(dirname "$(dirname "$(readlink -f "${BASH_SOURCE[0]}")")")
 # Its maker's script puts it there and leaves PATH as it is.
 export PATH=$PATH:${HOME:-}/.dotnet

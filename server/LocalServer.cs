@@ -26,7 +26,8 @@ public static class LocalServer
     public const int PortTaken = 2;
     const string Listening = "The server listens on ", Stranger = "This server answers only to its own name, and to no web page.\n";
 
-    const int LargestForm = 1 << 20;
+    /// <summary>The game's own have a few thousand letters. Anybody can send any number at once, and each is in memory until its last letter has come.</summary>
+    const int LargestForm = 1 << 16;
 
     /// <summary>
     /// What a server answers to "hello": its kind, and whose players it keeps. People who share a machine have servers of their own.

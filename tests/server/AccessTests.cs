@@ -138,11 +138,17 @@ public sealed class ServerFileTests
         using var _ = process;
         using (var me = await new ServerClient(address).Login("me"))
         {
-            Assert.Equal("""{"errcode":1}""", await me.Post("startbox", "gsn=" + new string('x', 100_000)));
+            Assert.Equal("""{"errcode":1}""", await me.Post("startbox", "gsn=" + new string('x', 50_000)));
             await me.Lobby!.Send(new SocketRequestTesterReward { aGSN = me.Gsn, vRewardType = (REWARD_TYPE)9999 });
             await me.Lobby.Send(new SocketRequestAliveAck { aGSN = me.Gsn });
             await me.Lobby.Next<SocketResponseAliveAck>();
             Assert.Equal(ERRCODE.NONE, await me.Ask(new HttpPacketAlive()));
+            // Whoever goes on like this fills no disk.
+            for (var i = 0; i < 500; i++)
+            {
+                await me.Lobby.Send("42[broken");
+                await me.Post("startbox", "gsn=x");
+            }
         }
         process.StandardInput.Close();
         await process.WaitForExitAsync();
@@ -151,7 +157,7 @@ public sealed class ServerFileTests
             var text = await File.ReadAllTextAsync(Path.Combine(folder, log));
             Assert.Contains("xxx", text);
             Assert.Contains("There is no way to give", text);
-            Assert.InRange(text.Length, 0, 10_000);
+            Assert.InRange(text.Length, 0, 20_000);
         }
         Directory.Delete(folder, true);
     }

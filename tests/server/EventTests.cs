@@ -299,6 +299,37 @@ public sealed class ServerEventTests : IAsyncLifetime
         Assert.Equal((ERRCODE.NONE, ERRCODE.NONE), (await later.Ask(Drive(next, 280_000, 280_000)), await later.Ask(Putt(nextPutt))));
     }
 
+    /// <summary>Begun in one season and left open, what was bought is there once more in the next one.</summary>
+    [Fact]
+    public async Task ABoughtAttemptOutlivesItsSeason()
+    {
+        static PurchaseResultInfo Receipt(string game) => new() { vTransactionId = game, vPurchaseToken = $"{game}_1:{game}", vPayId = "1", vUserPayload = "" };
+        using (var me = await mServer.Login("buyer"))
+        {
+            HttpPacket[] steps =
+            [
+                new HttpPacketLDBuyCashShot { vInAppMetaId = 1, vShotType = 1, vPurchase = Receipt("long_drive") }, new HttpPacketLDEnterShot { vIsPayShot = true },
+                new HttpPacketPuttBuyCashShot { vInAppMetaId = 1, vShotType = 1, vPurchase = Receipt("putt") }, new HttpPacketPuttEnterShot { vIsPayShot = true },
+                new HttpPacketBuySpecialShotCashPayShot { vInAppMetaId = 1, vShotType = 1, vPurchase = Receipt("special_shot") }, new HttpPacketEnterSpecialShot { vIsPayShot = true, vDifficulty = 1 },
+            ];
+            foreach (var step in steps) Assert.Equal(ERRCODE.NONE, await me.Ask(step));
+            Assert.Equal((0, 0, 0), await Bought(me));
+        }
+        foreach (var day in (int[])[7, 14])
+        {
+            await mServer.Start(At(day));
+            using var later = await mServer.Login("buyer");
+            Assert.Equal((1, 1, 1), await Bought(later));
+        }
+
+        static async Task<(int Drives, int Putts, int Shots)> Bought(ServerClient me)
+        {
+            HttpPacketLobbyInfo lobby = new() { vWantLobbyLogin = 1 };
+            Assert.Equal(ERRCODE.NONE, await me.Ask(lobby));
+            return (lobby.vLDUser!.aPayShot, lobby.vPuttUser!.aPayShot, lobby.vUserSpecialShot!.aPayShot);
+        }
+    }
+
     [Fact]
     public async Task EachPuttPaysItsOwnGemsUntilAllHaveDropped()
     {

@@ -118,13 +118,14 @@ public sealed class LongDrive : Area
 
     static LongDriverAssetSpec? Asset() => EventSpecTable.get.GetActiveEvent(GMEVENT.LONGDRIVER) is GMEventLongDriver season ? LongDriverAssetSpecTable.get.GetSpec(season.aID) : null;
 
-    /// <summary>The running season. With a new one everybody begins anew.</summary>
+    /// <summary>The running season. With a new one everybody begins anew; an attempt that was left open comes back if it was bought, while free ones go with their day.</summary>
     GMEventLongDriver? Season(Player me)
     {
         me.LongDriveToday = Renew(me.LongDrive, me.LongDriveToday);
         if (EventSpecTable.get.GetActiveEvent(GMEVENT.LONGDRIVER) is not GMEventLongDriver season) return null;
         if (me.Drives.Season == season.aEventUid) return season;
         if (me.Drives.Games > 0) me.LastDrives = me.Drives;
+        if (me.LongDriveKey != 0 && me.LongDriveBought) me.LongDrive.aPayShot++;
         (me.Drives, me.LongDriveKey) = (new() { Season = season.aEventUid }, 0);
         return season;
     }
@@ -139,7 +140,7 @@ public sealed class LongDrive : Area
             if (season is null || !season.IsAvailable()) throw new GameError(ERRCODE.LONGDRIVE_SEASON_OVER);
             if (packet.vIsUserEventShot) promotions.Use(me, promotions.Find(me, eUSER_GAME_EVENT_TYPE.LONG_DRIVE) ?? throw new GameError(ERRCODE.LONGDRIVE_REFUSED));
             else if (!Pay(me.LongDrive, packet.vIsPayShot)) throw new GameError(ERRCODE.LONGDRIVE_REFUSED);
-            (me.LongDriveKey, me.LongDriveBegun) = (Random.Shared.Next(1, int.MaxValue), Now);
+            (me.LongDriveKey, me.LongDriveBegun, me.LongDriveBought) = (Random.Shared.Next(1, int.MaxValue), Now, packet is { vIsPayShot: true, vIsUserEventShot: false });
         }
         (packet.vPublicKey, packet.vUserGameEventList) = (me.LongDriveKey, promotions.List(me));
         (packet.vLDUser, packet.vSeason, packet.vNo, packet.vLDMaxRankerCount, packet.vRankers) = (me.LongDrive, me.Drives.Season, No, GroupSize, Rankers(me));

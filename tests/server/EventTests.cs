@@ -236,11 +236,13 @@ public sealed class ServerEventTests : IAsyncLifetime
             Assert.Equal(1, last.vRanking);
             await Tee(me, ERRCODE.LONGDRIVE_REFUSED, true);
         }
-        await mServer.Start(At(7));
-        using var later = await mServer.Login("driver");
-        // Not every answer is shown: the same bag is told until the player has seen it.
         HttpPacketLobbyInfo told = new() { vWantLobbyLogin = 1 }, repeated = new() { vWantLobbyLogin = 1, vConsumed = 1 };
-        Assert.Equal((ERRCODE.NONE, ERRCODE.NONE), (await later.Ask(told), await later.Ask(repeated)));
+        await mServer.Start(At(7));
+        // Not every answer is shown: the same bag is told until the player has seen it.
+        using (var me = await mServer.Login("driver")) Assert.Equal((ERRCODE.NONE, ERRCODE.NONE), (await me.Ask(told), await me.Ask(repeated)));
+        // He may have closed the game then, and come back weeks later.
+        await mServer.Start(At(21));
+        using var later = await mServer.Login("driver");
         string Of(HttpPacketLobbyInfo news) => Json.Text(Wire.Out(news.vRewardList)) + Json.Text(Wire.Out(news.vFinalAfterReward)) + news.vRewadBoxId + news.vTallying;
         Assert.Equal(Of(told), Of(repeated));
         HttpPacketLobbyInfo after = new() { vWantLobbyLogin = 1, vShownDrives = told.vSeason };

@@ -11,6 +11,8 @@ public sealed class DriveSeason
     /// <summary>The bag of the place, and what was in it; none before the result was told for the first time.</summary>
     [Key("bag", Need.Quiet)] public int Bag { get; set; }
     [Key("rewards", Need.Quiet)] public GolfRewardList? Rewards { get; set; }
+    /// <summary>The season in which the result was told last.</summary>
+    [Key("told", Need.Quiet)] public int Told { get; set; }
 }
 
 /// <summary>The week's long drive: everybody's best drive counts in a group that house golfers fill up.</summary>
@@ -56,8 +58,7 @@ public sealed class LongDrive : Area
     {
         Season(me);
         (to.vSeason, to.vNo, to.vRankers, to.vLDUser, to.vLDMaxRankerCount) = (me.Drives.Season, No, Rankers(me), me.LongDrive, GroupSize);
-        // With everything due, the same season was also shown at the start before.
-        if (to.vShownDrives == me.Drives.Season && !(World.Settings.Everything && me.LastDrives is { Rewards: null })) me.LastDrives = null;
+        if (me.LastDrives is { Told: not 0 and var told } && to.vShownDrives == told) me.LastDrives = null;
         // The short reply has no place for a result.
         if (to.vWantLobbyLogin == 1 && me.LastDrives is { } last) TellResult(me, last, to);
     }
@@ -69,6 +70,7 @@ public sealed class LongDrive : Area
     void TellResult(Player me, DriveSeason last, HttpPacketLobbyInfo to)
     {
         (to.vNo, to.vTallying, to.vRankers) = (0, Tallying, Rankers(me, last, 1));
+        last.Told = me.Drives.Season;
         if (last.Rewards == null)
         {
             var rank = RankOf(me, to.vRankers);

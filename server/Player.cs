@@ -61,6 +61,10 @@ public sealed class Player
     [Key("ld_begun", Need.Quiet)] public DateTime LongDriveBegun { get; set; }
     [Key("putt_begun", Need.Quiet)] public DateTime PuttBegun { get; set; }
     [Key("special_begun", Need.Quiet)] public DateTime SpecialBegun { get; set; }
+    /// <summary>The last attempt of each event was bought.</summary>
+    [Key("ld_bought", Need.Quiet)] public bool LongDriveBought { get; set; }
+    [Key("putt_bought", Need.Quiet)] public bool PuttBought { get; set; }
+    [Key("special_bought", Need.Quiet)] public bool SpecialBought { get; set; }
     [Key("putt_user", Need.Quiet)] public PuttUser PuttShots { get; set; } = new() { aFreeShot = 1 };
     [Key("putt", Need.Quiet)] public Putt Putt { get; set; } = new();
     [Key("putt_key", Need.Quiet)] public int PuttKey { get; set; }

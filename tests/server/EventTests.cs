@@ -236,11 +236,13 @@ public sealed class ServerEventTests : IAsyncLifetime
             Assert.Equal(1, last.vRanking);
             await Tee(me, ERRCODE.LONGDRIVE_REFUSED, true);
         }
-        await mServer.Start(At(7));
-        using var later = await mServer.Login("driver");
-        // Not every answer is shown: the same bag is told until the player has seen it.
         HttpPacketLobbyInfo told = new() { vWantLobbyLogin = 1 }, repeated = new() { vWantLobbyLogin = 1, vConsumed = 1 };
-        Assert.Equal((ERRCODE.NONE, ERRCODE.NONE), (await later.Ask(told), await later.Ask(repeated)));
+        await mServer.Start(At(7));
+        // Not every answer is shown: the same bag is told until the player has seen it.
+        using (var me = await mServer.Login("driver")) Assert.Equal((ERRCODE.NONE, ERRCODE.NONE), (await me.Ask(told), await me.Ask(repeated)));
+        // He may have closed the game then, and come back weeks later.
+        await mServer.Start(At(21));
+        using var later = await mServer.Login("driver");
         string Of(HttpPacketLobbyInfo news) => Json.Text(Wire.Out(news.vRewardList)) + Json.Text(Wire.Out(news.vFinalAfterReward)) + news.vRewadBoxId + news.vTallying;
         Assert.Equal(Of(told), Of(repeated));
         HttpPacketLobbyInfo after = new() { vWantLobbyLogin = 1, vShownDrives = told.vSeason };
@@ -297,6 +299,37 @@ public sealed class ServerEventTests : IAsyncLifetime
         Assert.Equal((2, 2, 0), (next.vLDUser!.aFreeShot, nextPutt.vPuttUser!.aFreeShot, nextPutt.vPutt!.aSuccessCount));
         await Fly();
         Assert.Equal((ERRCODE.NONE, ERRCODE.NONE), (await later.Ask(Drive(next, 280_000, 280_000)), await later.Ask(Putt(nextPutt))));
+    }
+
+    /// <summary>Begun in one season and left open, what was bought is there once more in the next one.</summary>
+    [Fact]
+    public async Task ABoughtAttemptOutlivesItsSeason()
+    {
+        static PurchaseResultInfo Receipt(string game) => new() { vTransactionId = game, vPurchaseToken = $"{game}_1:{game}", vPayId = "1", vUserPayload = "" };
+        using (var me = await mServer.Login("buyer"))
+        {
+            HttpPacket[] steps =
+            [
+                new HttpPacketLDBuyCashShot { vInAppMetaId = 1, vShotType = 1, vPurchase = Receipt("long_drive") }, new HttpPacketLDEnterShot { vIsPayShot = true },
+                new HttpPacketPuttBuyCashShot { vInAppMetaId = 1, vShotType = 1, vPurchase = Receipt("putt") }, new HttpPacketPuttEnterShot { vIsPayShot = true },
+                new HttpPacketBuySpecialShotCashPayShot { vInAppMetaId = 1, vShotType = 1, vPurchase = Receipt("special_shot") }, new HttpPacketEnterSpecialShot { vIsPayShot = true, vDifficulty = 1 },
+            ];
+            foreach (var step in steps) Assert.Equal(ERRCODE.NONE, await me.Ask(step));
+            Assert.Equal((0, 0, 0), await Bought(me));
+        }
+        foreach (var day in (int[])[7, 14])
+        {
+            await mServer.Start(At(day));
+            using var later = await mServer.Login("buyer");
+            Assert.Equal((1, 1, 1), await Bought(later));
+        }
+
+        static async Task<(int Drives, int Putts, int Shots)> Bought(ServerClient me)
+        {
+            HttpPacketLobbyInfo lobby = new() { vWantLobbyLogin = 1 };
+            Assert.Equal(ERRCODE.NONE, await me.Ask(lobby));
+            return (lobby.vLDUser!.aPayShot, lobby.vPuttUser!.aPayShot, lobby.vUserSpecialShot!.aPayShot);
+        }
     }
 
     [Fact]

@@ -79,7 +79,7 @@ public sealed class Results : Area
         MatchReport report = new()
         {
             Channel = room.Match.aChannel, Won = won, IsSolo = room.IsSolo, Trophies = trophies, Coins = coins, Score = golfer.Score - par,
-            IsChampionship = room.Match.aChampStageID != 0, ClanBattle = room.Match.aMatchClanBattle,
+            IsChampionship = room.Match.aChampStageID != 0, ChampsBefore = room.ChampsScores, ChampsHoles = room.ChampsHoles, ClanBattle = room.Match.aMatchClanBattle,
         };
         foreach (var area in World.Areas) area.MatchEnded(player, report);
         return report;

@@ -77,8 +77,10 @@ public sealed class ServerEventTests : IAsyncLifetime
         Assert.Equal(ERRCODE.NONE, await winner.Ask(new HttpPacketChampionShipEnter { vDivision = 1 }));
     }
 
-    [Fact]
-    public async Task AHoleThatEndsAfterItsStageDoesNotCount()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task AHoleThatEndsAfterItsStageDoesNotCount(bool closesTheGame)
     {
         await mServer.Start(At(0, hours: 23.9, turnTime: 600));
         using var me = await mServer.Login("late");
@@ -88,6 +90,8 @@ public sealed class ServerEventTests : IAsyncLifetime
         await golfer.Match(10_000, GAMEMODE.CHAMPIONSHIP);
         await golfer.Enter();
         await mServer.Live(361);
+        using var again = closesTheGame ? await me.Login("late") : null;
+        if (again != null) await golfer.Return(again);
         var late = Assert.Single((await golfer.Play()).vMatchRewards);
         // The card still shows the holes before it.
         Assert.Equal(("", first.aChampionShipTotal, 3), (late.aChampionShipTotal, late.aChampionShipScore, late.aChampionShipHoleCount));

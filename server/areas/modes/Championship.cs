@@ -152,7 +152,6 @@ public sealed class Championship : Area
     public override void MatchEnded(Player me, MatchReport report)
     {
         if (!report.IsChampionship) return;
-        if (me.Champs is { Result: CHAMPS_RESULT.NOT_COMPLETE } begun && begun.Playing == begun.Number) (report.ChampsBefore, report.ChampsHoles) = ([.. begun.Scores], begun.Stage.Holes);
         MoveOn(me);
         // A hole that ends after its stage no longer counts.
         if (me.Champs is not { Result: CHAMPS_RESULT.NOT_COMPLETE } entry || entry.Playing != entry.Number || entry.Scores.Count >= entry.Stage.Holes || StageOf(entry) is not { } stage) return;

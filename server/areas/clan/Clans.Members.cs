@@ -193,6 +193,7 @@ public sealed partial class Clans
         // Guests come for the sake of persons only.
         if (gsn > 0 && clan is { IsHouse: true, HasPerson: false }) clan.NextGuest = Now + guestsAfter[0];
         clan.Members.Add(new() { aGSN = gsn, aClanID = clan.Clan.aID, aRegDate = at ?? Now, aAuth = auth });
+        if (gsn < 0) ForgetHomes();
         clan.Clan.aMemNo = clan.Members.Count;
         Sign(clan);
     }
@@ -215,6 +216,7 @@ public sealed partial class Clans
         var earned = Earned(clan).Find(user => user.aGSN == gsn)?.aPoint ?? 0;
         if (earned > 0) (Entry(clan, gsn).aPoint, Entry(clan, gsn).aState) = (earned, eClanLeagueUserState.OUT);
         clan.Members.RemoveAll(member => member.aGSN == gsn);
+        if (gsn < 0) ForgetHomes();
         clan.Requests.RemoveAll(mail => mail.aGSN == gsn);
         clan.Clan.aMemNo = clan.Members.Count;
         if (gsn > 0 && World.Players.Get(gsn) is { } player)

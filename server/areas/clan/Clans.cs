@@ -180,7 +180,7 @@ public sealed partial class Clans : Area
         return new() { aClan = Shown(clan), aClanUser = member, aClanLeague = League(clan), aClanLeagueUsers = [Earned(clan).Find(user => user.aGSN == gsn)!, .. Before(clan, member)] };
     }
 
-    ClanState? Of(long gsn) => gsn < 0 ? All().FirstOrDefault(clan => clan.Member(gsn) != null) : World.Players.Peek(gsn) is { Info.aClanId: not 0 } player ? Peek(player.Info.aClanId) : null;
+    ClanState? Of(long gsn) => gsn < 0 ? Homes.TryGetValue(gsn, out var home) ? Peek(home) : null : World.Players.Peek(gsn) is { Info.aClanId: not 0 } player ? Peek(player.Info.aClanId) : null;
 
     ClanMailUser MailUser(long gsn)
     {

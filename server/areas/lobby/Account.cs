@@ -146,7 +146,9 @@ public sealed class Account : Area
     public UserProfile ProfileOf(long gsn)
     {
         var profile = gsn < 0 ? World.HouseGolfers.Profile(gsn) : (World.Players.Peek(gsn) ?? throw new GameError(ERRCODE.CANNOT_FIND_OPPPLAYER)).Profile(World.Sessions.IsOnline(gsn));
-        profile.aClanInfo = World.Area<Clans>().InfoOf(gsn);
+        var clans = World.Area<Clans>();
+        clans.Sign(profile.aUserInfo!);
+        profile.aClanInfo = clans.InfoOf(gsn);
         return profile;
     }
 }

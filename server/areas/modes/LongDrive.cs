@@ -205,10 +205,10 @@ public sealed class LongDrive : Area
             aGSN = me.Gsn, aNickname = me.Info.aNickname, aProfileImageUrl = me.Photo, aClanId = me.Info.aClanId, aClanName = me.Info.aClanName ?? "", aClanEmblem = [.. me.Info.aClanEmblemList.Concat(new int[4]).Take(4)], aScore = mine.Best, aGames = mine.Games,
             aDistanceReward1 = mine.Won[0], aDistanceReward2 = mine.Won[1], aDistanceReward3 = mine.Won[2], aDistanceReward4 = mine.Won[3], aDistanceReward5 = mine.Won[4],
         }];
-        var badges = World.Area<Clans>().HouseBadges();
+        var clans = World.Area<Clans>();
         foreach (var golfer in World.HouseGolfers.Group(draw, GroupSize - 1))
         {
-            var badge = badges(golfer.Gsn);
+            var badge = clans.BadgeOf(golfer.Gsn);
             var best = WeakestDrive + golfer.Skill * DrivePerSkill + draw.Next(Luck);
             var steps = 0;
             for (var i = 0; i < Steps; i++)

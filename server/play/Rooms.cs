@@ -413,12 +413,16 @@ public sealed class Rooms : Area
             }
     }
 
-    void Cancel(RoomState room) => Cancel(room, 0);
-
-    /// <summary>Nobody has played: everything that was taken goes back.</summary>
-    void Cancel(RoomState room, long by)
+    /// <summary>Not everybody has come.</summary>
+    void Cancel(RoomState room)
     {
-        if (room.State != ROOM_FSM_STATE.READY) return;
+        if (room.State == ROOM_FSM_STATE.READY) Cancel(room, 0);
+    }
+
+    /// <summary>A match that can't be played costs nobody anything: what was taken goes back.</summary>
+    /// <param name="by">Who needn't be told.</param>
+    public void Cancel(RoomState room, long by)
+    {
         room.State = ROOM_FSM_STATE.END;
         foreach (var golfer in room.Golfers.Where(golfer => !golfer.IsHouse))
         {

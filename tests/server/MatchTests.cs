@@ -265,7 +265,7 @@ public sealed class ServerMatchTests(ServerFixture server) : IClassFixture<Serve
             Assert.Equal(1, command.ExecuteNonQuery());
         }
         await server.Start();
-        using (var me = await server.Login("stranded-one")) Assert.Null(me.Room);
+        using (var me = await server.Login("stranded-one")) Assert.Equal((null, 1000), (me.Room, me.Data!.aUserInfo.aCoins!.aTotal));
         using var duel = await Meet("stranded", 2, 5);
         Assert.Equal(duel.One.Gsn, (await duel.Play()).vWinnerGSN);
     }

@@ -413,6 +413,10 @@ public sealed class Rooms : Area
             }
     }
 
+    /// <summary>One that never began waits no longer, though the server was away, and a newer game may no longer have the hole.</summary>
+    public bool CanGoOn(RoomState room) => (room.State != ROOM_FSM_STATE.READY || room.Made.AddSeconds(ReadyWithin) > Now)
+        && GolfMapSpecTable.get.GetSpec(GolfMapSpec.GetKey(room.Match.aCourse, room.Match.aHole)) != null;
+
     /// <summary>Not everybody has come.</summary>
     void Cancel(RoomState room)
     {

@@ -81,9 +81,8 @@ public sealed class Account : Area
         var me = Open(packet.vId, packet.vSecret, packet.vTimeZone);
         if (me.Room is { } room && World.Rooms.Get(room) is { IsOver: false } match)
         {
-            // Nobody would get past a match whose hole a newer game no longer has.
-            if (GolfMapSpecTable.get.GetSpec(GolfMapSpec.GetKey(match.Match.aCourse, match.Match.aHole)) == null) World.Area<Rooms>().Cancel(match, me.Gsn);
-            else packet.vRoom = new() { aUrl = World.Url("room"), aId = room, aSecret = match.SecretOf(me.Gsn) };
+            if (World.Area<Rooms>().CanGoOn(match)) packet.vRoom = new() { aUrl = World.Url("room"), aId = room, aSecret = match.SecretOf(me.Gsn) };
+            else World.Area<Rooms>().Cancel(match, me.Gsn);
         }
         var token = packet.vToken = Secret.New();
         World.Afterwards(() => World.Sessions.Begin(me.Gsn, token));

@@ -30,6 +30,8 @@ public sealed class Player
     [Key("linked", Need.Quiet)] public bool Linked { get; set; }
     [Key("mails")] public List<Mail> Mails { get; set; } = [];
     [Key("last_mail", Need.Quiet)] public long LastMail { get; set; }
+    /// <summary>The last one that he has heard of.</summary>
+    [Key("told_mail", Need.Quiet)] public long ToldMail { get; set; }
     [Key("trophy_quests")] public List<TrophyQuest> TrophyQuests { get; set; } = [];
     [Key("training")] public TrainingClubs Training { get; set; } = new();
     [Key("training_slots")] public BuyTrainingSlot TrainingSlots { get; set; } = new() { endDate = TimeUtil.InitDateTime, endDate2 = TimeUtil.InitDateTime };

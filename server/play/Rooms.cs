@@ -413,12 +413,20 @@ public sealed class Rooms : Area
             }
     }
 
-    void Cancel(RoomState room) => Cancel(room, 0);
+    /// <summary>One that never began waits no longer, though the server was away, and a newer game may no longer have the hole.</summary>
+    public bool CanGoOn(RoomState room) => (room.State != ROOM_FSM_STATE.READY || room.Made.AddSeconds(ReadyWithin) > Now)
+        && GolfMapSpecTable.get.GetSpec(GolfMapSpec.GetKey(room.Match.aCourse, room.Match.aHole)) != null;
 
-    /// <summary>Nobody has played: everything that was taken goes back.</summary>
-    void Cancel(RoomState room, long by)
+    /// <summary>Not everybody has come.</summary>
+    void Cancel(RoomState room)
     {
-        if (room.State != ROOM_FSM_STATE.READY) return;
+        if (room.State == ROOM_FSM_STATE.READY) Cancel(room, 0);
+    }
+
+    /// <summary>A match that can't be played costs nobody anything: what was taken goes back.</summary>
+    /// <param name="by">Who needn't be told.</param>
+    public void Cancel(RoomState room, long by)
+    {
         room.State = ROOM_FSM_STATE.END;
         foreach (var golfer in room.Golfers.Where(golfer => !golfer.IsHouse))
         {

@@ -290,7 +290,7 @@ public sealed class ServerClanTests : IAsyncLifetime
             foreach (var member in (await Ask(master, new HttpPacketOtherClanInfo { vClanId = clan })).vClanUsers!.Where(member => member.aGSN < 0)) await Ask(master, new HttpPacketKickClanUser { vClanId = clan, vKickGSN = member.aGSN });
             await Ask(master, new HttpPacketLeaveClan { vClanId = clan });
         }
-        await mServer.Start(At((pAfter + 29) * 24));
+        await mServer.Start(At((pAfter + 120) * 24));
         using var late = await mServer.Login("absent");
         Assert.Equal((eClanMailState.KICKED, "The Hard"), await Letter());
         Assert.Equal(3, (await Ask(late, new HttpPacketInbox())).vMailList!.Count(mail => mail.aTitle == MailTitle.cClanRoad));

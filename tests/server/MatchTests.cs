@@ -248,11 +248,12 @@ public sealed class ServerMatchTests(ServerFixture server) : IClassFixture<Serve
         Assert.Equal((1000 - cFee, null), (duel.Two.Data!.aUserInfo.aCoins!.aTotal, duel.Two.Room));
     }
 
-    /// <summary>As when a newer game no longer has the hole of a match that was left open.</summary>
-    [Fact]
-    public async Task AHoleThatIsGoneShutsNobodyOut()
+    /// <summary>The golfers closed the game before their match began and are long gone, or a newer game no longer has its hole.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public async Task AMatchThatCannotGoOnCostsNothingAndShutsNobodyOut(bool isBegun)
     {
-        using (var left = await Meet("stranded", 0, 0))
+        var name = $"stranded-{isBegun}";
+        using (var left = await Meet(name, 0, 0))
         {
             await Task.WhenAll(left.First.Match(1), left.Second.Match(1));
             server.Kill();
@@ -261,12 +262,13 @@ public sealed class ServerMatchTests(ServerFixture server) : IClassFixture<Serve
         {
             database.Open();
             using var command = database.CreateCommand();
-            command.CommandText = $"UPDATE room SET doc = json_set(doc, '$.match.course', 99, '$.state', {(int)ROOM_FSM_STATE.SHOT}) WHERE id = (SELECT json_extract(doc, '$.room') FROM player WHERE login = 'stranded-one')";
+            var change = isBegun ? $"'$.match.course', 99, '$.state', {(int)ROOM_FSM_STATE.SHOT}" : "'$.made', '2020-01-01T00:00:00.000Z'";
+            command.CommandText = $"UPDATE room SET doc = json_set(doc, {change}) WHERE id = (SELECT json_extract(doc, '$.room') FROM player WHERE login = '{name}-one')";
             Assert.Equal(1, command.ExecuteNonQuery());
         }
         await server.Start();
-        using (var me = await server.Login("stranded-one")) Assert.Null(me.Room);
-        using var duel = await Meet("stranded", 2, 5);
+        using (var me = await server.Login(name + "-one")) Assert.Equal((null, 1000), (me.Room, me.Data!.aUserInfo.aCoins!.aTotal));
+        using var duel = await Meet(name, 2, 5);
         Assert.Equal(duel.One.Gsn, (await duel.Play()).vWinnerGSN);
     }
 

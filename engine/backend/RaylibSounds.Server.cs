@@ -26,7 +26,12 @@ sealed partial class RaylibSounds
     }
 
     /// <summary>Where there is neither card nor server, asking would only print a page of complaints.</summary>
-    static bool CanOpen() => !OperatingSystem.IsLinux() || SoundServer.Answers() is { } answers && (answers || Directory.Exists("/dev/snd"));
+    static bool CanOpen()
+    {
+        if (!OperatingSystem.IsLinux()) return true;
+        var hasCard = Directory.Exists("/dev/snd");
+        return (hasCard || SoundServer.IsExpected) && SoundServer.Answers() is { } answers && (answers || hasCard);
+    }
 
     /// <summary>A busy machine lets the library's own buffer of a few hundredths of a second run dry again and again. Only the environment sets a longer one, and only native code sees it there.</summary>
     static void AskForLatency()
@@ -42,7 +47,7 @@ sealed partial class RaylibSounds
     void FollowServer()
     {
         var isGone = !mIsOpen || mLines.Count > 0 && !SoundServer.Lines().Overlaps(mLines);
-        if (isGone && mIsGone && SoundServer.Answers() == true)
+        if (isGone && mIsGone && (mIsOpen || SoundServer.IsExpected) && SoundServer.Answers() == true)
         {
             Log.Info("The sound server answers again");
             lock (mLock) OpenDevice();

@@ -9,6 +9,10 @@ static partial class SoundServer
     const string cLibrary = "libpulse.so.0";
     static readonly TimeSpan sPatience = TimeSpan.FromSeconds(1);
 
+    /// <summary>Whether there is anybody to ask. Where the home folder can't be written the library complains each time.</summary>
+    public static bool IsExpected => Environment.GetEnvironmentVariable("PULSE_SERVER") is { Length: > 0 }
+        || Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is { Length: > 0 } folder && File.Exists(Path.Combine(folder, "pulse", "native"));
+
     /// <summary>No where there is none; neither yes nor no from one that takes the call and stays silent, as while it starts or pauses.</summary>
     public static bool? Answers()
     {

@@ -411,6 +411,19 @@ public sealed class ServerEventTests : IAsyncLifetime
         Assert.Equal((ERRCODE.LONGDRIVE_REFUSED, ERRCODE.LONGDRIVE_REFUSED), (await liar.Ask(Special(last, 2, 7000)), await liar.Ask(Special(last, 3, 7000))));
     }
 
+    [Fact]
+    public async Task ASpecialShotInTheAirAsTheWeekClosesStillWins()
+    {
+        await mServer.Start(At(6, hours: 22.9));
+        using var me = await mServer.Login("late");
+        HttpPacketEnterSpecialShot enter = new() { vIsFreeShot = true, vDifficulty = 1 }, next = new() { vIsPayShot = true, vDifficulty = 1 };
+        Assert.Equal(ERRCODE.NONE, await me.Ask(enter));
+        await mServer.Live(7 * 60);
+        var cup = Special(enter, 0, 0);
+        Assert.Equal((ERRCODE.NONE, ERRCODE.LONGDRIVE_SEASON_OVER), (await me.Ask(cup), await me.Ask(next)));
+        Assert.Equal(1, cup.vUserSpecialShot!.aItemBox1);
+    }
+
     /// <summary>With days of two seconds a challenge lasts for six.</summary>
     [Fact]
     public async Task SeasonsFollowEachOtherWhileTheServerRuns()

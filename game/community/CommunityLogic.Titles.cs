@@ -50,7 +50,7 @@ public static partial class CommunityLogic
         if (pIsSearch) return pPlay.vNick;
         if (pPlay.vIsChamps)
             return ChampionShipAssetSpecTable.get.GetSpec(pPlay.vChampsId) is { } champs
-                ? $"{Words.Of(champs.aChampsName)} {GetChampsRoundText(pPlay)} {Words.Of("Common_Hole")}{pPlay.vHole} {Words.Of("Community_BestPlay")}" : "";
+                ? $"{$"{Words.Of(champs.aChampsName)} {GetChampsRoundText(pPlay)}".TrimEnd()}, {GetHoleText(pPlay)}: {Words.Of("Community_BestPlay")}" : "";
         var key = pPlay.vRecommendReason == cHoleReason ? $"Community_List_Hole_Txt_0{Random.Shared.Next(1, 3)}" : pTitles?.GetNextTitleId(pPlay);
         return key == null ? "" : GetTitleOf(pPlay, key);
     }

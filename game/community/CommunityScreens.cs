@@ -35,6 +35,8 @@ sealed class CommunityScreens() : ScreenList("Community",
         [
             ("Aino", 1, 11, 1, GolfScore.HoleInOne, 9, 1), ("Somchai79", 2, 21, 3, GolfScore.Albatross, 1, 2), ("Chaewon", 3, 31, 1, GolfScore.Eagle, 5, 2), ("Old Gus", 4, 41, 2, GolfScore.Birdie, 10, 4),
         ];
+        const int cup = 2;
+        if (ChampionShipAssetSpecTable.get.GetSpec(cup) == null && TableSource.aAssetFolder is { } assets) GameStart.LoadServerTables(assets);
         var clubs = GolfClubSpecTable.get.aDefaultSpec.Values.Select(type => type.Values.ElementAt(1)).ToList();
         foreach (var (name, tour, course, hole, score, title, strokes) in plays)
         {
@@ -43,8 +45,9 @@ sealed class CommunityScreens() : ScreenList("Community",
                 vNick = name, vTour = tour, vCourse = course, vHole = hole, vScore = (int)score, vBallId = GolfCustomBall.cDefaultBall, vWindForce = 400 * tour + 800, vMatchIdx = hole + course,
                 vUserInfo = new() { aGSN = -tour, aNickname = name }, vClubIdList = [.. clubs.Take(strokes).Select((club, i) => new CommunityPlay.ClubInfo(club.aCode, 3 + i))],
             };
-            play.vTitle = GetTitleOf(play, $"Community_List_Com_Txt_{title:00}");
             (play.vIsChamps, play.vIsClanBattle) = (score == GolfScore.Albatross, score == GolfScore.Eagle);
+            if (play.vIsChamps) (play.vChampsId, play.vChampsRound, play.vChampsSession) = (cup, 1, 2);
+            play.vTitle = play.vIsChamps ? GetTitle(play, false, null) : GetTitleOf(play, $"Community_List_Com_Txt_{title:00}");
             play.vWindDirection = tour * 70_000;
             if (play.vIsClanBattle) (play.vUserInfo.aClanId, play.vUserInfo.aClanName, play.vUserInfo.aClanEmblemList) = (2, "Silver Eagles", [10, 1, 7, 1]);
             if (play.vIsChamps) CommunityPlayMgr.instance.SampleDownload(play.GetKey());

@@ -56,6 +56,14 @@ public sealed class HubTests : UiFixture
     }
 
     [Theory]
+    [InlineData(1, 2, "Spring Cup Qualifying 2, Hole 4: Best play"), InlineData(3, 1, "Spring Cup Final, Hole 4: Best play"), InlineData(1, 4, "Spring Cup, Hole 4: Best play")]
+    public void ABestPlayNamesItsChampionship(int pRound, int pSession, string pTitle)
+    {
+        TableBuilder.LoadServerTable(GolfServerSpecPref.SpecType.CHAMPS_ASSET, File.ReadAllText(Path.Combine(TestTables.Assets, "tables/server/championshipasset.csv")));
+        Assert.Equal(pTitle, CommunityLogic.GetTitle(new() { vIsChamps = true, vChampsId = 1, vChampsRound = pRound, vChampsSession = pSession, vHole = 4 }, false, null));
+    }
+
+    [Theory]
     [InlineData("LEAGUE,3,12", "", "You finished the league week in place 12!")]
     [InlineData("CHAMPIONSHIP,5,0", "", "Thank you for playing the championship.")]
     [InlineData("SETTLESURGEPASS", "a,b,c,7,e", "Left behind in season pass tier 7")]

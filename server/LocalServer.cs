@@ -112,7 +112,8 @@ public static class LocalServer
             kestrel.AddServerHeader = false;
         });
         var app = builder.Build();
-        app.Use((http, next) => IsOurs(http.Request, http.Connection.LocalPort, settings.Public) ? next() : Refuse(http));
+        app.Use((http, next) => IsOurs(http.Request, http.Connection.LocalPort, settings.Public) ? next(http) : Refuse(http));
+        app.Use(new Crowd().Admit);
         app.UseWebSockets();
         // Packs have no file extension.
         app.UseStaticFiles(new StaticFileOptions

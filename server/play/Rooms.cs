@@ -107,8 +107,8 @@ public sealed class Rooms : Area
                 Tell(peeked, who, new SocketResponseAlive { vShotTimeout = (int)(Math.Max(0, left) * 1000), vState = peeked.State });
                 return;
             // In the other golfer's turn it would turn his view while he aims.
-            case SocketRequestCamera { vCamEventData: { } camera } when peeked.Turn == who:
-                Pass(peeked, who, camera, new SocketResponseCamera { vCamEventData = camera });
+            case SocketRequestCamera { vCamEventData: { } camera }:
+                if (peeked.Turn == who) Pass(peeked, who, camera, new SocketResponseCamera { vCamEventData = camera });
                 return;
             case SocketRequestPlayEvent { vPlayEventData: { } play }:
                 Play(peeked, who, play);

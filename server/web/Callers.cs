@@ -52,13 +52,19 @@ sealed class Callers
         }
     }
 
-    /// <summary>The proxy adds its own caller at the end; what stands before it came from him and may be invented.</summary>
+    /// <summary>The same text for all who come from one house.</summary>
     public static string Of(HttpRequest request)
     {
-        var last = request.Headers["X-Forwarded-For"].ToString().Split(',')[^1].Trim();
-        if (!IPEndPoint.TryParse(last, out var point)) return "";
-        var address = point.Address.IsIPv4MappedToIPv6 ? point.Address.MapToIPv4() : point.Address;
+        if (Address(request) is not { } address) return "";
         // One house has all addresses that begin with the same half.
         return Convert.ToHexString(address.GetAddressBytes().AsSpan(0, address.AddressFamily == AddressFamily.InterNetworkV6 ? 8 : 4));
+    }
+
+    /// <summary>The proxy adds its own caller at the end; what stands before it came from him and may be invented.</summary>
+    public static IPAddress? Address(HttpRequest request)
+    {
+        var last = request.Headers["X-Forwarded-For"].ToString().Split(',')[^1].Trim();
+        if (!IPEndPoint.TryParse(last, out var point)) return null;
+        return point.Address.IsIPv4MappedToIPv6 ? point.Address.MapToIPv4() : point.Address;
     }
 }

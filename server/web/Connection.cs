@@ -26,6 +26,8 @@ public sealed class Connection(WebSocket socket, CancellationToken stopping, int
     public long Gsn { get; private set; }
     /// <summary>Ends once the owner is known.</summary>
     public Task Known => known.Task;
+    /// <summary>It was closed because nobody read what was sent to it.</summary>
+    public bool IsDeaf { get; private set; }
 
     public void Belong(long gsn)
     {
@@ -39,8 +41,10 @@ public sealed class Connection(WebSocket socket, CancellationToken stopping, int
 
     void Write(string frame)
     {
+        if (!outgoing.Writer.TryWrite(frame) || Interlocked.Add(ref waiting, frame.Length + FrameRoom) <= (Gsn == 0 ? QueueOfStranger : LargestQueue)) return;
         // Who doesn't read for so long is gone.
-        if (outgoing.Writer.TryWrite(frame) && Interlocked.Add(ref waiting, frame.Length + FrameRoom) > (Gsn == 0 ? QueueOfStranger : LargestQueue)) ending.Cancel();
+        IsDeaf = true;
+        ending.Cancel();
     }
 
     /// <summary>Serves the socket until it closes.</summary>

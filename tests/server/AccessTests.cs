@@ -43,6 +43,17 @@ public sealed class ServerAccessTests(ServerFixture server) : IClassFixture<Serv
         Assert.Equal(me.Gsn, again.Gsn);
     }
 
+    /// <summary>Both are stored for ever.</summary>
+    [Theory, InlineData(500, ERRCODE.NONE), InlineData(501, ERRCODE.DBERROR)]
+    public async Task DevicesAndReceiptsHaveShortNumbers(int letters, ERRCODE code)
+    {
+        string number = new('7', letters);
+        using var me = await server.Login("collector");
+        Assert.Equal(code, await me.Ask(new HttpPacketBuyShopCash { vShopCashId = 60002, vPurchase = new() { vTransactionId = number, vPurchaseToken = "gem_0:1", vPayId = "1" } }));
+        using ServerClient other = new(server.Address);
+        Assert.Equal(code, await other.Ask(new HttpPacketLobbyLogin { vId = number, vVersion = LocalServer.Protocol }));
+    }
+
     [Theory]
     [InlineData("Host", "127.0.0.1:{port}", true)]
     [InlineData("Host", "localhost:{port}", true)]

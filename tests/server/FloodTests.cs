@@ -105,6 +105,32 @@ public sealed class FloodTests(ServerFixture server) : IClassFixture<ServerFixtu
         await next;
     }
 
+    /// <summary>Else the proxy would have no way to the server left for anybody else.</summary>
+    [Fact]
+    public async Task NobodyTakesAllTheRoom()
+    {
+        Crowd crowd = new();
+        TaskCompletionSource done = new();
+        async Task<int> Ask(string caller)
+        {
+            DefaultHttpContext http = new();
+            http.Request.Headers["X-Forwarded-For"] = caller;
+            await crowd.Admit(http, _ => done.Task);
+            return http.Response.StatusCode;
+        }
+        const string greedy = "203.0.113.1";
+        List<Task<int>> open = [];
+        do open.Add(Ask(greedy));
+        while (!open[^1].IsCompleted && open.Count < 10_000);
+        Assert.Equal(503, await open[^1]);
+        var other = Ask("203.0.113.2");
+        Assert.False(other.IsCompleted);
+        done.SetResult();
+        Assert.Equal(200, await other);
+        await Task.WhenAll(open);
+        Assert.Equal(200, await Ask(greedy));
+    }
+
     /// <summary>A proxy passes a form on as it comes, and its sender may never end it.</summary>
     [Fact, Trait("Category", "Slow")]
     public async Task AFormThatStopsIsForgotten()

@@ -136,6 +136,38 @@ public sealed class ServerMatchTests(ServerFixture server) : IClassFixture<Serve
         Assert.Equal((2, 0), (duel.Second.Seen.Count, balls));
     }
 
+    /// <summary>Else he would take the button for the shot from whoever aims.</summary>
+    [Fact]
+    public async Task OnlyWhoseTurnItIsTurnsTheView()
+    {
+        using var duel = await Meet("viewer", 2, 5);
+        await Task.WhenAll(duel.First.Match(1), duel.Second.Match(1));
+        await Task.WhenAll(duel.First.Enter(), duel.Second.Enter());
+        var (plays, watches, turn) = (await Line(duel.One, duel.First), await Line(duel.Two, duel.Second), 0);
+        if ((await plays.Line.Next<SocketResponseTurnStart>()).vPlayerIdx != plays.Index) (plays, watches) = (watches, plays);
+        foreach (var (from, to, expected) in new[] { (watches, plays, typeof(SocketResponsePlayEvent)), (plays, watches, typeof(SocketResponseCamera)) })
+        {
+            await Say(from, new SocketRequestCamera { vCamEventData = new CamEventToggle { aViewType = ++turn } });
+            await Say(from, new SocketRequestPlayEvent { vPlayEventData = new PlayEventEmoticon { aEmoticon = 101 } });
+            Assert.IsType(expected, await to.Line.Next(typeof(SocketResponseCamera), typeof(SocketResponsePlayEvent)));
+        }
+
+        static async Task<(ServerClient.Line Line, long Gsn, string Match, int Index)> Line(ServerClient client, ScriptedGolfer golfer)
+        {
+            var line = await ServerClient.Line.Connect(client.RoomAddress);
+            await line.Send(new SocketRequestRoomEnter { aGSN = client.Gsn, vMatchId = golfer.MatchId, vSecret = golfer.Secret });
+            var match = (await line.Next<SocketResponsePlaySummary>()).vMatchInfo;
+            await line.Send(new SocketRequestRoomReady { aGSN = client.Gsn, vMatchId = golfer.MatchId });
+            return (line, client.Gsn, golfer.MatchId, match.aMatchUsers.FindIndex(user => user.aProfile!.aUserInfo!.aGSN == client.Gsn));
+        }
+
+        static Task Say((ServerClient.Line Line, long Gsn, string Match, int Index) from, SocketRequestRoomMsg message)
+        {
+            (message.aGSN, message.vMatchId) = (from.Gsn, from.Match);
+            return from.Line.Send(message);
+        }
+    }
+
     /// <summary>The way of the ball is the server's, and so is the clock; the shot itself was honest.</summary>
     [Fact]
     public async Task AnInventedWayOrTimeReachesNobody()

@@ -40,8 +40,8 @@ public sealed class ExhibitionTests
     {
         TestTables.Share();
         GameStart.LoadServerTables(TestTables.Assets);
-        var round = Exhibition.PlayAlone(ShippedHolesTests.Content(), ChampionShipStageSpecTable.get.GetSpec(101)!, new(-1, "A", "", 1, 90), new(1))!;
-        Assert.Equal((1, true, 101, round.Room.Golfers[0].Strokes), (round.Room.Golfers.Count, round.Room.Golfers[0].Holed, round.Room.Match.aChampStageID, round.Turns.Count));
+        var round = Exhibition.PlayAlone(ShippedHolesTests.Content(), ChampionShipStageSpecTable.get.GetSpec(1101)!, new(-1, "A", "", 1, 90), new(1))!;
+        Assert.Equal((1, true, 1101, round.Room.Golfers[0].Strokes), (round.Room.Golfers.Count, round.Room.Golfers[0].Holed, round.Room.Match.aChampStageID, round.Turns.Count));
     }
 
     /// <summary>Whoever looks at the best plays of the championship alone finds those of house golfers, under its name.</summary>

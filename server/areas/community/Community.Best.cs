@@ -10,8 +10,7 @@ public sealed partial class Community
     {
         var today = Now.Date;
         if (me.BestDay == default) me.BestDay = me.Info.aJoinDate.Date;
-        // A clock that ran ahead.
-        if (me.BestDay > today.AddDays(1)) me.BestDay = today;
+        if (IsAhead(me.BestDay)) me.BestDay = today;
         var first = me.BestDay;
         if (first >= today) return;
         me.BestDay = today;

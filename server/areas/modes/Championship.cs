@@ -171,6 +171,7 @@ public sealed class Championship : Area
     /// <summary>Counts stages that are over and begins those that the player has reached.</summary>
     void MoveOn(Player me)
     {
+        if (me.Champs is { } ahead && IsAhead(ahead.Stage.Start)) me.Champs = null;
         while (me.Champs is { } entry)
         {
             if (entry.Result == CHAMPS_RESULT.NOT_COMPLETE)

@@ -119,6 +119,7 @@ public sealed class SpecialShots : Area
             (me.SpecialKey, mine.aId) = (0, season.aEventUid);
             (mine.aItemBox1, mine.aItemBox2, mine.aItemBox3, mine.aItemBox4, mine.aItemBox5) = (0, 0, 0, 0, 0);
         }
+        if (IsAhead(mine.aFreeShotDate)) mine.aFreeShotDate = Now;
         if (mine.aFreeShot < 1 && SpecialShotAssetSpecTable.get.GetSpec(season.aID) is { } asset && Now >= mine.aFreeShotDate.AddSeconds(asset.aFreeShotCooltime * World.Settings.WaitFactor)) mine.aFreeShot = 1;
         return season;
     }

@@ -75,7 +75,11 @@ public sealed class Leagues : Area
 
     public void Settle(Player me)
     {
-        if (new LeagueId(me.Info.aCurrentLeague).aSeason < SeasonAt(Now)) End(me);
+        LeagueId league = new(me.Info.aCurrentLeague);
+        var season = SeasonAt(Now);
+        if (league.aSeason < season) End(me);
+        // The clock ran ahead.
+        else if (league.aSeason > season) me.Info.aCurrentLeague = Id(season, league.aDivision, me);
     }
 
     /// <summary>Ends the player's week: the place's box, and another division for the first and the last. Who didn't score stays where he is.</summary>

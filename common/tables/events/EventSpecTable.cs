@@ -15,9 +15,6 @@ public sealed class EventSpecTable : CSVTableSingleton<string, GMEventSpec, Even
     /// <summary>Some event has no season left: whoever read the table has been open for longer than it reaches.</summary>
     public bool aIsOutdated => aSpecs.Values.GroupBy(e => e.aEventType).Any(seasons => seasons.All(season => season.aActiveEndDate <= TimeUtil.UtcNow));
 
-    public GMEventSpecialShot? GetActiveSpecialShotEvent() => (GMEventSpecialShot?)GetActiveEvent(GMEVENT.SPECIALSHOT);
-    public GMEventSpecialShot? GetAvailableSpecialShotEvent() => (GMEventSpecialShot?)GetAvailableEvent(GMEVENT.SPECIALSHOT);
-
     public GMEventClanLeague? GetNextClanLeagueEvent()
     {
         if (GetActiveEvent(GMEVENT.CLANLEAGUE) is not { } active) return null;

@@ -57,9 +57,10 @@ public static partial class CommunityLogic
 
     internal static string GetTitleOf(CommunityPlay pPlay, string pKey) => Fill(Words.Of(pKey), pPlay);
 
+    /// <summary>A result stands in the middle of a sentence.</summary>
     static string Fill(string pText, CommunityPlay pPlay) => FillMarks(pText, word => word switch
     {
-        "tour" or "course" => GetTourText(pPlay), "hole" => GetHoleText(pPlay), "stroke" => GetResultText(pPlay).TrimEnd('!'), "driver" => GetClubText(pPlay), _ => "",
+        "tour" or "course" => GetTourText(pPlay), "hole" => GetHoleText(pPlay), "stroke" => GetResultText(pPlay).TrimEnd('!').ToLowerInvariant(), "driver" => GetClubText(pPlay), _ => "",
     });
 
     /// <summary>Puts words where a sentence names them between marks.</summary>

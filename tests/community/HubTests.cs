@@ -63,6 +63,10 @@ public sealed class HubTests : UiFixture
         Assert.Equal(pTitle, CommunityLogic.GetTitle(new() { vIsChamps = true, vChampsId = 1, vChampsRound = pRound, vChampsSession = pSession, vHole = 4 }, false, null));
     }
 
+    [Fact]
+    public void AResultStandsInASentence() =>
+        Assert.Equal("Another hole in one for the family album.", CommunityLogic.GetTitleOf(new() { vScore = (int)GolfScore.HoleInOne }, "Community_List_Com_Txt_03"));
+
     [Theory]
     [InlineData("LEAGUE,3,12", "", "You finished the league week in place 12!")]
     [InlineData("CHAMPIONSHIP,5,0", "", "Thank you for playing the championship.")]

@@ -48,6 +48,8 @@ public sealed class ExhibitionTests
     [Fact]
     public async Task TheChampionshipsHolesAreShownToWhoPlaysAlone()
     {
+        TestTables.Share();
+        GameStart.LoadServerTables(TestTables.Assets);
         await using ServerFixture server = new() { Exhibits = true };
         await server.InitializeAsync();
         using var me = await server.Login("viewer");

@@ -101,12 +101,15 @@ public sealed class MatchmakerTests : LocalWorld
         Assert.Contains(league, golfer => golfer.aClanId > 0);
 
         var rival = Profile(league.Find(golfer => golfer.aClanId > 0)!.aGSN);
+        Assert.True(rival.aClanInfo!.aClanLeagueUsers!.Count > 2, "He has no seasons behind him.");
         MatchInfo match = new() { aMatchUsers = [HouseGolfer.User(mWorld.HouseGolfers.Get(rival.aUserInfo!.aGSN), 1)] };
         Do(() => mWorld.Area<Clans>().Sign(match));
         Assert.Equal(rival.aClanInfo!.aClan!.aID, match.aMatchUsers[0].aProfile!.aUserInfo!.aClanId);
 
-        var cups = mWorld.HouseGolfers.All.Select(golfer => Profile(golfer.Gsn).aChampsHistory.Count).ToList();
-        Assert.Equal((0, 5), (cups.Min(), cups.Max()));
+        var all = mWorld.HouseGolfers.All.Select(golfer => Profile(golfer.Gsn)).ToList();
+        Assert.Equal((0, 5), (all.Min(golfer => golfer.aChampsHistory.Count), all.Max(golfer => golfer.aChampsHistory.Count)));
+        // Whoever has trophies has won them, and their coins.
+        Assert.All(all.Select(golfer => golfer.aAccumRecord!), record => Assert.True(record.aWin * 36 >= record.aTotalTrophies - 18 && record.aWin <= record.aTotalGames && record.aTotalEarned >= record.aWin * 180));
     }
 
     [Theory, InlineData(0), InlineData(-1000), InlineData(long.MinValue)]

@@ -5,7 +5,7 @@ namespace TeeSurge.Server;
 /// <summary>Clans that nobody has founded, and house golfers who join those of others.</summary>
 public sealed partial class Clans
 {
-    const int HousePerDivision = 8, FewestMembers = 5;
+    const int HousePerDivision = 8, FewestMembers = 5, WeeksBefore = 6;
     /// <summary>Seconds until a house clan lets somebody in who has asked.</summary>
     const double HouseAcceptsAfter = 5;
 
@@ -30,6 +30,7 @@ public sealed partial class Clans
         var free = World.HouseGolfers.All.ToArray();
         draw.Shuffle(free);
         var golfers = free.ToList();
+        var founded = Calendar.Start(WeekDays, Week - WeeksBefore);
         foreach (var (row, i) in World.Tables.Rows("houseclans").Select((row, i) => (row, i)))
         {
             var n = row[1..8].Select(cell => int.Parse(cell, CultureInfo.InvariantCulture)).ToArray();
@@ -42,15 +43,30 @@ public sealed partial class Clans
             clan.Clan = new()
             {
                 aID = clan.Clan.aID, aName = row[0], aNation = n[0], aEmblem01 = n[1], aEmblem02 = n[2], aEmblem03 = n[3], aEmblem04 = n[4], aDivision = eClanDivision.DIVISION_1 + level,
-                aMemMax = Places(eClanDivision.DIVISION_1 + level), aRegDate = Calendar.Start(WeekDays, Week), aDisbandDate = TimeUtil.InitDateTime, aMsg = row[8], aMaster = members[0].Gsn,
+                aMemMax = Places(eClanDivision.DIVISION_1 + level), aRegDate = founded, aDisbandDate = TimeUtil.InitDateTime, aMsg = row[8], aMaster = members[0].Gsn,
                 aCharacter = (Clan_Tendency)n[5], aJoinType = (Clan_Jointype)n[6], aState = eClanState.CLAN_ACTIVE,
             };
-            var founded = Calendar.Start(WeekDays, Week);
             clan.Members.AddRange(members.Select(golfer => new ClanUser { aGSN = golfer.Gsn, aClanID = clan.Clan.aID, aRegDate = founded, aAuth = golfer == members[0] ? eClanUserAuth.MASTER : eClanUserAuth.NONE }));
             clan.Clan.aMemNo = clan.Members.Count;
             Sign(clan);
         }
         ForgetHomes();
+        isNew = true;
+    }
+
+    bool isNew;
+
+    /// <summary>House clans are older than their server, so their golfers have some weeks behind them.</summary>
+    void Remember()
+    {
+        if (!isNew) return;
+        for (var week = Week - WeeksBefore; week < Week; week++)
+            foreach (var result in Enum.GetValues<eClanDivision>().Where(division => division != eClanDivision.NONE).SelectMany(division => Table(division, week, Calendar.Start(WeekDays, week + 1))).Where(result => result.Clan.IsHouse))
+            {
+                // They have stayed where they are.
+                result.League.aNextDivision = result.League.aDivision;
+                World.Clans.Get(result.Clan.Clan.aID)!.History.Insert(0, result.League);
+            }
     }
 
     /// <summary>What is seen of a clan beside a golfer's name; of none the number is 0.</summary>

@@ -8,6 +8,7 @@ public sealed partial class Clans : Area
     public override void Register()
     {
         World.Post(Found);
+        World.Post(Remember);
         World.Post(() =>
         {
             foreach (var clan in All().Where(clan => clan.IsHouse))

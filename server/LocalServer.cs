@@ -28,6 +28,8 @@ public static class LocalServer
 
     /// <summary>The game's own have a few thousand letters. Anybody can send any number at once, and each is in memory until its last letter has come.</summary>
     const int LargestForm = 1 << 16;
+    /// <summary>Seconds for a whole form, after which the game itself gives up.</summary>
+    const int LongestForm = 10;
 
     /// <summary>
     /// What a server answers to "hello": its kind, and whose players it keeps. People who share a machine have servers of their own.
@@ -109,6 +111,7 @@ public static class LocalServer
         {
             kestrel.Listen(IPAddress.Loopback, settings.Port);
             kestrel.Limits.MaxRequestBodySize = LargestForm;
+            kestrel.Limits.MinRequestBodyDataRate = new(LargestForm / LongestForm, TimeSpan.FromSeconds(LongestForm));
             kestrel.AddServerHeader = false;
         });
         var app = builder.Build();

@@ -8,8 +8,7 @@ namespace TeeSurge.Server;
 /// <summary>Answers the client's requests, each by the packet class that the client reads it with.</summary>
 public sealed class Api(World world)
 {
-    /// <summary>The game waits ten seconds for its answer, and nobody else's form is kept for longer.</summary>
-    static readonly TimeSpan longestWait = TimeSpan.FromSeconds(3), longestForm = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan longestWait = TimeSpan.FromSeconds(3);
 
     readonly Newcomers? newcomers = world.Settings.Public == null ? null : new(world);
     readonly Callers callers = new();
@@ -23,9 +22,16 @@ public sealed class Api(World world)
             http.Response.StatusCode = StatusCodes.Status404NotFound;
             return;
         }
-        if (await Form(http) is not { } form)
+        string form;
+        try
         {
-            http.Response.StatusCode = StatusCodes.Status408RequestTimeout;
+            using StreamReader reader = new(http.Request.Body);
+            form = await reader.ReadToEndAsync(http.RequestAborted);
+        }
+        catch (BadHttpRequestException e)
+        {
+            // Too long, or too slow.
+            http.Response.StatusCode = e.StatusCode;
             return;
         }
         if (await Answer(type, form, http.Request) is not { } reply)
@@ -36,22 +42,6 @@ public sealed class Api(World world)
         http.Response.ContentType = "application/json";
         http.Response.ContentLength = reply.Length;
         await http.Response.Body.WriteAsync(reply, http.RequestAborted);
-    }
-
-    /// <summary>None if its last letter doesn't come.</summary>
-    static async Task<string?> Form(HttpContext http)
-    {
-        using var late = CancellationTokenSource.CreateLinkedTokenSource(http.RequestAborted);
-        late.CancelAfter(longestForm);
-        using StreamReader reader = new(http.Request.Body);
-        try
-        {
-            return await reader.ReadToEndAsync(late.Token);
-        }
-        catch (OperationCanceledException) when (!http.RequestAborted.IsCancellationRequested)
-        {
-            return null;
-        }
     }
 
     /// <summary>None for one newcomer too many.</summary>

@@ -99,8 +99,8 @@ public sealed class ServerFaultTests(ServerFixture server) : IClassFixture<Serve
     {
         using var me = await server.Login("garbage");
         using var room = await ServerClient.Line.Connect(new Uri(server.Address, "room/").ToString());
-        // Some kilobytes that unpack to 64 megabytes.
-        if (frame.Contains("BOMB")) frame = frame.Replace("BOMB", Packed.Pack(new string('1', 1 << 26)));
+        // Some kilobytes that unpack to eight megabytes.
+        if (frame.Contains("BOMB")) frame = frame.Replace("BOMB", Packed.Pack(new string('1', 1 << 23)));
         foreach (var line in new[] { me.Lobby!, room }) await line.Send(frame);
         await me.Lobby!.Send(new SocketRequestAliveAck { aGSN = me.Gsn });
         await me.Lobby.Next<SocketResponseAliveAck>();

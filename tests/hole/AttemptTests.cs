@@ -113,6 +113,24 @@ public class AttemptTests
         Assert.Empty(stage.Errors);
     }
 
+    /// <summary>No stroke, no ring: a ball that never left the tee isn't in the cup.</summary>
+    [Fact]
+    public void WhoLetsTheTimeOfASpecialShotRunOutHasMissed()
+    {
+        using var stage = Open(new SpecialShotMode(), () =>
+        {
+            GameUserData.main.CreateDummyData();
+            GameUserData.main.aUserSpecialShot = null;
+        });
+        var (hole, start, result) = (stage.Hole, stage.Hole.vUISpecialShotStart!, (UISpecialShotResult)stage.Hole.vUISpecialShotResult!);
+        stage.Until(() => start.Node.Active, "the start panel", 60);
+        start.OnClickShot();
+        stage.Until(() => hole.aEnableShot, "the attempt", 60);
+        hole.ForceTurnTimeOver();
+        stage.Until(() => result.Node.Active, "the result", 60);
+        Assert.Equal((true, 0), (result.vFailure.Active, Enumerable.Range(0, SpecialRings.cNone).Sum(GameUserData.main.aUserSpecialShot!.Taken)));
+    }
+
     [Fact]
     public void EachPuttIsPlayedFromThePlaceOfItsNumber()
     {

@@ -95,7 +95,7 @@ public sealed class SpecialShotMode(bool pHard = false) : AttemptMode
         var shot = pGolfHole.TakeEventShot();
         if (aTour.aSpecialShotInfo is not { aSpecialShotAssetSpec: { } asset, aSpecialShotStageSpec: { } stage } info) return;
         var log = StageDataBridge.ToLog(shot);
-        var ring = shot.aOB ? SpecialRings.cNone : shot.aHoleIn ? 0 : SpecialRings.Of(stage, log.aRemainYardMilli);
+        var ring = shot.aOB || !shot.aCanShot ? SpecialRings.cNone : shot.aHoleIn ? 0 : SpecialRings.Of(stage, log.aRemainYardMilli);
         var open = SpecialRings.Open(ring, asset, User.aUserSpecialShot);
         var points = open < SpecialRings.cNone ? stage.aGetPoint[ring] : 0;
         pGolfHole.aSpecialShotScoreCircle = ring;

@@ -40,7 +40,7 @@ public sealed partial class PlayerProfilePopup : BasePopup
         ShowClan(pProfile);
         vClanInfo.SetClanInfo(pProfile, pBattles);
         vTabs.Choose(0, true);
-        vTabs.Node.Active = !IsStage; // between two shots nobody looks at clans
+        if (IsStage) CloseTabs();
         vToClan.Show(!IsStage);
         var history = new CustomHistoryDataList(pProfile.aChampsHistory).vCustomHistoryList;
         vHistory.Active = history.Count > 0;
@@ -53,6 +53,16 @@ public sealed partial class PlayerProfilePopup : BasePopup
         vClanMailAccept.Active = pIsClanMail;
         (vAccountBind.Active, vAccountRecover.Active) = (mayChange && AccountLink.aIsGuest, mayChange && AccountLink.aHasOtherGuest);
         ShowPhoto();
+    }
+
+    /// <summary>Between two shots nobody looks at clans, and the page needs less room.</summary>
+    void CloseTabs()
+    {
+        if (!vTabs.Node.Active) return;
+        vTabs.Node.Active = false;
+        var page = vGolfer.Rect!;
+        vGolfer.Parent!.Rect!.Size += page.UpperOffset;
+        page.UpperOffset = default;
     }
 
     void Show(UserProfile pProfile, UserInfo pUser, AccumulatedRecord pRecord)

@@ -30,7 +30,7 @@ int Number() => int.Parse(Next(), CultureInfo.InvariantCulture);
 // What proves who a golfer is goes over no open line.
 static Uri Address(string text) =>
     Uri.TryCreate((text.Contains("://") ? "" : "https://") + text.Trim().TrimEnd('/') + "/", UriKind.Absolute, out var address) && address is { Scheme: "https" } or { Scheme: "http", IsLoopback: true } && address is { UserInfo: "", Query: "", Fragment: "" }
-        ? address : throw new ArgumentException($"{text.Trim()} can't be the server: on another machine its address is like https://golf.example.org/");
+        ? address : throw new ArgumentException($"\"{text.Trim()}\" can't be the server: on another machine its address is like https://golf.example.org/");
 
 (string Usage, string Meaning, Action Read)[] known =
 [
@@ -101,7 +101,15 @@ try
     }
     if (settings.Public != null && !serves) throw new ArgumentException("--public is for --serve");
     if (settings.Public is { IsLoopback: false } && (options.Developer || options.Fixed)) throw new ArgumentException("A server for others takes neither --developer nor --fixed: with them everybody changes its clock and his goods");
-    if (!serves && server == null && Path.Combine(AppContext.BaseDirectory, "server.txt") is var invitation && File.Exists(invitation)) server = Address(File.ReadAllText(invitation));
+    if (!serves && server == null && Path.Combine(AppContext.BaseDirectory, "server.txt") is var invitation && File.Exists(invitation))
+        try
+        {
+            server = Address(File.ReadAllText(invitation));
+        }
+        catch (ArgumentException e)
+        {
+            throw new ArgumentException($"Please correct the file {invitation}. {e.Message}");
+        }
 }
 catch (Exception e) when (e is ArgumentException or FormatException or OverflowException or IndexOutOfRangeException)
 {
@@ -122,7 +130,7 @@ if (serves)
     return LocalServer.Run(settings);
 }
 // Windows with data folders of their own share a server, and each must find its golfer again whichever of them it ends with.
-if (settings.Port == LocalServer.DefaultPort) settings = settings with { PlayersFolder = home };
+if (settings is { Port: LocalServer.DefaultPort, PlayersFolder: null }) settings = settings with { PlayersFolder = home };
 // Past the loading screen edited tables show at once; that itself reads what the server sends.
 if (options.Scene != "Launch" || options.Layout != null)
 {

@@ -90,7 +90,7 @@ public static class Careers
             tours[match] = tour.aTour;
             won[match] = IsWon(One(form), One(HouseGolfer.Of(Matchmaker.FormAgainst(player), tour.aTour)), chance);
             player.Fared(won[match]);
-            trophies[tour.aTour] = Math.Clamp(trophies[tour.aTour] + (won[match] ? tour.aWinningTrophy : -tour.aLosingTrophy), 0, tour.aMaxTrophy);
+            trophies[tour.aTour] = tour.GetTrophies(trophies[tour.aTour], won[match]);
         }
         return (won, tours);
     }

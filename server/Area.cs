@@ -20,6 +20,9 @@ public abstract class Area
     protected bool IsToday(DateTime kept) => IsToday(kept, Now);
     protected static bool IsToday(DateTime kept, DateTime now) => (kept.Date - now.Date).Days is 0 or 1;
 
+    /// <summary>It was kept while the clock ran ahead, and nothing may wait until then.</summary>
+    protected bool IsAhead(DateTime kept) => kept > Now.AddDays(1);
+
     /// <summary>The same on the player's own clock, for what the game counts to his midnight.</summary>
     protected bool IsTodayFor(Player me, DateTime kept) =>
         kept != default && IsToday(kept.AddMinutes(me.Info.aTimeZoneOffset), Now.AddMinutes(me.Info.aTimeZoneOffset));

@@ -26,7 +26,8 @@ public static class LocalServer
     public const int PortTaken = 2;
     const string Listening = "The server listens on ", Stranger = "This server answers only to its own name, and to no web page.\n";
 
-    const int LargestForm = 1 << 20;
+    /// <summary>The game's own have a few thousand letters. Anybody can send any number at once, and each is in memory until its last letter has come.</summary>
+    const int LargestForm = 1 << 16;
 
     /// <summary>
     /// What a server answers to "hello": its kind, and whose players it keeps. People who share a machine have servers of their own.
@@ -63,6 +64,8 @@ public static class LocalServer
         Engine.OwnFolder.Make(players);
         // Players are kept in memory: a second server with the same folder would overwrite them. One that is ending still writes its copy.
         using var alone = Engine.OwnFolder.Take(Path.Combine(players, "server.lock"), ServerCopy.LongestEnd.TotalSeconds + 1) ?? throw new IOException($"another server keeps {players}. Close your own game before you start or restart the server.");
+        // Some disks in a network lock no files. The database would try for half a minute, and then blame another program.
+        if (!OperatingSystem.IsMacOS()) alone.Lock(0, 1);
         settings = settings.WithFile();
         // The tables take as long as the web server, and the game waits for both.
         var loading = Task.Run(() => new World(settings));
@@ -109,7 +112,8 @@ public static class LocalServer
             kestrel.AddServerHeader = false;
         });
         var app = builder.Build();
-        app.Use((http, next) => IsOurs(http.Request, http.Connection.LocalPort, settings.Public) ? next() : Refuse(http));
+        app.Use((http, next) => IsOurs(http.Request, http.Connection.LocalPort, settings.Public) ? next(http) : Refuse(http));
+        app.Use(new Crowd().Admit);
         app.UseWebSockets();
         // Packs have no file extension.
         app.UseStaticFiles(new StaticFileOptions

@@ -30,6 +30,8 @@ public sealed class Player
     [Key("linked", Need.Quiet)] public bool Linked { get; set; }
     [Key("mails")] public List<Mail> Mails { get; set; } = [];
     [Key("last_mail", Need.Quiet)] public long LastMail { get; set; }
+    /// <summary>The last one that he has heard of.</summary>
+    [Key("told_mail", Need.Quiet)] public long ToldMail { get; set; }
     [Key("trophy_quests")] public List<TrophyQuest> TrophyQuests { get; set; } = [];
     [Key("training")] public TrainingClubs Training { get; set; } = new();
     [Key("training_slots")] public BuyTrainingSlot TrainingSlots { get; set; } = new() { endDate = TimeUtil.InitDateTime, endDate2 = TimeUtil.InitDateTime };
@@ -61,6 +63,10 @@ public sealed class Player
     [Key("ld_begun", Need.Quiet)] public DateTime LongDriveBegun { get; set; }
     [Key("putt_begun", Need.Quiet)] public DateTime PuttBegun { get; set; }
     [Key("special_begun", Need.Quiet)] public DateTime SpecialBegun { get; set; }
+    /// <summary>The last attempt of each event was bought.</summary>
+    [Key("ld_bought", Need.Quiet)] public bool LongDriveBought { get; set; }
+    [Key("putt_bought", Need.Quiet)] public bool PuttBought { get; set; }
+    [Key("special_bought", Need.Quiet)] public bool SpecialBought { get; set; }
     [Key("putt_user", Need.Quiet)] public PuttUser PuttShots { get; set; } = new() { aFreeShot = 1 };
     [Key("putt", Need.Quiet)] public Putt Putt { get; set; } = new();
     [Key("putt_key", Need.Quiet)] public int PuttKey { get; set; }

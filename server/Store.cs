@@ -26,7 +26,6 @@ public sealed class Store : IDisposable
         CREATE INDEX IF NOT EXISTS played_shots ON played(course, hole, json_extract(doc, '$.shotcount'));
         CREATE INDEX IF NOT EXISTS played_course ON played(course, json_extract(doc, '$.winner_score'));
         CREATE INDEX IF NOT EXISTS played_stage ON played(json_extract(doc, '$.champs_stage_id'));
-        CREATE INDEX IF NOT EXISTS played_champs ON played(json_extract(doc, '$.champs_division'), json_extract(doc, '$.champs_id'));
         CREATE INDEX IF NOT EXISTS player_rank ON player(json_extract(doc, '$.accum.trophies')) WHERE NOT json_extract(doc, '$.deleted');
         """;
 

@@ -14,5 +14,7 @@ static class TestProcess
         ThreadPool.SetMinThreads(cThreads, ports);
         // Programs that are killed would leave their debugger's pipes in the temporary folder.
         Environment.SetEnvironmentVariable("DOTNET_EnableDiagnostics", "0");
+        // The game would speak the language of whoever runs the tests.
+        Environment.SetEnvironmentVariable("LC_ALL", "C.UTF-8");
     }
 }

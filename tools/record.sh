@@ -5,7 +5,7 @@ set -u
 [ $# -ge 2 ] || { sed -n 2,3p "$0" >&2; exit 2; }
 file=$1
 shift
-folder=$(mktemp -d)
+folder=$(mktemp -d) || exit 1
 server= ear= recorder= child=
 finish() {
     [ -n "$child" ] && kill "$child" 2>/dev/null && wait "$child"

@@ -4,7 +4,7 @@ set -u
 # Mesa's software renderer frees what its drawing threads may still be letting go of. On a busy machine that breaks the heap now and then,
 # and the game crashes some time later. Without such threads it can't, and small pictures come no slower.
 export LP_NUM_THREADS=0
-folder=$(mktemp -d)
+folder=$(mktemp -d) || exit 1
 mkfifo "$folder/number"
 Xvfb -displayfd 3 -screen 0 1280x1280x24 -nolisten tcp 3>"$folder/number" 2>"$folder/log" &
 server=$!

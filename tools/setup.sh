@@ -1,18 +1,22 @@
 #!/usr/bin/env bash
 # Installs what is needed beside the .NET SDK; does nothing when all of it is there.
-# Words name what for: build, play, unseen (without a display), serve, test. Without any it is for all.
+# Words name what for: build, play, unseen (without a display), serve, test, windows. Without any it is for all but the last.
 set -u
 [ $# = 0 ] && set -- build play unseen test
 purposes=" $* "
 
-if [[ $purposes == *" build "* ]] && ! dotnet --list-sdks 2>/dev/null | grep -qE '^(1[0-9]|[2-9][0-9])\.'; then
-    echo "The .NET 10 SDK is missing: https://dotnet.microsoft.com/download/dotnet/10.0" >&2
-    exit 1
-fi
-# Some systems have it in a package of its own.
-if [[ $purposes == *" build "* ]] && ! dotnet --list-runtimes | grep -qE '^Microsoft\.AspNetCore\.App (1[0-9]|[2-9][0-9])\.'; then
-    echo "The ASP.NET Core 10 runtime is missing; the package is often called aspnet-runtime or aspnetcore-runtime-10.0" >&2
-    exit 1
+if [[ $purposes == *" build "* ]]; then
+    new='(1[0-9]|[2-9][0-9])\.'
+    if ! dotnet --list-sdks 2>/dev/null | grep -qE "^$new"; then
+        echo "The .NET 10 SDK is missing: https://dotnet.microsoft.com/download/dotnet/10.0" >&2
+        found=$(command -v dotnet) && echo "$found, the first that PATH leads to, has an older one or none" >&2
+        exit 1
+    fi
+    # Some systems have it in a package of its own.
+    if ! dotnet --list-runtimes | grep -qE "^Microsoft\.AspNetCore\.App $new"; then
+        echo "The ASP.NET Core 10 runtime is missing; the package is often called aspnet-runtime or aspnetcore-runtime-10.0" >&2
+        exit 1
+    fi
 fi
 [ "$(uname -s)" = Linux ] || exit 0
 
@@ -39,6 +43,7 @@ build   ca-certificates     /etc/ssl/certs/ca-certificates.crt /etc/pki/tls/cert
 build?  fonts-nanum         /usr/share/fonts/truetype/nanum/NanumGothicBold.ttf /usr/share/fonts/*/NanumGothicBold.ttf
 test    pulseaudio          pulseaudio pipewire-pulse
 test    pulseaudio-utils    parec
+windows wine64              wine64 wine /usr/lib/wine/wine64
 '
 
 libraries=$(PATH=$PATH:/sbin:/usr/sbin ldconfig -p)
@@ -89,11 +94,13 @@ if [ "$(id -u)" != 0 ]; then
     fi
 fi
 echo "Installing $packages"
-log=$(mktemp)
+log=$(mktemp) || exit 1
 trap 'rm -f "$log"' EXIT
 install() {
     local package names=()
-    "${root[@]}" apt-get update -q || return
+    "${root[@]}" true || return
+    # If one source of many is gone, the packages may come from the others.
+    "${root[@]}" apt-get update -q
     for package in $packages; do
         # Newer releases have some libraries under another name.
         apt-cache show "${package}t64" >/dev/null 2>&1 && package+=t64

@@ -34,35 +34,27 @@ sealed unsafe partial class RaylibSounds : ISoundDevice, IDisposable
     readonly List<Source?> mSources = [null];
     readonly List<Voice?> mVoices = [null];
     readonly Thread mFeeder;
+    readonly Action<ISoundDevice> mOpened;
     volatile bool mClosed;
 
-    RaylibSounds()
+    /// <param name="opened">Hears when there is something to play on: at once as a rule, and later where the sound server comes later.</param>
+    public RaylibSounds(Action<ISoundDevice> opened)
     {
+        mOpened = opened;
+        AskForLatency();
+        if (CanOpen()) OpenDevice();
         mFeeder = new(Feed) { IsBackground = true, Name = "Sound" };
         mFeeder.Start();
     }
 
-    /// <summary>None where nothing can be heard.</summary>
-    public static RaylibSounds? Open()
-    {
-        if (OperatingSystem.IsLinux() && !HasCardOrServer()) return null; // asking would only print a page of complaints
-        AskForLatency();
-        Raylib.InitAudioDevice();
-        if (!Raylib.IsAudioDeviceReady()) return null;
-        Raylib.SetAudioStreamBufferSizeDefault(cAhead);
-        return new();
-    }
-
     void Feed()
     {
-        while (!mClosed)
+        for (var round = 1; !mClosed; round++)
         {
             lock (mLock)
-            {
                 foreach (var voice in mVoices)
                     if (voice is { IsStream: true, Paused: false }) Raylib.UpdateMusicStream(voice.Stream);
-                FollowServer();
-            }
+            if (round % cLook == 0 && OperatingSystem.IsLinux()) FollowServer();
             Thread.Sleep(10);
         }
     }
@@ -215,10 +207,10 @@ sealed unsafe partial class RaylibSounds : ISoundDevice, IDisposable
         mClosed = true;
         mFeeder.Join();
         for (var i = 1; i < mSources.Count; i++) Unload(i);
-        if (mStill >= cStill) return;
+        if (!mIsOpen || mIsGone) return;
         var closing = Task.Run(Raylib.CloseAudioDevice);
-        // What the program ends next would be taken from under it. Only a sound server that is gone would be waited for without end.
-        while (!closing.Wait(sPatience) && (!mHasServer || ServerAnswers())) { }
+        // What the program ends next would be taken from under it. Only a sound server that is gone or pauses would be waited for without end.
+        while (!closing.Wait(sPatience) && (mLines.Count == 0 || SoundServer.Answers() == true)) { }
     }
 
     /// <summary>From one kind of file to another, told by their endings.</summary>

@@ -8,7 +8,11 @@ public sealed class MenuCommunity : PlayListPage
 {
     public TabStrip vTabs = null!;
 
+    /// <summary>Seconds between two looks at a list that was empty.</summary>
+    const float cAskAgain = 5;
+
     Action? mPrevClickDelegate;
+    int mLook;
 
     protected override int aTab => Math.Max(0, vTabs.aChosen);
 
@@ -37,18 +41,38 @@ public sealed class MenuCommunity : PlayListPage
         var place = hinted != 0 ? FindHinted(hinted, play) : GetPlayIndexByKey((int)tab, watched);
         vTabs.Choose((int)tab, true);
         if (place >= 0) Fill(place);
-        // The lobby's news came before there were any plays.
-        if (tab == PlayType.Recommend && Plays.Count == 0) Run(FetchFirst());
     }
 
     IEnumerator FetchFirst()
     {
         using var ask = this.Ask(server => server.RequestCommunityRecommends(0));
-        if (ask.aIsSent) yield return FillFrom(ask, () =>
+        if (!ask.aIsSent) yield break;
+        yield return FillFrom(ask, () =>
         {
-            if (ask.aReply is { } reply && vCommunityPlay[PlayType.Recommend].Count == 0) AppendRecommendPacket(reply);
+            if (ask.aReply is { } reply) TakeFirst(reply);
             return ask.aReply != null;
         });
+        yield return AwaitFirst(() => HttpClient.main?.RequestCommunityRecommends(0), TakeFirst);
+    }
+
+    static void TakeFirst(HttpPacketCommunityRecommends pReply)
+    {
+        if (vCommunityPlay[PlayType.Recommend].Count == 0) AppendRecommendPacket(pReply);
+    }
+
+    /// <summary>On a new server the first golfers are still on the course.</summary>
+    IEnumerator AwaitFirst<T>(Func<T?> pAsk, Action<T> pTake) where T : HttpPacket
+    {
+        var (tab, look) = (aTab, ++mLook);
+        while (Plays.Count == 0)
+        {
+            yield return Wait.Seconds(cAskAgain);
+            if (look != mLook || aTab != tab || pAsk() is not { } reply) yield break;
+            yield return reply;
+            if (look != mLook || aTab != tab) yield break;
+            if (reply.aCode == ERRCODE.NONE) pTake(reply);
+            if (Plays.Count > 0) Fill();
+        }
     }
 
     public void HideCommunity()
@@ -57,23 +81,33 @@ public sealed class MenuCommunity : PlayListPage
         ImageDownloader.instance.ClearSpriteCache();
     }
 
-    /// <summary>The championship's plays are fetched once after each return to the lobby.</summary>
+    /// <summary>The championship's plays are fetched once after each return to the lobby. The first of the others may be made after its news came.</summary>
     public void OnChooseTab(int pTab)
     {
         Fill();
+        if ((PlayType)pTab == PlayType.Recommend && Plays.Count == 0) Run(FetchFirst());
         if ((PlayType)pTab == PlayType.Champs && vCommunityFlag.NeedUpdate(PlayType.Champs)) Run(FetchChamps());
     }
 
     IEnumerator FetchChamps()
     {
-        using var ask = this.Ask(server => server.RequestCommunityChampionshipBest(GameUserData.main.aProfile?.aUserInfo?.aDivisionForChamps ?? 1));
-        if (ask.aIsSent) yield return FillFrom(ask, () =>
+        using var ask = this.Ask(server => server.RequestCommunityChampionshipBest(Division));
+        if (!ask.aIsSent) yield break;
+        yield return FillFrom(ask, () =>
         {
             if (ask.aReply is not { } reply) return false;
-            vCommunityFlag.SetFlag(PlayType.Champs, false);
-            ParseChampsBestPacket(reply);
+            TakeChamps(reply);
             return true;
         });
+        yield return AwaitFirst(() => HttpClient.main?.RequestCommunityChampionshipBest(Division, null), TakeChamps);
+    }
+
+    static int Division => GameUserData.main.aProfile?.aUserInfo?.aDivisionForChamps ?? 1;
+
+    static void TakeChamps(HttpPacketCommunityChampionshipBest pReply)
+    {
+        ParseChampsBestPacket(pReply);
+        vCommunityFlag.SetFlag(PlayType.Champs, vCommunityPlay[PlayType.Champs].Count == 0);
     }
 
     protected override HttpPacket? RequestMore() => aTab == (int)PlayType.Recommend ? HttpClient.main?.RequestCommunityRecommends(vRecommendPage + 1) : null;

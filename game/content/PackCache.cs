@@ -88,12 +88,31 @@ public static class PackCache
 
     /// <summary>What keeps the game from saving anything, for the player; none if nothing does.</summary>
     public static string? WhyUnsaved => IsDiskFull() ? LaunchBox.Text("Loading_Disk_Full", "The disk is full.")
-        : CanWrite() ? null : LaunchBox.Text("Loading_Not_Saved", "The game can't write to this folder:\n{0}").Replace("{0}", Host.DataFolder);
+        : !CanWrite() ? LaunchBox.Text("Loading_Not_Saved", "The game can't write to this folder:\n{0}").Replace("{0}", Host.DataFolder)
+        : !CanLock() ? LaunchBox.Text("Loading_Not_Locked", "The disk of this folder can't lock files:\n{0}").Replace("{0}", Host.DataFolder) : null;
 
     static bool CanWrite()
     {
         var file = Path.Combine(Host.DataFolder, $"try.{Environment.ProcessId}");
         return FileSystemHelper.SaveLocalFile(file, []) && FileSystemHelper.DeleteFile(file);
+    }
+
+    /// <summary>Some disks in a network can't, and nothing keeps golfers without.</summary>
+    static bool CanLock()
+    {
+        if (OperatingSystem.IsMacOS()) return true; // it can't be tried there
+        var file = Path.Combine(Host.DataFolder, $"try.{Environment.ProcessId}");
+        try
+        {
+            using FileStream stream = new(file, FileMode.Create, FileAccess.ReadWrite, FileShare.ReadWrite, 1, FileOptions.DeleteOnClose);
+            stream.Lock(0, 1);
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Logger.LogWarning($"{file} can't be locked: {e.Message}");
+            return false;
+        }
     }
 
     public static bool IsDiskFull()

@@ -91,6 +91,8 @@ public partial class GolfFront
             yield return null;
             while (popup && !popup.aClose) yield return null;
         }
+        // Nobody has a place in the new season yet.
+        user.SetLDInfo(user.aUserLongDriver, []);
         if (result.vRewadBoxId == 0) yield break;
         var isOver = false;
         Rewards.Show(result.vRewardList, result.vFinalAfterReward, GolfBoxSpecTable.get.GetSpec(result.vRewadBoxId)?.aBoxRating ?? 1, () => isOver = true, isAlreadyAdded: result.vIsOwned);

@@ -15,6 +15,12 @@ public static class SessionEvents
         public GMEventLongDriver? GetAvailableLongDriverEvent() => MoveLongDriverSeason(pTable.GetAvailableEvent(GMEVENT.LONGDRIVER));
 
         /// <inheritdoc cref="GetActiveLongDriverEvent"/>
+        public GMEventSpecialShot? GetActiveSpecialShotEvent() => MoveSpecialShotSeason(pTable.GetActiveEvent(GMEVENT.SPECIALSHOT));
+
+        /// <inheritdoc cref="GetActiveLongDriverEvent"/>
+        public GMEventSpecialShot? GetAvailableSpecialShotEvent() => MoveSpecialShotSeason(pTable.GetAvailableEvent(GMEVENT.SPECIALSHOT));
+
+        /// <inheritdoc cref="GetActiveLongDriverEvent"/>
         public GMEventPuttChallenge? GetActivePuttChallengeEvent() => MovePuttSeason(pTable, e => e.aID);
 
         /// <summary>Asks the active window too, and counts the rewards of the first challenge.</summary>
@@ -40,6 +46,15 @@ public static class SessionEvents
             session.SetLDEventInfo(pEvent.aEventUid, 0, 0, null, null, 0, 0);
         }
         return (GMEventLongDriver?)pEvent;
+    }
+
+    /// <summary>All bags can be won again; attempts and points stay.</summary>
+    static GMEventSpecialShot? MoveSpecialShotSeason(GMEventSpec? pEvent)
+    {
+        var session = GameUserData.main;
+        if (pEvent != null && session.aUserSpecialShot is { aId: > 0 } mine && mine.aId != pEvent.aEventUid)
+            session.aUserSpecialShot = new() { aId = pEvent.aEventUid, aPayShot = mine.aPayShot, aFreeShot = mine.aFreeShot, aFreeShotDate = mine.aFreeShotDate, aSP = mine.aSP };
+        return (GMEventSpecialShot?)pEvent;
     }
 
     static GMEventPuttChallenge? MovePuttSeason(EventSpecTable pTable, Func<GMEventPuttChallenge, int> pAssetId)

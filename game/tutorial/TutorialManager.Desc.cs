@@ -9,8 +9,8 @@ public partial class TutorialManager
         public string _voxSoundNumber { get; set; } = _voxSoundNumber;
     }
 
-    // On the green the box lies between the flag and the cup, at the end above the flag.
-    const float cPlace = 160, cPuttPlace = 110, cEndPlace = 370;
+    // On the green the box lies between the flag and the cup, at the end above the flag, and while one aims above the gauge.
+    const float cPlace = 160, cPuttPlace = 110, cEndPlace = 370, cGaugePlace = 220;
 
     readonly Dictionary<eTutorialPhase, TutorialDesc> _tutorialDesc = [];
     eTutorialPhase _missed;
@@ -38,8 +38,8 @@ public partial class TutorialManager
         Say(eTutorialPhase.WindDesc01, "Wind_Tutorial_Text_01", cPlace, true);
         Say(eTutorialPhase.WindDesc02, "Wind_Tutorial_Text_02", cPlace, true);
         Say(eTutorialPhase.WindDesc03, "Wind_Tutorial_Text_03", cPlace, true);
-        Say(eTutorialPhase.WindAim01, "Wind_Tutorial_Text_04", cPlace, true);
-        Say(eTutorialPhase.WindAim02, "Wind_Tutorial_Text_05", cPlace, false);
+        Say(eTutorialPhase.WindAim01, "Wind_Tutorial_Text_04", cGaugePlace, true);
+        Say(eTutorialPhase.WindAim02, "Wind_Tutorial_Text_05", cGaugePlace, false);
         Say(eTutorialPhase.WindAim03, "Wind_Tutorial_Text_07", cPlace, true);
         Say(eTutorialPhase.WindShot01, "turorial_shot_01", cPlace, false, "68");
         Say(eTutorialPhase.WindShot02, "turorial_shot_02", cPlace, false, "69");

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace TeeSurge.Server;
 
 /// <summary>Lets house golfers play what is worth watching: a programme to begin with, and something new each day.</summary>
@@ -10,6 +12,7 @@ public sealed partial class Exhibition : Area
     /// <summary>Seconds, real ones: a server that only lives for a moment is left alone, however fast its games are.</summary>
     const double Begins = 60, Pause = 1;
 
+    readonly ConcurrentQueue<(Feat Feat, GolfMapSpec Hole)> programme = [];
     bool isPlaying;
     DateTime? played;
 
@@ -61,27 +64,39 @@ public sealed partial class Exhibition : Area
         }
     }
 
-    void Order(List<(Feat Feat, GolfMapSpec Hole)> programme)
+    void Order(List<(Feat Feat, GolfMapSpec Hole)> plays)
     {
-        if (isPlaying || !World.Settings.Exhibits) return;
-        isPlaying = true;
-        new Thread(() => Play(programme)) { Name = "Exhibition", IsBackground = true, Priority = ThreadPriority.Lowest }.Start();
+        if (!World.Settings.Exhibits) return;
+        foreach (var play in plays) programme.Enqueue(play);
+        Begin();
     }
 
-    void Play(List<(Feat Feat, GolfMapSpec Hole)> programme)
+    void Begin()
+    {
+        if (isPlaying || programme.IsEmpty && wanted.IsEmpty) return;
+        isPlaying = true;
+        new Thread(Play) { Name = "Exhibition", IsBackground = true, Priority = ThreadPriority.Lowest }.Start();
+    }
+
+    /// <summary>What somebody waits for comes before the programme.</summary>
+    void Play()
     {
         try
         {
             Random chance = new();
-            foreach (var (feat, hole) in programme)
+            var isDue = !programme.IsEmpty;
+            while (!World.Stopping.WaitHandle.WaitOne(TimeSpan.FromSeconds(Pause)))
             {
-                if (World.Stopping.IsCancellationRequested) return;
-                // A par 5 may allow no approach that drops, but a long putt; and what one hole doesn't allow another one does.
-                var round = Play(hole, feat, chance) ?? (feat == Feat.Approach ? Play(hole, Feat.LongPutt, chance) : null) ?? Play(Pick(Holes().FindAll(other => feat.Hole(other)), chance), feat, chance);
-                if (round != null) World.Do(() => Store(round)).Wait();
-                if (World.Stopping.WaitHandle.WaitOne(TimeSpan.FromSeconds(Pause))) return;
+                // It stays in the list until it was played, so that nobody asks for it twice.
+                if (wanted.TryPeek(out var stage))
+                {
+                    Play(stage, chance);
+                    wanted.TryDequeue(out _);
+                }
+                else if (programme.TryDequeue(out var next)) Play(next.Feat, next.Hole, chance);
+                else break;
             }
-            World.Do(World.Area<Recorder>().Thin).Wait();
+            if (isDue) World.Do(World.Area<Recorder>().Thin).Wait();
         }
         catch (Exception) when (World.Stopping.IsCancellationRequested)
         {
@@ -89,11 +104,24 @@ public sealed partial class Exhibition : Area
         catch (Exception e)
         {
             ServerLog.Write("The house golfers can't play", e);
+            programme.Clear();
+            wanted.Clear();
         }
         finally
         {
-            World.Post(() => isPlaying = false);
+            World.Post(() =>
+            {
+                isPlaying = false;
+                Begin();
+            });
         }
+    }
+
+    void Play(Feat feat, GolfMapSpec hole, Random chance)
+    {
+        // A par 5 may allow no approach that drops, but a long putt; and what one hole doesn't allow another one does.
+        var round = Play(hole, feat, chance) ?? (feat == Feat.Approach ? Play(hole, Feat.LongPutt, chance) : null) ?? Play(Pick(Holes().FindAll(other => feat.Hole(other)), chance), feat, chance);
+        if (round != null) World.Do(() => Store(round)).Wait();
     }
 
     void Store(Round round)

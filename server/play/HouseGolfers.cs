@@ -7,37 +7,60 @@ namespace TeeSurge.Server;
 public sealed record HouseGolferRow(long Gsn, string Name, string Picture, int Nation, int Skill)
 {
     const double MostTrophies = 4000, TrophySteepness = 2.5;
-    const int PlainDrive = 200, LowestLeague = 1001, Leagues = 13, FirstPrize = 180;
-    const int LeastSkillForCups = 40, SkillPerDivision = 20, MostCups = 5, Places = 20, Finalists = 10;
 
     /// <summary>Few are at the top, and every beginner finds some who have as few as he.</summary>
     public int Trophies => (int)(MostTrophies * Math.Pow(Skill / 100.0, TrophySteepness));
     /// <summary>The least skill that has so many.</summary>
     public static int SkillFor(int trophies) => (int)Math.Ceiling(100 * Math.Pow(trophies / MostTrophies, 1 / TrophySteepness));
 
+    /// <summary>What he has done so far, always the same.</summary>
     public UserProfile Profile
     {
         get
         {
-            int games = Skill * 9 + 20, won = games * Skill / 120;
-            return new(new() { aGSN = Gsn, aNickname = Name, aProfileImageUrl = Picture, aClanName = "", aCurrentLeague = $"1,{LowestLeague + Skill * (Leagues - 1) / 100},1", aLoginDate = TimeUtil.UtcNow, aConnected = true },
-                new()
-                {
-                    aTotalTrophies = Trophies, aTotalGames = games, aWin = won, aLose = games - won, aTotalEarned = won * (long)(FirstPrize + Trophies / 2), aLongestDrive = PlainDrive + Skill,
-                    aBirdies = Skill * 2, aEagles = Skill / 6, aAlbatross = Skill / 45, aHolesInOne = Skill / 30,
-                }, new(), Cups());
+            const int lowestLeague = 1001, trophiesPerLeague = 400, longestStreak = 5, winsPerStreak = 4;
+            Random draw = new((int)Gsn);
+            var record = Record(draw);
+            return new(new()
+            {
+                aGSN = Gsn, aNickname = Name, aProfileImageUrl = Picture, aClanName = "", aCurrentLeague = $"1,{lowestLeague + Trophies / trophiesPerLeague},1", aLoginDate = TimeUtil.UtcNow, aConnected = true,
+                aWinStreak = (int)Math.Min(record.aWin / winsPerStreak, draw.Next(longestStreak)),
+            }, record, new(), Cups(draw, record.aTotalGames));
         }
     }
 
-    /// <summary>His championships, always the same.</summary>
-    List<ChampsHistory> Cups()
+    /// <summary>He has won his trophies on the tours that they opened, with somewhat more than half of his matches.</summary>
+    AccumulatedRecord Record(Random draw)
     {
-        if (Skill < LeastSkillForCups) return [];
-        Random draw = new((int)Gsn);
-        return [.. Enumerable.Range(1, draw.Next(1, MostCups + 1)).Select(i =>
+        const int plainDrive = 200, mostAtFirst = 12;
+        // Whoever has no trophies yet can lose none.
+        double games = draw.Next(1, mostAtFirst), rate = 0.52 + 0.1 * draw.NextDouble();
+        var (won, earned) = (0L, 0L);
+        var tours = GolfTourSpecTable.get.GetAllSpec().FindAll(tour => !tour.IsChampionShipTour).OrderBy(tour => tour.aTour).ToList();
+        foreach (var (i, tour) in tours.Index())
         {
-            var place = draw.Next(1, Places + 1);
-            return new ChampsHistory(i, i, Math.Max(1, (Skill - 1) / SkillPerDivision), place, place <= Finalists ? ChampsClock.cFinal : ChampsClock.cOpening);
+            if (Math.Min(Trophies, tours.ElementAtOrDefault(i + 1)?.aTourOpenTrophy ?? int.MaxValue) - tour.aTourOpenTrophy is not (>= 0 and var trophies)) break;
+            var played = trophies / (rate * tour.aWinningTrophy - (1 - rate) * tour.aLosingTrophy);
+            var wins = (long)Math.Round(played * rate);
+            (games, won, earned) = (games + played, won + wins, earned + wins * tour.aPrize);
+        }
+        int Times(double share) => (int)(games * share * Skill / 100 + draw.NextDouble());
+        return new()
+        {
+            aTotalTrophies = Trophies, aTotalGames = (long)games, aWin = won, aLose = (long)games - won, aTotalEarned = earned, aLongestDrive = plainDrive + Skill + draw.Next(9),
+            aBirdies = Times(0.5), aEagles = Times(0.05), aAlbatross = Times(0.002), aHolesInOne = Times(0.01),
+        };
+    }
+
+    /// <summary>His championships, the last ones in his highest division.</summary>
+    List<ChampsHistory> Cups(Random draw, long games)
+    {
+        const int mostCups = 5, gamesPerCup = 8, places = 20, finalists = 10;
+        var (cups, division) = ((int)Math.Min(games / gamesPerCup, draw.Next(mostCups + 1)), Championship.DivisionOf(Skill));
+        return [.. Enumerable.Range(1, cups).Select(i =>
+        {
+            var place = draw.Next(1, places + 1);
+            return new ChampsHistory(i, i, Math.Max(1, i > cups / 2 ? division : division - 1), place, place <= finalists ? ChampsClock.cFinal : ChampsClock.cOpening);
         })];
     }
 }

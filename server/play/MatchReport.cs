@@ -20,8 +20,8 @@ public sealed class MatchReport
     /// <summary>The championship round's score with this hole; none when the hole came too late for it.</summary>
     public int? ChampsTotal { get; set; }
     /// <summary>Its holes before this one.</summary>
-    public List<int> ChampsBefore { get; set; } = [];
-    public int ChampsHoles { get; set; }
+    public List<int> ChampsBefore { get; init; } = [];
+    public int ChampsHoles { get; init; }
     public int ClanPoints { get; set; }
     public PassGain Pass { get; } = new();
     /// <summary>The league's table with this match.</summary>

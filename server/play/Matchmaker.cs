@@ -219,10 +219,11 @@ public sealed class Matchmaker : Area
         match.aStatistics = World.Area<Recorder>().Statistics(match.aCourse, match.aHole);
         match.aMatchUsers = golfers.ConvertAll(golfer => golfer.IsHouse ? HouseGolfer.User(World.HouseGolfers.Get(golfer.Gsn), match.aChannel) : User(golfer));
         World.Area<Clans>().Sign(match);
-        var stage = match.aChampStageID > 0 ? World.Players.Peek(golfers[0].Gsn)?.Champs?.Stage : null;
+        var champs = match.aChampStageID > 0 ? World.Players.Peek(golfers[0].Gsn)?.Champs : null;
         World.Rooms.Add(id, new()
         {
-            Id = id, Index = World.Area<Recorder>().NextIndex(), Match = match, Golfers = golfers, Made = Now, ChampsRound = stage?.Round ?? 0, ChampsSession = stage?.Session ?? 0,
+            Id = id, Index = World.Area<Recorder>().NextIndex(), Match = match, Golfers = golfers, Made = Now, ChampsRound = champs?.Stage.Round ?? 0, ChampsSession = champs?.Stage.Session ?? 0,
+            ChampsScores = [.. champs?.Scores ?? []], ChampsHoles = champs?.Stage.Holes ?? 0,
         });
         foreach (var golfer in golfers.Where(golfer => !golfer.IsHouse))
         {

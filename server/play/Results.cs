@@ -41,7 +41,7 @@ public sealed class Results : Area
     static int Trophies(Player player, GolfTourSpec tour, bool won)
     {
         var before = player.Tours.aUserTourDic.GetValueOrDefault(tour.aTour);
-        var after = won ? Math.Max(before, Math.Min(tour.aMaxTrophy, before + tour.aWinningTrophy)) : Math.Max(0, before - tour.aLosingTrophy);
+        var after = tour.GetTrophies(before, won);
         player.Tours.aUserTourDic[tour.aTour] = after;
         player.Tours.aUserTourTotalGameDic[tour.aTour] = player.Tours.aUserTourTotalGameDic.GetValueOrDefault(tour.aTour) + 1;
         return after - before;
@@ -79,7 +79,7 @@ public sealed class Results : Area
         MatchReport report = new()
         {
             Channel = room.Match.aChannel, Won = won, IsSolo = room.IsSolo, Trophies = trophies, Coins = coins, Score = golfer.Score - par,
-            IsChampionship = room.Match.aChampStageID != 0, ClanBattle = room.Match.aMatchClanBattle,
+            IsChampionship = room.Match.aChampStageID != 0, ChampsBefore = room.ChampsScores, ChampsHoles = room.ChampsHoles, ClanBattle = room.Match.aMatchClanBattle,
         };
         foreach (var area in World.Areas) area.MatchEnded(player, report);
         return report;

@@ -63,6 +63,9 @@ public sealed class RoomState
     /// <summary>Of the championship that the hole belongs to.</summary>
     [Key("champs_round", Need.Quiet)] public int ChampsRound { get; set; }
     [Key("champs_session", Need.Quiet)] public int ChampsSession { get; set; }
+    /// <summary>The card of its round as it was before this hole, and how many holes the round has.</summary>
+    [Key("champs_scores", Need.Quiet)] public List<int> ChampsScores { get; set; } = [];
+    [Key("champs_holes", Need.Quiet)] public int ChampsHoles { get; set; }
     [Key("invalid")] public bool Invalid { get; set; }
 
     public bool IsSolo => Golfers.Count == 1;

@@ -107,8 +107,8 @@ public sealed class Rooms : Area
                 Tell(peeked, who, new SocketResponseAlive { vShotTimeout = (int)(Math.Max(0, left) * 1000), vState = peeked.State });
                 return;
             // In the other golfer's turn it would turn his view while he aims.
-            case SocketRequestCamera { vCamEventData: { } camera } when peeked.Turn == who:
-                Pass(peeked, who, camera, new SocketResponseCamera { vCamEventData = camera });
+            case SocketRequestCamera { vCamEventData: { } camera }:
+                if (peeked.Turn == who) Pass(peeked, who, camera, new SocketResponseCamera { vCamEventData = camera });
                 return;
             case SocketRequestPlayEvent { vPlayEventData: { } play }:
                 Play(peeked, who, play);
@@ -413,12 +413,20 @@ public sealed class Rooms : Area
             }
     }
 
-    void Cancel(RoomState room) => Cancel(room, 0);
+    /// <summary>One that never began waits no longer, though the server was away, and a newer game may no longer have the hole.</summary>
+    public bool CanGoOn(RoomState room) => (room.State != ROOM_FSM_STATE.READY || room.Made.AddSeconds(ReadyWithin) > Now)
+        && GolfMapSpecTable.get.GetSpec(GolfMapSpec.GetKey(room.Match.aCourse, room.Match.aHole)) != null;
 
-    /// <summary>Nobody has played: everything that was taken goes back.</summary>
-    void Cancel(RoomState room, long by)
+    /// <summary>Not everybody has come.</summary>
+    void Cancel(RoomState room)
     {
-        if (room.State != ROOM_FSM_STATE.READY) return;
+        if (room.State == ROOM_FSM_STATE.READY) Cancel(room, 0);
+    }
+
+    /// <summary>A match that can't be played costs nobody anything: what was taken goes back.</summary>
+    /// <param name="by">Who needn't be told.</param>
+    public void Cancel(RoomState room, long by)
+    {
         room.State = ROOM_FSM_STATE.END;
         foreach (var golfer in room.Golfers.Where(golfer => !golfer.IsHouse))
         {

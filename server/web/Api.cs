@@ -8,7 +8,8 @@ namespace TeeSurge.Server;
 /// <summary>Answers the client's requests, each by the packet class that the client reads it with.</summary>
 public sealed class Api(World world)
 {
-    static readonly TimeSpan longestWait = TimeSpan.FromSeconds(3);
+    /// <summary>The game waits ten seconds for its answer, and nobody else's form is kept for longer.</summary>
+    static readonly TimeSpan longestWait = TimeSpan.FromSeconds(3), longestForm = TimeSpan.FromSeconds(10);
 
     readonly Newcomers? newcomers = world.Settings.Public == null ? null : new(world);
     readonly Callers callers = new();
@@ -22,8 +23,12 @@ public sealed class Api(World world)
             http.Response.StatusCode = StatusCodes.Status404NotFound;
             return;
         }
-        using StreamReader reader = new(http.Request.Body);
-        if (await Answer(type, await reader.ReadToEndAsync(http.RequestAborted), http.Request) is not { } reply)
+        if (await Form(http) is not { } form)
+        {
+            http.Response.StatusCode = StatusCodes.Status408RequestTimeout;
+            return;
+        }
+        if (await Answer(type, form, http.Request) is not { } reply)
         {
             http.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
             return;
@@ -31,6 +36,22 @@ public sealed class Api(World world)
         http.Response.ContentType = "application/json";
         http.Response.ContentLength = reply.Length;
         await http.Response.Body.WriteAsync(reply, http.RequestAborted);
+    }
+
+    /// <summary>None if its last letter doesn't come.</summary>
+    static async Task<string?> Form(HttpContext http)
+    {
+        using var late = CancellationTokenSource.CreateLinkedTokenSource(http.RequestAborted);
+        late.CancelAfter(longestForm);
+        using StreamReader reader = new(http.Request.Body);
+        try
+        {
+            return await reader.ReadToEndAsync(late.Token);
+        }
+        catch (OperationCanceledException) when (!http.RequestAborted.IsCancellationRequested)
+        {
+            return null;
+        }
     }
 
     /// <summary>None for one newcomer too many.</summary>
@@ -42,9 +63,10 @@ public sealed class Api(World world)
             Wire.Fill(packet, new(QueryHelpers.ParseQuery(form).Select(field => KeyValuePair.Create(field.Key, (object?)field.Value.ToString()))), typeof(FormAttribute));
             var open = world.Handlers.IsOpen(type);
             // A connection that has only just opened says in a moment whose it is.
-            if (!open && world.Sessions.Lobbies.TryGetValue(packet.vSessionId, out var lobby)) await Task.WhenAny(lobby.Known, Task.Delay(longestWait));
+            var lobby = open ? null : world.Sessions.Lobbies.GetValueOrDefault(packet.vSessionId);
+            if (lobby != null) await Task.WhenAny(lobby.Known, Task.Delay(longestWait));
             byte[]? reply = null;
-            await callers.InTurn(request, () => world.Do(() =>
+            await callers.InTurn(request, lobby?.Gsn ?? 0, () => world.Do(() =>
             {
                 if (packet is HttpPacketLobbyLogin login && newcomers?.Admits(login.vId, request) == false) return;
                 reply = Work(packet, open ? null : form);

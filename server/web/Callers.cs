@@ -4,7 +4,10 @@ using Microsoft.AspNetCore.Http;
 
 namespace TeeSurge.Server;
 
-/// <summary>Of each caller one request is in the world's queue at a time: whoever sends thousands at once waits for himself.</summary>
+/// <summary>
+/// Of each caller one request is in the world's queue at a time: whoever sends thousands at once waits for himself.
+/// A whole house may be one caller. Of each golfer in it one request waits for that place, so they take turns.
+/// </summary>
 sealed class Callers
 {
     sealed class Line
@@ -15,18 +18,24 @@ sealed class Callers
 
     readonly Dictionary<string, Line> lines = [];
 
-    public async Task InTurn(HttpRequest request, Func<Task> work)
+    /// <param name="golfer">0 for somebody who hasn't said who he is.</param>
+    public Task InTurn(HttpRequest request, long golfer, Func<Task> work)
     {
-        var caller = Of(request);
+        var (caller, aborted) = (Of(request), request.HttpContext.RequestAborted);
+        return InLine($"{caller} {golfer}", aborted, () => InLine(caller, aborted, work));
+    }
+
+    async Task InLine(string name, CancellationToken aborted, Func<Task> work)
+    {
         Line line;
         lock (lines)
         {
-            if (!lines.TryGetValue(caller, out line!)) lines[caller] = line = new();
+            if (!lines.TryGetValue(name, out line!)) lines[name] = line = new();
             line.Users++;
         }
         try
         {
-            await line.Turn.WaitAsync(request.HttpContext.RequestAborted);
+            await line.Turn.WaitAsync(aborted);
             try
             {
                 await work();
@@ -39,17 +48,23 @@ sealed class Callers
         finally
         {
             lock (lines)
-                if (--line.Users == 0) lines.Remove(caller);
+                if (--line.Users == 0) lines.Remove(name);
         }
     }
 
-    /// <summary>The proxy adds its own caller at the end; what stands before it came from him and may be invented.</summary>
+    /// <summary>The same text for all who come from one house.</summary>
     public static string Of(HttpRequest request)
     {
-        var last = request.Headers["X-Forwarded-For"].ToString().Split(',')[^1].Trim();
-        if (!IPEndPoint.TryParse(last, out var point)) return "";
-        var address = point.Address.IsIPv4MappedToIPv6 ? point.Address.MapToIPv4() : point.Address;
+        if (Address(request) is not { } address) return "";
         // One house has all addresses that begin with the same half.
         return Convert.ToHexString(address.GetAddressBytes().AsSpan(0, address.AddressFamily == AddressFamily.InterNetworkV6 ? 8 : 4));
+    }
+
+    /// <summary>The proxy adds its own caller at the end; what stands before it came from him and may be invented.</summary>
+    public static IPAddress? Address(HttpRequest request)
+    {
+        var last = request.Headers["X-Forwarded-For"].ToString().Split(',')[^1].Trim();
+        if (!IPEndPoint.TryParse(last, out var point)) return null;
+        return point.Address.IsIPv4MappedToIPv6 ? point.Address.MapToIPv4() : point.Address;
     }
 }

@@ -8,22 +8,26 @@ namespace TeeSurge.Server;
 /// <param name="silentAfter">Seconds after which it is dead: a line that breaks on its way closes nothing at this end.</param>
 public sealed class Connection(WebSocket socket, CancellationToken stopping, int silentAfter)
 {
-    const int PingEvery = 10, PingTimeout = 10, LargestFrame = 1_000_000;
+    const int PingEvery = 10, PingTimeout = 10, UsualFrame = 1 << 10, LargestFrame = 1 << 16;
     /// <summary>Letters that wait to be read at the other end. Each frame takes some room besides its own.</summary>
-    const int LargestQueue = 8 * LargestFrame, FrameRoom = 50;
+    const int LargestQueue = 8_000_000, FrameRoom = 50;
     /// <summary>The same for somebody who hasn't said who he is: any number of such lines may be open. A game that comes back to its match may repeat its stroke first.</summary>
-    const int LargestOfStranger = 1 << 14, QueueOfStranger = 4 * LargestOfStranger;
+    internal const int LargestOfStranger = 1 << 14;
+    const int QueueOfStranger = 4 * LargestOfStranger;
 
     readonly Channel<string> outgoing = Channel.CreateUnbounded<string>(new() { SingleReader = true });
     readonly CancellationTokenSource ending = CancellationTokenSource.CreateLinkedTokenSource(stopping);
     readonly TaskCompletionSource known = new(TaskCreationOptions.RunContinuationsAsynchronously);
     long waiting;
+    bool isBroken;
 
     public string Id { get; } = Convert.ToHexString(System.Security.Cryptography.RandomNumberGenerator.GetBytes(16));
     /// <summary>Who is at the other end; 0 until he has said so.</summary>
     public long Gsn { get; private set; }
     /// <summary>Ends once the owner is known.</summary>
     public Task Known => known.Task;
+    /// <summary>It was closed because nobody read what was sent to it.</summary>
+    public bool IsDeaf { get; private set; }
 
     public void Belong(long gsn)
     {
@@ -37,8 +41,10 @@ public sealed class Connection(WebSocket socket, CancellationToken stopping, int
 
     void Write(string frame)
     {
+        if (!outgoing.Writer.TryWrite(frame) || Interlocked.Add(ref waiting, frame.Length + FrameRoom) <= (Gsn == 0 ? QueueOfStranger : LargestQueue)) return;
         // Who doesn't read for so long is gone.
-        if (outgoing.Writer.TryWrite(frame) && Interlocked.Add(ref waiting, frame.Length + FrameRoom) > (Gsn == 0 ? QueueOfStranger : LargestQueue)) ending.Cancel();
+        IsDeaf = true;
+        ending.Cancel();
     }
 
     /// <summary>Serves the socket until it closes.</summary>
@@ -72,14 +78,15 @@ public sealed class Connection(WebSocket socket, CancellationToken stopping, int
         }
         catch (Exception e) when (e is FormatException or OverflowException or System.Text.Json.JsonException)
         {
-            ServerLog.Write($"A frame of {text.Length} characters from {Gsn} is left out", e);
+            if (!isBroken) ServerLog.Write($"A frame of {text.Length} characters from {Gsn} is left out, and so are others like it", e);
+            isBroken = true;
         }
     }
 
     /// <summary>The next text; none once the other end has closed or sent too much.</summary>
     async Task<string?> Read()
     {
-        var buffer = new byte[LargestOfStranger];
+        var buffer = new byte[UsualFrame];
         var length = 0;
         while (true)
         {
@@ -90,7 +97,7 @@ public sealed class Connection(WebSocket socket, CancellationToken stopping, int
             length += part.Count;
             if (part.EndOfMessage) return part.MessageType == WebSocketMessageType.Text ? Encoding.UTF8.GetString(buffer, 0, length) : "";
             if (length >= (Gsn == 0 ? LargestOfStranger : LargestFrame)) return null;
-            if (length == buffer.Length) Array.Resize(ref buffer, Math.Min(LargestFrame, length * 2));
+            if (length == buffer.Length) Array.Resize(ref buffer, length * 2);
         }
     }
 

@@ -42,6 +42,7 @@ public sealed class Sockets(World world)
         }
         finally
         {
+            if (connection.IsDeaf) ServerLog.Complain($"{Callers.Address(http.Request)?.ToString() ?? "Somebody"} sends much and reads no answer, so that line was closed. {ServerLog.ShutOut}");
             // However it ended, nobody may wait for him.
             if (channel == "lobby") _ = world.Post(() => world.Sessions.Leave(connection));
             if (channel == "room") _ = world.Post(() => world.Area<Rooms>().Leave(connection));

@@ -7,15 +7,7 @@ public sealed class BattleJumpTests : VisitFixture
     [Fact]
     public void WhoFollowsTheBubbleStandsBeforeTheRoundsAndIsGuidedAfterwards()
     {
-        Loop.ThrowErrors = false;
-        Scenes.Load("Launch");
-        Await(() => GolfFront.IsStarted() && GolfFront.sMain!.IsCanClickPlay());
-        var server = HttpClient.main!;
-        var clans = server.RequestRecommendClan();
-        Await(() => clans.aEnded);
-        var join = server.RequestJoinClan(clans.vClans!.First(clan => clan.aJoinType == Clan_Jointype.Auto && clan.aMemNo < clan.aMemMax).aID);
-        Await(() => join.aEnded);
-        Assert.Equal(ERRCODE.NONE, join.aCode);
+        JoinClan();
         Preferences.Set(ClanBattleBanner.cAutoEnter, 1);
         GolfFront.sMain!.StartMenu(EMainMenu.EClan, EMainMenuEnableType.ENone, EMainMenuJumpType.ENone, false, 0);
         var page = UIPrefabLoader.instance!.Peek_Clan_Main()!;

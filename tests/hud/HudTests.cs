@@ -243,6 +243,28 @@ public sealed class HudTests
         Assert.Equal(fee, UISettingForfeit.GetFee(tour, hole));
     }
 
+    /// <summary>The clan's card knows no score of a hole that was given up.</summary>
+    [Fact]
+    public void GivingUpAHoleForTheClanLeavesItUnplayed()
+    {
+        using var stage = Open();
+        stage.Tour.aTourInfo = new() { aMatchClanBattle = new(6, 4, 408) };
+        var popup = stage.Hole.vUIPanelUpper.vPopupForfeit;
+        popup.ActivePopup();
+        Assert.Equal("Not played", popup.vTextPar.Value);
+        Assert.False(popup.vTextGold.Node.ActiveInTree);
+    }
+
+    /// <summary>One can read to its end what decides a shoot-out.</summary>
+    [Theory, InlineData(0), InlineData(19.47f), InlineData(288.88f)]
+    public void TheRestOfAShootOutFitsTheScreen(float yards)
+    {
+        using var stage = Open();
+        var meter = stage.Hole.aViewGolfBall.vUIStageYardMeter;
+        meter.SetRemainYard(yards);
+        Assert.InRange(meter.yardText.CharacterX[^1] - meter.yardText.CharacterX[0], 1, meter.Node.Rect!.Whole.X);
+    }
+
     [Fact]
     public void AGuideIsSpentOnceATurnAndWithinTheLimit()
     {

@@ -31,6 +31,28 @@ public abstract class VisitFixture : UiFixture
         Directory.Delete(mFolder, true);
     }
 
+    /// <summary>Time passes for the server and the game, as while the computer sleeps.</summary>
+    protected void Sleep(double seconds)
+    {
+        Task.Run(() => mServer.Live(seconds)).Wait();
+        var before = TimeUtil.aDeviceUtcNow;
+        TimeUtil.aDeviceUtcNow = () => before().AddSeconds(seconds);
+    }
+
+    /// <summary>From the start into the lobby, and into a clan that takes everybody.</summary>
+    protected void JoinClan()
+    {
+        Loop.ThrowErrors = false;
+        Scenes.Load("Launch");
+        Await(() => GolfFront.IsStarted() && GolfFront.sMain!.IsCanClickPlay());
+        var server = HttpClient.main!;
+        var clans = server.RequestRecommendClan();
+        Await(() => clans.aEnded);
+        var join = server.RequestJoinClan(clans.vClans!.First(clan => clan.aJoinType == Clan_Jointype.Auto && clan.aMemNo < clan.aMemMax).aID);
+        Await(() => join.aEnded);
+        Assert.Equal(ERRCODE.NONE, join.aCode);
+    }
+
     /// <summary>Game time stands nearly still while the server works, so that a busy machine changes nothing.</summary>
     protected void Pass(float seconds)
     {

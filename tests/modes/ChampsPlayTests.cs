@@ -46,8 +46,13 @@ public sealed class ChampsPlayTests : UiFixture, ISocketResponseListener
         Loop.Step(0.02f);
         Preferences.Set("editor_login_id", Path.GetFileName(mFolder));
         HttpPacketLobbyLogin? login = null;
-        network.StartLogin(this, packet => login = packet);
-        Until(() => login != null);
+        // A server that has only just started may answer later than the game waits, if the machine is busy.
+        for (var tries = 0; tries < 5 && login?.vCrcServerData == null; tries++)
+        {
+            login = null;
+            network.StartLogin(this, packet => login = packet);
+            Until(() => login != null);
+        }
         network.vHttpClient.PostProcessLobbyLogin();
         if (TableBuilder.CompareCRCs(login!.vCrcServerData!.aCrcDic) is { Count: > 0 } changed)
         {

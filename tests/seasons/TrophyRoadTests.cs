@@ -22,6 +22,42 @@ public sealed class TrophyRoadTests : UiFixture
         }
     }
 
+    /// <summary>
+    /// Whatever a golfer wins and loses in the last two tours: where a win brings nothing more and the last gift is still ahead, he is told of a tour that leads there.
+    /// </summary>
+    [Fact]
+    public void NobodyStaysShortOfTheLastGift()
+    {
+        var end = QuestSpecTable.get.GetQuestSpecSortedList(1)!.aList[^1].aTrophyCount;
+        GolfTourSpec[] tours = [GolfTourSpecTable.get.GetSpec(8)!, GolfTourSpecTable.get.GetSpec(9)!];
+        // A handful of matches lost in the tour before is made good in the last one.
+        Assert.True(tours[1].aTourOpenTrophy - 9 * tours[0].aLosingTrophy + tours[1].aMaxTrophy >= end);
+
+        // He came with the fewest trophies that open the first of them.
+        var before = tours[0].aTourOpenTrophy;
+        var seen = new bool[tours[0].aMaxTrophy + 1, tours[1].aMaxTrophy + 1, 2];
+        Stack<(int First, int Last, bool Open)> ways = new([(0, 0, false)]);
+        var full = 0;
+        while (ways.TryPop(out var at))
+        {
+            var total = before + at.First + at.Last;
+            at.Open = TourPrice.IsOpen(tours[1], total, at.Open);
+            if (total >= end || seen[at.First, at.Last, at.Open ? 1 : 0]) continue;
+            seen[at.First, at.Last, at.Open ? 1 : 0] = true;
+            foreach (var won in (bool[])[true, false])
+            {
+                ways.Push(at with { First = tours[0].GetTrophies(at.First, won) });
+                if (at.Open) ways.Push(at with { Last = tours[1].GetTrophies(at.Last, won) });
+            }
+            if (at.First < tours[0].aMaxTrophy && at.Last < tours[1].aMaxTrophy) continue;
+            full++;
+            Dictionary<int, int> mine = new() { [8] = at.First };
+            if (at.Open) mine[9] = at.Last;
+            Assert.Equal(at.Last < tours[1].aMaxTrophy ? tours[1] : tours[0], GolfTourSpecTable.get.FindTrophies(mine));
+        }
+        Assert.NotEqual(0, full);
+    }
+
     /// <summary>What trophies opened stays open when they are lost, and is there once.</summary>
     [Fact]
     public void RowsShowWhatCanBeTaken()

@@ -43,6 +43,17 @@ public sealed class ServerAccessTests(ServerFixture server) : IClassFixture<Serv
         Assert.Equal(me.Gsn, again.Gsn);
     }
 
+    /// <summary>Both are stored for ever.</summary>
+    [Theory, InlineData(500, ERRCODE.NONE), InlineData(501, ERRCODE.DBERROR)]
+    public async Task DevicesAndReceiptsHaveShortNumbers(int letters, ERRCODE code)
+    {
+        string number = new('7', letters);
+        using var me = await server.Login("collector");
+        Assert.Equal(code, await me.Ask(new HttpPacketBuyShopCash { vShopCashId = 60002, vPurchase = new() { vTransactionId = number, vPurchaseToken = "gem_0:1", vPayId = "1" } }));
+        using ServerClient other = new(server.Address);
+        Assert.Equal(code, await other.Ask(new HttpPacketLobbyLogin { vId = number, vVersion = LocalServer.Protocol }));
+    }
+
     [Theory]
     [InlineData("Host", "127.0.0.1:{port}", true)]
     [InlineData("Host", "localhost:{port}", true)]
@@ -138,11 +149,17 @@ public sealed class ServerFileTests
         using var _ = process;
         using (var me = await new ServerClient(address).Login("me"))
         {
-            Assert.Equal("""{"errcode":1}""", await me.Post("startbox", "gsn=" + new string('x', 100_000)));
+            Assert.Equal("""{"errcode":1}""", await me.Post("startbox", "gsn=" + new string('x', 50_000)));
             await me.Lobby!.Send(new SocketRequestTesterReward { aGSN = me.Gsn, vRewardType = (REWARD_TYPE)9999 });
             await me.Lobby.Send(new SocketRequestAliveAck { aGSN = me.Gsn });
             await me.Lobby.Next<SocketResponseAliveAck>();
             Assert.Equal(ERRCODE.NONE, await me.Ask(new HttpPacketAlive()));
+            // Whoever goes on like this fills no disk.
+            for (var i = 0; i < 500; i++)
+            {
+                await me.Lobby.Send("42[broken");
+                await me.Post("startbox", "gsn=x");
+            }
         }
         process.StandardInput.Close();
         await process.WaitForExitAsync();
@@ -151,7 +168,7 @@ public sealed class ServerFileTests
             var text = await File.ReadAllTextAsync(Path.Combine(folder, log));
             Assert.Contains("xxx", text);
             Assert.Contains("There is no way to give", text);
-            Assert.InRange(text.Length, 0, 10_000);
+            Assert.InRange(text.Length, 0, 20_000);
         }
         Directory.Delete(folder, true);
     }

@@ -8,20 +8,41 @@ public sealed class ClanGiftTests : LocalWorld
 {
     const long cClan = 1;
 
-    [Theory]
-    [InlineData("weekend_package", 1203, 1203, true), InlineData("weekend_package", 1203, 0, false), InlineData("weekend_package", 1203, 1204, false)]
-    [InlineData("tour_offer_2", 3002, 0, true), InlineData("tour_offer_2", 3002, 3002, false)]
-    public void APackageOfAnEventHasABonusOfItsOwn(string product, int offer, int subKey, bool comes)
+    static void LoadBonus(string product, int subKey) => TableBuilder.LoadServerTable(GolfServerSpecPref.SpecType.SHOP_CLANBONUS,
+        $"iosInAppId,androidInAppId,subkey,reward_type,reward_code,reward_count,item_namekey\n{product},{product},{subKey},4,0,5,Common_Gem");
+
+    /// <summary>A friend, and then the buyer, who goes on.</summary>
+    Player Mates()
     {
-        TestTables.LoadSold();
-        TableBuilder.LoadServerTable(GolfServerSpecPref.SpecType.SHOP_CLANBONUS, $"iosInAppId,androidInAppId,subkey,reward_type,reward_code,reward_count,item_namekey\n{product},{product},{subKey},4,0,5,Common_Gem");
         Begin(name: "friend");
         Do(() => mWorld.Clans.Get(cClan)!.Clan.aJoinType = Clan_Jointype.Auto);
         Assert.NotNull(Ask(new HttpPacketTryClanJoin { vClanId = cClan }));
         var friend = Me;
         Begin(name: "buyer");
         Assert.NotNull(Ask(new HttpPacketTryClanJoin { vClanId = cClan }));
+        return friend;
+    }
+
+    [Theory]
+    [InlineData("weekend_package", 1203, 1203, true), InlineData("weekend_package", 1203, 0, false), InlineData("weekend_package", 1203, 1204, false)]
+    [InlineData("tour_offer_2", 3002, 0, true), InlineData("tour_offer_2", 3002, 3002, false)]
+    public void APackageOfAnEventHasABonusOfItsOwn(string product, int offer, int subKey, bool comes)
+    {
+        TestTables.LoadSold();
+        LoadBonus(product, subKey);
+        var friend = Mates();
         Assert.NotNull(Ask(new HttpPacketBuyShopSpecialOffer { vOfferId = offer, vPurchase = new() { vTransactionId = "1", vPurchaseToken = $"{product}:1", vPayId = "1", vUserPayload = $"{offer},0,0" } }));
         Assert.Equal((comes, comes), (Deal.Of(DealKind.Offer, offer)!.ClanBonus != null, friend.Mails.Exists(mail => mail.aTitle == "CLAN_BONUS" && mail.aRewardData!.aCount == 5)));
+    }
+
+    /// <summary>Purchases cost him nothing.</summary>
+    [Fact]
+    public void NobodyFillsAnInboxWithGifts()
+    {
+        TestTables.LoadSold();
+        LoadBonus("gem_0", 0);
+        var friend = Mates();
+        for (var i = 0; i < 120; i++) Do(() => mWorld.Area<Clans>().Gift(Me, Deal.Of(DealKind.Gems, 60002)!));
+        Assert.Equal(100, friend.Mails.Count(mail => mail.aTitle == "CLAN_BONUS"));
     }
 }

@@ -229,28 +229,30 @@ public sealed class ServerClanTests : IAsyncLifetime
         Assert.Equal(1 + bonus, (await Ask(second, new HttpPacketClanInfo())).vClanQuestPoint);
     }
 
+    /// <summary>The points of a member's running week.</summary>
+    void Earn(long clan, long gsn, int points)
+    {
+        using SqliteConnection file = new($"Data Source={mServer.Database};Pooling=False");
+        file.Open();
+        var change = file.CreateCommand();
+        change.CommandText = $$"""UPDATE clan SET doc = json_set(doc, '$.league', json('[{"season":' || (json_extract(doc, '$.week') % 1000 + 1) || ',"gsn":{{gsn}},"clan_id":{{clan}},"point":{{points}},"state":1}]')) WHERE id = {{clan}}""";
+        change.ExecuteNonQuery();
+    }
+
     /// <summary>A step is given once; what was left behind lies in the inbox when the next week has begun, once, however late the golfer comes.</summary>
     [Theory]
     [InlineData(1), InlineData(17)]
     public async Task TheRoadGivesEachStepOnceAndSendsWhatWasLeft(int pWeeks)
     {
         long gsn, clan;
-        int season;
         using (var me = await mServer.Login("walker"))
         {
             gsn = me.Gsn;
             clan = (await Ask(me, Founding("The Walkers"))).vClan!.aID;
-            season = (await Ask(me, new HttpPacketClanInfo())).vClanLeagueRank!.vLeagueSeason;
             Assert.Equal(ERRCODE.ERROR_QUEST_GOODS_GAIN, await me.Ask(new HttpPacketGainClanQuestGoods { vQuestId = 1 }));
         }
         mServer.End();
-        using (SqliteConnection file = new($"Data Source={mServer.Database};Pooling=False"))
-        {
-            file.Open();
-            var change = file.CreateCommand();
-            change.CommandText = $$"""UPDATE clan SET doc = json_set(doc, '$.league', json('[{"season":{{season}},"gsn":{{gsn}},"clan_id":{{clan}},"point":70,"state":1}]')) WHERE id = {{clan}}""";
-            change.ExecuteNonQuery();
-        }
+        Earn(clan, gsn, 70);
         await mServer.Start();
         using (var me = await mServer.Login("walker"))
         {
@@ -263,6 +265,44 @@ public sealed class ServerClanTests : IAsyncLifetime
             using var me = await mServer.Login("walker");
             var mails = (await Ask(me, new HttpPacketInbox())).vMailList!.Where(mail => mail.aTitle == MailTitle.cClanRoad).ToList();
             Assert.Equal(["GOLFBALL 3", "GEM 5"], mails.Select(mail => $"{mail.aRewardData!.aRewardType} {mail.aRewardData.aCount}"));
+        }
+    }
+
+    /// <summary>He finds out months later, also when nobody is left in that clan, and what he had earned lies in his inbox once.</summary>
+    [Theory]
+    [InlineData(0), InlineData(29)]
+    public async Task WhoWasSentAwayMeanwhileReadsItAndHasHisGifts(int pAfter)
+    {
+        long gsn, clan;
+        using (var master = await mServer.Login("hard"))
+        using (var guest = await mServer.Login("absent"))
+        {
+            gsn = guest.Gsn;
+            clan = (await Ask(master, Founding("The Hard", Clan_Jointype.Auto))).vClan!.aID;
+            await Ask(guest, new HttpPacketTryClanJoin { vClanId = clan });
+        }
+        mServer.End();
+        Earn(clan, gsn, 70);
+        await mServer.Start(At(pAfter * 24));
+        using (var master = await mServer.Login("hard"))
+        {
+            await Ask(master, new HttpPacketKickClanUser { vClanId = clan, vKickGSN = gsn, vReason = (int)eClanUserKickReason.INACTIVE_USER });
+            foreach (var member in (await Ask(master, new HttpPacketOtherClanInfo { vClanId = clan })).vClanUsers!.Where(member => member.aGSN < 0)) await Ask(master, new HttpPacketKickClanUser { vClanId = clan, vKickGSN = member.aGSN });
+            await Ask(master, new HttpPacketLeaveClan { vClanId = clan });
+        }
+        await mServer.Start(At((pAfter + 120) * 24));
+        using var late = await mServer.Login("absent");
+        Assert.Equal((eClanMailState.KICKED, "The Hard"), await Letter());
+        Assert.Equal(3, (await Ask(late, new HttpPacketInbox())).vMailList!.Count(mail => mail.aTitle == MailTitle.cClanRoad));
+        var next = (await Ask(late, new HttpPacketRecommendClan())).vClans!.Find(other => other.aJoinType == Clan_Jointype.Auto)!.aID;
+        await Ask(late, new HttpPacketTryClanJoin { vClanId = next });
+        await Ask(late, new HttpPacketLeaveClan { vClanId = next });
+        Assert.Null(await Letter());
+
+        async Task<(eClanMailState, string?)?> Letter()
+        {
+            var letters = await Ask(late, new HttpPacketClanMail());
+            return letters.vClanMails is [var letter] ? (letter.aState, letters.vClans!.Find(its => its.aID == letter.aClanID)!.aName) : null;
         }
     }
 

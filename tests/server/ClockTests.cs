@@ -74,4 +74,21 @@ public sealed class ClockTests : LocalWorld
         mails = Me.Mails.Count;
         Assert.True(TakeAll() > mails + 1);
     }
+
+    /// <summary>A week, a training and a free bag that began months ahead.</summary>
+    [Fact]
+    public void WhatBeganByAWrongClockGoesOnNow()
+    {
+        Begin();
+        void Login() => Do(() => mWorld.Area<Server.Account>().LoginData(Me));
+        mNow = mNow.AddDays(200);
+        Login();
+        Assert.NotNull(Ask(new HttpPacketFreeBox()));
+        Do(() => Me.Training.aTrainingClubs[0] = new() { aCode = 1101, aStartDate = mNow, aEndDate = mNow.AddHours(1) });
+        mNow = mNow.AddDays(-199);
+        Login();
+        Assert.Equal((Server.Leagues.SeasonAt(mNow), mNow.AddHours(1)), (new LeagueId(Me.Info.aCurrentLeague).aSeason, Me.Training.aTrainingClubs[0]!.aEndDate));
+        mNow = mNow.AddDays(1);
+        Assert.NotNull(Ask(new HttpPacketFreeBox()));
+    }
 }

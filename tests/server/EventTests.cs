@@ -77,8 +77,10 @@ public sealed class ServerEventTests : IAsyncLifetime
         Assert.Equal(ERRCODE.NONE, await winner.Ask(new HttpPacketChampionShipEnter { vDivision = 1 }));
     }
 
-    [Fact]
-    public async Task AHoleThatEndsAfterItsStageDoesNotCount()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task AHoleThatEndsAfterItsStageDoesNotCount(bool closesTheGame)
     {
         await mServer.Start(At(0, hours: 23.9, turnTime: 600));
         using var me = await mServer.Login("late");
@@ -88,6 +90,8 @@ public sealed class ServerEventTests : IAsyncLifetime
         await golfer.Match(10_000, GAMEMODE.CHAMPIONSHIP);
         await golfer.Enter();
         await mServer.Live(361);
+        using var again = closesTheGame ? await me.Login("late") : null;
+        if (again != null) await golfer.Return(again);
         var late = Assert.Single((await golfer.Play()).vMatchRewards);
         // The card still shows the holes before it.
         Assert.Equal(("", first.aChampionShipTotal, 3), (late.aChampionShipTotal, late.aChampionShipScore, late.aChampionShipHoleCount));
@@ -236,11 +240,13 @@ public sealed class ServerEventTests : IAsyncLifetime
             Assert.Equal(1, last.vRanking);
             await Tee(me, ERRCODE.LONGDRIVE_REFUSED, true);
         }
-        await mServer.Start(At(7));
-        using var later = await mServer.Login("driver");
-        // Not every answer is shown: the same bag is told until the player has seen it.
         HttpPacketLobbyInfo told = new() { vWantLobbyLogin = 1 }, repeated = new() { vWantLobbyLogin = 1, vConsumed = 1 };
-        Assert.Equal((ERRCODE.NONE, ERRCODE.NONE), (await later.Ask(told), await later.Ask(repeated)));
+        await mServer.Start(At(7));
+        // Not every answer is shown: the same bag is told until the player has seen it.
+        using (var me = await mServer.Login("driver")) Assert.Equal((ERRCODE.NONE, ERRCODE.NONE), (await me.Ask(told), await me.Ask(repeated)));
+        // He may have closed the game then, and come back weeks later.
+        await mServer.Start(At(21));
+        using var later = await mServer.Login("driver");
         string Of(HttpPacketLobbyInfo news) => Json.Text(Wire.Out(news.vRewardList)) + Json.Text(Wire.Out(news.vFinalAfterReward)) + news.vRewadBoxId + news.vTallying;
         Assert.Equal(Of(told), Of(repeated));
         HttpPacketLobbyInfo after = new() { vWantLobbyLogin = 1, vShownDrives = told.vSeason };
@@ -297,6 +303,37 @@ public sealed class ServerEventTests : IAsyncLifetime
         Assert.Equal((2, 2, 0), (next.vLDUser!.aFreeShot, nextPutt.vPuttUser!.aFreeShot, nextPutt.vPutt!.aSuccessCount));
         await Fly();
         Assert.Equal((ERRCODE.NONE, ERRCODE.NONE), (await later.Ask(Drive(next, 280_000, 280_000)), await later.Ask(Putt(nextPutt))));
+    }
+
+    /// <summary>Begun in one season and left open, what was bought is there once more in the next one.</summary>
+    [Fact]
+    public async Task ABoughtAttemptOutlivesItsSeason()
+    {
+        static PurchaseResultInfo Receipt(string game) => new() { vTransactionId = game, vPurchaseToken = $"{game}_1:{game}", vPayId = "1", vUserPayload = "" };
+        using (var me = await mServer.Login("buyer"))
+        {
+            HttpPacket[] steps =
+            [
+                new HttpPacketLDBuyCashShot { vInAppMetaId = 1, vShotType = 1, vPurchase = Receipt("long_drive") }, new HttpPacketLDEnterShot { vIsPayShot = true },
+                new HttpPacketPuttBuyCashShot { vInAppMetaId = 1, vShotType = 1, vPurchase = Receipt("putt") }, new HttpPacketPuttEnterShot { vIsPayShot = true },
+                new HttpPacketBuySpecialShotCashPayShot { vInAppMetaId = 1, vShotType = 1, vPurchase = Receipt("special_shot") }, new HttpPacketEnterSpecialShot { vIsPayShot = true, vDifficulty = 1 },
+            ];
+            foreach (var step in steps) Assert.Equal(ERRCODE.NONE, await me.Ask(step));
+            Assert.Equal((0, 0, 0), await Bought(me));
+        }
+        foreach (var day in (int[])[7, 14])
+        {
+            await mServer.Start(At(day));
+            using var later = await mServer.Login("buyer");
+            Assert.Equal((1, 1, 1), await Bought(later));
+        }
+
+        static async Task<(int Drives, int Putts, int Shots)> Bought(ServerClient me)
+        {
+            HttpPacketLobbyInfo lobby = new() { vWantLobbyLogin = 1 };
+            Assert.Equal(ERRCODE.NONE, await me.Ask(lobby));
+            return (lobby.vLDUser!.aPayShot, lobby.vPuttUser!.aPayShot, lobby.vUserSpecialShot!.aPayShot);
+        }
     }
 
     [Fact]
@@ -372,6 +409,19 @@ public sealed class ServerEventTests : IAsyncLifetime
         await Fly();
         // Seven yards are more than six metres; the attempt is lost.
         Assert.Equal((ERRCODE.LONGDRIVE_REFUSED, ERRCODE.LONGDRIVE_REFUSED), (await liar.Ask(Special(last, 2, 7000)), await liar.Ask(Special(last, 3, 7000))));
+    }
+
+    [Fact]
+    public async Task ASpecialShotInTheAirAsTheWeekClosesStillWins()
+    {
+        await mServer.Start(At(6, hours: 22.9));
+        using var me = await mServer.Login("late");
+        HttpPacketEnterSpecialShot enter = new() { vIsFreeShot = true, vDifficulty = 1 }, next = new() { vIsPayShot = true, vDifficulty = 1 };
+        Assert.Equal(ERRCODE.NONE, await me.Ask(enter));
+        await mServer.Live(7 * 60);
+        var cup = Special(enter, 0, 0);
+        Assert.Equal((ERRCODE.NONE, ERRCODE.LONGDRIVE_SEASON_OVER), (await me.Ask(cup), await me.Ask(next)));
+        Assert.Equal(1, cup.vUserSpecialShot!.aItemBox1);
     }
 
     /// <summary>With days of two seconds a challenge lasts for six.</summary>

@@ -40,8 +40,26 @@ public sealed class ExhibitionTests
     {
         TestTables.Share();
         GameStart.LoadServerTables(TestTables.Assets);
-        var round = Exhibition.PlayAlone(ShippedHolesTests.Content(), ChampionShipStageSpecTable.get.GetSpec(101)!, new(-1, "A", "", 1, 90), new(1))!;
-        Assert.Equal((1, true, 101, round.Room.Golfers[0].Strokes), (round.Room.Golfers.Count, round.Room.Golfers[0].Holed, round.Room.Match.aChampStageID, round.Turns.Count));
+        var round = Exhibition.PlayAlone(ShippedHolesTests.Content(), ChampionShipStageSpecTable.get.GetSpec(1101)!, new(-1, "A", "", 1, 90), new(1))!;
+        Assert.Equal((1, true, 1101, round.Room.Golfers[0].Strokes), (round.Room.Golfers.Count, round.Room.Golfers[0].Holed, round.Room.Match.aChampStageID, round.Turns.Count));
+    }
+
+    /// <summary>Whoever looks at the best plays of the championship alone finds those of house golfers, under its name.</summary>
+    [Fact]
+    public async Task TheChampionshipsHolesAreShownToWhoPlaysAlone()
+    {
+        await using ServerFixture server = new() { Exhibits = true };
+        await server.InitializeAsync();
+        using var me = await server.Login("viewer");
+        HttpPacketCommunityChampionshipBest plays = new();
+        for (var i = 0; i < 600 && plays.vMatchRecords.Count < 2; i++)
+        {
+            if (i > 0) await Task.Delay(500);
+            Assert.Equal(ERRCODE.NONE, await me.Ask(plays = new() { vDivision = 1 }));
+        }
+        var shown = plays.vChampionshipBests.Zip(plays.vMatchRecords, CommunityLogic.CommunityPlay.Of).ToList();
+        Assert.All(shown, play => Assert.True(play.CheckValidity() && play is { vGSN: < 0, vChampsId: > 0, vTitle.Length: > 0 }));
+        Assert.Equal(shown.Count, shown.DistinctBy(play => (play.vCourse, play.vHole)).Count());
     }
 
     [Fact]

@@ -113,8 +113,10 @@ public sealed class ServerKillTests
         }
     }
 
-    [Fact, Trait("Category", "Slow")]
-    public async Task AMatchOutlivesTheServer()
+    /// <summary>However long the game stays closed.</summary>
+    [Theory, Trait("Category", "Slow")]
+    [InlineData(0), InlineData(17)]
+    public async Task AMatchOutlivesTheServer(int weeks)
     {
         await using ServerFixture server = new();
         await server.InitializeAsync();
@@ -125,7 +127,7 @@ public sealed class ServerKillTests
         await Task.WhenAll(winner.Enter(), loser.Enter());
         await Task.WhenAll(winner.Turns(2), loser.Turns(2));
         server.Kill();
-        await server.Start();
+        await server.Start(FormattableString.Invariant($$"""{"PairAfter":600,"ClockShift":{{ServerFixture.HoursToThursday + weeks * 7 * 24}}}"""));
         using var oneAgain = await server.Login("one");
         using var twoAgain = await server.Login("two");
         Assert.Equal((one.Gsn, oneAgain.Room!.aId), (oneAgain.Gsn, twoAgain.Room!.aId));
@@ -139,6 +141,7 @@ public sealed class ServerKillTests
         await Task.WhenAll(winner.Return(oneAgain), loser.Return(twoAgain));
         var results = await Task.WhenAll(winner.Play(), loser.Play());
         Assert.All(results, result => Assert.Equal((one.Gsn, 3), (result.vWinnerGSN, result.vMatchRewards[0].aShotCount)));
+        Assert.Equal([1080, 900], results.Select(result => result.vUserInfo!.aCoins!.aTotal));
         HashSet<string> events = [];
         foreach (var (golfer, turns) in new[] { (oneAgain, 6), (third, 4) })
         {

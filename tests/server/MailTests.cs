@@ -45,4 +45,18 @@ public sealed class MailTests : LocalWorld
         Assert.NotNull(Ask(new HttpPacketOpenMail { vMailIdx = mail.aIdx }));
         Assert.Equal(gems + deal.Gives[0].aCount, Me.Info.aGems.aTotal);
     }
+
+    /// <summary>He played it on his last day, a Thursday.</summary>
+    [Theory]
+    [InlineData(1, "DAILYBEST"), InlineData(4, "DAILYBEST WEEKLYBEST,1"), InlineData(200, "DAILYBEST WEEKLYBEST,1")]
+    public void TheRarestPlayPaysHoweverLateItsGolferComes(int days, string titles)
+    {
+        Begin();
+        void Login() => Do(() => mWorld.Area<Community>().Login(Me, new()));
+        Login();
+        Do(() => mWorld.Write("INSERT INTO played VALUES(1, @0, 0, 11, 1, @1, @2)", Me.Gsn, ParseUtil.Text(mNow), $$"""{"feat":0,"winner_gsn":{{Me.Gsn}},"winner_score":3}"""));
+        mNow = mNow.AddDays(days);
+        for (var visit = 0; visit < 2; visit++) Login();
+        Assert.Equal(titles, string.Join(' ', Me.Mails.Select(mail => mail.aTitle)));
+    }
 }

@@ -136,6 +136,38 @@ public sealed class ServerMatchTests(ServerFixture server) : IClassFixture<Serve
         Assert.Equal((2, 0), (duel.Second.Seen.Count, balls));
     }
 
+    /// <summary>Else he would take the button for the shot from whoever aims.</summary>
+    [Fact]
+    public async Task OnlyWhoseTurnItIsTurnsTheView()
+    {
+        using var duel = await Meet("viewer", 2, 5);
+        await Task.WhenAll(duel.First.Match(1), duel.Second.Match(1));
+        await Task.WhenAll(duel.First.Enter(), duel.Second.Enter());
+        var (plays, watches, turn) = (await Line(duel.One, duel.First), await Line(duel.Two, duel.Second), 0);
+        if ((await plays.Line.Next<SocketResponseTurnStart>()).vPlayerIdx != plays.Index) (plays, watches) = (watches, plays);
+        foreach (var (from, to, expected) in new[] { (watches, plays, typeof(SocketResponsePlayEvent)), (plays, watches, typeof(SocketResponseCamera)) })
+        {
+            await Say(from, new SocketRequestCamera { vCamEventData = new CamEventToggle { aViewType = ++turn } });
+            await Say(from, new SocketRequestPlayEvent { vPlayEventData = new PlayEventEmoticon { aEmoticon = 101 } });
+            Assert.IsType(expected, await to.Line.Next(typeof(SocketResponseCamera), typeof(SocketResponsePlayEvent)));
+        }
+
+        static async Task<(ServerClient.Line Line, long Gsn, string Match, int Index)> Line(ServerClient client, ScriptedGolfer golfer)
+        {
+            var line = await ServerClient.Line.Connect(client.RoomAddress);
+            await line.Send(new SocketRequestRoomEnter { aGSN = client.Gsn, vMatchId = golfer.MatchId, vSecret = golfer.Secret });
+            var match = (await line.Next<SocketResponsePlaySummary>()).vMatchInfo;
+            await line.Send(new SocketRequestRoomReady { aGSN = client.Gsn, vMatchId = golfer.MatchId });
+            return (line, client.Gsn, golfer.MatchId, match.aMatchUsers.FindIndex(user => user.aProfile!.aUserInfo!.aGSN == client.Gsn));
+        }
+
+        static Task Say((ServerClient.Line Line, long Gsn, string Match, int Index) from, SocketRequestRoomMsg message)
+        {
+            (message.aGSN, message.vMatchId) = (from.Gsn, from.Match);
+            return from.Line.Send(message);
+        }
+    }
+
     /// <summary>The way of the ball is the server's, and so is the clock; the shot itself was honest.</summary>
     [Fact]
     public async Task AnInventedWayOrTimeReachesNobody()
@@ -248,11 +280,12 @@ public sealed class ServerMatchTests(ServerFixture server) : IClassFixture<Serve
         Assert.Equal((1000 - cFee, null), (duel.Two.Data!.aUserInfo.aCoins!.aTotal, duel.Two.Room));
     }
 
-    /// <summary>As when a newer game no longer has the hole of a match that was left open.</summary>
-    [Fact]
-    public async Task AHoleThatIsGoneShutsNobodyOut()
+    /// <summary>The golfers closed the game before their match began and are long gone, or a newer game no longer has its hole.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public async Task AMatchThatCannotGoOnCostsNothingAndShutsNobodyOut(bool isBegun)
     {
-        using (var left = await Meet("stranded", 0, 0))
+        var name = $"stranded-{isBegun}";
+        using (var left = await Meet(name, 0, 0))
         {
             await Task.WhenAll(left.First.Match(1), left.Second.Match(1));
             server.Kill();
@@ -261,12 +294,13 @@ public sealed class ServerMatchTests(ServerFixture server) : IClassFixture<Serve
         {
             database.Open();
             using var command = database.CreateCommand();
-            command.CommandText = $"UPDATE room SET doc = json_set(doc, '$.match.course', 99, '$.state', {(int)ROOM_FSM_STATE.SHOT}) WHERE id = (SELECT json_extract(doc, '$.room') FROM player WHERE login = 'stranded-one')";
+            var change = isBegun ? $"'$.match.course', 99, '$.state', {(int)ROOM_FSM_STATE.SHOT}" : "'$.made', '2020-01-01T00:00:00.000Z'";
+            command.CommandText = $"UPDATE room SET doc = json_set(doc, {change}) WHERE id = (SELECT json_extract(doc, '$.room') FROM player WHERE login = '{name}-one')";
             Assert.Equal(1, command.ExecuteNonQuery());
         }
         await server.Start();
-        using (var me = await server.Login("stranded-one")) Assert.Null(me.Room);
-        using var duel = await Meet("stranded", 2, 5);
+        using (var me = await server.Login(name + "-one")) Assert.Equal((null, 1000), (me.Room, me.Data!.aUserInfo.aCoins!.aTotal));
+        using var duel = await Meet(name, 2, 5);
         Assert.Equal(duel.One.Gsn, (await duel.Play()).vWinnerGSN);
     }
 

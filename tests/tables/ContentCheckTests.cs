@@ -61,8 +61,13 @@ public class ContentCheckTests
         foreach (var stage in ChampionShipStageSpecTable.get.aSpecs.Values.Concat<StageSpec>(ClanBattleStageSpecTable.get.aSpecs.Values))
             Check(maps.GetSpec(stage.GetMapNo) != null, $"stage {stage.aStageID}: there is no map {stage.GetMapNo}");
         foreach (var championship in ChampionShipAssetSpecTable.get.GetAllSpec())
-            foreach (var stage in championship.aStages.Values.SelectMany(s => s))
-                Check(ChampionShipStageSpecTable.get.GetSpec(stage) != null, $"championship {championship.aId}: there is no stage {stage}");
+            foreach (var division in championship.aStages.Values)
+                for (var hole = 1; hole <= division.Count; hole++)
+                {
+                    var stage = division[hole - 1];
+                    Check(ChampionShipStageSpecTable.get.GetSpec(stage) != null, $"championship {championship.aId}: there is no stage {stage}");
+                    Check(stage % 100 == hole, $"championship {championship.aId}: stage {stage} is hole {hole} of its round, and would be called otherwise");
+                }
         foreach (var battle in ClanBattleAssetSpecTable.get.aSpecs.Values)
         {
             Check(battle.aId is >= 1 and <= 9, $"clan battle {battle.aId} could be taken for a championship");

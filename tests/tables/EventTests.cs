@@ -84,6 +84,21 @@ public class EventTests
         Assert.Equal((12, 4, 1), (session.aLongDriverEventInfo!.vSeason, session.aUserLongDriver!.aPayShot, session.aUserLongDriver.aFreeShot));
     }
 
+    /// <summary>The lobby stays open over the week's end.</summary>
+    [Fact]
+    public void ANewWeekOfSpecialShotsHasAllItsBagsAgain()
+    {
+        At("03T00:00:00");
+        Load(Row(12, 1, 2, "1"));
+        GameUserData.main.aUserSpecialShot = new() { aId = 11, aPayShot = 2, aSP = 16, aItemBox1 = 1, aItemBox5 = 1 };
+        Assert.NotNull(EventSpecTable.get.GetAvailableSpecialShotEvent());
+        var mine = GameUserData.main.aUserSpecialShot;
+        Assert.Equal((12, 2, 16, 0, 0), (mine.aId, mine.aPayShot, mine.aSP, mine.aItemBox1, mine.aItemBox5));
+        mine.aItemBox1 = 1;
+        Assert.Equal(1, EventSpecTable.get.GetActiveSpecialShotEvent()!.aID);
+        Assert.Equal(1, GameUserData.main.aUserSpecialShot.aItemBox1);
+    }
+
     /// <summary>After a new start the login has told the purse with the bag in it; the bag's show counts up to that, not beyond.</summary>
     [Theory]
     [InlineData(700, false), InlineData(1000, true)]

@@ -6,17 +6,15 @@
 set -u
 { # read as a whole: it may change while they play
 [ $# -ge 2 ] || { sed -n '2,/^set/{/^set/d;s/^# \{0,1\}//;p}' "$0"; exit 2; }
-here=$(cd "$(dirname "${BASH_SOURCE[0]}")" && pwd)
-top=$here/../..
+. "$(dirname "$(readlink -f "$0")")/../../tools/begin.sh"
 players=$1 minutes=$2
-folder=${3:-$top/out/player/crowd}
+folder=$(readlink -m "${3:-$top/out/player/crowd}")
 mkdir -p "$folder/server"
-folder=$(cd "$folder" && pwd)
-[ -n "${PLAYER_BUILT:-}" ] || DOTNET_NOLOGO=1 dotnet build "$top/tests" -c Release -v q || exit 2
+[ -n "${PLAYER_BUILT:-}" ] || dotnet build "$top/tests" -c Release -v q || exit 2
 export PLAYER_BUILT=${PLAYER_BUILT:-$top/tests/bin/Release/net10.0} PLAYER_STORE=$folder/server
 echo "${PLAYER_SERVER:-{\"WaitFactor\":0.02,\"PairAfter\":5\}}" >"$PLAYER_STORE/server.json"
 unset PLAYER_SERVER
-for ((i = 1; i <= players; i++)); do "$here/play.sh" $i 0 "$folder/$i" || exit 2; done
+for ((i = 1; i <= players; i++)); do "$top/tests/tireless/play.sh" $i 0 "$folder/$i" || exit 2; done
 
 # It ends with its input.
 mkfifo "$folder/end"
@@ -30,7 +28,7 @@ until PLAYER_AT=$(sed -n 's/^The server listens on //p' "$folder/server.txt") &&
 done
 export PLAYER_AT
 for ((i = 1; i <= players; i++)); do
-    "$here/play.sh" $i "$minutes" "$folder/$i" 3>&- &
+    "$top/tests/tireless/play.sh" $i "$minutes" "$folder/$i" 3>&- &
     running[i]=$!
 done
 code=0

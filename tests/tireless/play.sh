@@ -14,13 +14,13 @@
 set -u
 { # read as a whole: it may change while he plays
 [ $# -ge 2 ] || { sed -n '2,/^set/{/^set/d;s/^# \{0,1\}//;p}' "$0"; exit 2; }
-top=$(cd "$(dirname "${BASH_SOURCE[0]}")/../.." && pwd)
+. "$(dirname "$(readlink -f "$0")")/../../tools/begin.sh"
 seed=$1 minutes=$2
-mkdir -p "${3:-$top/out/player/$seed}"
-folder=$(cd "${3:-$top/out/player/$seed}" && pwd)
+folder=$(readlink -m "${3:-$top/out/player/$seed}")
+mkdir -p "$folder"
 data=$folder/data
 tests=${PLAYER_BUILT:-$top/tests/bin/Release/net10.0}
-[ -n "${PLAYER_BUILT:-}" ] || DOTNET_NOLOGO=1 dotnet build "$top/tests" -c Release -v q || exit 2
+[ -n "${PLAYER_BUILT:-}" ] || dotnet build "$top/tests" -c Release -v q || exit 2
 mkdir -p "$data"
 [ -n "${PLAYER_SERVER:-}" ] || [ -f "$data/server.json" ] || PLAYER_SERVER='{"WaitFactor":0.02,"PairAfter":0.3}'
 [ -z "${PLAYER_SERVER:-}" ] || echo "$PLAYER_SERVER" >"$data/server.json"

@@ -2,9 +2,9 @@
 # unused.sh FOLDER...: the calls that layouts bind and no tireless player of these folders has made, with the layouts' names.
 set -u
 [ $# -ge 1 ] || { sed -n '2s/^# //p' "$0"; exit 2; }
-top=$(cd "$(dirname "${BASH_SOURCE[0]}")/../.." && pwd)
-made=$(mktemp)
-trap 'rm -f "$made"' EXIT
+. "$(dirname "$(readlink -f "$0")")/../../tools/begin.sh"
+make_room
+made=$new/made
 for folder in "$@"; do cat "$folder/calls.txt"; done | sort -u >"$made"
 cd "$top/assets/layouts" || exit
 grep -rnoE '\^[A-Z][A-Za-z0-9]+\.[A-Z][A-Za-z0-9]+' . --include=*.xml | sed -E 's|^\./([^:]*)\.xml:[0-9]+:\^(.*)|\2 \1|' | sort -u |

@@ -39,6 +39,19 @@ public sealed class PressedButtonTests : UiFixture
         }
     }
 
+    /// <summary>A row on a tab that wasn't opened yet.</summary>
+    [Fact]
+    public void AButtonThatWasGreyBeforeItWasSeenFindsItsColourAgain()
+    {
+        PopupLayer.Active = false;
+        var button = Make<NewUIButton>("button/leaf");
+        button.SetButtonActive(false, true);
+        PopupLayer.Active = true;
+        Frames(2);
+        button.SetButtonActive(true, true);
+        Assert.Equal(("button_leaf", "button_leaf_down"), (button.vButtonImg!.Sprite!.Name, button.vPressedFace!.Sprite!.Name));
+    }
+
     /// <summary>Rows, tabs and arrows have no pressed picture.</summary>
     [Fact]
     public void WithoutASunkenFaceAButtonDarkensAsLongAsItIsHeld()

@@ -6,7 +6,7 @@ namespace TeeSurge;
 public static class MailTitle
 {
     /// <summary>The mail's message is the key of a text.</summary>
-    public const string cKey = "KEY", cComeback = "COMEBACK", cLeftBehind = "SETTLEQUEST", cClanRoad = "SETTLECLANQUESTGOODS";
+    public const string cKey = "KEY", cComeback = "COMEBACK", cLeftBehind = "SETTLEQUEST", cClanRoad = "SETTLECLANQUESTGOODS", cBattleRound = "CLANBATTLEROUND";
     /// <summary>The rarest play of a day, and the places of a week.</summary>
     public const string cDailyBest = "DAILYBEST", cWeeklyBest = "WEEKLYBEST";
     /// <summary>Paid for, and delivered late.</summary>

@@ -12,8 +12,8 @@ public sealed class EventSpecTable : CSVTableSingleton<string, GMEventSpec, Even
     public GMEventSpec? GetActiveEvent(GMEVENT pType) => First(e => e.aEventType == pType && e.IsActive());
     public GMEventSpec? GetAvailableEvent(GMEVENT pType) => First(e => e.aEventType == pType && e.IsAvailable());
 
-    public GMEventSpecialShot? GetActiveSpecialShotEvent() => (GMEventSpecialShot?)GetActiveEvent(GMEVENT.SPECIALSHOT);
-    public GMEventSpecialShot? GetAvailableSpecialShotEvent() => (GMEventSpecialShot?)GetAvailableEvent(GMEVENT.SPECIALSHOT);
+    /// <summary>Some event has no season left: whoever read the table has been open for longer than it reaches.</summary>
+    public bool aIsOutdated => aSpecs.Values.GroupBy(e => e.aEventType).Any(seasons => seasons.All(season => season.aActiveEndDate <= TimeUtil.UtcNow));
 
     public GMEventClanLeague? GetNextClanLeagueEvent()
     {

@@ -38,6 +38,9 @@ public sealed class GolfTourSpec
     public GameNetworkProtocol.GAMEMODE aGameMode { get; private init; }
     public bool IsChampionShipTour => aTour >= GolfTourSpecTable.cChampionShipChannelStart;
 
+    /// <summary>The golfer's trophies of this tour after a match in it.</summary>
+    public int GetTrophies(int pBefore, bool pWon) => pWon ? Math.Max(pBefore, Math.Min(aMaxTrophy, pBefore + aWinningTrophy)) : Math.Max(0, pBefore - aLosingTrophy);
+
     public GolfTourSpec(GolfTourData pRow)
     {
         aTour = pRow.aTour;

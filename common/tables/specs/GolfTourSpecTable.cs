@@ -25,6 +25,10 @@ public sealed class GolfTourSpecTable : CSVTableSingleton<int, GolfTourSpec, Gol
     public GolfTourSpec? GetClanBattleTourSpec(int pAssetId, int pRound) => GetSpec(pAssetId * 100 + pRound);
     public List<GolfTourSpec> GetAllSpec() => [.. aSpecs.Values];
 
+    /// <summary>The last tour that is open to a golfer and still has trophies for him.</summary>
+    public GolfTourSpec? FindTrophies(IReadOnlyDictionary<int, int> pTrophiesOfTours) =>
+        aSpecs.Values.LastOrDefault(tour => pTrophiesOfTours.TryGetValue(tour.aTour, out var trophies) && trophies < tour.aMaxTrophy);
+
     public override void DeserializeServerCSV(string pCSVText)
     {
         mChampionShipTourSpecs = [];

@@ -8,7 +8,7 @@ public sealed class ClanMainMatch : Component
 {
     public const string sClanMatchTutorialPref = "ClanMatchTutorial", sClanMatchVersusPref = "ClanMatchVersus", sClanMatchRoundResultPref = "ClanMatchRoundResult";
     const int cSeasonPlace = 100;
-    const float cResultFirst = 0.5f;
+    const float cResultFirst = 0.5f, cLookAgain = 0.5f;
 
     public UIAnimControl vAnimControl = null!;
     public Text vSeason = null!, vRemainTime = null!;
@@ -23,7 +23,7 @@ public sealed class ClanMainMatch : Component
     /// <summary>The first round first.</summary>
     readonly List<ClanMatchRoundItem> mClanMatchRoundList = [];
     Action? mBack;
-    Routine? mShow;
+    Routine? mShow, mTime;
     bool mAsking;
 
     public HttpPacketClanBattleMainInfo? aClanBattleMainInfo { get; private set; }
@@ -75,13 +75,30 @@ public sealed class ClanMainMatch : Component
         Rows.Fill(vRoundObj.Node, Enumerable.Range(1, rounds), (mark, round) => mark.Get<ClanMatchMainRound>()!.Init(round, info.vRoundInfos.Find(mine => mine.aRound == round), now));
         for (var round = 1; round <= rounds; round++) Show(battle, info, mClanMatchRoundList[round - 1], round, now);
         vSeason.Value = Words.Of("ClanMatchSeasonNum", battle.aEventIdx);
-        vRemainTime.Value = ClanBottomObj.Left(battle.aEndDate - TimeUtil.UtcNow);
+        Stop(mTime);
+        mTime = Run(FollowSeason(info.vSeason));
         if (Preferences.GetInt(sClanMatchTutorialPref) == 0)
         {
             Preferences.Set(sClanMatchTutorialPref, 1);
             OnClickTutorial();
         }
         Run(Focus(Math.Clamp(now, 1, rounds)));
+    }
+
+    /// <summary>After the last round one waits here for the next season, which then opens.</summary>
+    IEnumerator FollowSeason(int pShown)
+    {
+        while (true)
+        {
+            if (Battle is { } battle)
+            {
+                var now = TimeUtil.UtcNow;
+                var left = ClanBottomObj.Left((now < battle.aEndDate ? battle.aEndDate : battle.aActiveEndDate) - now);
+                if (vRemainTime.Value != left) vRemainTime.Value = left;
+            }
+            yield return Wait.Seconds(cLookAgain);
+            if (Battle is { } next && next.aEventIdx != pShown) RequestClanBattleMainInfo();
+        }
     }
 
     void Show(GMEventClanBattle pBattle, HttpPacketClanBattleMainInfo pInfo, ClanMatchRoundItem pItem, int pRound, int pNow)

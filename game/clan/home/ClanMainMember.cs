@@ -28,7 +28,7 @@ public sealed partial class ClanMainMember : Component
     [Optional] public BtnTooltipChristmasEvent? vBtnTooltipChristmasEvent;
 
     const int cMembersTab = 1, cLeagueTab = 2, cChatTab = 3;
-    const float cSettled = 0.2f;
+    const float cSettled = 0.2f, cLookAgain = 1;
 
     Routine? mLoading;
     /// <summary>The tab that comes back when the chat can't be shown.</summary>
@@ -114,7 +114,20 @@ public sealed partial class ClanMainMember : Component
 
     void UpdateClanQuestButton() => vClanPointEffect.Active = ClanInnerPoint.aIsReady;
 
+    protected override void WhenEnabled() => Run(FollowWeek());
+
     protected override void WhenDisabled() => mIsTelling = false;
+
+    /// <summary>Whoever is here as the league's week ends learns how it ended, and sees the next one.</summary>
+    IEnumerator FollowWeek()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(cLookAgain);
+            if (IsInSight && !mIsTelling && mLoading is not { Ended: false } && GameUserData.main.aClanInfoMgr is { aCurrentLeagueSeason: not 0 } shown
+                && EventSpecTable.get.GetActiveEvent(GMEVENT.CLANLEAGUE) is { } now && now.aEventIdx != shown.aCurrentLeagueSeason) Refresh();
+        }
+    }
 
     /// <summary>Nothing lies over the home, nor is about to.</summary>
     bool IsInSight => !FrontPopupMgr.aIsOpen && !vBattle.aIsEntering && Node.GetAbove<MenuClan>() is not { aHasSub: true };

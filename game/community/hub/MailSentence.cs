@@ -28,7 +28,7 @@ public static class MailSentence
             "LONGDRIVER" => Words.Of("LongDrive_mail_Reward", Value(1)),
             cComeback => Words.Of("Reward_Push_Login"),
             "CLANBATTLE" => Words.Of("Inbox_ClanBattle", Value(1)),
-            "CLANBATTLEROUND" => Words.Of("Inbox_ClanBattleRound", Value(1), Value(2)),
+            cBattleRound => Words.Of("Inbox_ClanBattleRound", Value(1), Value(2)),
             "CLAN_BONUS" when message.Length >= 2 => Words.Of("ClanBonus_Inbox_Text01", message[0], Words.Of(message[1])),
             "START_PACKAGE" => Words.Of("StartPakage_inbox_msg01"),
             _ => Plain(pMail),

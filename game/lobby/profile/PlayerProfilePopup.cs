@@ -19,7 +19,7 @@ public sealed partial class PlayerProfilePopup : BasePopup
 
     public ProfileInfo vProfileInfo = new();
     public Node vRenameBtn = null!, vPhotoBtn = null!, vClan = null!, vHistory = null!, vHistoryRow = null!, vClanMailAccept = null!, vAccountBind = null!, vAccountRecover = null!;
-    [Optional] public Node? vNoClan, vNoHistory;
+    [Optional] public Node? vNoClan, vNoHistory, vToClan;
     public Node vPhotoOn = null!, vPhotoOff = null!;
 
     public TabStrip vTabs = null!;
@@ -41,6 +41,7 @@ public sealed partial class PlayerProfilePopup : BasePopup
         vClanInfo.SetClanInfo(pProfile, pBattles);
         vTabs.Choose(0, true);
         vTabs.Node.Active = !IsStage; // between two shots nobody looks at clans
+        vToClan.Show(!IsStage);
         var history = new CustomHistoryDataList(pProfile.aChampsHistory).vCustomHistoryList;
         vHistory.Active = history.Count > 0;
         vNoHistory.Show(!vHistory.Active && !pIsClanMail);

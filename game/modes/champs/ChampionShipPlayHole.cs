@@ -9,6 +9,8 @@ public partial class ChampionShipPlayHole : BasePopup
         public Text vName = null!, vResult = null!;
         public Node vButton = null!;
         public CommonUserSlot vUserSlot = null!;
+        /// <summary>Nobody has played the hole.</summary>
+        public Node vNone = null!;
         public Node vClanRoot = null!;
         public Text vClanName = null!;
         public ClanEmblemIcon vClanEmblem = null!;
@@ -67,8 +69,9 @@ public partial class ChampionShipPlayHole : BasePopup
     {
         var record = pPlay?.vMatchRecord;
         var winner = record?.aMatchInfo.aMatchUsers.ElementAtOrDefault(record.aWinnerPlayerIdx)?.aProfile;
+        pView.vNone.Active = winner == null;
         pView.vButton.Active = winner != null;
-        pView.vName.Value = winner?.aUserInfo?.aNickname ?? Words.Of("Championship_NoBestPlay");
+        pView.vName.Value = winner?.aUserInfo?.aNickname ?? "";
         pView.vResult.Value = winner == null ? "" : CommunityLogic.GetGolfScoreText((GolfScore)record!.aWinnerScore).TrimEnd('!');
         pView.vUserSlot.Node.Active = winner != null;
         if (winner != null) pView.vUserSlot.Init(winner, false, pPlay!.vBaseBot == 1);

@@ -84,6 +84,7 @@ sealed class ResultScreens() : ScreenList("Results",
         tour.aTourInfo = new() { aTourNo = 4, aGolfTourSpec = GolfTourSpecTable.get.GetSpec(4) };
         tour.aMode = sample.IsShootOut ? new ShootOutMode(new MatchMode()) : new MatchMode();
         tour.aRoom = sample.IsAlone ? null : new NoRoom();
+        GameUserData.main.aUserTourDic[5] = 120;
         var left = Hole(tour, 0, sample.Left);
         screen.SetGolfHole(left);
         Dictionary<int, MatchResultMsg.UserRewardInfo> rewards = new() { [0] = Reward(sample.Left, sample.Wins == true, sample.Trophies, sample.LeftGivesUp, 2.84f) };

@@ -210,7 +210,11 @@ public partial class UIMatchResult : MatchResultScreen
         page.vMaxTrophyText.Show(most || full);
         if (page.vTrophiesWon) page.vTrophiesWon.Value = most ? Words.Of(mTour!.aMaxTrophy) : "+0";
         if (full && page.vMaxTrophyText) page.vMaxTrophyText.Value = Words.Of("ChampsResult_Full_Text");
-        else if (most && page.vMaxTrophyText) page.vMaxTrophyText.Value = Words.Of("BE_Result_MaxTrophy", mTour!.aTour, mTour.aMaxTrophy);
+        else if (most && page.vMaxTrophyText)
+        {
+            var more = GolfTourSpecTable.get.FindTrophies(GameUserData.main.aUserTourDic) is { } other ? " " + Words.Of("BE_Result_MoreTrophies", other.aTour) : "";
+            page.vMaxTrophyText.Value = Words.Of("BE_Result_MaxTrophy", mTour!.aTour, mTour.aMaxTrophy) + more;
+        }
         FitRewards(pEnd.LeftReward is { vBox: > 0 });
     }
 

@@ -8,6 +8,9 @@ public sealed class ModeSelectSpecialShot : EventCard
     protected override int aPayShot => User.aUserSpecialShot?.aPayShot ?? 0;
     protected override string aRecord => User.aUserSpecialShot is { aSP: > 0 } mine ? Words.Of("SpecialShot_Points", mine.aSP) : "";
 
+    /// <summary>There is no table to count.</summary>
+    protected override string aOverKey => "EventCard_Next";
+
     protected override GMEventSpec? FindSeason() => EventSpecTable.get.GetAvailableSpecialShotEvent() ?? EventSpecTable.get.GetActiveSpecialShotEvent();
     protected override (int, int) FindMap(GMEventSpec pSeason) =>
         SpecialShotMode.FindAsset(pSeason as GMEventSpecialShot) is { } asset && SpecialShotStageSpecTable.get.GetSpec(asset.aMediumStage) is { } stage ? (stage.aCourses, stage.aHole) : default;

@@ -60,6 +60,8 @@ public sealed class NewGolfTourSelect : PlaySub
         Fly(LobbyCamMoveData.PosType.SelectModPage);
         Show();
         Sounds.Play("FE_popup_mode");
+        if (GameConfig.get.aOnline > 0 && EventSpecTable.get.aIsOutdated)
+            UIPopupComm.MessageBox("", "ModeSelect_Restart", pOKCallback: _ => HttpClient.ReturnToLoading(), pCancelCallback: _ => HttpClient.ReturnToLoading());
     }
 
     void Show()

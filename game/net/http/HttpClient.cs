@@ -165,9 +165,10 @@ public sealed partial class HttpClient : Component
         else UIPopupComm.MessageBox(WhyRefused(pCode, LaunchBox.Text("Server_Error_Code", "Error : ") + pCode));
     }
 
-    /// <summary>Both buttons do the same.</summary>
+    /// <summary>Both buttons do the same. Of several answers that say it one asks: the next box would answer the first.</summary>
     static void Box(string pTextKey, Action? pAction)
     {
+        if (UIPopupComm.aOpenBox is { vText: { } told } && told && told.Value == Words.Of(pTextKey)) return;
         onClickCallback? action = pAction == null ? null : _ => pAction();
         UIPopupComm.MessageBox("", pTextKey, pOKCallback: action, pCancelCallback: action);
     }

@@ -16,12 +16,16 @@ public sealed class UISettingForfeit : BasePopup
     void Fill(GolfTour pTour)
     {
         var info = pTour.aTourInfo;
-        var scores = info.aChampionShipTour || info.aMatchClanBattle != null;
-        vTopDesc.Value = Words.Of(scores ? "BE_ForfeitPopup_Champs_TopDesc" : "BE_ForfeitPopup_TopDesc");
-        vBottomDesc.Value = Words.Of(scores ? "BE_ForfeitPopup_Champs_BottomDesc" : "BE_ForfeitPopup_BottomDesc");
+        var clan = info.aMatchClanBattle != null;
+        var scores = clan || info.aChampionShipTour;
+        var kind = clan ? "Clan_" : scores ? "Champs_" : "";
+        vTopDesc.Value = Words.Of($"BE_ForfeitPopup_{kind}TopDesc");
+        vBottomDesc.Value = Words.Of($"BE_ForfeitPopup_{kind}BottomDesc");
         vTextPar.Node.Active = scores;
         vIconGold.Node.Active = vTextGold.Node.Active = !scores;
-        if (scores) vTextPar.Value = pTour.aCurrentGolfHole is { } hole ? GetScoreText(hole) : "";
+        // A clan's card holds only holes that were played to their end.
+        if (clan) vTextPar.Value = Words.Of("BE_ForfeitPopup_Clan_Score");
+        else if (scores) vTextPar.Value = pTour.aCurrentGolfHole is { } hole ? GetScoreText(hole) : "";
         else vTextGold.Value = StringBuilderUtil.get.GetCoinKM(GetFee(info, pTour.GetControlGolfHole()));
     }
 

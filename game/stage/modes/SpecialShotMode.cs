@@ -131,7 +131,9 @@ public sealed class SpecialShotMode(bool pHard = false) : AttemptMode
 
     public override IEnumerator End(AttemptResult pResult)
     {
-        if (aView.vStageSpecialShotProjector is { } rings && rings && mBrought.aSuccess) rings.ActiveVfxPrj(mBrought.aRing);
-        return base.End(mBrought);
+        var rings = aView.vStageSpecialShotProjector;
+        if (rings && mBrought.aSuccess) rings.ActiveVfxPrj(mBrought.aRing);
+        yield return base.End(mBrought);
+        if (rings) rings.HideMarkers(); // the page has the distance
     }
 }

@@ -27,8 +27,14 @@ public class BaseButton : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     protected override void WhenCreated()
     {
         if (!buttonAnim && !animControl) buttonAnim = Node.Get<Animator>();
+        KeepFaces();
+    }
+
+    /// <summary>Its own pictures, before a grey one takes their place: a page may grey it before it is first shown.</summary>
+    void KeepFaces()
+    {
         if (!vNormalImg && vButtonImg) vNormalImg = vButtonImg.Sprite;
-        if (vPressedFace) mPressed = vPressedFace.Sprite;
+        if (vPressedFace && !mPressed) mPressed = vPressedFace.Sprite;
     }
 
     protected override void WhenDisabled()
@@ -107,6 +113,7 @@ public class BaseButton : Component, IPointerDown, IPointerUp, IPointerEnter, IP
 
     public virtual void _SetButtonByState(BUTTON_STATE pState, bool pEnableSet)
     {
+        KeepFaces();
         var sprite = pState switch { BUTTON_STATE.OVER => vOverImg, BUTTON_STATE.NORMAL => vNormalImg, _ => vDisableImg };
         if (pEnableSet && pState != BUTTON_STATE.OVER) vIsEnable = pState == BUTTON_STATE.NORMAL;
         if (vButtonImg && sprite) vButtonImg.Sprite = sprite;

@@ -127,7 +127,7 @@ public sealed partial class ClanBattles
         {
             Clans.AddPoints(clan, gsn, ClanRules.RoundPoints(result, mine.aTotalScore));
             if (result != ClanBattleRound.RESULT.WIN || asset is not { aWinRewardCount: > 0 } || World.Players.Get(gsn) is not { } player) continue;
-            player.Send(new() { aTitle = MailTitle.Of("CLANBATTLEROUND", mine.aSeason, card.Round), aMessage = "", aRewardData = new(REWARD_TYPE.GOLFBALL, asset.aWinRewardCode, asset.aWinRewardCount) }, Now);
+            player.Send(new() { aTitle = MailTitle.Of(MailTitle.cBattleRound, mine.aSeason, card.Round), aMessage = "", aRewardData = new(REWARD_TYPE.GOLFBALL, asset.aWinRewardCode, asset.aWinRewardCount) }, Now);
         }
     }
 

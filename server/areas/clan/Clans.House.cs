@@ -50,29 +50,37 @@ public sealed partial class Clans
             clan.Clan.aMemNo = clan.Members.Count;
             Sign(clan);
         }
+        ForgetHomes();
     }
 
-    /// <summary>What is seen of a clan beside a golfer's name.</summary>
+    /// <summary>What is seen of a clan beside a golfer's name; of none the number is 0.</summary>
     public readonly record struct Badge(int Id, string Name, List<int> Emblem);
 
-    /// <summary>The badges of house golfers, an empty one for those without a clan.</summary>
-    public Func<long, Badge> HouseBadges()
+    public Badge BadgeOf(long gsn) => Of(gsn)?.Clan is { } clan ? new((int)clan.aID, clan.aName ?? "", [clan.aEmblem01, clan.aEmblem02, clan.aEmblem03, clan.aEmblem04]) : new(0, "", []);
+
+    /// <summary>A house golfer wears his clan's badge, as persons do.</summary>
+    public void Sign(UserInfo golfer)
     {
-        Dictionary<long, Clan> clans = [];
-        foreach (var clan in All())
-            foreach (var member in clan.Members.Where(member => member.aGSN < 0)) clans[member.aGSN] = clan.Clan;
-        return golfer => clans.TryGetValue(golfer, out var clan) ? new((int)clan.aID, clan.aName ?? "", [clan.aEmblem01, clan.aEmblem02, clan.aEmblem03, clan.aEmblem04]) : new(0, "", []);
+        if (golfer.aGSN >= 0) return;
+        var badge = BadgeOf(golfer.aGSN);
+        (golfer.aClanId, golfer.aClanName, golfer.aClanEmblemList) = (badge.Id, badge.Name, badge.Emblem);
     }
 
-    /// <summary>House golfers wear their badges in a match, as persons do.</summary>
     public void Sign(MatchInfo match)
     {
-        var badges = HouseBadges();
-        foreach (var golfer in match.aMatchUsers.Select(user => user.aProfile?.aUserInfo).OfType<UserInfo>().Where(golfer => golfer.aGSN < 0))
-        {
-            var badge = badges(golfer.aGSN);
-            (golfer.aClanId, golfer.aClanName, golfer.aClanEmblemList) = (badge.Id, badge.Name, badge.Emblem);
-        }
+        foreach (var user in match.aMatchUsers) Sign(user.aProfile!.aUserInfo!);
+    }
+
+    /// <summary>The clans of house golfers: lists of many of them are asked for often.</summary>
+    Dictionary<long, long>? homes;
+
+    Dictionary<long, long> Homes => homes ??= (from clan in All() from member in clan.Members where member.aGSN < 0 select (member.aGSN, clan.Clan.aID)).DistinctBy(home => home.aGSN).ToDictionary();
+
+    void ForgetHomes()
+    {
+        homes = null;
+        // They may be read within the action that fails.
+        World.OnFailure(() => homes = null);
     }
 
     /// <summary>Accepts the request when nobody has to be asked.</summary>

@@ -151,8 +151,8 @@ public sealed partial class Clans
             {
                 if (World.Players.Get(user.aGSN) is not { } player) continue;
                 player.ClanWeeks.Insert(0, user);
-                // Whoever stays away for months still gets what he has earned in his last week.
-                if (player.ClanWeeks.Count > KeptWeeks) player.ClanWeeks.RemoveAt(player.ClanWeeks.FindLastIndex(old => old.aPoint == 0) is >= 0 and var idle ? idle : KeptWeeks);
+                // Weeks without points go first: whoever stays away for months still gets what he has earned in his last one.
+                if (player.ClanWeeks.Count > KeptWeeks) player.ClanWeeks.Remove(player.ClanWeeks.FindLast(old => old.aPoint == 0) ?? player.ClanWeeks[^1]);
                 player.ClanWeekEnd = result;
             }
         }

@@ -165,14 +165,17 @@ public sealed partial class Clans
 
     static ClanMail? Waiting(ClanState clan, long gsn) => clan.Requests.Find(mail => mail.aGSN == gsn && mail.aState == eClanMailState.REQUEST);
 
-    /// <summary>What there is to read: requests, and answers for a while.</summary>
-    List<ClanMail> Mails(ClanState clan) => clan.Requests.FindAll(mail => mail.aState == eClanMailState.REQUEST || mail.aState != eClanMailState.KICKED && mail.aRegDate + mailsStay > Now);
+    /// <summary>Answers can be read for a while. Who was sent away finds out whenever he comes back, until he is in another clan.</summary>
+    bool Lasts(ClanMail mail) => mail.aState is eClanMailState.REQUEST or eClanMailState.KICKED || mail.aRegDate + mailsStay > Now;
+
+    /// <summary>What there is to read for a clan.</summary>
+    List<ClanMail> Mails(ClanState clan) => clan.Requests.FindAll(mail => mail.aState != eClanMailState.KICKED && Lasts(mail));
 
     /// <summary>A new mail takes the place of the golfer's last one. Golfers remember the highest number that they have read, whichever clan it came from.</summary>
     ClanMail Write(ClanState clan, long gsn, DateTime at, eClanMailState state)
     {
-        clan.Requests.RemoveAll(mail => mail.aGSN == gsn || mail.aState != eClanMailState.REQUEST && mail.aRegDate + mailsStay < Now);
-        clan.LastRequest = All().Append(clan).Max(other => other.LastRequest) + 1;
+        clan.Requests.RemoveAll(mail => mail.aGSN == gsn || !Lasts(mail));
+        clan.LastRequest = WithClosed().Append(clan).Max(other => other.LastRequest) + 1;
         ClanMail written = new() { aIdx = clan.LastRequest, aGSN = gsn, aClanID = clan.Clan.aID, aRegDate = at, aState = state };
         clan.Requests.Add(written);
         return written;
@@ -180,7 +183,7 @@ public sealed partial class Clans
 
     public void DropRequests(long gsn)
     {
-        foreach (var other in All().Where(other => other.Requests.Exists(mail => mail.aGSN == gsn)).ToList()) World.Clans.Get(other.Clan.aID)!.Requests.RemoveAll(mail => mail.aGSN == gsn);
+        foreach (var other in WithClosed().Where(other => other.Requests.Exists(mail => mail.aGSN == gsn)).ToList()) World.Clans.Get(other.Clan.aID)!.Requests.RemoveAll(mail => mail.aGSN == gsn);
     }
 
     void Join(ClanState clan, long gsn, eClanUserAuth auth, DateTime? at = null)
@@ -190,6 +193,7 @@ public sealed partial class Clans
         // Guests come for the sake of persons only.
         if (gsn > 0 && clan is { IsHouse: true, HasPerson: false }) clan.NextGuest = Now + guestsAfter[0];
         clan.Members.Add(new() { aGSN = gsn, aClanID = clan.Clan.aID, aRegDate = at ?? Now, aAuth = auth });
+        if (gsn < 0) ForgetHomes();
         clan.Clan.aMemNo = clan.Members.Count;
         Sign(clan);
     }
@@ -205,16 +209,22 @@ public sealed partial class Clans
         }
     }
 
-    /// <summary>What he has earned stays. A master's place goes to a manager, else to the person with the most points, else to a house golfer; the last one out disbands the clan.</summary>
+    /// <summary>What he has earned stays, and gifts that he hasn't fetched lie in his inbox. A master's place goes to a manager, else to the person with the most points, else to a house golfer; the last one out disbands the clan.</summary>
     void Leave(ClanState clan, long gsn)
     {
         Settle();
         var earned = Earned(clan).Find(user => user.aGSN == gsn)?.aPoint ?? 0;
         if (earned > 0) (Entry(clan, gsn).aPoint, Entry(clan, gsn).aState) = (earned, eClanLeagueUserState.OUT);
         clan.Members.RemoveAll(member => member.aGSN == gsn);
+        if (gsn < 0) ForgetHomes();
         clan.Requests.RemoveAll(mail => mail.aGSN == gsn);
         clan.Clan.aMemNo = clan.Members.Count;
-        if (gsn > 0 && World.Players.Get(gsn) is { } player) (player.Info.aClanId, player.Info.aClanName, player.Info.aClanEmblemList) = (0, "", []);
+        if (gsn > 0 && World.Players.Get(gsn) is { } player)
+        {
+            SendLeftBehind(player);
+            SendSteps(player, earned);
+            (player.Info.aClanId, player.Info.aClanName, player.Info.aClanEmblemList) = (0, "", []);
+        }
         if (clan.Members.Count == 0) (clan.Clan.aState, clan.Clan.aDisbandDate) = (eClanState.CLAN_DISBAND, Now);
         else if (clan.Clan.aMaster == gsn)
         {

@@ -136,10 +136,18 @@ public sealed partial class Clans : Area
         foreach (var week in me.ClanWeeks.Where(week => me.ClanRoadSeason != 0 && week.aSeason >= me.ClanRoadSeason && week.aSeason != Season).Reverse())
         {
             if (week.aSeason != me.ClanRoadSeason) me.ClanRoad = [];
-            foreach (var step in Steps(me).Where(step => step.aItemGet == 0 && step.aClanPoint <= week.aPoint))
-                me.Send(new() { aTitle = MailTitle.Of(MailTitle.cClanRoad), aRewardData = step.aReward }, Now);
+            SendSteps(me, week.aPoint);
         }
         (me.ClanRoadSeason, me.ClanRoad) = (Season, []);
+    }
+
+    void SendSteps(Player me, long points)
+    {
+        foreach (var step in Steps(me).Where(step => step.aItemGet == 0 && step.aClanPoint <= points))
+        {
+            me.Send(new() { aTitle = MailTitle.Of(MailTitle.cClanRoad), aRewardData = step.aReward }, Now);
+            me.ClanRoad.Add(step.aID);
+        }
     }
 
     ClanState Peek(long id) => World.Clans.Peek(id) ?? throw new GameError(ERRCODE.CLAN_NOT_EXIST);
@@ -152,7 +160,8 @@ public sealed partial class Clans : Area
         return Peek(id);
     }
 
-    public IEnumerable<ClanState> All() => World.Store.Rows("SELECT id FROM clan").Select(row => Peek((long)row[0])).Where(clan => clan.Clan.aState == eClanState.CLAN_ACTIVE);
+    IEnumerable<ClanState> WithClosed() => World.Store.Rows("SELECT id FROM clan").Select(row => Peek((long)row[0]));
+    public IEnumerable<ClanState> All() => WithClosed().Where(clan => clan.Clan.aState == eClanState.CLAN_ACTIVE);
     static bool HasRoom(ClanState clan) => clan.Members.Count < clan.Clan.aMemMax;
     bool Exists(string name) => All().Any(clan => string.Equals(clan.Clan.aName, name, StringComparison.OrdinalIgnoreCase));
     UserInfo Public(long gsn) => World.Area<Account>().ProfileOf(gsn).aUserInfo!;
@@ -171,7 +180,7 @@ public sealed partial class Clans : Area
         return new() { aClan = Shown(clan), aClanUser = member, aClanLeague = League(clan), aClanLeagueUsers = [Earned(clan).Find(user => user.aGSN == gsn)!, .. Before(clan, member)] };
     }
 
-    ClanState? Of(long gsn) => gsn < 0 ? All().FirstOrDefault(clan => clan.Member(gsn) != null) : World.Players.Peek(gsn) is { Info.aClanId: not 0 } player ? Peek(player.Info.aClanId) : null;
+    ClanState? Of(long gsn) => gsn < 0 ? Homes.TryGetValue(gsn, out var home) ? Peek(home) : null : World.Players.Peek(gsn) is { Info.aClanId: not 0 } player ? Peek(player.Info.aClanId) : null;
 
     ClanMailUser MailUser(long gsn)
     {
@@ -185,8 +194,9 @@ public sealed partial class Clans : Area
 
     (List<ClanMail> Mails, List<Clan> Clans) Requests(Player me)
     {
-        bool Concerns(ClanMail mail) => mail.aGSN == me.Gsn && (mail.aState == eClanMailState.REQUEST || mail.aRegDate + mailsStay > Now);
-        var asked = All().Where(clan => clan.Requests.Exists(Concerns)).ToList();
+        bool Concerns(ClanMail mail) => mail.aGSN == me.Gsn && Lasts(mail);
+        // Whoever has sent him away may have closed the clan since.
+        var asked = WithClosed().Where(clan => clan.Requests.Exists(mail => Concerns(mail) && (clan.Clan.aState == eClanState.CLAN_ACTIVE || mail.aState == eClanMailState.KICKED))).ToList();
         return ([.. asked.SelectMany(clan => clan.Requests.FindAll(Concerns))], asked.ConvertAll(Shown));
     }
 }

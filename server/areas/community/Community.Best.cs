@@ -3,17 +3,19 @@ namespace TeeSurge.Server;
 /// <summary>Gems for the rarest plays of people: one each day, three each week. They are worked out when the golfer comes.</summary>
 public sealed partial class Community
 {
-    const int WorstOfBest = 3, DailyGems = 10, DaysOfWeek = 7, LongestAway = 30;
+    const int WorstOfBest = 3, DailyGems = 10, DaysOfWeek = 7, LongestSitting = 30;
     static readonly int[] weeklyGems = [30, 20, 10];
 
     public override void Login(Player me, LoginServerData to)
     {
         var today = Now.Date;
         if (me.BestDay == default) me.BestDay = me.Info.aJoinDate.Date;
-        var first = me.BestDay > today.AddDays(-LongestAway) ? me.BestDay : today.AddDays(-LongestAway);
+        if (IsAhead(me.BestDay)) me.BestDay = today;
+        var first = me.BestDay;
         if (first >= today) return;
         me.BestDay = today;
-        for (var day = first; day < today; day = day.AddDays(1))
+        // Whoever comes later than that hasn't played since.
+        for (var day = first; day < today && day < first.AddDays(LongestSitting); day = day.AddDays(1))
         {
             if (Rarest(day, 1) is [var winner] && winner == me.Gsn) Reward(MailTitle.Of(MailTitle.cDailyBest), DailyGems);
             if (day.DayOfWeek != DayOfWeek.Sunday) continue;
@@ -29,7 +31,7 @@ public sealed partial class Community
     /// <summary>Days that are over don't change any more.</summary>
     List<long> Rarest(DateTime from, int days)
     {
-        if (rarest.Count > 2 * LongestAway) rarest.Clear();
+        if (rarest.Count > 2 * LongestSitting) rarest.Clear();
         return rarest.TryGetValue((from, days), out var known) ? known : rarest[(from, days)] = FindRarest(from, days);
     }
 

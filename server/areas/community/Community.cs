@@ -18,16 +18,16 @@ public sealed partial class Community : Area
                 packet.vCourse, packet.vHole, packet.vPrevMinMatchIdx, Page, packet.vScore, $"[{string.Join(',', packet.vClubs.Distinct().Where(club => GolfClubSpecTable.get.GetSpec(club, 1) != null))}]");
             (packet.vRecommends, packet.vMatchRecords) = (plays.ConvertAll(Recommend), plays.ConvertAll(play => play.Record));
         });
-        Reads<HttpPacketCommunityChampsSingle>((me, packet) =>
+        Reads<HttpPacketCommunityChampsSingle>((_, packet) =>
         {
             packet.vMatchRecords = Stage(packet.vStageId, "> 0");
             if (packet.vMatchRecords.Count >= BestPlays) return;
             packet.vReplayMatchRecords = Stage(packet.vStageId, "<= 0");
-            if (packet.vMatchRecords.Count + packet.vReplayMatchRecords.Count < BestPlays) World.Area<Exhibition>().Show(packet.vStageId, me.Champs);
+            if (packet.vMatchRecords.Count + packet.vReplayMatchRecords.Count < BestPlays) World.Area<Exhibition>().Show(packet.vStageId);
         });
-        Reads<HttpPacketCommunityChampionshipBest>((_, packet) =>
+        Reads<HttpPacketCommunityChampionshipBest>((me, packet) =>
         {
-            packet.vMatchRecords = LastChampionship(packet.vDivision);
+            packet.vMatchRecords = OfChampionship(me, packet.vDivision);
             packet.vChampionshipBests = packet.vMatchRecords.ConvertAll(ChampionshipBest);
         });
         Nothing<HttpPacketESCommunity>();
@@ -37,9 +37,9 @@ public sealed partial class Community : Area
     }
 
     /// <summary>Somebody will look at a hole of a championship before long.</summary>
-    public void Prepare(int stage, ChampsEntry entry)
+    public void Prepare(int stage)
     {
-        if (Stage(stage, "> 0").Count + Stage(stage, "<= 0").Count < BestPlays) World.Area<Exhibition>().Show(stage, entry);
+        if (Stage(stage, "> 0").Count + Stage(stage, "<= 0").Count < BestPlays) World.Area<Exhibition>().Show(stage);
     }
 
     /// <summary>The best that people, or house golfers, have played on a hole of a championship.</summary>
@@ -47,12 +47,27 @@ public sealed partial class Community : Area
         $"SELECT doc FROM played WHERE json_extract(doc, '$.champs_stage_id') = @0 AND json_extract(doc, '$.winner_score') > 0 AND json_extract(doc, '$.winner_gsn') {golfers} ORDER BY json_extract(doc, '$.winner_score'), idx DESC LIMIT @1",
         stage, BestPlays);
 
-    /// <summary>The best play of each hole of the last championship that a division has played.</summary>
-    List<MatchRecord> LastChampionship(int division)
+    /// <summary>
+    /// The best that others have played on each hole of a division's championship, people first. House golfers play such a hole once for all
+    /// championships that have it, so what they show is named after the present one.
+    /// </summary>
+    List<MatchRecord> OfChampionship(Player me, int division)
     {
-        const string Played = "json_extract(doc, '$.champs_id') > 0 AND json_extract(doc, '$.champs_division') = @0 AND json_extract(doc, '$.winner_score') BETWEEN 1 AND 4";
-        return [.. World.Area<Recorder>().Read($"SELECT doc FROM played WHERE {Played} AND json_extract(doc, '$.champs_id') = (SELECT json_extract(doc, '$.champs_id') FROM played WHERE {Played} ORDER BY idx DESC LIMIT 1) ORDER BY json_extract(doc, '$.winner_score'), idx DESC", division)
-            .DistinctBy(record => (record.aMatchInfo.aCourse, record.aMatchInfo.aHole)).Take(Page)];
+        if (Championship.Event(me) is not { } now || ChampionShipAssetSpecTable.get.GetSpec(now.aId)?.aStages.GetValueOrDefault((ChampionShipAssetSpecTable.EDivision)division) is not { } stages) return [];
+        var clock = ChampsClock.Get(now, null, true, Now);
+        List<MatchRecord> plays = [];
+        foreach (var stage in stages.Distinct())
+        {
+            Prepare(stage);
+            var best = World.Area<Recorder>().Read("""
+                SELECT doc FROM played WHERE json_extract(doc, '$.champs_stage_id') = @0 AND json_extract(doc, '$.winner_score') BETWEEN 1 AND 5 AND json_extract(doc, '$.winner_gsn') NOT IN (0, @1)
+                ORDER BY json_extract(doc, '$.winner_score'), json_extract(doc, '$.winner_gsn') < 0, idx DESC LIMIT 1
+                """, stage, me.Gsn);
+            foreach (var play in best.Where(play => play.aChampsID == 0))
+                (play.aChampsID, play.aChampsRound, play.aChampsSession, play.aMatchInfo.aChannel) = (now.aId, clock.aRound, clock.aSession, Championship.Channel(now.aId, division));
+            plays.AddRange(best);
+        }
+        return plays;
     }
 
     static CommunityChampionshipBest ChampionshipBest(MatchRecord record) => new()

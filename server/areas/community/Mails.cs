@@ -40,9 +40,13 @@ public sealed class Mails : Area
     /// <summary>What was paid for never runs out.</summary>
     static bool IsPaid(Mail mail) => mail.aTitle?.Split(',')[0] == MailTitle.cBought;
 
+    /// <summary>His clan may send it while he is away for months: its days begin when he hears of it.</summary>
+    static bool IsEarned(Mail mail) => mail.aTitle?.Split(',')[0] is MailTitle.cClanRoad or MailTitle.cBattleRound;
+
     List<Mail> Valid(Player me)
     {
-        foreach (var mail in me.Mails.Where(IsPaid)) mail.aValidDate = Now.AddDays(Player.MailDays);
+        foreach (var mail in me.Mails.Where(mail => IsPaid(mail) || mail.aIdx > me.ToldMail && IsEarned(mail))) mail.aValidDate = Now.AddDays(Player.MailDays);
+        me.ToldMail = me.LastMail;
         me.Mails.RemoveAll(mail => mail.aValidDate <= Now);
         foreach (var mail in me.Mails) mail.aRewardData = Grants.Packed(me, mail.aRewardData);
         return me.Mails;

@@ -69,6 +69,8 @@ public sealed class Boxes : Area
 
     public override void Login(Player me, LoginServerData to)
     {
+        if (IsAhead(me.Box.aFreeStartBoxTime)) me.Box.aFreeStartBoxTime = Now;
+        if (IsAhead(me.Box.aPinStartBoxTime_1)) me.Box.aPinStartBoxTime_1 = Now;
         Queue(me);
         // A bag whose choice was left open.
         if (World.Settings.Everything && me.Choice == null && GolfBoxSpecTable.get.aSpecs.Values.FirstOrDefault(box => box.aItemSelectID != 0) is { } bag) Grants.Open(me, bag.aID);

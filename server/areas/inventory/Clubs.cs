@@ -62,6 +62,8 @@ public sealed partial class Clubs : Area
     public override void Login(Player me, LoginServerData to)
     {
         EndLoans(me);
+        foreach (var training in me.Training.aTrainingClubs.OfType<TrainingClub>().Where(training => IsAhead(training.aStartDate)))
+            (training.aStartDate, training.aEndDate) = (Now, Now + (training.aEndDate - training.aStartDate));
         for (var number = 2; number <= Math.Min(MostBags, me.HighestTour); number++)
             if (!me.Bags.aBagDic.ContainsKey(number)) me.Bags.aBagDic[number] = Copy(me.Bags.aBagDic[1], number);
     }

@@ -79,6 +79,11 @@ public sealed class Account : Area
     {
         if (packet.vVersion != LocalServer.Protocol) throw new GameError(ERRCODE.INVALID_PACKETVERSION);
         var me = Open(packet.vId, packet.vSecret, packet.vTimeZone);
+        if (me.Room is { } room && World.Rooms.Get(room) is { IsOver: false } match)
+        {
+            if (World.Area<Rooms>().CanGoOn(match)) packet.vRoom = new() { aUrl = World.Url("room"), aId = room, aSecret = match.SecretOf(me.Gsn) };
+            else World.Area<Rooms>().Cancel(match, me.Gsn);
+        }
         var token = packet.vToken = Secret.New();
         World.Afterwards(() => World.Sessions.Begin(me.Gsn, token));
         (packet.vRegion, packet.vLoginServerData, packet.vCrcServerData, packet.vServerUtc) = (Region, LoginData(me), World.Tables.Checksums, Now);
@@ -86,9 +91,6 @@ public sealed class Account : Area
         packet.vShot_Guide_Max_Use_Count = 3;
         // After so many defeats in a row a great club is offered, each time once a day.
         (packet.vContinued_defeat_Count1, packet.vContinued_defeat_DailyLimit1, packet.vContinued_defeat_Count2, packet.vContinued_defeat_DailyLimit2) = (Shop.FewDefeats, 1, Shop.ManyDefeats, 1);
-        // Nobody gets past a match whose hole the game no longer has; the next one ends it.
-        if (me.Room is { } room && World.Rooms.Get(room) is { IsOver: false } match && GolfMapSpecTable.get.GetSpec(GolfMapSpec.GetKey(match.Match.aCourse, match.Match.aHole)) != null)
-            packet.vRoom = new() { aUrl = World.Url("room"), aId = room, aSecret = match.SecretOf(me.Gsn) };
     }
 
     /// <summary>Finds or creates the account of a login id. From the first secret on it opens with no other.</summary>
@@ -146,7 +148,9 @@ public sealed class Account : Area
     public UserProfile ProfileOf(long gsn)
     {
         var profile = gsn < 0 ? World.HouseGolfers.Profile(gsn) : (World.Players.Peek(gsn) ?? throw new GameError(ERRCODE.CANNOT_FIND_OPPPLAYER)).Profile(World.Sessions.IsOnline(gsn));
-        profile.aClanInfo = World.Area<Clans>().InfoOf(gsn);
+        var clans = World.Area<Clans>();
+        clans.Sign(profile.aUserInfo!);
+        profile.aClanInfo = clans.InfoOf(gsn);
         return profile;
     }
 }

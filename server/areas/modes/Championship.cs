@@ -10,6 +10,9 @@ public sealed class Championship : Area
     /// <summary>Skills of the house golfers in each division.</summary>
     static readonly (int Lowest, int Highest)[] skills = [(1, 40), (25, 60), (45, 80), (65, 100)];
 
+    /// <summary>The highest in which a house golfer plays.</summary>
+    internal static int DivisionOf(int skill) => Math.Max(1, Array.FindLastIndex(skills, range => range.Lowest <= skill) + 1);
+
     public override void Register()
     {
         On<HttpPacketChampionShipEnter>(Enter);
@@ -131,17 +134,17 @@ public sealed class Championship : Area
         entry.Playing = entry.Number;
         return new()
         {
-            aChannel = Channel(entry), aCourse = stage.aCourses, aHole = stage.aHole, aWeatherType = stage.aWeather,
+            aChannel = Channel(entry.Id, entry.Division), aCourse = stage.aCourses, aHole = stage.aHole, aWeatherType = stage.aWeather,
             aChampID = entry.Id, aChampStageID = stage.aStageID,
         };
     }
 
-    internal static int Channel(ChampsEntry entry) => entry.Id * ChannelPerEvent + entry.Division * ChannelPerDivision;
+    internal static int Channel(int id, int division) => id * ChannelPerEvent + division * ChannelPerDivision;
 
     /// <summary>Before a hole the player can watch how others have played it.</summary>
     void PrepareNext(ChampsEntry entry)
     {
-        if (StageOf(entry) is { } next) World.Area<Community>().Prepare(next.aStageID, entry);
+        if (StageOf(entry) is { } next) World.Area<Community>().Prepare(next.aStageID);
     }
 
     /// <summary>Each round begins with the first hole of the division's list.</summary>
@@ -152,7 +155,6 @@ public sealed class Championship : Area
     public override void MatchEnded(Player me, MatchReport report)
     {
         if (!report.IsChampionship) return;
-        if (me.Champs is { Result: CHAMPS_RESULT.NOT_COMPLETE } begun && begun.Playing == begun.Number) (report.ChampsBefore, report.ChampsHoles) = ([.. begun.Scores], begun.Stage.Holes);
         MoveOn(me);
         // A hole that ends after its stage no longer counts.
         if (me.Champs is not { Result: CHAMPS_RESULT.NOT_COMPLETE } entry || entry.Playing != entry.Number || entry.Scores.Count >= entry.Stage.Holes || StageOf(entry) is not { } stage) return;
@@ -169,6 +171,7 @@ public sealed class Championship : Area
     /// <summary>Counts stages that are over and begins those that the player has reached.</summary>
     void MoveOn(Player me)
     {
+        if (me.Champs is { } ahead && IsAhead(ahead.Stage.Start)) me.Champs = null;
         while (me.Champs is { } entry)
         {
             if (entry.Result == CHAMPS_RESULT.NOT_COMPLETE)
@@ -265,14 +268,14 @@ public sealed class Championship : Area
         ChampsScoreDic group = new() { aChampScoreDic = { [(int)me.Gsn] = Mine(me, entry) } };
         Random draw = new(unchecked(entry.Uid * 7919 + GroupNumber(me) * 31 + entry.Number));
         var (lowest, highest) = skills[entry.Division - 1];
-        var badges = World.Area<Clans>().HouseBadges();
+        var clans = World.Area<Clans>();
         foreach (var golfer in World.HouseGolfers.Group(draw, stage.Group - 1, lowest, highest))
         {
             List<List<int>> rounds = [.. entry.Rounds[..^1].Select(scores => scores.ConvertAll(_ => Result(golfer, draw)))];
             var times = Enumerable.Range(0, stage.Holes).Select(_ => draw.NextDouble()).ToArray();
             List<int> scores = [.. times.Select(_ => Result(golfer, draw))];
             rounds.Add(scores[..times.Count(time => time <= part)]);
-            var badge = badges(golfer.Gsn);
+            var badge = clans.BadgeOf(golfer.Gsn);
             group.aChampScoreDic[(int)golfer.Gsn] = Score(entry, rounds, new()
             {
                 aGsn = (int)golfer.Gsn, aIsBot = true, aNickname = golfer.Name, aProfileImgUrl = golfer.Picture, aClanId = badge.Id, aClanName = badge.Name, aClanEmblemList = badge.Emblem,

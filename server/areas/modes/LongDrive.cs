@@ -11,6 +11,8 @@ public sealed class DriveSeason
     /// <summary>The bag of the place, and what was in it; none before the result was told for the first time.</summary>
     [Key("bag", Need.Quiet)] public int Bag { get; set; }
     [Key("rewards", Need.Quiet)] public GolfRewardList? Rewards { get; set; }
+    /// <summary>The season in which the result was told last.</summary>
+    [Key("told", Need.Quiet)] public int Told { get; set; }
 }
 
 /// <summary>The week's long drive: everybody's best drive counts in a group that house golfers fill up.</summary>
@@ -56,8 +58,7 @@ public sealed class LongDrive : Area
     {
         Season(me);
         (to.vSeason, to.vNo, to.vRankers, to.vLDUser, to.vLDMaxRankerCount) = (me.Drives.Season, No, Rankers(me), me.LongDrive, GroupSize);
-        // With everything due, the same season was also shown at the start before.
-        if (to.vShownDrives == me.Drives.Season && !(World.Settings.Everything && me.LastDrives is { Rewards: null })) me.LastDrives = null;
+        if (me.LastDrives is { Told: not 0 and var told } && to.vShownDrives == told) me.LastDrives = null;
         // The short reply has no place for a result.
         if (to.vWantLobbyLogin == 1 && me.LastDrives is { } last) TellResult(me, last, to);
     }
@@ -69,6 +70,7 @@ public sealed class LongDrive : Area
     void TellResult(Player me, DriveSeason last, HttpPacketLobbyInfo to)
     {
         (to.vNo, to.vTallying, to.vRankers) = (0, Tallying, Rankers(me, last, 1));
+        last.Told = me.Drives.Season;
         if (last.Rewards == null)
         {
             var rank = RankOf(me, to.vRankers);
@@ -118,13 +120,14 @@ public sealed class LongDrive : Area
 
     static LongDriverAssetSpec? Asset() => EventSpecTable.get.GetActiveEvent(GMEVENT.LONGDRIVER) is GMEventLongDriver season ? LongDriverAssetSpecTable.get.GetSpec(season.aID) : null;
 
-    /// <summary>The running season. With a new one everybody begins anew.</summary>
+    /// <summary>The running season. With a new one everybody begins anew; an attempt that was left open comes back if it was bought, while free ones go with their day.</summary>
     GMEventLongDriver? Season(Player me)
     {
         me.LongDriveToday = Renew(me.LongDrive, me.LongDriveToday);
         if (EventSpecTable.get.GetActiveEvent(GMEVENT.LONGDRIVER) is not GMEventLongDriver season) return null;
         if (me.Drives.Season == season.aEventUid) return season;
         if (me.Drives.Games > 0) me.LastDrives = me.Drives;
+        if (me.LongDriveKey != 0 && me.LongDriveBought) me.LongDrive.aPayShot++;
         (me.Drives, me.LongDriveKey) = (new() { Season = season.aEventUid }, 0);
         return season;
     }
@@ -139,7 +142,7 @@ public sealed class LongDrive : Area
             if (season is null || !season.IsAvailable()) throw new GameError(ERRCODE.LONGDRIVE_SEASON_OVER);
             if (packet.vIsUserEventShot) promotions.Use(me, promotions.Find(me, eUSER_GAME_EVENT_TYPE.LONG_DRIVE) ?? throw new GameError(ERRCODE.LONGDRIVE_REFUSED));
             else if (!Pay(me.LongDrive, packet.vIsPayShot)) throw new GameError(ERRCODE.LONGDRIVE_REFUSED);
-            (me.LongDriveKey, me.LongDriveBegun) = (Random.Shared.Next(1, int.MaxValue), Now);
+            (me.LongDriveKey, me.LongDriveBegun, me.LongDriveBought) = (Random.Shared.Next(1, int.MaxValue), Now, packet is { vIsPayShot: true, vIsUserEventShot: false });
         }
         (packet.vPublicKey, packet.vUserGameEventList) = (me.LongDriveKey, promotions.List(me));
         (packet.vLDUser, packet.vSeason, packet.vNo, packet.vLDMaxRankerCount, packet.vRankers) = (me.LongDrive, me.Drives.Season, No, GroupSize, Rankers(me));
@@ -202,10 +205,10 @@ public sealed class LongDrive : Area
             aGSN = me.Gsn, aNickname = me.Info.aNickname, aProfileImageUrl = me.Photo, aClanId = me.Info.aClanId, aClanName = me.Info.aClanName ?? "", aClanEmblem = [.. me.Info.aClanEmblemList.Concat(new int[4]).Take(4)], aScore = mine.Best, aGames = mine.Games,
             aDistanceReward1 = mine.Won[0], aDistanceReward2 = mine.Won[1], aDistanceReward3 = mine.Won[2], aDistanceReward4 = mine.Won[3], aDistanceReward5 = mine.Won[4],
         }];
-        var badges = World.Area<Clans>().HouseBadges();
+        var clans = World.Area<Clans>();
         foreach (var golfer in World.HouseGolfers.Group(draw, GroupSize - 1))
         {
-            var badge = badges(golfer.Gsn);
+            var badge = clans.BadgeOf(golfer.Gsn);
             var best = WeakestDrive + golfer.Skill * DrivePerSkill + draw.Next(Luck);
             var steps = 0;
             for (var i = 0; i < Steps; i++)

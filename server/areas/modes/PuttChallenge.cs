@@ -17,7 +17,7 @@ public sealed class PuttChallenge : Area
             {
                 if (season is null || !season.IsAvailable()) throw new GameError(ERRCODE.PUTT_SEASON_OVER);
                 if (Gems(season, me.Putt.aSuccessCount) == 0 || packet.vIsUserEventShot || !LongDrive.Pay(me.PuttShots, packet.vIsPayShot)) throw new GameError(ERRCODE.PUTT_REFUSED);
-                (me.PuttKey, me.PuttBegun) = (Random.Shared.Next(1, int.MaxValue), Now);
+                (me.PuttKey, me.PuttBegun, me.PuttBought) = (Random.Shared.Next(1, int.MaxValue), Now, packet.vIsPayShot);
             }
             (packet.vPublicKey, packet.vPuttSeason, packet.vPutt, packet.vPuttUser) = (me.PuttKey, me.Putt.aSeason, me.Putt, me.PuttShots);
         });
@@ -78,12 +78,13 @@ public sealed class PuttChallenge : Area
         return gems.ElementAtOrDefault(dropped);
     }
 
-    /// <summary>The running season. With a new one the row begins anew.</summary>
+    /// <summary>The running season. With a new one the row begins anew, and a bought putt that was left open comes back.</summary>
     GMEventPuttChallenge? Season(Player me)
     {
         me.PuttToday = World.Area<LongDrive>().Renew(me.PuttShots, me.PuttToday);
         if (EventSpecTable.get.GetActiveEvent(GMEVENT.PUTTCHALLENGE) is not GMEventPuttChallenge season) return null;
         if (me.Putt.aSeason == season.aEventUid) return season;
+        if (me.PuttKey != 0 && me.PuttBought) me.PuttShots.aPayShot++;
         me.PuttKey = 0;
         me.Putt = new() { aSeason = season.aEventUid, aTotalRewardCount = PuttAssetSpecTable.get.GetSpec(season.aID)?.GetTotalRewardCount() ?? 0 };
         return season;

@@ -13,7 +13,7 @@ public sealed class SpecialShots : Area
             {
                 if (!season.IsAvailable() || SpecialRings.IsOver(asset, me.SpecialShot)) throw new GameError(ERRCODE.LONGDRIVE_SEASON_OVER);
                 Pay(me.SpecialShot, packet.vIsPayShot);
-                (me.SpecialKey, me.SpecialBegun) = (Random.Shared.Next(1, int.MaxValue), Now);
+                (me.SpecialKey, me.SpecialBegun, me.SpecialBought) = (Random.Shared.Next(1, int.MaxValue), Now, packet.vIsPayShot);
             }
             me.SpecialLevel = packet.vDifficulty;
             (packet.vPublicKey, packet.vUserSpecialShot, packet.vGems) = (me.SpecialKey, me.SpecialShot, me.Info.aGems);
@@ -108,16 +108,18 @@ public sealed class SpecialShots : Area
     (GMEventSpecialShot Season, SpecialShotAssetSpec Asset) Running(Player me) =>
         Renew(me) is { } season && SpecialShotAssetSpecTable.get.GetSpec(season.aID) is { } asset ? (season, asset) : throw new GameError(ERRCODE.LONGDRIVE_SEASON_OVER);
 
-    /// <summary>A new season has all its bags again; attempts and points stay. The free attempt comes back some time after it was taken.</summary>
+    /// <summary>A new season has all its bags again; attempts and points stay, also a bought one that was left open. The free attempt comes back some time after it was taken.</summary>
     GMEventSpecialShot? Renew(Player me)
     {
         if (EventSpecTable.get.GetActiveEvent(GMEVENT.SPECIALSHOT) is not GMEventSpecialShot season) return null;
         var mine = me.SpecialShot;
         if (mine.aId != season.aEventUid)
         {
+            if (me.SpecialKey != 0 && me.SpecialBought) mine.aPayShot++;
             (me.SpecialKey, mine.aId) = (0, season.aEventUid);
             (mine.aItemBox1, mine.aItemBox2, mine.aItemBox3, mine.aItemBox4, mine.aItemBox5) = (0, 0, 0, 0, 0);
         }
+        if (IsAhead(mine.aFreeShotDate)) mine.aFreeShotDate = Now;
         if (mine.aFreeShot < 1 && SpecialShotAssetSpecTable.get.GetSpec(season.aID) is { } asset && Now >= mine.aFreeShotDate.AddSeconds(asset.aFreeShotCooltime * World.Settings.WaitFactor)) mine.aFreeShot = 1;
         return season;
     }

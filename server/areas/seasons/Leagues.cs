@@ -75,7 +75,11 @@ public sealed class Leagues : Area
 
     public void Settle(Player me)
     {
-        if (new LeagueId(me.Info.aCurrentLeague).aSeason < SeasonAt(Now)) End(me);
+        LeagueId league = new(me.Info.aCurrentLeague);
+        var season = SeasonAt(Now);
+        if (league.aSeason < season) End(me);
+        // The clock ran ahead.
+        else if (league.aSeason > season) me.Info.aCurrentLeague = Id(season, league.aDivision, me);
     }
 
     /// <summary>Ends the player's week: the place's box, and another division for the first and the last. Who didn't score stays where he is.</summary>
@@ -118,7 +122,7 @@ public sealed class Leagues : Area
         double unit = me.LeagueUnit > 0 ? me.LeagueUnit : GolfTourSpecTable.get.GetSpec(FirstTour)?.aPrize ?? 0;
         List<RankerProfile> group = [Ranker<RankerProfile>(me, me.LeagueScore)];
         Random draw = new(league.aSeason * 1_000_003 + league.aNo);
-        var badges = World.Area<Clans>().HouseBadges();
+        var clans = World.Area<Clans>();
         foreach (var (i, golfer) in World.HouseGolfers.Group(draw, GroupSize - 1).ToArray().Index())
         {
             var score = 0L;
@@ -127,7 +131,7 @@ public sealed class Leagues : Area
                 var (moment, worth) = (draw.NextDouble(), (long)Math.Round(unit * Near(draw) / 10) * 10);
                 if (moment <= week) score += worth;
             }
-            group.Add(Ranker<RankerProfile>(golfer, badges(golfer.Gsn), score));
+            group.Add(Ranker<RankerProfile>(golfer, clans.BadgeOf(golfer.Gsn), score));
         }
         // Persons come before house golfers with as many coins, but not before those who have played as little as they have.
         group.Sort((a, b) => b.aScore != a.aScore ? b.aScore.CompareTo(a.aScore) : a.aScore > 0 ? b.aGSN.CompareTo(a.aGSN) : a.aGSN.CompareTo(b.aGSN));
@@ -156,7 +160,7 @@ public sealed class Leagues : Area
         foreach (var (i, gsn) in Find($"AND ({Trophies}, gsn) < (@0, @1) ORDER BY {Trophies} DESC, gsn DESC", AroundPlayer).Index()) before[gsn] = above + 1 + i;
         var house = World.HouseGolfers.All.OrderByDescending(golfer => golfer.Trophies).ThenByDescending(golfer => golfer.Gsn).ToList();
         List<GlobalRankerProfile> all = [];
-        var badges = World.Area<Clans>().HouseBadges();
+        var clans = World.Area<Clans>();
         foreach (var (gsn, place) in before)
         {
             var ranker = Ranker<GlobalRankerProfile>(World.Players.Peek(gsn)!, World.Players.Peek(gsn)!.Accum.aTotalTrophies);
@@ -169,7 +173,7 @@ public sealed class Leagues : Area
             // People come before house golfers with as many trophies.
             var next = people.Find(ranker => ranker.aScore < golfer.Trophies);
             var ahead = next != null ? before[next.aGSN] : before.Values.Max() + 1;
-            all.Add(Ranker<GlobalRankerProfile>(golfer, badges(golfer.Gsn), golfer.Trophies));
+            all.Add(Ranker<GlobalRankerProfile>(golfer, clans.BadgeOf(golfer.Gsn), golfer.Trophies));
             all[^1].aRank = 1 + i + ahead;
         }
         var own = all.Find(ranker => ranker.aGSN == me.Gsn)!.aRank;

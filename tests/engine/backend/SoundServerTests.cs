@@ -55,9 +55,35 @@ public sealed class SoundServerTests : IDisposable
         await Task.Delay(TimeSpan.FromSeconds(1));
     });
 
-    async Task StaysHeard(Func<string, Task> happens)
+    /// <summary>One that starts with the desktop takes the call before it answers.</summary>
+    [Fact]
+    public async Task AServerThatComesLaterIsHeard()
+    {
+        using Socket silent = new(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
+        silent.Bind(new UnixDomainSocketEndPoint(SocketFile));
+        silent.Listen();
+        await WhilePlaying("unix:" + SocketFile, async () =>
+        {
+            using (await silent.AcceptAsync()) await Task.Delay(TimeSpan.FromSeconds(5));
+            silent.Dispose();
+            File.Delete(SocketFile);
+            Assert.True(await IsHeard(Start()), "the game stayed silent");
+        });
+    }
+
+    Task StaysHeard(Func<string, Task> happens)
     {
         var address = Start();
+        return WhilePlaying(address, async () =>
+        {
+            Assert.True(await IsHeard(address), "the air of the course was never heard");
+            await happens(address);
+            Assert.True(await IsHeard(address), "the game stayed silent");
+        });
+    }
+
+    async Task WhilePlaying(string address, Func<Task> happens)
+    {
         var script = Path.Combine(mFolder.FullName, "script.txt");
         File.WriteAllText(script, "wait 300");
         ProcessStartInfo start = new(Path.Combine(Repository.Top, "tools/screenless.sh"), [Path.Combine(AppContext.BaseDirectory, "TeeSurge"), "--scene", "Stage", "--map", "112",
@@ -70,9 +96,7 @@ public sealed class SoundServerTests : IDisposable
         game.BeginErrorReadLine();
         try
         {
-            Assert.True(await IsHeard(address), "the air of the course was never heard");
-            await happens(address);
-            Assert.True(await IsHeard(address), "the game stayed silent");
+            await happens();
         }
         finally
         {
@@ -104,9 +128,11 @@ public sealed class SoundServerTests : IDisposable
         return false;
     }
 
+    string SocketFile => Path.Combine(mFolder.FullName, "socket");
+
     string Start()
     {
-        var socket = Path.Combine(mFolder.FullName, "socket");
+        var socket = SocketFile;
         ProcessStartInfo start = new("pulseaudio", ["-n", "--daemonize=no", "--use-pid-file=no", "--exit-idle-time=-1", "--disable-shm=yes", "--log-target=null",
             "-L", "module-null-sink", "-L", $"module-native-protocol-unix auth-anonymous=1 socket={socket}", "-L", $"module-cli-protocol-unix socket={socket}{cDesk}"]);
         start.Environment["HOME"] = start.Environment["XDG_RUNTIME_DIR"] = mFolder.FullName;

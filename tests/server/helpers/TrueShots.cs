@@ -21,7 +21,7 @@ static class TrueShots
         Random random = new(stroke);
         PlayEventShot? best = null;
         V3 ball = lie.Place, cup = lie.Cup, aim = cup;
-        var (left, club, force) = ((cup - ball).Flat, 0, Full);
+        var (left, club, force, least) = ((cup - ball).Flat, 0, Full, float.MaxValue);
         for (var i = 0; i < Tries && (holes || best == null || i < Enough); i++)
         {
             if (i % Corrections == 0 || !holes)
@@ -53,8 +53,10 @@ static class TrueShots
             if (wish == Wish.Lost) continue;
             aim += (cup - end) * 0.5;
             // From nearer every putt would drop.
-            if (holes || shot.aHoleIn || shot.aOB || shot.aRemainDistance < Nearest || shot.aRemainDistance >= (best?.aRemainDistance ?? float.MaxValue)) continue;
-            best = shot;
+            if (holes || shot.aHoleIn || shot.aOB || shot.aRemainDistance < Nearest) continue;
+            // Not every cup can be reached out of deep sand.
+            var worth = shot.aRemainDistance + GolfGroundSpecTable.get.GetSpec(shot.aGroundType)!.aPowerResistanceMilli / 10f;
+            if (worth < least) (best, least) = (shot, worth);
         }
         return best ?? throw new InvalidOperationException($"No shot that ends {wish} from {ball}, {left:0} m away");
     }

@@ -57,7 +57,7 @@ static class FontStep
         {
             var file = Typefaces.Inter(weight);
             using var inter = SKTypeface.FromStream(new MemoryStream(file));
-            using var hangul = Typefaces.Hangul(weight) is { } path ? SKTypeface.FromFile(path) : null;
+            using var hangul = Typefaces.Open(Typefaces.Hangul(weight), weight);
             var glyphs = characters.AsParallel().AsOrdered().Select(c =>
             {
                 var glyph = Draw(inter, c) ?? (hangul == null ? null : Draw(hangul, c));
@@ -68,11 +68,12 @@ static class FontStep
             return (Weight: weight, font.Metrics, Glyphs: glyphs, Kerning: Kerning(file));
         }).ToArray();
         var others = sSyllables.Except(characters).ToArray();
-        using var usual = Typefaces.Hangul(cSyllableWeight) is { } found ? SKTypeface.FromFile(found) : null;
+        using var usual = Typefaces.Open(Typefaces.Hangul(cSyllableWeight), cSyllableWeight);
         Drawn[] shared = [DrawUnknown(), .. others.AsParallel().AsOrdered().Select(c => usual == null ? null : Draw(usual, c)).OfType<Drawn>()];
         var written = missing.Keys.Where(c => !sAlways.Any(r => c >= r.First && c <= r.Last)).ToArray();
         if (written.Length > 0)
-            Console.WriteLine($"fonts: {written.Length} characters of the texts have no glyph, such as {char.ConvertFromUtf32(written[0])}. The package fonts-nanum brings Korean letters.");
+            // In this form a build shows it however quiet it is.
+            Console.WriteLine($"Builder : warning : {written.Length} characters of the texts can't be drawn, such as {char.ConvertFromUtf32(written[0])}. Korean letters come with the font Nanum (Debian's package fonts-nanum): install it and build again.");
 
         Drawn[] all = [.. shared, .. faces.SelectMany(f => f.Glyphs)];
         var shelves = new Shelves([.. all.Select(g => (g.Width, g.Height))], cPageSize);

@@ -63,6 +63,9 @@ public sealed class StageSpecialShotProjector : Component
         sGround.Set("_CircleMasterAlpha", 1f);
     }
 
+    /// <summary>Until the rings are laid out again.</summary>
+    public void HideMarkers() => posMarker.ForEach(marker => marker.Node.Active = false);
+
     IEnumerator Open()
     {
         for (var passed = 0f; ; passed += Clock.Delta)

@@ -1,0 +1,24 @@
+namespace TeeSurge.Tests;
+
+/// <summary>A computer that slept for weeks wakes with the game still open.</summary>
+[Collection("Loop")]
+public sealed class LongVisitTests : VisitFixture
+{
+    /// <summary>The game knows the events of some weeks only. It says that it loads new ones, and waits until that was read.</summary>
+    [Theory, InlineData(10, false, "ModeSelect_Restart"), InlineData(25, true, "Clan_Restart_Popup_Desc")]
+    public void WhereEventsAreMissingItLoadsThemAnew(int days, bool onTheClansPage, string told)
+    {
+        JoinClan();
+        Sleep(days * 86_400.0);
+        Pass(1);
+        var front = GolfFront.sMain!;
+        if (onTheClansPage) front.OnClickStartMenu((int)EMainMenu.EClan);
+        else Node.FindAny<MenuPlay>()!.OpenModes(EMainMenuJumpType.ENone);
+        Await(() => UIPopupComm.aOpenBox);
+        Pass(2);
+        Assert.Equal(("Lobby", Words.Of(told)), (Scenes.Active, UIPopupComm.aOpenBox!.vText!.Value));
+        UIPopupComm.aOpenBox.OnClickOk();
+        Await(() => !front && GolfFront.sMain);
+        Assert.False(EventSpecTable.get.aIsOutdated);
+    }
+}

@@ -143,16 +143,14 @@ public sealed class UIStageInputReceiver : Component, IPointerDown, IPointerUp, 
         if (Hole is not { } hole) return;
         if (mPivot != default) hole.vStageCamControl.SetFlyRotDummy(mPivot, false);
         mPivot = default;
+        if (mHoldsMarker && e.Id != mPointerId && IsOpen(hole)) return; // a second finger has left, the marker still follows the first
         mIsOnDrag = false;
         if (!IsOpen(hole))
         {
             mHoldsMarker = false;
             return;
         }
-        if (mHoldsMarker)
-        {
-            if (e.Id == mPointerId) LetGo(e.Position);
-        }
+        if (mHoldsMarker) LetGo(e.Position);
         else if (!hole.aMode.aTeaches) RecordData(hole, true);
         hole.vUIStageAimMarker.PreMarkerOnOff(false);
         hole.aEvents.AimEnded?.Invoke();

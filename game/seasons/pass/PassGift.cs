@@ -4,7 +4,7 @@ namespace TeeSurge;
 /// <param name="Type">A bag by its kind is one of the golfer's highest tour.</param>
 readonly record struct PassGift(REWARD_TYPE Type, int Code, int Amount)
 {
-    const int cClubShow = 5;
+    const int cClubShow = 3;
     static readonly SpriteAtlas sClubs = new("Club");
 
     public static PassGift Of(SurgePassGoods pTier, int pSlot) => pSlot switch

@@ -41,6 +41,7 @@ public sealed partial class GameUserData
         // An empty purse counts as well: the last gem may have paid for the bag.
         UpdateCoins(pFinal.aCoins);
         UpdateGems(pFinal.aGems);
+        aGolfShotGuide = pFinal.aGolfShotGuide ?? aGolfShotGuide;
     }
 
     public bool CanPay(long pAmount, PAY_TYPE pType) => pType switch

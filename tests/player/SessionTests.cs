@@ -29,6 +29,17 @@ public sealed class SessionTests : IDisposable
         Assert.Equal((40, 5), (user.aTotalCoins, user.aTotalGems));
     }
 
+    /// <summary>They may lie in a letter, which opens without a show.</summary>
+    [Fact]
+    public void ShotGuidesOfAGiftCountAtOnceAndStayWithTheNextOne()
+    {
+        var user = GameUserData.main;
+        user.SetServerData(Record());
+        user.UpdateAfterReward(new() { aGolfShotGuide = new(7, 2) });
+        user.UpdateAfterReward(new() { aCoins = new() { aCoins = 10 } });
+        Assert.Equal(9, user.aGolfShotGuide?.aTotalCount);
+    }
+
     /// <summary>Two bags are shown one after the other; the first one's totals are written last.</summary>
     [Fact]
     public void WhatTheServerToldLastCountsHoweverLateAnOlderAnswerIsWritten()

@@ -38,11 +38,7 @@ sealed class Opening(GolfRewardList? rewards, FinalAfterReward? final, int grade
         mIsWritten = true;
         var user = GameUserData.main;
         foreach (var totals in Finals)
-        {
-            if (totals == null) continue;
-            user.UpdateAfterReward(totals);
-            user.aGolfShotGuide = totals.aGolfShotGuide ?? user.aGolfShotGuide;
-        }
+            if (totals != null) user.UpdateAfterReward(totals);
         if (!isSeen || IsAlreadyAdded || Finals is [null]) return;
         foreach (var type in (REWARD_TYPE[])[REWARD_TYPE.COIN, REWARD_TYPE.GEM])
             Rewards.Fly(type, (int)Math.Min(int.MaxValue, Rows.Where(r => r.aRewardType == type).Sum(r => (long)r.aCount)));

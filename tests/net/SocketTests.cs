@@ -57,6 +57,24 @@ public sealed class SocketTests : NetworkFixture, ISocketResponseListener
     }
 
     [Fact]
+    public void ASignOfLifeThatWasDroppedIsSentAnew()
+    {
+        var room = Network.vGameIOClient;
+        Server.Acknowledges = false;
+        Network.StartGameSocketIO(Server.Address + "room/");
+        Until(() => Server.CountFrames("\"enter\"") == 1);
+        room.OnRequestRoomReady();
+        Assert.Equal(2, room.GetSendQueueCount());
+        room.ClearSendQueue();
+        Assert.Equal(0, room.GetSendQueueCount());
+        string sent;
+        lock (Server.Frames) sent = Server.Frames.Last(frame => frame.Contains("\"enter\""));
+        Server.SendAll(SocketFrame.Ack(SocketFrame.Read(sent).Id));
+        Until(() => Server.CountFrames("\"alive\"") == 1);
+        Assert.Equal(0, Server.CountFrames("\"ready\""));
+    }
+
+    [Fact]
     public void AMatchResultIsBooked()
     {
         Connect();

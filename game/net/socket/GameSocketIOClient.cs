@@ -60,6 +60,13 @@ public sealed class GameSocketIOClient : SocketIOClient
     public void OnRequestRoomSync(bool pReq, int pViewType, Vector2 pBallSpin, Vector3 pAimPoint) =>
         Say(new SocketRequestRoomSync { vReq = pReq, vViewType = pViewType, vBallSpin = pBallSpin, vAimPoint = pAimPoint });
 
+    /// <summary>The sign of life may be among what is dropped, and nobody would answer it.</summary>
+    public void ClearSendQueue()
+    {
+        mAliveReceived = true;
+        if (mSocketNetwork) mSocketNetwork.ClearSendQueue();
+    }
+
     public bool IsGameSpike() => IsPingSpike(cGameSpike);
 
     /// <summary>At most one question is unanswered.</summary>

@@ -52,6 +52,28 @@ public sealed class WidgetTests : UiFixture
         Assert.Equal(-320 * 4, carousel.panel.Position.X);
     }
 
+    [Fact]
+    public void CardsThatWereLeftWhileTheyMovedCanBeDraggedAgain()
+    {
+        var carousel = Make<HorizonSnapCustom>("widget/carousel");
+        for (var i = 0; i < 5; i++) Panel($"Card{i}", carousel.panel.Node, 540, 960, 300, 300);
+        Frames();
+        carousel.Init(null, 1);
+        carousel.MoveAction(3);
+        Frames(2);
+        carousel.Node.Active = false;
+        Frames();
+        carousel.Node.Active = true;
+        carousel.Init(null, 1);
+        Assert.True(carousel.Node.Get<ScrollView>()!.Enabled);
+        var drag = new PointerEvent { Delta = new(-50, 0) };
+        carousel.OnBeginDrag(drag);
+        carousel.OnDrag(drag);
+        carousel.OnEndDrag(drag);
+        Seconds(3);
+        Assert.Equal(2, carousel.aSelectIdx);
+    }
+
     /// <summary>Touchpads send parts of a notch.</summary>
     [Theory]
     [InlineData(new[] { -1f }, 2), InlineData(new[] { 1f }, 0), InlineData(new[] { -1f, -1f }, 3), InlineData(new[] { -0.4f, -0.4f, -0.4f }, 2), InlineData(new[] { 1f, 1f, 1f }, 0)]

@@ -52,6 +52,9 @@ public sealed class HorizonSnapCustom : Component, IDragBegin, IDrag, IDragEnd
     {
         mScrollRect = Node.Get<ScrollView>();
         if (mScrollRect) (mScrollRect.Limited, mScrollRect.Rolled) = (false, Turn);
+        // A page that leaves while its cards still move cuts the move, which would have ended the pause.
+        Stop(mClickToMoveCo);
+        if (mPause) SetPause(false);
         mButtonAction = pAction;
         vTargetObjs.Clear();
         mReceivers.Clear();

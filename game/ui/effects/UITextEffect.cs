@@ -7,7 +7,7 @@ public abstract class CopiesEffect : MeshEffect
     readonly List<(Vector2 Shift, Color Color)> mCopies = [];
 
     /// <summary>Text that best fit made smaller has its copies nearer.</summary>
-    float FitScale
+    protected float FitScale
     {
         get
         {

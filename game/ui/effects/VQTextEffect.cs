@@ -9,7 +9,7 @@ public sealed class VQTextEffect : CopiesEffect
     public float gradientAngle;
     public Color vColorA = Color.Black, vColorB = new(1, 0, 0);
     public Vector2 m_OutlineDist = new(1, -1), m_ShadowDist = new(1, -1);
-    /// <summary>How wide the ring is, as a factor of the outline's distance.</summary>
+    /// <summary>How wide the ring is, as a factor of the outline's distance; text that best fit made smaller shrinks both.</summary>
     public Vector2 m_ShadowOffsetDist = new(1, -1);
     public Color outLineColor = new(0, 1, 0), shadowColor = new(0, 0, 1);
     public float outLineAlpha = 1, shadowAlpha = 1, mainAlpha = 1;
@@ -38,7 +38,7 @@ public sealed class VQTextEffect : CopiesEffect
         Begin();
         var shadow = m_ShadowDist * new Vector2(1, -1);
         if (useShadow) AddCopy(shadow, shadowColor);
-        if (useADVShadow) AddAround(shadow, m_OutlineDist * m_ShadowOffsetDist, shadowColor);
+        if (useADVShadow) AddAround(shadow, m_OutlineDist * m_ShadowOffsetDist * FitScale, shadowColor);
         AddAround(default, m_OutlineDist, outLineColor);
         Lay(mesh, useShadow || useADVShadow ? shadowColor : null, outLineColor);
     }

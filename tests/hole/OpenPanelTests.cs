@@ -28,6 +28,25 @@ public class OpenPanelTests
         Assert.False(hole.aIsShot);
     }
 
+    /// <summary>The notice of the own connection is still closing then.</summary>
+    [Fact]
+    public void WhoComesBackIsToldThatTheOtherGolferIsAway()
+    {
+        using var stage = new HoleStage(212);
+        var hole = stage.Hole;
+        stage.Until(() => hole.aEnableShot, "the turn");
+        hole.PendingStage(true, true);
+        stage.Step(1);
+        hole.ResumeStage();
+        stage.Step(0.03f);
+        Assert.True(hole.PendingStage(false, true));
+        stage.Step(1);
+        Assert.Equal((true, true), (hole.aPending, hole.vUIReconnectPopup.Node.Active));
+        hole.ResumeStage();
+        stage.Step(1);
+        Assert.Equal((false, false), (hole.aPending, hole.vUIReconnectPopup.Node.Active));
+    }
+
     [Fact]
     public void AfterALostConnectionTheBagsAreClosedAndThePanelsBack()
     {

@@ -155,9 +155,17 @@ public partial class ViewGolfHole
         UpdateClubInfo();
     }
 
+    Routine? mNoticeCloses;
+
     /// <summary>Shows the reconnect notice; forced, it also suspends play.</summary>
     public virtual bool PendingStage(bool pControl, bool pForce)
     {
+        // Who comes back and finds the other golfer away is told so in the next frame.
+        if (mNoticeCloses is { Ended: false })
+        {
+            mNoticeCloses.Stop();
+            vUIReconnectPopup.Node.Active = false;
+        }
         if (aUIMatchResult is { aInit: true } || aGolfHole is { aGolfTour.aRecvMatchResult: true } || vUIReconnectPopup.Node.Active) return false;
         SetFade(false);
         HideLoadingToolTip();
@@ -186,7 +194,7 @@ public partial class ViewGolfHole
             if (aIsShot) vUIDragBall.SetActiveArrowUI(false);
             else if (aViewType != EViewType.ESky) vUIDragBall.SetDrag(true);
         }
-        if (vUIReconnectPopup.Node.Active) Routine.RunGlobal(vUIReconnectPopup.DeActive());
+        if (vUIReconnectPopup.Node.Active && mNoticeCloses is not { Ended: false }) mNoticeCloses = Routine.RunGlobal(vUIReconnectPopup.DeActive());
     }
 
     public virtual void NetworkAlert(bool pControl, bool pWarning)

@@ -51,7 +51,6 @@ public sealed class AdmobRewardedVideo : Component
     {
         if (mAction is not { } done) return;
         mAction = null;
-        if (IsFull && mPlayerPrefName != "") Preferences.Set(mPlayerPrefName, 0);
         mQuiet?.Dispose();
         mHold?.Dispose();
         done(IsFull);

@@ -27,7 +27,7 @@ public partial class GameAdMobMgr : MonoSingleton<GameAdMobMgr>
     public void RequestInterstitial(Action? pClosed) => pClosed?.Invoke();
 
     /// <summary>Always answers: whether the player has seen it to its end.</summary>
-    /// <param name="pPrefName">Remembers an earned reward until it was handed over, also when the game ends in between.</param>
+    /// <param name="pPrefName">Remembers an earned reward, also when the game ends; whoever asks the server for it clears that with the answer.</param>
     public void RequestRewardedVideo(Action<bool> pCallback, string pPrefName)
     {
         if (!IsLoadedVideo())

@@ -172,7 +172,7 @@ public static class ClanMembership
         else if (news.vGSNTarget == user.aGSN && news.vChangeReason == CLAN_CHANGE_REASON.NONE && !user.aIsInClan)
         {
             // A clan that he had asked has declined.
-            if (IsLobby) HttpClient.main?.RequestClanMail((_, reply) => UpdateRequests(reply.vClanMails ?? []));
+            if (IsLobby && HttpClient.main is { } server) server.WhenFree(() => server.RequestClanMail((_, reply) => UpdateRequests(reply.vClanMails ?? [])));
         }
         // Whoever joins or leaves by himself hears it from his own reply.
         else if (user.aIsInClan && IsLobby && (news.vGSNTarget != user.aGSN || news.vChangeReason is not (CLAN_CHANGE_REASON.LEAVE_CLAN or CLAN_CHANGE_REASON.JOIN_CLAN))) Refresh();

@@ -40,7 +40,7 @@ public sealed partial class GameUserData
     /// <summary>Asks for the player's own clan; the action runs only when the answer is good.</summary>
     public void RequestClanInfo(Action? pAction)
     {
-        if (GameNetworkManager.sMain) GameNetworkManager.sMain.vHttpClient.RequestClanInfo(0, (_, _) => pAction?.Invoke());
+        if (HttpClient.main is { } server) server.WhenFree(() => server.RequestClanInfo(0, (_, _) => pAction?.Invoke()));
     }
 
     public void UpdateMyClanInfo(List<DetailClanUserProfile>? pProfiles)

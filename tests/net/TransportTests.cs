@@ -44,6 +44,21 @@ public sealed class TransportTests : NetworkFixture
         Assert.Equal("Matching", GameLock.GetInstance().aHost);
     }
 
+    /// <summary>Two members who come at once, or one while the shop loads: nobody taps a second time for such news.</summary>
+    [Fact]
+    public void NewsOfTheClanWaitForTheLock()
+    {
+        var free = GameLock.GetInstance();
+        free.GetLock("Shop");
+        GameUserData.main.RequestClanInfo(null);
+        GameUserData.main.RequestClanInfo(null);
+        for (var i = 0; i < 3; i++) Loop.Step(0.02f);
+        Assert.Empty(Server.Posts);
+        free.ReleaseLock();
+        Until(() => Server.Posts.Count == 2 && !free.aIsLock);
+        Assert.All(Server.Posts, post => Assert.Equal("claninfo", post.Route));
+    }
+
     [Fact]
     public void WhileTheNetworkRestsNothingIsSentNorLocked()
     {

@@ -109,6 +109,14 @@ public sealed partial class HttpClient : Component
         return pPacket;
     }
 
+    /// <summary>For what nobody has tapped for: while somebody else has the lock it waits, and is not dropped. The next scene asks anew.</summary>
+    public void WhenFree(Func<HttpPacket> pRequest) => Run(Insist(pRequest));
+
+    static IEnumerator Insist(Func<HttpPacket> pRequest)
+    {
+        for (var scene = Scenes.Active; Scenes.Active == scene && pRequest() is { aEnded: true, aCode: ERRCODE.NOT_SENT };) yield return null;
+    }
+
     static IEnumerator FreeLate(HttpPacket pPacket, string pHost)
     {
         for (var end = Clock.RealNow + cAskPatience; !pPacket.aEnded && Clock.RealNow < end;) yield return null;

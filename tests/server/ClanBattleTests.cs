@@ -129,6 +129,16 @@ public sealed class ClanBattleTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task NoHoleBeginsThatCouldNotEndInItsRound()
+    {
+        await mServer.Start(At(week.AddHours(23).AddSeconds(-50)));
+        using var me = await Member("too late", 1);
+        await me.Lobby!.Send(new SocketRequestEnterChannel { aGSN = me.Gsn, vGameMode = GAMEMODE.CLANBATTLE, vChannel = 5, vBagId = 1, vGolfBallCode = 2001 });
+        Assert.Equal(ERRCODE.CANNOT_ENTER_CHANNEL, (await me.Lobby.Next<SocketResponseErrMsg>()).vErrCode);
+        Assert.Equal(0, (await Battle(me)).vUserSeason!.aFreeCount);
+    }
+
+    [Fact]
     public async Task ASeasonEndsOnceWithTheBagOfItsPlace()
     {
         using (var me = await Member("champion", 1))

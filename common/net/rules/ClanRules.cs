@@ -66,6 +66,9 @@ public static class ClanRules
         return count < 1 ? 0 : ClanBattleScoreOpenSpecTable.get.GetOpenCost(pDivision, Math.Min(count, cPricesOfOpenings));
     }
 
+    /// <summary>A hole that begins in the last minute of its round would end after it, and not count.</summary>
+    public static bool IsTooLate(DateTime pNow, DateTime pRoundEnd) => pNow >= pRoundEnd.AddMinutes(-1);
+
     /// <summary>What a round came to; none for a hole that nobody has played.</summary>
     public static int Total(IReadOnlyList<int?> pHoles) => pHoles.All(hole => hole == null) ? cNoTotal : pHoles.Sum(hole => hole ?? cUnplayed);
 

@@ -107,6 +107,11 @@ public sealed class ClanMatchPreStartPopup : Component
     /// <summary>To the tee. The server takes the price.</summary>
     public void OnClickClanMatch()
     {
+        if (EventSpecTable.get.GetActiveEvent(GMEVENT.CLANBATTLE) is GMEventClanBattle battle && battle.GetCurrentSchedule() is { } now && ClanRules.IsTooLate(TimeUtil.UtcNow, now.aBattleEndTime))
+        {
+            UIPopupComm.MessageBox("", "ClanMatch_TooLate");
+            return;
+        }
         if (FreeLeft <= 0 && GameUserData.main.aTotalGems < PlayCost)
         {
             UIPopupComm.MessageBox("", "LowOnGems_Text", pOKCallback: _ => ToGems(), pTitle: Words.Of("LowOnGems_Title"), pButtonText: Words.Of("LowOnGems_Button"));

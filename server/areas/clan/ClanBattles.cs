@@ -88,7 +88,7 @@ public sealed partial class ClanBattles : Area
     /// <summary>The next hole of the player. He pays for it when the free ones are used up.</summary>
     public MatchInfo NextHole(Player me, int hole)
     {
-        if (Find(me) is not { } at || PlaysForAnother(me, at.Clan) || Now >= at.Round.End || Stage(at.Round.Number, hole) is not { } stage
+        if (Find(me) is not { } at || PlaysForAnother(me, at.Clan) || ClanRules.IsTooLate(Now, at.Round.End) || Stage(at.Round.Number, hole) is not { } stage
             || EventSpecTable.get.GetActiveEvent(GMEVENT.CLANBATTLE) is not GMEventClanBattle battle) throw new GameError(ERRCODE.CANNOT_ENTER_CHANNEL);
         var paid = me.BattlePlays - FreePlays;
         if (paid >= 0) me.PayGems(ClanRules.PlayCost(paid));

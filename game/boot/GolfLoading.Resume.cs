@@ -8,6 +8,8 @@ public sealed partial class GolfLoading
 {
     const int cFirstLoadedTour = 3, cFirstLoadedCourse = 30;
 
+    Routine? mMapLoading;
+
     /// <summary>May come from any thread.</summary>
     public void OnRecvSocketResponse(SocketResponse pResponse)
     {
@@ -31,7 +33,8 @@ public sealed partial class GolfLoading
                 break;
             case SocketResponseGameSvrConnect: aStateMgr.RecvTransition(cStageLoadingScene); break;
             case SocketResponsePlaySummary summary: Resume(summary); break;
-            case SocketResponseErrMsg { vErrCode: ERRCODE.INVALID_ROOM }: aStateMgr.RecvTransition(cFrontScene); break;
+            // The match may have ended between the login and the way back to it.
+            case SocketResponseErrMsg { vErrCode: ERRCODE.INVALID_ROOM or ERRCODE.GAMEROOM_MATCH_FINISHED }: aStateMgr.RecvTransition(cFrontScene); break;
         }
     }
 
@@ -47,7 +50,8 @@ public sealed partial class GolfLoading
             User.SetShootOutHole(pSummary.vHole);
             User.SetWinningShotID(pSummary.vWinningShotID);
         }
-        Run(StartMapLoading());
+        // A room that was lost and found again tells it anew. The stage still waits for the download that is under way.
+        if (mMapLoading is not { Ended: false }) mMapLoading = Run(StartMapLoading());
     }
 
     void SendResults()

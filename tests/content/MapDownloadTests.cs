@@ -120,6 +120,22 @@ public sealed class MapDownloadTests : IClassFixture<RealServerTests.StartedServ
         Assert.Single(errors);
     }
 
+    /// <summary>A new start takes the place of one that couldn't download.</summary>
+    [Fact]
+    public void ADownloadThatWasLeftBehindDoesntHoldUpTheNext()
+    {
+        var before = GameNetworkManager.ServerAddress;
+        GameNetworkManager.ServerAddress = "http://127.0.0.1:1/";
+        var scene = new Node("Scene");
+        scene.Add<Text>().Run(NewAssetBundleMgr.instance.DownloadTourOrChamps(cTour));
+        Until(() => NewAssetBundleMgr.instance.GetDownloadData(ChannelType.Tour, cTour, 0, 0) == null);
+        EngineObject.Destroy(scene);
+        Loop.Step(0.02f);
+        GameNetworkManager.ServerAddress = before;
+        Finish(NewAssetBundleMgr.instance.DownloadTourOrChamps(cTour));
+        Assert.True(mPacks.CheckMap(cMap, cHole));
+    }
+
     /// <summary>The room tells of the match again when its connection was lost meanwhile.</summary>
     [Fact]
     public void AnInterruptedMatchWaitsForItsCourse()

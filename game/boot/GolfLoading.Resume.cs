@@ -8,8 +8,6 @@ public sealed partial class GolfLoading
 {
     const int cFirstLoadedTour = 3, cFirstLoadedCourse = 30;
 
-    Routine? mMapLoading;
-
     /// <summary>May come from any thread.</summary>
     public void OnRecvSocketResponse(SocketResponse pResponse)
     {
@@ -50,8 +48,7 @@ public sealed partial class GolfLoading
             User.SetShootOutHole(pSummary.vHole);
             User.SetWinningShotID(pSummary.vWinningShotID);
         }
-        // A room that was lost and found again tells it anew. The stage still waits for the download that is under way.
-        if (mMapLoading is not { Ended: false }) mMapLoading = Run(StartMapLoading());
+        Run(StartMapLoading());
     }
 
     void SendResults()

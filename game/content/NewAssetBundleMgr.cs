@@ -228,7 +228,8 @@ public sealed partial class NewAssetBundleMgr : MonoSingleton<NewAssetBundleMgr>
 
     IEnumerator DownloadSimple(ChannelType pType, int pChannelId, int pCourse, int pHole)
     {
-        if (GetDownloadData(pType, pChannelId, pCourse, pHole) != null || !mSimpleDownloadState.IsIdle) yield break;
+        // Who waits for a course goes there next: another download of it must end first.
+        while (GetDownloadData(pType, pChannelId, pCourse, pHole) != null || !mSimpleDownloadState.IsIdle) yield return null;
         yield return UntilDone(mSimpleDownloadState, () => new(pType, pChannelId, pCourse, pHole), null);
     }
 

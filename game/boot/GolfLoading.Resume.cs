@@ -31,7 +31,8 @@ public sealed partial class GolfLoading
                 break;
             case SocketResponseGameSvrConnect: aStateMgr.RecvTransition(cStageLoadingScene); break;
             case SocketResponsePlaySummary summary: Resume(summary); break;
-            case SocketResponseErrMsg { vErrCode: ERRCODE.INVALID_ROOM }: aStateMgr.RecvTransition(cFrontScene); break;
+            // The match may have ended between the login and the way back to it.
+            case SocketResponseErrMsg { vErrCode: ERRCODE.INVALID_ROOM or ERRCODE.GAMEROOM_MATCH_FINISHED }: aStateMgr.RecvTransition(cFrontScene); break;
         }
     }
 

@@ -19,7 +19,7 @@ public sealed partial class GolfLoading : Component, ISocketResponseListener
     [Optional] public Node? vEventSystem;
     [Optional] public Text? vVersion;
 
-    readonly StateManager aStateMgr = new();
+    public StateManager aStateMgr { get; } = new();
     readonly Queue<SocketResponse> aResponseQueue = new();
     UIGolfDataLoader? vUIGolfDataLoader;
     string aGameRoomUrl = "";
@@ -196,6 +196,8 @@ public sealed partial class GolfLoading : Component, ISocketResponseListener
         if (Network is { } network)
         {
             network.RemoveISocketResponseListener(this);
+            // All rooms have one address: left open, it would keep the next match from being entered.
+            network.StopGameSocketIO(false);
             yield return null;
             if (network && network.vOnlineMode) network.vHttpClient.RequestAsyncLobbyInfo(1, User.aChampsData.CheckPrevData(), LocalizingTable.get.aLanguage);
             yield return null;

@@ -30,13 +30,18 @@ public static class LaunchBox
         else Host.Quit();
     }
 
-    static void Show(string pMessage, string pButton, Action pOK, Action pClose, Action? pThird) => Routine.RunGlobal(ShowLater(Scenes.Active, pMessage, pButton, pOK, pClose, pThird));
+    static void Show(string pMessage, string pButton, Action pOK, Action pClose, Action? pThird) => Routine.RunGlobal(ShowLater(pMessage, pButton, pOK, pClose, pThird));
 
     /// <summary>In the loading scene a box never takes the place of another: its answer would be lost, and somebody waits for it.</summary>
-    static IEnumerator ShowLater(string pScene, string pMessage, string pButton, Action pOK, Action pClose, Action? pThird)
+    static IEnumerator ShowLater(string pMessage, string pButton, Action pOK, Action pClose, Action? pThird)
     {
-        while (Scenes.Active == "Launch" && UIPopupComm.aOpenBox is { } open && open) yield return null;
-        if (Scenes.Active != pScene) yield break;
+        var isLeft = false;
+        void Leave(string pScene) => isLeft = true;
+        Scenes.Opening += Leave;
+        while (!isLeft && Scenes.Active == "Launch" && UIPopupComm.aOpenBox is { } open && open) yield return null;
+        Scenes.Opening -= Leave;
+        // A new start has the same name, but asks for itself.
+        if (isLeft) yield break;
         GameLock.GetInstance().ReleaseLock();
         var quit = Text("Common_Quit_Button", "Quit");
         var box = UIPopupComm.MessageBox(pMessage, pOKCallback: _ => pOK(), pCancelCallback: _ => pClose(), pThirdCallback: pThird == null ? null : _ => pThird(),

@@ -228,7 +228,8 @@ public sealed partial class NewAssetBundleMgr : MonoSingleton<NewAssetBundleMgr>
 
     IEnumerator DownloadSimple(ChannelType pType, int pChannelId, int pCourse, int pHole)
     {
-        if (GetDownloadData(pType, pChannelId, pCourse, pHole) != null || !mSimpleDownloadState.IsIdle) yield break;
+        // Who waits for a course goes there next: another download of it must end first.
+        while (GetDownloadData(pType, pChannelId, pCourse, pHole) != null || !mSimpleDownloadState.IsIdle) yield return null;
         yield return UntilDone(mSimpleDownloadState, () => new(pType, pChannelId, pCourse, pHole), null);
     }
 
@@ -245,26 +246,43 @@ public sealed partial class NewAssetBundleMgr : MonoSingleton<NewAssetBundleMgr>
 
     IEnumerator UntilDone(DownloadState pState, Func<DownloadData> pMake, Action? pComplete)
     {
-        while (true)
+        var isLeft = false;
+        try
         {
-            (pState.mHasError, pState.mIsDownloading, pState.mIsShowingPopup) = (false, true, false);
-            var data = pMake() with
+            while (true)
             {
-                mDownloadCompleteCallback = () => pState.mIsDownloading = false,
-                mErrorPopupCallback = type =>
+                (pState.mHasError, pState.mIsDownloading, pState.mIsShowingPopup) = (false, true, false);
+                var data = pMake() with
                 {
-                    pState.mHasError = true;
-                    if (pState.mIsShowingPopup) return;
-                    pState.mIsShowingPopup = true;
-                    ShowErrorPopup(type, () => pState.mIsShowingPopup = false);
-                },
-                mSkipLock = true, mCallbackWhenComplete = true, mSkipErrorPopup = true,
-            };
-            if (!Download(data)) pState.mIsDownloading = false;
-            while (pState.mIsDownloading || pState.mIsShowingPopup) yield return null;
-            if (!pState.mHasError) break;
-            // Without a box that the player closes it would begin anew in every frame.
-            yield return Wait.RealSeconds(cQuietPause);
+                    mDownloadCompleteCallback = () =>
+                    {
+                        if (!isLeft) pState.mIsDownloading = false;
+                    },
+                    mErrorPopupCallback = type =>
+                    {
+                        if (isLeft) return;
+                        pState.mHasError = true;
+                        if (pState.mIsShowingPopup) return;
+                        pState.mIsShowingPopup = true;
+                        ShowErrorPopup(type, () =>
+                        {
+                            if (!isLeft) pState.mIsShowingPopup = false;
+                        });
+                    },
+                    mSkipLock = true, mCallbackWhenComplete = true, mSkipErrorPopup = true,
+                };
+                if (!Download(data)) pState.mIsDownloading = false;
+                while (pState.mIsDownloading || pState.mIsShowingPopup) yield return null;
+                if (!pState.mHasError) break;
+                // Without a box that the player closes it would begin anew in every frame.
+                yield return Wait.RealSeconds(cQuietPause);
+            }
+        }
+        finally
+        {
+            // Whoever waited may have gone with his scene. The next one must neither wait for him nor hear his answers.
+            isLeft = true;
+            (pState.mHasError, pState.mIsDownloading, pState.mIsShowingPopup) = (false, false, false);
         }
         pComplete?.Invoke();
     }

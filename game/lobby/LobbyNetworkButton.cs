@@ -45,6 +45,7 @@ public sealed class LobbyNetworkButton : Component, ISocketResponseListener
         {
             var network = Network is { } there ? there : new Node(nameof(GameNetworkManager)).Add<GameNetworkManager>();
             (network.vConnectionServer, network.vAllowLog) = (vConnectionServer, true);
+            network.StartHttpNetwork(); // a logout stopped it
             network.StartLogin(this, LobbyLogin);
             return;
         }

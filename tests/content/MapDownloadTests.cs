@@ -120,6 +120,40 @@ public sealed class MapDownloadTests : IClassFixture<RealServerTests.StartedServ
         Assert.Single(errors);
     }
 
+    /// <summary>A new start takes the place of one that couldn't download.</summary>
+    [Fact]
+    public void ADownloadThatWasLeftBehindDoesntHoldUpTheNext()
+    {
+        var before = GameNetworkManager.ServerAddress;
+        GameNetworkManager.ServerAddress = "http://127.0.0.1:1/";
+        var scene = new Node("Scene");
+        scene.Add<Text>().Run(NewAssetBundleMgr.instance.DownloadTourOrChamps(cTour));
+        Until(() => NewAssetBundleMgr.instance.GetDownloadData(ChannelType.Tour, cTour, 0, 0) == null);
+        EngineObject.Destroy(scene);
+        Loop.Step(0.02f);
+        GameNetworkManager.ServerAddress = before;
+        Finish(NewAssetBundleMgr.instance.DownloadTourOrChamps(cTour));
+        Assert.True(mPacks.CheckMap(cMap, cHole));
+    }
+
+    /// <summary>The room tells of the match again when its connection was lost meanwhile.</summary>
+    [Fact]
+    public void AnInterruptedMatchWaitsForItsCourse()
+    {
+        CurlBundleOptions.aMaxReceiveSpeed = 2_000_000;
+        GameUserData.main.aProfile = new() { aUserInfo = new() { aGSN = 7 } };
+        new Node("GameManager").Add<GameManager>();
+        var loading = BackToMatchTests.Begin("http://127.0.0.1:1/");
+        for (var i = 0; i < 2; i++)
+        {
+            loading.OnRecvSocketResponse(new SocketResponsePlaySummary { vMatchInfo = new() { aId = "m1", aChannel = cTour } });
+            for (var frame = 0; frame < 5; frame++) Loop.Step(0.02f);
+            Assert.Equal((GolfLoadingEState.EStageLoadingScene, false), (loading.aState, mPacks.CheckMap(cMap, cHole)));
+        }
+        Until(() => loading.aState == GolfLoadingEState.EStageScene);
+        Assert.True(mPacks.CheckMap(cMap, cHole));
+    }
+
     /// <summary>Who wants to watch an own match can go back when its course can't be had.</summary>
     [Fact]
     public void OneTryEndsWithoutTheServer()

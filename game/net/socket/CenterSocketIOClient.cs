@@ -96,6 +96,8 @@ public sealed partial class CenterSocketIOClient : SocketIOClient
     {
         var server = TimeUtil.InitDateTime.AddMilliseconds(long.Parse(pResponse.vServerTime!, CultureInfo.InvariantCulture));
         TimeUtil.SetServerOffset((server - TimeUtil.aDeviceUtcNow()).TotalMilliseconds);
+        // The next check is half a minute away, and a search for an opponent would drop the new connection until then.
+        SetSpike(false);
         if (!pResponse.vIsRestartLogin)
         {
             StartAliveCoroutine();

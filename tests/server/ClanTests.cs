@@ -268,6 +268,33 @@ public sealed class ServerClanTests : IAsyncLifetime
         }
     }
 
+    /// <summary>The answer can be read for a while, however old the request was.</summary>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public async Task WhoAskedAClanMeanwhileReadsItsAnswer(bool pCloses)
+    {
+        long clan, gsn, seen;
+        using (var master = await mServer.Login("slow"))
+        using (var guest = await mServer.Login("patient"))
+        {
+            (clan, gsn) = ((await Ask(master, Founding("The Slow"))).vClan!.aID, guest.Gsn);
+            await Ask(guest, new HttpPacketTryClanJoin { vClanId = clan });
+            seen = Assert.Single((await Ask(guest, new HttpPacketClanMail())).vClanMails!).aIdx;
+        }
+        await mServer.Start(At(5 * 24));
+        using (var master = await mServer.Login("slow"))
+        {
+            if (pCloses) await Ask(master, new HttpPacketLeaveClan { vClanId = clan });
+            else await Ask(master, new HttpPacketRejectClanJoin { vClanId = clan, vRejectGSN = gsn });
+        }
+        await mServer.Start(At(6 * 24));
+        using var late = await mServer.Login("patient");
+        var letters = await Ask(late, new HttpPacketClanMail());
+        var letter = Assert.Single(letters.vClanMails!);
+        Assert.Equal((eClanMailState.REJECTED, "The Slow"), (letter.aState, Assert.Single(letters.vClans!).aName));
+        if (pCloses) Assert.True(letter.aIdx > seen, "no badge tells of the letter");
+    }
+
     /// <summary>He finds out months later, also when nobody is left in that clan, and what he had earned lies in his inbox once.</summary>
     [Theory]
     [InlineData(0), InlineData(29)]

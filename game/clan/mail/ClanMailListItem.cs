@@ -67,7 +67,7 @@ public sealed class ClanMailListItem2 : Component
         (aTextInfo.Value, var sign, var icon) = mail.aState switch
         {
             eClanMailState.KICKED => ($"{Words.Of("Clan_Member_Exile_Notice_1", clan.aClanName)}\n{Words.Of("Clan_Member_Exile_Notice_2", ClanMembership.ExileReason((int)mail.aReason))}", "round_night", "exit"),
-            eClanMailState.REJECTED => (Words.Of("Clan_Mailbox_Reject_Desc_2", clan.aClanName), "round_coral", "close"),
+            eClanMailState.REJECTED => (clan.aNowMember == 0 ? Words.Of("Clan_Already_Disband") : Words.Of("Clan_Mailbox_Reject_Desc_2", clan.aClanName), "round_coral", "close"),
             eClanMailState.REQUEST => (Words.Of("Clan_Mailbox_Waiting_Desc_1", ClanLastConnect.Ago(mail.aRegDate)), "round_sky", "clock"),
             _ => ("", "round_leaf", "check"),
         };

@@ -160,6 +160,7 @@ public sealed partial class Clans
     void Decline(ClanState clan, ClanMail request)
     {
         request.SetState(eClanMailState.REJECTED);
+        request.aRegDate = Now; // an old request, too, has an answer that can be read for a while
         Tell(clan, clan.Clan.aMaster, request.aGSN, CLAN_CHANGE_REASON.NONE);
     }
 
@@ -225,7 +226,12 @@ public sealed partial class Clans
             SendSteps(player, earned);
             (player.Info.aClanId, player.Info.aClanName, player.Info.aClanEmblemList) = (0, "", []);
         }
-        if (clan.Members.Count == 0) (clan.Clan.aState, clan.Clan.aDisbandDate) = (eClanState.CLAN_DISBAND, Now);
+        if (clan.Members.Count == 0)
+        {
+            (clan.Clan.aState, clan.Clan.aDisbandDate) = (eClanState.CLAN_DISBAND, Now);
+            // A new letter, so that also those who have looked since they asked find a badge.
+            foreach (var asker in clan.Requests.FindAll(mail => mail.aState == eClanMailState.REQUEST && mail.aGSN > 0)) Decline(clan, Write(clan, asker.aGSN, Now, eClanMailState.REJECTED));
+        }
         else if (clan.Clan.aMaster == gsn)
         {
             var points = Earned(clan).ToDictionary(user => user.aGSN, user => user.aPoint);

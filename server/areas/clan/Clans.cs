@@ -196,8 +196,8 @@ public sealed partial class Clans : Area
     (List<ClanMail> Mails, List<Clan> Clans) Requests(Player me)
     {
         bool Concerns(ClanMail mail) => mail.aGSN == me.Gsn && Lasts(mail);
-        // Whoever has sent him away may have closed the clan since.
-        var asked = WithClosed().Where(clan => clan.Requests.Exists(mail => Concerns(mail) && (clan.Clan.aState == eClanState.CLAN_ACTIVE || mail.aState == eClanMailState.KICKED))).ToList();
+        // A clan's answer outlives it.
+        var asked = WithClosed().Where(clan => clan.Requests.Exists(mail => Concerns(mail) && (clan.Clan.aState == eClanState.CLAN_ACTIVE || mail.aState != eClanMailState.REQUEST))).ToList();
         return ([.. asked.SelectMany(clan => clan.Requests.FindAll(Concerns))], asked.ConvertAll(Shown));
     }
 }

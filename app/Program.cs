@@ -153,6 +153,7 @@ if (options is { Scene: "Launch", Layout: null }) (options.First, options.Next) 
 else options.First = ["fonts", "ui_"];
 // Whoever only plays is told what he can do something about, and finds the rest in a file.
 Log.Open(options.IsNotice ? null : options.DataFolder, options is { Developer: false, Script: null, Check: null, Layout: null });
+AppDomain.CurrentDomain.UnhandledException += (_, e) => Log.Error($"The game ends: {e.ExceptionObject}");
 options.Prepare = TeeSurge.GameStart.Prepare;
 if (server != null) TeeSurge.GameNetworkManager.ServerAddress = server.AbsoluteUri;
 var beside = online && server == null ? Task.Run(StartServer) : null;

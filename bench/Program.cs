@@ -4,10 +4,12 @@ using System.Reflection;
 // A number after it, such as "WildShots 1000000", asks for more than the usual amount of whatever is tried.
 var wanted = args.FirstOrDefault() ?? "";
 if (args.Length > 1) TeeSurge.Bench.WildShots.Count = int.Parse(args[1]);
-foreach (var type in Assembly.GetExecutingAssembly().GetTypes().Where(t => t.Namespace == "TeeSurge.Bench").OrderBy(t => t.Name))
+var figures = Assembly.GetExecutingAssembly().GetTypes().Where(t => t.Namespace == "TeeSurge.Bench").OrderBy(t => t.Name)
+    .Select(t => (t.Name, Run: t.GetMethod("Run", BindingFlags.Public | BindingFlags.Static, []))).Where(f => f.Run != null).ToList();
+var chosen = figures.FindAll(f => f.Name.Contains(wanted, StringComparison.OrdinalIgnoreCase));
+if (chosen.Count == 0) Console.WriteLine($"No figure's name contains \"{wanted}\". There are {string.Join(", ", figures.Select(f => f.Name))}");
+foreach (var (name, run) in chosen)
 {
-    var run = type.GetMethod("Run", BindingFlags.Public | BindingFlags.Static, []);
-    if (run == null || !type.Name.Contains(wanted, StringComparison.OrdinalIgnoreCase)) continue;
-    Console.WriteLine($"== {type.Name}");
-    run.Invoke(null, null);
+    Console.WriteLine($"== {name}");
+    run!.Invoke(null, null);
 }

@@ -67,7 +67,7 @@ public static class LocalServer
         // Players are kept in memory: a second server with the same folder would overwrite them. One that is ending still writes its copy.
         using var alone = Engine.OwnFolder.Take(Path.Combine(players, "server.lock"), ServerCopy.LongestEnd.TotalSeconds + 1) ?? throw new IOException($"another server keeps {players}. Close your own game before you start or restart the server.");
         // Some disks in a network lock no files. The database would try for half a minute, and then blame another program.
-        if (!OperatingSystem.IsMacOS()) alone.Lock(0, 1);
+        Engine.OwnFolder.TryLock(Path.Combine(players, "server.try"));
         settings = settings.WithFile();
         // The tables take as long as the web server, and the game waits for both.
         var loading = Task.Run(() => new World(settings));

@@ -19,7 +19,9 @@ public sealed class ServerTime(TimeSpan shift) : IDisposable
     }
 
     /// <summary>A game that says nothing for so long has ended, or is busy.</summary>
-    static readonly TimeSpan silence = TimeSpan.FromSeconds(5), longestWait = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan silence = TimeSpan.FromSeconds(5);
+    /// <summary>Where the time goes on while the machine sleeps, timers still don't: what came due meanwhile is found soon.</summary>
+    static readonly TimeSpan longestWait = TimeSpan.FromSeconds(1);
 
     readonly Lock guard = new();
     readonly PriorityQueue<Action, (TimeSpan At, long Order)> waiting = new();
@@ -37,8 +39,14 @@ public sealed class ServerTime(TimeSpan shift) : IDisposable
 
     TimeSpan Real => Stopwatch.GetElapsedTime(began);
 
-    /// <summary>Since the start.</summary>
-    TimeSpan Passed => told ?? Real + ahead;
+    /// <summary>Since the start. Whatever waits goes by it, and nobody can set it; on most machines it stands still while they sleep.</summary>
+    public TimeSpan Passed
+    {
+        get
+        {
+            lock (guard) return told ?? Real + ahead;
+        }
+    }
 
     public DateTime Now
     {
@@ -61,9 +69,9 @@ public sealed class ServerTime(TimeSpan shift) : IDisposable
     void Arm()
     {
         timer ??= new(_ => Ring());
-        var wait = told != null ? silence : waiting.TryPeek(out _, out var next) ? next.At - Passed : longestWait;
+        var wait = told != null ? silence : waiting.TryPeek(out _, out var next) && next.At - Passed < longestWait ? next.At - Passed : longestWait;
         // Rounded up, or it rings a moment too early, again and again.
-        timer.Change((int)Math.Ceiling(Math.Clamp(wait.TotalMilliseconds, 0, longestWait.TotalMilliseconds)), Timeout.Infinite);
+        timer.Change((int)Math.Ceiling(Math.Max(0, wait.TotalMilliseconds)), Timeout.Infinite);
     }
 
     void Ring()

@@ -11,21 +11,50 @@ public sealed class Sessions
     {
         const int Kept = 16;
 
-        readonly List<(string Form, byte[] Reply)> replies = [];
+        readonly List<(string Form, byte[]? Reply)> replies = [];
+        readonly List<string> ids = [];
+        Connection? lobby;
 
         public string Token => token;
-        public HashSet<string> Ids { get; } = [];
-        public Connection? Lobby { get; set; }
+        /// <summary>Since when he has no lobby connection.</summary>
+        public long Left { get; private set; } = Environment.TickCount64;
+        public Connection? Lobby
+        {
+            get => lobby;
+            set => (lobby, Left) = (value, Environment.TickCount64);
+        }
 
-        public byte[]? FindReply(string form) => replies.Find(reply => reply.Form == form).Reply;
+        /// <summary>A request may still name the connection before the last.</summary>
+        public bool Has(string id) => ids.Contains(id);
 
+        public void Add(string id)
+        {
+            ids.Add(id);
+            if (ids.Count > Kept) ids.RemoveAt(0);
+        }
+
+        /// <summary>None for a new form. What is done isn't done again, though its answer may be gone: the game then starts anew, and shows what came of it.</summary>
+        public byte[]? FindReply(string form)
+        {
+            var known = replies.Find(reply => reply.Form == form);
+            return known.Form == null ? null : known.Reply ?? throw new GameError(ERRCODE.SESSION_EXPIRED);
+        }
+
+        /// <summary>A game has one request at a time, so it asks again for its last answer only. An older form may still come from a line that broke.</summary>
         public void KeepReply(string form, byte[] reply)
         {
+            DropAnswers();
             replies.Add((form, reply));
             if (replies.Count > Kept) replies.RemoveAt(0);
         }
 
         public void DropReply(string form) => replies.RemoveAll(reply => reply.Form == form);
+
+        /// <summary>A lobby's has a hundred thousand letters.</summary>
+        public void DropAnswers()
+        {
+            for (var i = 0; i < replies.Count; i++) replies[i] = (replies[i].Form, null);
+        }
     }
 
     readonly Dictionary<long, Presence> presences = [];
@@ -55,7 +84,7 @@ public sealed class Sessions
         var presence = presences.TryGetValue(gsn, out var known) ? known : presences[gsn] = new(Secret.New());
         if (presence.Lobby is { } old && old != lobby) old.Close();
         presence.Lobby = lobby;
-        presence.Ids.Add(lobby.Id);
+        presence.Add(lobby.Id);
         lobby.Belong(gsn);
         return presence;
     }
@@ -77,5 +106,19 @@ public sealed class Sessions
     {
         Lobbies.TryRemove(lobby.Id, out _);
         if (Find(lobby.Gsn) is { } presence && presence.Lobby == lobby) presence.Lobby = null;
+    }
+
+    /// <summary>Kept for everybody who ever came, all this would fill the memory.</summary>
+    /// <param name="unheard">A golfer who has been away for so long waits for no answer.</param>
+    /// <param name="gone">Who comes back after that starts anew, as after a restart of the server.</param>
+    public void Forget(TimeSpan unheard, TimeSpan gone)
+    {
+        foreach (var (gsn, presence) in presences)
+        {
+            var away = TimeSpan.FromMilliseconds(Environment.TickCount64 - presence.Left);
+            if (presence.Lobby != null || away < unheard) continue;
+            presence.DropAnswers();
+            if (away >= gone) presences.Remove(gsn);
+        }
     }
 }

@@ -132,7 +132,7 @@ public sealed class Store : IDisposable
         {
             File.Delete(fresh);
             Command("VACUUM INTO @0", [fresh]).ExecuteNonQuery();
-            File.Move(fresh, path + Copy, true);
+            Engine.OwnFolder.Replace(fresh, path + Copy);
         }
         catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
         {

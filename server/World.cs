@@ -72,20 +72,29 @@ public sealed class World : IDisposable
     /// <summary>Events change when a day or a cycle ends.</summary>
     void AwaitEvents() => Later(Math.Clamp((Tables.Until - Now).TotalSeconds + 0.1, 0.1, LongestWait), () =>
     {
-        if (Now >= Tables.Until) Tables.LayOut();
+        RenewEvents();
         AwaitEvents();
     });
+
+    /// <summary>Whoever logs in finds them as they are now: after a machine has slept for days, the wait for their change goes on for as long as it still had to.</summary>
+    public void RenewEvents()
+    {
+        if (Now >= Tables.Until) Tables.LayOut();
+    }
 
     /// <summary>Who is online is heard of every half minute.</summary>
     void Tidy() => Later(60, () =>
     {
         foreach (var shelf in shelves) shelf.Forget(keep);
+        Sessions.Forget(keep, TimeSpan.FromDays(1));
         Tidy();
     });
 
     static readonly TimeSpan keep = TimeSpan.FromMinutes(10);
 
     public DateTime Now => TimeUtil.UtcNow;
+    /// <summary>Goes on with what comes <see cref="Later"/>, whatever the clock shows.</summary>
+    public TimeSpan Passed => time.Passed;
     /// <summary>Where the server listens.</summary>
     public int Port { get; set; }
     public string Url(string channel) => $"{Settings.Public?.AbsoluteUri ?? $"http://127.0.0.1:{Port}/"}{channel}/";

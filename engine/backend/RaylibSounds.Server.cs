@@ -8,10 +8,14 @@ sealed partial class RaylibSounds
 {
     /// <summary>Rounds of the feeder, about a second of them.</summary>
     const int cLook = 100;
+    /// <summary>So many looks in a row a server that came back must have answered: what it plays on comes a moment after it, and the library would wait half a minute for that.</summary>
+    const int cSteady = 4;
 
     /// <summary>The library's lines to its server; none where it plays without one.</summary>
     HashSet<string> mLines = [];
+    readonly bool mHasServer = SoundServer.IsExpected;
     bool mIsOpen, mIsGone;
+    int mAnswers, mWait = cSteady;
 
     void OpenDevice()
     {
@@ -46,14 +50,16 @@ sealed partial class RaylibSounds
     /// </summary>
     void FollowServer()
     {
-        var isGone = !mIsOpen || mLines.Count > 0 && !SoundServer.Lines().Overlaps(mLines);
-        if (isGone && mIsGone && (mIsOpen || SoundServer.IsExpected) && SoundServer.Answers() == true)
+        mIsGone = !mIsOpen || mLines.Count > 0 && !SoundServer.Lines().Overlaps(mLines);
+        if (!mIsGone) (mAnswers, mWait) = (0, cSteady);
+        else if (!mIsOpen && !SoundServer.IsExpected || SoundServer.Answers() != true) mAnswers = 0;
+        else if (++mAnswers == mWait)
         {
             Log.Info("The sound server answers again");
             lock (mLock) OpenDevice();
-            isGone = false;
+            // One that has nothing to play on is asked less and less.
+            (mIsGone, mAnswers, mWait) = (false, 0, mWait * 2);
         }
-        mIsGone = isGone;
     }
 
     [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]

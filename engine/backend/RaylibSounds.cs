@@ -11,6 +11,7 @@ sealed unsafe partial class RaylibSounds : ISoundDevice, IDisposable
     /// <summary>Twice so many samples wait to be played: a busy machine may let the thread wait for a fifth of a second.</summary>
     const int cAhead = 8192;
     static readonly TimeSpan sPatience = TimeSpan.FromSeconds(2);
+    const int cTries = 3;
 
     sealed class Source
     {
@@ -124,13 +125,14 @@ sealed unsafe partial class RaylibSounds : ISoundDevice, IDisposable
     {
         if (!source.IsDecoded)
         {
-            source.IsDecoded = true;
             Wave wave;
             fixed (byte* ending = Ending(source)) wave = Raylib.LoadWaveFromMemory((sbyte*)ending, source.File, source.Size);
             source.Decoded = Raylib.LoadSoundFromWave(wave);
             Raylib.UnloadWave(wave);
+            // Without a device it fails, and may do so only for now.
+            source.IsDecoded = Raylib.IsSoundValid(source.Decoded);
         }
-        return Raylib.IsSoundValid(source.Decoded) ? new() { Short = Raylib.LoadSoundAlias(source.Decoded) } : null;
+        return source.IsDecoded ? new() { Short = Raylib.LoadSoundAlias(source.Decoded) } : null;
     }
 
     static byte[] Ending(Source source) => System.Text.Encoding.ASCII.GetBytes(source.Ending + "\0");
@@ -209,8 +211,8 @@ sealed unsafe partial class RaylibSounds : ISoundDevice, IDisposable
         for (var i = 1; i < mSources.Count; i++) Unload(i);
         if (!mIsOpen || mIsGone) return;
         var closing = Task.Run(Raylib.CloseAudioDevice);
-        // What the program ends next would be taken from under it. Only a sound server that is gone or pauses would be waited for without end.
-        while (!closing.Wait(sPatience) && (mLines.Count == 0 || SoundServer.Answers() == true)) { }
+        // What the program ends next would be taken from under it. Only a sound server that is gone, pauses, or has ended this game's sound alone would be waited for without end.
+        for (var tries = 0; !closing.Wait(sPatience) && (!mHasServer || tries < cTries && SoundServer.Answers() == true); tries++) { }
     }
 
     /// <summary>From one kind of file to another, told by their endings.</summary>

@@ -148,7 +148,7 @@ public class InputField : Control, IPointerDown, IPointerUp, IDragBegin, IDrag
         var cut = Input.StrikesLetter(Key.X);
         if (to > from && (cut || Input.StrikesLetter(Key.C)) && Display.Device is { } device) device.Clipboard = mValue[from..to];
         if (to > from && cut) Insert("");
-        if (Input.StrikesLetter(Key.V) && Display.Device is { } source) Insert(source.Clipboard);
+        if (Input.StrikesLetter(Key.V) && Display.Device is { Clipboard: { Length: > 0 } pasted }) Insert(pasted);
         Show();
     }
 

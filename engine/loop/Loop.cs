@@ -29,7 +29,7 @@ public static class Loop
     internal static void Advance(float seconds)
     {
         Clock.Advance(seconds);
-        Input.Take();
+        Guard(Input.Take);
         for (var left = sPosted.Count; left > 0 && sPosted.TryDequeue(out var action); left--) Guard(action);
         Scenes.Change();
         Frame.Start();
@@ -40,13 +40,13 @@ public static class Loop
             Frame.Step();
             Routine.AtStep();
         }
-        Pointer.Dispatch();
+        Guard(Pointer.Dispatch);
         Frame.Each();
         Routine.AtFrame();
-        Animation.Write();
+        Guard(Animation.Write);
         Frame.After();
         Graveyard.Empty();
-        Canvas.Prepare();
+        Guard(Canvas.Prepare);
     }
 
     /// <summary>What follows drawing.</summary>

@@ -105,7 +105,8 @@ public sealed class Routine
         Ended = true;
         mWait = null;
         mOwner?.Forget(this);
-        foreach (var steps in mSteps) (steps as IDisposable)?.Dispose();
+        foreach (var steps in mSteps)
+            if (steps is IDisposable rest) Loop.Guard(rest.Dispose);
         mSteps.Clear();
         if (mWaiters is not { } waiters) return;
         mWaiters = null;

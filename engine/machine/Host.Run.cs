@@ -117,7 +117,7 @@ public static partial class Host
             Preferences.SaveSoon();
             Loop.Advance(options.Fixed ? 1 / 60f : passed);
             var isSeen = DrawsFrames && (options.Fixed ? script is not { Ended: false } || Clock.Frame % SeenWhilePlaying == 0 : !device.Minimized);
-            if (isSeen) Display.Draw();
+            if (isSeen) Loop.Guard(Display.Draw);
             else Display.Skip();
             Loop.Finish();
             if (isSeen) device.Present();
@@ -126,7 +126,7 @@ public static partial class Host
             if (Display.Hurries && Clock.Frame >= CalmFrame)
             {
                 Display.Hurries = false;
-                Read(options.Next);
+                Loop.Guard(Read, options.Next);
             }
             if (device.CloseWanted) Quit();
             if (options.PictureAfter >= 0 && Clock.Now >= options.PictureAfter)

@@ -7,6 +7,8 @@ public static class OwnFolder
 {
     const UnixFileMode cOwner = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
 
+    const int cTries = 10;
+
     /// <summary>What the system says of a file that another program keeps: Windows, Linux, macOS.</summary>
     static readonly int[] sTaken = [unchecked((int)0x80070020), 11, 35];
 
@@ -31,6 +33,22 @@ public static class OwnFolder
         }
     }
 
+    /// <summary>Puts a file that was just written in the place of an older one. On Windows a virus scanner or a backup may be reading either of them for a moment.</summary>
+    public static void Replace(string fresh, string file, string? copy = null)
+    {
+        for (var tries = OperatingSystem.IsWindows() ? cTries : 1; ; Thread.Sleep(50))
+            try
+            {
+                // Half of the work may have been done: then the old one is the copy already.
+                if (copy != null && File.Exists(file)) File.Replace(fresh, file, copy);
+                else File.Move(fresh, file, true);
+                return;
+            }
+            catch (Exception e) when (--tries > 0 && e is IOException or UnauthorizedAccessException)
+            {
+            }
+    }
+
     /// <summary>Keeps a file for this program until it is closed; none while another one has it.</summary>
     /// <param name="patience">Seconds for a program that is just ending.</param>
     public static FileStream? Take(string file, double patience)
@@ -46,5 +64,16 @@ public static class OwnFolder
                 if (Stopwatch.GetElapsedTime(began).TotalSeconds >= patience) return null;
             }
         }
+    }
+
+    /// <summary>
+    /// Fails where files can't be locked, as on some disks in a network, and nothing keeps golfers without. It takes a file that nobody keeps:
+    /// on other such disks a program that keeps a whole file can't lock a part of it besides.
+    /// </summary>
+    public static void TryLock(string file)
+    {
+        if (OperatingSystem.IsMacOS()) return; // it can't be tried there
+        using FileStream stream = new(file, FileMode.Create, FileAccess.ReadWrite, FileShare.ReadWrite, 1, FileOptions.DeleteOnClose);
+        stream.Lock(0, 1);
     }
 }

@@ -105,8 +105,7 @@ public static class Preferences
                     stream.Flush(true);
                 }
                 // A damaged file must not take the place of the last good one.
-                if (stored != null) File.Replace(next, file, file + ".last");
-                else File.Move(next, file, true);
+                OwnFolder.Replace(next, file, stored != null ? file + ".last" : null);
                 return true;
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)

@@ -33,7 +33,7 @@ public static class Pointer
 
     internal static void Dispatch()
     {
-        if (InputField.Focused is { } field) field.Type();
+        if (InputField.Focused is { } field) Loop.Guard(field.Type);
         for (var i = sFingers.Count - 1; i >= 0; i--)
         {
             if (IsDown(sFingers[i].Id)) continue;
@@ -52,7 +52,7 @@ public static class Pointer
                 finger.Press();
             }
         }
-        if (Input.Wheel != 0 && HitTest.At(Input.Mouse) is { } under && under.GetAbove<ScrollView>() is { } list) list.Roll(Input.Wheel);
+        if (Input.Wheel != 0 && HitTest.At(Input.Mouse) is { } under && under.GetAbove<ScrollView>() is { } list) Loop.Guard(list.Roll, Input.Wheel);
     }
 
     static bool IsDown(int id)

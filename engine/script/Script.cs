@@ -108,6 +108,7 @@ sealed class Script
         return [.. words];
     }
 
+    /// <summary>What is tapped or dragged is a node's name, or "x,y": points of the virtual screen from its lower left corner, as "tree" writes them.</summary>
     IEnumerable<bool> Command(string[] w) => w switch
     {
         ["wait", var time] when IsNumber(time, out var seconds) => Pause(seconds),

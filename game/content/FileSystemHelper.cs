@@ -5,7 +5,7 @@ public static class FileSystemHelper
 {
     static readonly char[] directorySeparators = ['\\', '/'];
 
-    public static bool RenameFile(string pOldPath, string pNewPath) => Try(() => File.Move(pOldPath, pNewPath, true), PatchLogger.LogWarning);
+    public static bool RenameFile(string pOldPath, string pNewPath) => Try(() => OwnFolder.Replace(pOldPath, pNewPath), PatchLogger.LogWarning);
     public static bool DeleteFile(string pPath) => Try(() => File.Delete(pPath), PatchLogger.LogWarning);
     public static bool SaveLocalFile(string pPath, byte[] pBytes) => Try(() => File.WriteAllBytes(pPath, pBytes), PatchLogger.LogError);
 

@@ -97,15 +97,12 @@ public static class PackCache
         return FileSystemHelper.SaveLocalFile(file, []) && FileSystemHelper.DeleteFile(file);
     }
 
-    /// <summary>Some disks in a network can't, and nothing keeps golfers without.</summary>
     static bool CanLock()
     {
-        if (OperatingSystem.IsMacOS()) return true; // it can't be tried there
         var file = Path.Combine(Host.DataFolder, $"try.{Environment.ProcessId}");
         try
         {
-            using FileStream stream = new(file, FileMode.Create, FileAccess.ReadWrite, FileShare.ReadWrite, 1, FileOptions.DeleteOnClose);
-            stream.Lock(0, 1);
+            OwnFolder.TryLock(file);
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

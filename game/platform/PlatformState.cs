@@ -123,7 +123,7 @@ public sealed class PlatformState
             foreach (var file in (string[])[File, File + cCopy])
             {
                 System.IO.File.WriteAllBytes(fresh, JsonSerializer.SerializeToUtf8Bytes(this, sForm));
-                System.IO.File.Move(fresh, file, true);
+                OwnFolder.Replace(fresh, file);
             }
             sMemory = null;
         }

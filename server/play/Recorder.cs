@@ -5,7 +5,8 @@ public sealed class Recorder : Area
 {
     const int Kept = 50, RoomDays = 2, Page = 20, MostLogs = 8, HousePlays = 120, LostConnection = 1, Played = 2, GaveUp = 3;
     const double LongestWait = 3600;
-    const string LooseTurns = "DELETE FROM turn WHERE idx NOT IN (SELECT idx FROM played) AND idx NOT IN (SELECT json_extract(doc, '$.idx') FROM room)";
+    /// <summary>They are looked up by way of the index: the turns themselves are nearly all that a server keeps, and nobody is answered while it reads them.</summary>
+    const string LooseTurns = "DELETE FROM turn WHERE idx IN (SELECT idx FROM turn WHERE idx NOT IN (SELECT idx FROM played) AND idx NOT IN (SELECT json_extract(doc, '$.idx') FROM room))";
 
     long lastIndex;
     DateTime cleared;

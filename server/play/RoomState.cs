@@ -51,7 +51,6 @@ public sealed class RoomState
     [Key("golfers")] public List<RoomGolfer> Golfers { get; set; } = [];
     [Key("state")] public ROOM_FSM_STATE State { get; set; } = ROOM_FSM_STATE.READY;
     [Key("turn")] public int Turn { get; set; }
-    [Key("begun")] public DateTime Begun { get; set; }
     [Key("made")] public DateTime Made { get; set; }
     /// <summary>Rounds of the shoot-out.</summary>
     [Key("shootout")] public int ShootOut { get; set; }

@@ -18,6 +18,8 @@ public sealed class Rooms : Area
         public readonly DateTime[] Away = new DateTime[golfers];
         /// <summary>Of the present turn, for the recording.</summary>
         public List<TurnEvent> Events = [];
+        /// <summary>When the present turn began, by the time that also ends it.</summary>
+        public TimeSpan Begun;
         /// <summary>Rises with every change of phase; a timer of an earlier one does nothing.</summary>
         public int Phase;
     }
@@ -57,7 +59,7 @@ public sealed class Rooms : Area
         if (World.Rooms.Get(id) is not { IsOver: false } room) return;
         LinkOf(room).Phase++;
         for (var i = 0; i < room.Golfers.Count; i++) WaitFor(id, i);
-        room.Begun = Now;
+        LinkOf(room).Begun = World.Passed;
         switch (room.State)
         {
             case ROOM_FSM_STATE.READY: After(room, ReadyWithin, Cancel); break;
@@ -103,7 +105,7 @@ public sealed class Rooms : Area
         switch (message)
         {
             case SocketRequestRoomAlive:
-                var left = peeked.State == ROOM_FSM_STATE.SHOT ? TurnTime - (Now - peeked.Begun).TotalSeconds : 0;
+                var left = peeked.State == ROOM_FSM_STATE.SHOT ? TurnTime - Spent(peeked).TotalSeconds : 0;
                 Tell(peeked, who, new SocketResponseAlive { vShotTimeout = (int)(Math.Max(0, left) * 1000), vState = peeked.State });
                 return;
             // In the other golfer's turn it would turn his view while he aims.
@@ -204,7 +206,7 @@ public sealed class Rooms : Area
     {
         var link = LinkOf(room);
         room.Begin(who, Random.Shared);
-        (room.State, room.Begun) = (ROOM_FSM_STATE.SHOT, Now);
+        (room.State, link.Begun) = (ROOM_FSM_STATE.SHOT, World.Passed);
         foreach (var golfer in room.Golfers) golfer.Watched = golfer.IsHouse;
         var last = link.Events;
         link.Events = [];
@@ -229,9 +231,12 @@ public sealed class Rooms : Area
 
     SocketResponseTurnStart TurnOf(RoomState room) => new()
     {
-        vServerUtc = room.Begun, vPlayerIdx = room.Turn, vPlayerShots = room.Strokes, vBallPosList = Balls(room), vGroundTypeList = Grounds(room),
+        vServerUtc = Now - Spent(room), vPlayerIdx = room.Turn, vPlayerShots = room.Strokes, vBallPosList = Balls(room), vGroundTypeList = Grounds(room),
         vWindDirection = room.WindDirection, vWindForce = room.WindForce,
     };
+
+    /// <summary>Of the present turn.</summary>
+    TimeSpan Spent(RoomState room) => World.Passed - LinkOf(room).Begun;
 
     static List<Vector3> Balls(RoomState room) => Pair(room, golfer => golfer.Ball);
     static List<int> Grounds(RoomState room) => Pair(room, golfer => golfer.Ground);
@@ -271,7 +276,7 @@ public sealed class Rooms : Area
     /// <summary>Sends an event to the other golfer and into the recording.</summary>
     void Pass(RoomState room, int who, TurnEvent what, SocketResponse message)
     {
-        (what.aPlayerIdx, what.aFrame) = (who, (int)(Now - room.Begun).TotalMilliseconds);
+        (what.aPlayerIdx, what.aFrame) = (who, (int)Spent(room).TotalMilliseconds);
         if (room.Turn == who && room.State == ROOM_FSM_STATE.SHOT)
         {
             var events = LinkOf(room).Events;
@@ -283,7 +288,7 @@ public sealed class Rooms : Area
 
     void Strike(RoomState room, PlayEventShot shot)
     {
-        room.Strike(shot, (int)Math.Max(0, (Now - room.Begun).TotalMilliseconds));
+        room.Strike(shot, (int)Spent(room).TotalMilliseconds);
         LinkOf(room).Phase++;
         room.State = ROOM_FSM_STATE.SHOT_PLAY;
         After(room, WatchedAfterShot, Judge);

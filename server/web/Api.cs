@@ -78,7 +78,7 @@ public sealed class Api(World world)
     {
         var type = packet.GetType();
         if (form == null) return Run(packet, null);
-        if (world.Sessions.Find(packet.vGSN) is not { } presence || !presence.Ids.Contains(packet.vSessionId)) throw new GameError(ERRCODE.SESSION_EXPIRED);
+        if (world.Sessions.Find(packet.vGSN) is not { } presence || !presence.Has(packet.vSessionId)) throw new GameError(ERRCODE.SESSION_EXPIRED);
         var key = $"{HttpPacket.Route(type).Name} {Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(form)))}";
         if (presence.FindReply(key) is { } known) return known;
         if (world.Handlers.IsReading(type)) return Run(packet, world.Players.Peek(packet.vGSN));

@@ -22,7 +22,8 @@ sealed class Callers
     public Task InTurn(HttpRequest request, long golfer, Func<Task> work)
     {
         var (caller, aborted) = (Of(request), request.HttpContext.RequestAborted);
-        return InLine($"{caller} {golfer}", aborted, () => InLine(caller, aborted, work));
+        // A golfer is one wherever he asks from.
+        return InLine(golfer == 0 ? $"{caller} 0" : $"golfer {golfer}", aborted, () => InLine(caller, aborted, work));
     }
 
     async Task InLine(string name, CancellationToken aborted, Func<Task> work)
@@ -56,8 +57,8 @@ sealed class Callers
     public static string Of(HttpRequest request)
     {
         if (Address(request) is not { } address) return "";
-        // One house has all addresses that begin with the same half.
-        return Convert.ToHexString(address.GetAddressBytes().AsSpan(0, address.AddressFamily == AddressFamily.InterNetworkV6 ? 8 : 4));
+        // One house may have all addresses that begin with the same 48 bits.
+        return Convert.ToHexString(address.GetAddressBytes().AsSpan(0, address.AddressFamily == AddressFamily.InterNetworkV6 ? 6 : 4));
     }
 
     /// <summary>The proxy adds its own caller at the end; what stands before it came from him and may be invented.</summary>

@@ -1,13 +1,11 @@
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
-using System.Runtime.InteropServices;
-using Microsoft.Win32.SafeHandles;
 using TeeSurge.Server;
 
 namespace TeeSurge.Tests;
 
-public partial class ServerBesideTests
+public class ServerBesideTests
 {
     [Fact]
     public async Task AServerThatEndedComesBack()
@@ -116,14 +114,12 @@ public partial class ServerBesideTests
     [Fact]
     public async Task AServerThatCantLockFilesSaysSo()
     {
-        const int letGo = 8;
         if (!OperatingSystem.IsLinux()) return;
         var folder = Directory.CreateTempSubdirectory("server-beside-").FullName;
-        var file = Path.Combine(folder, "server.lock");
+        var file = Path.Combine(folder, "server.try");
         using (FileStream refused = new(file, FileMode.Create, FileAccess.ReadWrite, FileShare.ReadWrite))
         {
             refused.Lock(0, 1);
-            Assert.Equal(0, ChangeClaim(refused.SafeFileHandle, letGo)); // the stream also claims the whole file, which the server waits for
             ProcessStartInfo start = new(Path.Combine(AppContext.BaseDirectory, "TeeSurge"), ["--serve", "--beside", "--port", "0", "--data", folder]) { RedirectStandardError = true, RedirectStandardInput = true };
             using var server = Process.Start(start)!;
             server.StandardInput.Close();
@@ -133,9 +129,6 @@ public partial class ServerBesideTests
         }
         Directory.Delete(folder, true);
     }
-
-    [LibraryImport("libc", EntryPoint = "flock")]
-    private static partial int ChangeClaim(SafeFileHandle file, int change);
 
     [Theory]
     [InlineData("rwxr-xr-x", 0x1ed, 0x1c0), InlineData("r-x for all", 0x16d, 0x140), InlineData("shared by all", 0x1ff, 0x1ff)]

@@ -60,7 +60,8 @@ public class ShippedContentTests
     {
         var font = FontFile.Read(File.ReadAllText(Path.Combine(sContent, "builtin/fonts.font")));
         var needed = Directory.GetFiles(Path.Combine(sContent, "packs/localizing"), "*.csv", SearchOption.AllDirectories)
-            .SelectMany(f => File.ReadAllText(f).EnumerateRunes()).Where(r => !Rune.IsControl(r)).Distinct();
+            .SelectMany(f => File.ReadAllText(f).EnumerateRunes()).Where(r => !Rune.IsControl(r))
+            .Concat("ㅋㅎㅠ".EnumerateRunes()).Distinct(); // what Koreans write to each other most
         Assert.Equal(["Bold", "SemiBold", "Medium"], font.Faces.Select(f => f.Name));
         if (Typefaces.Hangul("Bold") == null) needed = needed.Where(r => r.Value is < 0x1100 or > 0xd7ff); // only a warning of the build
         foreach (var face in font.Faces) Assert.Empty(needed.Where(r => !face.Glyphs.ContainsKey(r.Value)).Select(r => r.ToString()));

@@ -69,5 +69,6 @@ public sealed class ClanChatTests
     [InlineData("abcd", 3, "abc")]
     [InlineData("a\"\"b", 5, "a\"\"")]
     [InlineData("a\"b", 2, "a")]
+    [InlineData("\"a😀", 4, "\"a")]
     public void AQuotationMarkCountsTwice(string text, int limit, string sent) => Assert.Equal(sent, ClanChatKeyboard.Cut(text, limit));
 }

@@ -58,6 +58,9 @@ public sealed class ReplayTests
             longest = Math.Max(longest, Clock.Now - opened);
             var ends = stage.Hole.vUIDragBall;
             Assert.True(ends.vRightCullLine!.Rect!.Position.X - ends.vLeftCullLine!.Rect!.Position.X > 200); // how far aside the ball could go
+            // The pad stands closer to the ball here; a full pull still reads so, also one that went aside.
+            Assert.InRange(int.Parse(ends.vUIStageAnimPad.vType2PowerText.Value.TrimEnd('%')), 90, 100);
+            Assert.Equal(-ends.vUIStageAnimPad.aDistanceFromBall, ends.vUIStageAnimPad.FitPull(new(300, -460)).Y, 0.1f);
         };
         stage.Hole.aEvents.BallRested += holed => seen.Add(holed ? "holed" : "rested");
         stage.Until(() => seen.Contains("holed"), "the ball in the cup", 60);

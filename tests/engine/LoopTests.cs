@@ -175,6 +175,32 @@ public sealed class LoopTests : IDisposable
     }
 
     [Fact]
+    public void ARoutineThatIsCutAndFailsInItsLastWordsTakesNobodyAlong()
+    {
+        Loop.ThrowErrors = false;
+        static IEnumerator Steps(string name)
+        {
+            try
+            {
+                yield return Wait.Seconds(9);
+            }
+            finally
+            {
+                sSeen.Add(name);
+                throw new FormatException(name);
+            }
+        }
+        var owner = new Node("R").Add<Teller>();
+        owner.Run(Steps("a"));
+        owner.Run(Steps("b"));
+        Loop.Step(0.01f);
+        Seen();
+        EngineObject.Destroy(owner.Node);
+        Loop.Step(0.01f);
+        Assert.Equal("R disabled, a, b, R destroyed", Seen());
+    }
+
+    [Fact]
     public void SceneChangesDestroyWhatIsNotKept()
     {
         Scenes.Register("One", () => new Node("One").Add<Teller>());

@@ -98,6 +98,16 @@ public sealed class OnlineMatchTests : IDisposable
         Assert.Equal((sent, 2, 2), (mRoom.Count("SHOT"), mRoom.Count("shotplayend"), mView.Shots.Count));
     }
 
+    /// <summary>This machine's clock was set since the login. A friend's server has just begun the turn.</summary>
+    [Theory]
+    [InlineData(5), InlineData(-5)]
+    public void ASetClockEndsNobodysTurn(int hours)
+    {
+        mTour.aStageDataBridge.OnTurnStart(new TurnStartMsg { aServerUtc = TimeUtil.ServerUtcNow.AddHours(-hours), aPlayerIdx = 0, aShots = [0, 0] });
+        Play(20);
+        Assert.DoesNotContain("time", mView.Seen);
+    }
+
     /// <summary>The own clock and the server's may both end a turn.</summary>
     [Theory]
     [InlineData(2), InlineData(45.05f), InlineData(45.3f), InlineData(60)]

@@ -253,4 +253,50 @@ public sealed class ControlTests : InputFixture
         Frames(2);
         Assert.Equal(1, back.Count);
     }
+
+    sealed class Counter : Component, IPointerUp
+    {
+        public int Frames, Taps;
+        protected override void EachFrame() => Frames++;
+        public void PointerUp(PointerEvent e) => Taps++;
+    }
+
+    [Fact]
+    public void WhatAFieldOrTheWheelThrowsEndsNeitherTheGameNorTheFrame()
+    {
+        Loop.ThrowErrors = false;
+        List<string> thrown = [];
+        void Note(Exception e) => thrown.Add(e.Message);
+        Loop.Uncaught += Note;
+        try
+        {
+            var node = Panel("Field", mCanvas, 540, 960, 400, 80);
+            Panel("Text", node, 540, 960, 380, 60, false).Add<Text>();
+            var field = node.Add<InputField>();
+            var button = Panel("Button", mCanvas, 540, 200, 300, 300).Add<Counter>();
+            var scroll = MakeScroll<ScrollView>(600, 1600);
+            scroll.Rolled = _ => throw new FormatException("wheel");
+            field.Focus();
+            Frames();
+            var before = button.Frames;
+            mDevice.Broken = new FormatException("clipboard");
+            mDevice.Keys.UnionWith([Key.V, Key.LeftControl]);
+            Press(540, 200);
+            mDevice.Keys.Clear();
+            Release();
+            Assert.Equal(["clipboard"], thrown);
+            Assert.Equal((2, 1), (button.Frames - before, button.Taps));
+
+            mDevice.Notches = 1;
+            MoveTo(540, 960);
+            mDevice.Notches = 0;
+            Assert.Equal(["clipboard", "wheel"], thrown);
+            Frames();
+            Assert.Equal(4, button.Frames - before);
+        }
+        finally
+        {
+            Loop.Uncaught -= Note;
+        }
+    }
 }

@@ -23,7 +23,9 @@ sealed class TestDevice : IDevice
     public int NextCharacter() => mCharacters.TryDequeue(out var c) ? c : 0;
     public int TouchCount => 0;
     public (int, Vector2) Touch(int index) => default;
-    public string Clipboard { get; set; } = "";
+    public string Clipboard { get => Broken == null ? field : throw Broken; set; } = "";
+    /// <summary>What the system's clipboard fails with.</summary>
+    public Exception? Broken { get; set; }
     public void Present() { }
     public void SetTitle(string title) { }
 

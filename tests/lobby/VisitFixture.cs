@@ -62,7 +62,8 @@ public abstract class VisitFixture : UiFixture
     protected void Frame()
     {
         Thread.Sleep(1);
-        Loop.Step(mGate.IsBusy ? 0.001f : 1 / 60f);
+        // A request is under way before the gate has it; one that the gate holds stays so.
+        Loop.Step(mGate.IsBusy || Underway.Any && mGate.Held.Count == 0 ? 0.001f : 1 / 60f);
     }
 
     /// <summary>Seconds of game time until something holds.</summary>

@@ -49,4 +49,15 @@ public sealed class AttemptPanelTests : UiFixture
         Frames(2);
         Assert.Equal((AttemptStartPanel.EEVENT_STATE.E_TIME_DONE, "Season over"), (mPanel.aEventState, Time()));
     }
+
+    /// <summary>Whoever thinks of buying more drives wants to know what they are played with.</summary>
+    [Fact]
+    public void TheClubsAreShownWhenNoDriveIsLeft()
+    {
+        GameUserData.main.SetLDInfo(new(), []);
+        mPanel.Init(true);
+        Seconds(1);
+        Assert.Equal(AttemptStartPanel.EEVENT_STATE.E_NEED_SHOT_CNT, mPanel.aEventState);
+        Assert.NotNull(Sight.Reach(mPanel.Node.AllBelow<BaseButton>(true).Find(button => button.Node.Name == "Clubs")!.Node));
+    }
 }

@@ -170,4 +170,16 @@ public sealed class ClanBattleTests : IAsyncLifetime
         var season = Assert.Single(profile.vClanBattleUserSeasonHistory!);
         Assert.Equal((end.aSeason, 1), (season.aSeason, season.aHolesInOne + season.aAlbatross + season.aEagles + season.aBirdies + season.aPars));
     }
+
+    /// <summary>However long nobody looks, the last season that somebody played in ends as it would have.</summary>
+    [Fact]
+    public async Task WhoComesBackAfterYearsFindsHowHisSeasonEnded()
+    {
+        using (var me = await Member("sailor", 1)) await (await Tee(me, 5)).Play();
+        await mServer.Start(At(week.AddDays(100 * 7)));
+        using var later = await mServer.Login("sailor");
+        HttpPacketProfile profile = new() { vTarget = later.Gsn };
+        Assert.Equal(ERRCODE.NONE, await later.Ask(profile));
+        Assert.Single(profile.vClanBattleUserSeasonHistory!);
+    }
 }

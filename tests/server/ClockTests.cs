@@ -1,3 +1,9 @@
+using System.Globalization;
+using System.Net.WebSockets;
+using System.Text;
+using System.Text.RegularExpressions;
+using TeeSurge.Server;
+
 namespace TeeSurge.Tests;
 
 /// <summary>The server's clock is that of the machine, and anybody can set it.</summary>
@@ -90,5 +96,66 @@ public sealed class ClockTests : LocalWorld
         Assert.Equal((Server.Leagues.SeasonAt(mNow), mNow.AddHours(1)), (new LeagueId(Me.Info.aCurrentLeague).aSeason, Me.Training.aTrainingClubs[0]!.aEndDate));
         mNow = mNow.AddDays(1);
         Assert.NotNull(Ask(new HttpPacketFreeBox()));
+    }
+
+    /// <summary>Who was out of coins, or left his clan, by a wrong clock.</summary>
+    [Fact]
+    public void AFeeAndAClanAreThereAgainOnceTheClockIsRight()
+    {
+        Begin();
+        Do(() => Me.Info.aCoins!.aCoins = 0);
+        Do(() => mWorld.Clans.Get(1)!.Clan.aJoinType = Clan_Jointype.Auto);
+        mNow = mNow.AddDays(200);
+        Assert.NotNull(Ask(new HttpPacketFreeGameFee()));
+        Assert.NotNull(Ask(new HttpPacketTryClanJoin { vClanId = 1 }));
+        Assert.NotNull(Ask(new HttpPacketLeaveClan { vClanId = 1 }));
+        mNow = mNow.AddDays(-198);
+        Do(() => mWorld.Area<Server.Account>().LoginData(Me));
+        Do(() => Me.Info.aCoins!.aCoins = 0);
+        Assert.Equal("fee clan", $"{(Ask(new HttpPacketFreeGameFee()) == null ? "" : "fee")} {(Ask(new HttpPacketTryClanJoin { vClanId = 1 }) == null ? "" : "clan")}");
+    }
+
+    /// <summary>His turn is as long as before, however far the clock has gone meanwhile, and ends when its rest is over.</summary>
+    [Theory]
+    [InlineData(72)]
+    [InlineData(-1)]
+    public async Task WhoWakesInHisTurnHasItsRest(int hours)
+    {
+        Begin();
+        var gsn = Me.Gsn;
+        Do(() => mWorld.Area<Matchmaker>().Make([new() { Gsn = gsn, Bag = 1, BallCode = Account.PlainBall }, new() { Gsn = -1, Bag = 1, Ready = true }], 1));
+        using MemoryStream heard = new();
+        Connection line = new(WebSocket.CreateFromStream(heard, new() { IsServer = true }), default, 60);
+        void Say(SocketRequestRoomMsg message)
+        {
+            (message.aGSN, message.vMatchId) = (gsn, Me.Room);
+            Do(() => mWorld.Area<Rooms>().Take(line, message));
+        }
+        await mWorld.Follow("game", 0);
+        Say(new SocketRequestRoomEnter { vSecret = mWorld.Rooms.Peek(Me.Room!)!.SecretOf(gsn) });
+        Say(new SocketRequestRoomReady());
+        await mWorld.Follow("game", 10);
+        Say(new SocketRequestRoomAlive());
+        mNow = mNow.AddHours(hours);
+        Say(new SocketRequestRoomAlive());
+        var room = mWorld.Rooms.Peek(Me.Room!)!;
+        Assert.Equal((0, 0), (room.Turn, room.Strokes[0]));
+        await mWorld.Follow("game", 40);
+        Assert.Equal(1, room.Strokes[0]);
+
+        await line.Run((_, _) => Task.CompletedTask);
+        var left = Regex.Matches(Encoding.UTF8.GetString(heard.ToArray()), "\"alive\".*?\"shot_timeout\":(\\d+)").Select(told => int.Parse(told.Groups[1].ValueSpan, CultureInfo.InvariantCulture)).ToList();
+        Assert.Equal([left[0], left[0]], left);
+        Assert.InRange(left[0], 1, 40_000);
+    }
+
+    /// <summary>The wait for the next events went on for days less than the clock.</summary>
+    [Fact]
+    public void WhoLogsInAfterAHolidayFindsTheEventsOfToday()
+    {
+        Begin();
+        mNow = mNow.AddDays(10);
+        Do(() => mWorld.Handlers.Find(typeof(HttpPacketLobbyLogin))!(null, new HttpPacketLobbyLogin { vId = "golfer", vVersion = LocalServer.Protocol }));
+        Assert.False(EventSpecTable.get.aIsOutdated);
     }
 }

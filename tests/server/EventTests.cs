@@ -184,7 +184,10 @@ public sealed class ServerEventTests : IAsyncLifetime
     public async Task AStrokeTakesItsTimeAndAPuttDropsIntoTheCup()
     {
         using var me = await mServer.Login("hasty");
+        // The server's clock stands still for a while: on a busy machine a request takes as long as a stroke.
+        await mServer.Live(0, "hasty");
         Assert.Equal(ERRCODE.LONGDRIVE_REFUSED, await me.Ask(Drive(await Tee(me), 280_000, 280_000)));
+        await mServer.Live(0, "hasty");
         HttpPacketPuttEnterShot enter = new() { vIsFreeShot = true };
         Assert.Equal(ERRCODE.NONE, await me.Ask(enter));
         Assert.Equal(ERRCODE.PUTT_REFUSED, await me.Ask(Putt(enter)));

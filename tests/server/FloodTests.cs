@@ -142,6 +142,24 @@ public sealed class FloodTests(ServerFixture server) : IClassFixture<ServerFixtu
         Assert.Contains("408", await reader.ReadLineAsync());
     }
 
+    /// <summary>A game that missed an answer asks again. Kept for everybody who ever came, the answers would fill the memory.</summary>
+    [Fact]
+    public void NothingIsDoneTwiceAfterItsAnswerIsForgotten()
+    {
+        Sessions sessions = new();
+        sessions.Begin(1, "token");
+        var golfer = sessions.Find(1)!;
+        golfer.KeepReply("purchase", [1]);
+        golfer.KeepReply("lobby", [2]);
+        Assert.Equal((2, null), (golfer.FindReply("lobby")?[0], golfer.FindReply("next")));
+        Assert.Throws<GameError>(() => golfer.FindReply("purchase"));
+        sessions.Forget(TimeSpan.Zero, TimeSpan.FromDays(1));
+        Assert.Equal("token", sessions.Find(1)?.Token);
+        Assert.Throws<GameError>(() => golfer.FindReply("lobby"));
+        sessions.Forget(TimeSpan.Zero, TimeSpan.Zero);
+        Assert.Null(sessions.Find(1));
+    }
+
     /// <summary>What he sends meanwhile stays on his line, and keeps nobody else from being heard.</summary>
     [Fact]
     public async Task TheNextMessageIsReadWhenTheLastIsDone()

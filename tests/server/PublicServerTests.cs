@@ -145,7 +145,7 @@ public sealed class PublicServerTests : IAsyncLifetime
             return made;
         }
         List<int> all = [];
-        foreach (var caller in (string[])["203.0.113.1", "198.51.100.7, 203.0.113.1", "203.0.113.2", "2001:db8:1:2::1", "2001:db8:1:2:3::4"]) all.Add(await Made(caller));
+        foreach (var caller in (string[])["203.0.113.1", "198.51.100.7, 203.0.113.1", "203.0.113.2", "2001:db8:1:2::1", "2001:db8:1:3::4"]) all.Add(await Made(caller));
         Assert.Equal([most, 0, most, most, 0], all);
         // Whoever has a golfer comes in.
         number = 0;

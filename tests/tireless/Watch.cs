@@ -27,8 +27,8 @@ sealed partial class Watch : IDisposable
         }
     }
 
-    /// <summary>A coupon that nobody gave out, something that the server refuses, a clan too soon after the last one, a platform's sheet put away, a course that a busy machine draws late.</summary>
-    static readonly string[] sFine = ["RequestUseCoupon", "DBERROR", "LEAVE_CLAN_RECENTLY", "BrumeCancelException", "without its course"];
+    /// <summary>A coupon that nobody gave out, something that the server refuses, a clan too soon after the last one, a platform's sheet put away, a course or an answer that comes late on a busy machine (the game asks again).</summary>
+    static readonly string[] sFine = ["RequestUseCoupon", "DBERROR", "LEAVE_CLAN_RECENTLY", "BrumeCancelException", "without its course", "no answer in time"];
 
     readonly PlayerReport mReport;
     readonly Dictionary<UIEmoticon, double> mEmpty = [];

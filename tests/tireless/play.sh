@@ -44,7 +44,7 @@ screen=()
 # A golfer who has left the game opens it again.
 end=$((SECONDS + $(awk "BEGIN { printf \"%d\", $minutes * 60 }")))
 for ((start = 0; SECONDS < end - 10 || start == 0; start++)); do
-    export PLAYER_SEED=$((seed + start * 1000)) PLAYER_MINUTES=$(awk "BEGIN { print ($end - $SECONDS) / 60 }")
+    export PLAYER_SEED=$((seed + start * 1000)) PLAYER_MINUTES=$(LC_ALL=C awk "BEGIN { print ($end - $SECONDS) / 60 }")
     "${screen[@]}" "$tests/TeeSurge" "${server[@]}" --developer --size 270x480 --quality 0 --data "$data" >>"$folder/log.txt" 2>&1 </dev/null
     code=$?
     [ $code = 0 ] || echo "FAULT the game ended with $code; $folder/log.txt tells why" >>"$folder/report.txt"

@@ -68,6 +68,18 @@ public sealed class ClanJoinTests : UiFixture
         Assert.Equal([2L, 3, 1, 4], members.Select(member => member.aGSN));
     }
 
+    /// <summary>Above the list, which takes what nobody else does.</summary>
+    [Theory, InlineData("Text"), InlineData("Face")]
+    public void AFaceInTheChatAnswersATap(string kind)
+    {
+        var line = Make<ClanChatSystem.ClanChatItem>("clan/chat_line").Node.Child(kind)!;
+        line.Active = true;
+        Frames(2);
+        var face = line.Child("Golfer/Face/Face")!;
+        var area = face.Rect!.Local;
+        Assert.NotNull(HitTest.At(Canvas.ToScreen(face, new(area.X + area.Width / 2, area.Y + area.Height / 2)))?.Get<BaseButton>());
+    }
+
     /// <summary>The first row's picture fades in while the others are copied from it.</summary>
     [Fact]
     public void AFaceWithoutAPhotoKeepsItsPortrait()

@@ -134,7 +134,7 @@ public sealed class ClanChatKeyboard : Component
         var (length, i) = (0, 0);
         for (; i < pText.Length; i++)
             if ((length += pText[i] == '"' ? 2 : 1) > pLimit) break;
-        return pText[..i];
+        return Letters.Cut(pText, i);
     }
 
     public static bool Send(string pText, int pIcon)

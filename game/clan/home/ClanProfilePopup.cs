@@ -128,8 +128,8 @@ public sealed class ClanProfilePopup : BasePopup
     {
         using var ask = this.Ask(server => server.RequestCancelJoinClan(mData.aClanID));
         yield return ask;
-        if (ask.aReply is not { vClanMail: { } mail }) yield break;
-        ClanMembership.Forget(mail);
+        if (ask.aReply is { vClanMail: { } mail }) ClanMembership.Forget(mail);
+        else if (!ask.aIsRefused) yield break; // refused: the clan has answered meanwhile
         OnClickClose();
     }
 

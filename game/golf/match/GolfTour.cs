@@ -118,7 +118,9 @@ public sealed partial class GolfTour : Component
     {
         var whole = GameConfig.get.aTurnTimeOverSec * 1000.0;
         if (aMode.aIsReplay) return whole + cReplayExtraTime;
-        return aIsOnline ? Math.Clamp(whole - (TimeUtil.ServerUtcNow - mTurn.aServerUtc).TotalMilliseconds, 0, whole) : whole;
+        var spent = aIsOnline ? (TimeUtil.ServerUtcNow - mTurn.aServerUtc).TotalMilliseconds : 0;
+        // No turn lasts so long: this machine's clock was set since the login. The room's next answer tells what is left.
+        return spent > whole + cServerMargin ? whole : Math.Clamp(whole - spent, 0, whole);
     }
 
     /// <summary>Takes the match that the bridge has put together.</summary>

@@ -166,6 +166,13 @@ public partial class ChampionShipMain : Component, IPlayPromotionEventListener
     public void OnPlayChampionShip()
     {
         if (UIPrefabLoader.instance is not { } loader || !loader || loader.Get_SilentMatching() is not { } matching) return;
+        // So close to the end of a round the server begins no hole.
+        if (EventSpecTable.get.GetActiveChampionShipEvent() is { } current && ChampsClock.IsCounting(current, TimeUtil.UtcNow))
+        {
+            FrontPopupMgr.PeekChampsPlayPopup()?.TryAgain();
+            UIPopupComm.MessageBox("", "Championship_Popup_CalMsg");
+            return;
+        }
         MemPlayerPrefs.instance.SetInt(cClickPlay, 1);
         if (GameManager.main is { } game && game) game.SetChampsSingleFlag(true);
         matching.ActiveMatching(() =>

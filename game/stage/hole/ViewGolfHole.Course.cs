@@ -20,7 +20,7 @@ public partial class ViewGolfHole
         aGolfMapSpec = GolfMapSpecTable.get.GetSpec(pMapNo);
         if (aGolfMapSpec is not { } spec)
         {
-            Logger.LogError($"LoadMap() = not found map spec: {pMapNo}");
+            Logger.LogError($"tables/GolfMapCSV.csv has no hole {pMapNo}");
             CourseView.TurnBack();
             return;
         }

@@ -79,7 +79,8 @@ public partial class ViewGolfHole
     /// <summary>The markers follow the camera.</summary>
     public void UpdateCamPosition()
     {
-        var shown = mFieldAvatar.FindAll(x => x.aUIStageFieldAvatar.vUIAnimControl is { aActivate: true });
+        // In a replay both golfers share one picture, and it stands at the ball that is played.
+        var shown = mFieldAvatar.FindAll(x => x.aUIStageFieldAvatar.vUIAnimControl is { aActivate: true } && (!aMode.aIsReplay || x.aGolfHole == aGolfHole));
         foreach (var avatar in shown) SetFieldAvatarPos(avatar);
         if (shown.Count == 2) shown[0].aUIStageFieldAvatar.StandBeside(shown[1].aUIStageFieldAvatar);
     }

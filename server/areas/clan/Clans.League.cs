@@ -132,8 +132,9 @@ public sealed partial class Clans
         settled = week;
         var clans = All().Select(clan => World.Clans.Get(clan.Clan.aID)!).ToList();
         if (clans.Count == 0 || clans.Min(clan => clan.Week) is var oldest && oldest == week) return;
-        // A clock that was put back begins its week anew.
-        for (var ended = oldest > week ? week : Math.Max(oldest, week - MostMissedWeeks); ended < week; ended++) End(ended);
+        // The last one that somebody played in pays, however long ago it was. A clock that was put back begins its week anew.
+        if (oldest < week) End(oldest);
+        for (var ended = Math.Max(oldest + 1, week - MostMissedWeeks); ended < week; ended++) End(ended);
         foreach (var clan in clans) clan.Week = week;
     }
 

@@ -116,7 +116,7 @@ public sealed partial class Clans
     /// <summary>Whoever leaves a clan by himself waits before he joins the next.</summary>
     void CheckWait(Player me)
     {
-        if (me.LeftClan.AddHours(ClanBattleMatchSpecTable.get.GetValue("ClanReJoinTime")) > Now) throw new GameError(ERRCODE.ERRCODE_CLANUSER_LEAVE_CLAN_RECENTLY);
+        if (me.LeftClan.AddHours(ClanBattleMatchSpecTable.get.GetValue("ClanReJoinTime")) > Now && !IsAhead(me.LeftClan)) throw new GameError(ERRCODE.ERRCODE_CLANUSER_LEAVE_CLAN_RECENTLY);
     }
 
     ClanState Own(Player me, long id) => id != 0 && id == me.Info.aClanId && World.Clans.Get(id) is { } clan ? clan : throw new GameError(ERRCODE.CLAN_INVALID);

@@ -28,7 +28,7 @@ public sealed partial class Gifts
         });
         On<HttpPacketFreeGameFee>((me, packet) =>
         {
-            if (me.Info.aCoins!.aTotal >= FreeFeeBelow || me.FreeFee.AddHours(1) > Now) throw new GameError(ERRCODE.INVALID_BOX_COOLTIME);
+            if (me.Info.aCoins!.aTotal >= FreeFeeBelow || me.FreeFee.AddHours(1) > Now && !IsAhead(me.FreeFee)) throw new GameError(ERRCODE.INVALID_BOX_COOLTIME);
             me.FreeFee = Now;
             Grants.Give(me, new RewardData(REWARD_TYPE.COIN, 0, FreeFee));
             (packet.vCoins, packet.vAddCoin) = (me.Info.aCoins, FreeFee);

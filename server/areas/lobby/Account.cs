@@ -86,6 +86,7 @@ public sealed class Account : Area
         }
         var token = packet.vToken = Secret.New();
         World.Afterwards(() => World.Sessions.Begin(me.Gsn, token));
+        World.RenewEvents();
         (packet.vRegion, packet.vLoginServerData, packet.vCrcServerData, packet.vServerUtc) = (Region, LoginData(me), World.Tables.Checksums, Now);
         packet.vGameServerPingInfos = [new() { aRegion = Region, aUrl = World.Url("ping") }];
         packet.vShot_Guide_Max_Use_Count = 3;

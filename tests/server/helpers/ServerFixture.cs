@@ -60,10 +60,11 @@ public sealed class ServerFixture : IAsyncLifetime
     public void Kill() => server!.Kill();
 
     /// <summary>Time passes for the server and all games on it, as fast as it can do what is due.</summary>
-    public async Task Live(double seconds)
+    /// <param name="game">Passes for this one alone, and then stands still until nobody has heard of it for some seconds.</param>
+    public async Task Live(double seconds, string? game = null)
     {
         using System.Net.Http.HttpClient http = new() { Timeout = TimeSpan.FromMinutes(10) }; // a whole day of the server's has thousands of moments
-        using var reply = await http.PostAsync(new Uri(Address, $"clock/{seconds.ToString(System.Globalization.CultureInfo.InvariantCulture)}"), null);
+        using var reply = await http.PostAsync(new Uri(Address, $"clock/{seconds.ToString(System.Globalization.CultureInfo.InvariantCulture)}/{game}"), null);
         reply.EnsureSuccessStatusCode();
     }
 

@@ -43,11 +43,11 @@ static class FontStep
         return [new("inter", [], to => Write([.. characters], to), text)];
     }
 
-    /// <summary>The 2,350 of the old Korean character set, 25 rows of 94.</summary>
+    /// <summary>The 2,350 of the old Korean character set, 25 rows of 94, and the 51 single letters with which Koreans laugh and cry.</summary>
     static int[] UsualSyllables()
     {
         var set = CodePagesEncodingProvider.Instance.GetEncoding(51949)!;
-        return [.. Enumerable.Range(0, 25 * 94).Select(i => (int)set.GetString([(byte)(0xb0 + i / 94), (byte)(0xa1 + i % 94)])[0])];
+        return [.. Enumerable.Range(0, 25 * 94).Select(i => (int)set.GetString([(byte)(0xb0 + i / 94), (byte)(0xa1 + i % 94)])[0]), .. Enumerable.Range('ㄱ', 51)];
     }
 
     static void Write(int[] characters, BuildOutput output)

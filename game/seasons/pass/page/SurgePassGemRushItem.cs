@@ -8,6 +8,8 @@ public sealed class SurgePassGemRushItem : Component
     public Text vDesc = null!, vAccGem = null!, vGemCount = null!, vLockDesc = null!;
     public Slider vStore = null!;
     public Node vGemRushOn = null!, vLockImg = null!, vRecvGemBtn = null!;
+    /// <summary>For sale here until it is held or the store opens.</summary>
+    public Node vBuyPass = null!, vBuyPassB = null!;
     /// <summary>A pass that is held twice gives twice.</summary>
     public Node vDoublePassX2 = null!;
     /// <summary>What each pass gives.</summary>
@@ -24,6 +26,7 @@ public sealed class SurgePassGemRushItem : Component
         var most = Pass.GetMaxGemRushAccGem(!isOpen);
         vDesc.Value = Words.Of(isOpen ? "SurgePass2_Gemrush1" : "SurgePass2_Gemrush2", Pass.vSurgePassMaxTierPoint, most / Math.Max(1, Pass.vMaxSurgePassBounsBoxCount), Words.Of(most));
         (vGemRushOn.Active, vLockImg.Active, vLockDesc.Node.Active) = (isOpen, !isOpen, !isOpen);
+        (vBuyPass.Active, vBuyPassB.Active) = (!isOpen && !Pass.IsActiveSurgePass(), !isOpen && !Pass.IsActiveSurgePassB());
         vLockDesc.Value = Words.Of(Pass.IsActiveAnySurgePass() ? "SurgePass_Rush_Tiers" : "GemRush_Unlock_desc");
         vAccGem.Value = $"{Words.Of(Pass.GetGemRushAccGem())}/{Words.Of(most)}";
         vStore.Value = Pass.GetGemRushAccGem() / (float)Math.Max(1, most);
@@ -47,12 +50,6 @@ public sealed class SurgePassGemRushItem : Component
     public void OnClickRecvGem()
     {
         if (mPassMain && Pass.CanOpenGemRush() && Pass.GetGemRushGem() > 0) GolfPass.WhileSeasonRuns(() => Run(Collect()));
-    }
-
-    /// <summary>Without a pass nothing is gathered here.</summary>
-    public void OnClickSurgePass()
-    {
-        if (mPassMain && !Pass.IsActiveAnySurgePass()) mPassMain.OnClickPurchaseSurgePassA();
     }
 
     IEnumerator Collect()

@@ -398,7 +398,9 @@ public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPoin
         if (!aInitialized || mControl && !mIsInput) return;
         mShake = pForce.aSourceToMaxLerp;
         SetActiveBall(true);
-        SetBallScale(pForce.aCurrentDistance, pForce.aPowerRate);
+        var pull = vUIStageAnimPad.FitPull(pForce.aInputPosition);
+        var distance = mControl ? pForce.aCurrentDistance : GetDistance(pull);
+        SetBallScale(distance, pForce.aPowerRate);
         if (mHole.aMode is { aIsReplay: false, aIsAttempt: false })
         {
             mHole.vUIEmoticonButton.ShowButton(false);
@@ -408,11 +410,11 @@ public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPoin
         vUIStageAnimPad.Node.Active = true;
         vUIStageAnimPad.ActionTweenScalePad(true);
         vUIStageAnimPad.SetAimType(mIsPutting);
-        vUIStageAnimPad.SetAimUINew(pForce.aDegree, pForce.aCurrentDistance, aSourceDistance, aMinDistance, aMaxDistance);
+        vUIStageAnimPad.SetAimUINew(pForce.aDegree, distance, aSourceDistance, aMinDistance, aMaxDistance);
         vUIStageAnimPad.SetPerfectEffect(vBall.Position, vUIDirectionArrow.aIsV2);
         if (!mControl)
         {
-            mSyncAnchorPos = pForce.aInputPosition;
+            mSyncAnchorPos = pull;
             SetCullPad(mSyncAnchorPos, GetWidth(mSyncAnchorPos.Y));
         }
         if (CanShotDrag(pForce.aDragRate))
@@ -449,7 +451,7 @@ public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPoin
                 vUIStageAnimPad.Node.Active = true;
                 vUIDirectionArrow.ResumeUpdate();
             }
-            CalShotData(pShot.aAnchoredInputPosition, pShot);
+            CalShotData(vUIStageAnimPad.FitPull(pShot.aAnchoredInputPosition), pShot);
         }
         if (!pShot.aCanShot) Refuse(PullEnd.TooShort);
     }

@@ -8,6 +8,9 @@ public sealed partial class UIStageAimPad : Component, IStagePanel
     const int cMostEffects = 5;
     /// <summary>Room for the buttons of a replay.</summary>
     const float cReplayLift = 160;
+    /// <summary>The number below the pad, beside it, and how much of the screen it needs below its middle.</summary>
+    static readonly Vector2 sNumberBelow = new(0, -203), sNumberBeside = new(236, -112);
+    const float cNumberRoom = 40;
 
     public Node refRect = null!, padRoot = null!, vMoveAbleRectTr = null!;
     public float distanceFromBall = 460, distanceFromBallPutting = 560;
@@ -32,6 +35,13 @@ public sealed partial class UIStageAimPad : Component, IStagePanel
     public float GetDistanceFromBall(bool pPutting) => (pPutting ? distanceFromBallPutting : distanceFromBall) - mLift;
     public Area GetPadRect() => padRoot.Rect!.Local;
 
+    /// <summary>In a replay the pad stands closer to the ball, and so does a pull that was recorded.</summary>
+    public Vector2 FitPull(Vector2 pPull)
+    {
+        float down = -pPull.Y, full = aDistanceFromBall + mLift;
+        return pPull * (down > full ? 1 - mLift / down : aDistanceFromBall / full);
+    }
+
     public float MatchPadPosition(Vector3 pBall, bool pIsPutting)
     {
         mIsPutting = pIsPutting;
@@ -40,6 +50,9 @@ public sealed partial class UIStageAimPad : Component, IStagePanel
         var screen = camera.ToScreen(pBall);
         var place = Canvas.ToLocal(refRect, new(screen.X, screen.Y)) ?? default;
         padRoot.Rect!.Position = place - new Vector2(0, aDistanceFromBall);
+        // Close to the green the ball may lie so low on the screen that the number would leave it.
+        var isWhole = padRoot.Rect.Position.Y + sNumberBelow.Y - cNumberRoom >= refRect.Rect!.Local.Y + mLift;
+        vType2PowerText.Node.Rect!.Position = isWhole ? sNumberBelow : sNumberBeside;
         return padRoot.Rect.Position.Y;
     }
 

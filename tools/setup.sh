@@ -46,7 +46,8 @@ test    pulseaudio-utils    parec
 windows wine64              wine64 wine /usr/lib/wine/wine64
 '
 
-libraries=$(PATH=$PATH:/sbin:/usr/sbin ldconfig -p)
+list_libraries() { PATH=$PATH:/sbin:/usr/sbin ldconfig -p; }
+libraries=$(list_libraries)
 
 # Raylib, which opens the window, comes with the game for such systems only.
 if [[ $purposes == *" play "* && $libraries != *libraylib.so* ]]; then
@@ -80,47 +81,53 @@ missing() {
     done <<<"$needs"
 }
 
-packages=$(missing "" | xargs)
-if [ -z "$packages" ]; then
-    packages=$(missing "?" | xargs)
-    [ -z "$packages" ] && exit 0
-    # Nobody is held up or asked for a password for these.
-    if [ "$(id -u)" != 0 ] || ! command -v apt-get >/dev/null; then
-        echo "The game would be better with these; they have Debian's names: $packages" >&2
-        exit 0
-    fi
+needed=$(missing "" | xargs) wished=$(missing "?" | xargs)
+[ -z "$needed$wished" ] && exit 0
+root=()
+[ "$(id -u)" = 0 ] || root=(sudo)
+# Nobody is held up or asked for a password for what the game does without.
+if [ -z "$needed" ] && { [ ${#root[@]} != 0 ] || ! command -v apt-get >/dev/null; }; then
+    echo "The game would be better with these; they have Debian's names: $wished" >&2
+    exit 0
 fi
-
+better=${wished:+; the game would be better with these, too: $wished}
 if ! command -v apt-get >/dev/null; then
-    echo "Missing here; these are Debian's names for it: $packages" >&2
+    echo "Missing here; these are Debian's names for it: $needed$better" >&2
     exit 1
 fi
-root=()
-if [ "$(id -u)" != 0 ]; then
-    root=(sudo)
-    if ! command -v sudo >/dev/null || ! { sudo -n true 2>/dev/null || [ -t 0 ]; }; then
-        echo "These packages are missing; install them as root: apt-get install $packages" >&2
-        exit 1
-    fi
+if [ ${#root[@]} != 0 ] && { ! command -v sudo >/dev/null || ! { sudo -n true 2>/dev/null || [ -t 0 ]; }; }; then
+    echo "These packages are missing; install them as root: apt-get install $needed$better" >&2
+    exit 1
 fi
-echo "Installing $packages"
+
+echo "Installing ${needed:+$needed${wished:+ }}$wished"
 log=$(mktemp) || exit 1
 trap 'rm -f "$log"' EXIT
-install() {
-    local package names=()
+update() {
     "${root[@]}" true || return
     # If one source of many is gone, the packages may come from the others.
-    "${root[@]}" apt-get update -q
-    for package in $packages; do
+    "${root[@]}" apt-get update -q || true
+}
+install() {
+    local package names=()
+    for package in "$@"; do
         # Newer releases have some libraries under another name.
         apt-cache show "${package}t64" >/dev/null 2>&1 && package+=t64
         names+=("$package")
     done
     "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -q -y -o DPkg::Lock::Timeout=300 --no-install-recommends "${names[@]}"
 }
-if ! install >"$log" 2>&1; then
-    tail -n 20 "$log" >&2
-    echo "These packages could not be installed: $packages" >&2
-    [ -z "$(missing "")" ]
-    exit
+if ! { update && { [ -z "$needed" ] || install $needed; }; } >"$log" 2>&1; then
+    libraries=$(list_libraries)
+    # The installer also fails for what others have left half done.
+    if [ -n "$(missing "")" ]; then
+        tail -n 20 "$log" >&2
+        echo "These packages could not be installed: $needed" >&2
+        exit 1
+    fi
 fi
+# Each by itself: this system may not have one of them.
+for package in $wished; do
+    install "$package" >"$log" 2>&1 || echo "The game does without $package, which could not be installed: $(grep '^E: ' "$log" | head -n 1)" >&2
+done
+exit 0

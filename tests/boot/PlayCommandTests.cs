@@ -33,7 +33,10 @@ public sealed class PlayCommandTests : IDisposable
         Directory.CreateDirectory(Path.Combine(top, "app"));
         Directory.CreateDirectory(Path.Combine(top, "tools"));
         Directory.CreateDirectory(Path.Combine(mFolder, "elsewhere", Path.GetFileName(top)));
-        foreach (var file in (string[])["play", "tools/begin.sh", "tools/setup.sh"]) File.Copy(Path.Combine(Repository.Top, file), Path.Combine(top, file));
+        foreach (var file in (string[])["play", "tools/begin.sh"]) File.Copy(Path.Combine(Repository.Top, file), Path.Combine(top, file));
+        // What this machine lacks is no matter here.
+        File.WriteAllText(Path.Combine(top, "tools/setup.sh"), "#!/bin/sh\n");
+        File.SetUnixFileMode(Path.Combine(top, "tools/setup.sh"), UnixFileMode.UserRead | UnixFileMode.UserExecute);
         File.WriteAllText(Path.Combine(home, "dotnet"), DotNet);
         File.SetUnixFileMode(Path.Combine(home, "dotnet"), UnixFileMode.UserRead | UnixFileMode.UserExecute);
         File.CreateSymbolicLink(Path.Combine(mFolder, "golf"), Path.Combine(top, "play"));

@@ -13,7 +13,6 @@ public sealed class CommunityMain : Component
             community.HideCommunity();
             vPage.LeaveSub();
         };
-        vPage.EnterSub(back);
-        community.ShowCommunity(back);
+        if (vPage.EnterSub(back)) community.ShowCommunity(back);
     }
 }

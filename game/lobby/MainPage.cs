@@ -9,6 +9,8 @@ public abstract class MainPage : Component, IMainMenu
     /// <summary>Seconds until the page can be used, and until it is gone.</summary>
     public float fOpenTime = 0.2f, fCloseTime = 0.12f;
 
+    bool mIsLeft;
+
     public abstract EMainMenu aMenu { get; }
     public abstract int aAlarmSort { get; }
     public virtual bool aAlarmColor => false;
@@ -27,6 +29,7 @@ public abstract class MainPage : Component, IMainMenu
     public virtual IEnumerator MenuEnable(EMainMenuEnableType pEnableType, int pCode, EMainMenuJumpType pJumpType)
     {
         Logger.LogWithRealTime($"{GetType().Name} opens: {pEnableType}, {pCode}, {pJumpType}");
+        mIsLeft = false;
         Node.Active = true;
         FETopInfo.UpdatePrevClickDelegate(null);
         yield return Open(pEnableType, pCode);
@@ -39,6 +42,7 @@ public abstract class MainPage : Component, IMainMenu
     public virtual IEnumerator MenuDisable()
     {
         Logger.Log($"{GetType().Name} closes");
+        mIsLeft = true;
         yield return Leave();
         if (vUIAnimControl) vUIAnimControl.DeactivateAnim();
         yield return Wait.Seconds(fCloseTime);
@@ -57,11 +61,14 @@ public abstract class MainPage : Component, IMainMenu
     }
 
     /// <summary>A screen lies over the page: page and bottom bar go, an arrow leads back, and Escape presses it.</summary>
-    public virtual void EnterSub(Action pBack)
+    /// <returns>False when the player has gone on to another page: that one keeps its bars, and the screen that was waited for stays closed.</returns>
+    public virtual bool EnterSub(Action pBack)
     {
+        if (mIsLeft) return false;
         if (vUIAnimControl) vUIAnimControl.DeactivateAnim();
         if (GolfFront.sMain is { } front && front) front.ShowBottom(false);
         FETopInfo.UpdatePrevClickDelegate(pBack);
+        return true;
     }
 
     public virtual void LeaveSub()

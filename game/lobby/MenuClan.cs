@@ -72,8 +72,7 @@ public partial class MenuClan : MainPage
 
     void Search(ClanSearch search)
     {
-        Enter(vSearchResult.Node);
-        vSearchResult.Init(search);
+        if (Enter(vSearchResult.Node)) vSearchResult.Init(search);
     }
 
     /// <summary>Whoever has left the lowest league may found a clan.</summary>
@@ -90,15 +89,10 @@ public partial class MenuClan : MainPage
             UIPopupComm.MessageBox("", "Clan_Member_Secession_Desc_5");
             return;
         }
-        Enter(vCreate.Node);
-        vCreate.Init(clan => ClanMembership.Enter(new(clan), "Clan_Create"));
+        if (Enter(vCreate.Node)) vCreate.Init(clan => ClanMembership.Enter(new(clan), "Clan_Create"));
     }
 
-    void Enter(Node screen)
-    {
-        if (!screen.Active) EnterSub(CloseSub);
-        screen.Active = true;
-    }
+    bool Enter(Node screen) => screen.Active = screen.Active || EnterSub(CloseSub);
 
     void CloseSub()
     {

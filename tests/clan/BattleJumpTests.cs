@@ -23,4 +23,22 @@ public sealed class BattleJumpTests : VisitFixture
         page.CloseBattle();
         Await(() => guide.aStep >= 0);
     }
+
+    /// <summary>Its courses may come just as he taps the bar. He hears of them when he is back.</summary>
+    [Fact]
+    public void WhoHasGoneOnToHisBagsMeetsNoBattleThere()
+    {
+        JoinClan();
+        var (lobby, page) = (GolfFront.sMain!, UIPrefabLoader.instance!.Get_Clan_Main()!);
+        lobby.OnClickStartMenu((int)EMainMenu.EClan);
+        Await(() => lobby.mNowMenu == EMainMenu.EClan && !lobby.MenuChanging() && page.vClanMember.Node.ActiveInTree && !FrontPopupMgr.aIsOpen && !GameLock.GetInstance().aIsLock);
+        lobby.OnClickStartMenu((int)EMainMenu.EGolfBags);
+        Assert.True(page.Node.ActiveInTree);
+        page.vClanMember.vBattle.TakeDownload();
+        Await(() => lobby.mNowMenu == EMainMenu.EGolfBags && !lobby.MenuChanging());
+        Pass(1);
+        Assert.Equal((false, false, true), ((bool)page.aBattle, FrontPopupMgr.aIsOpen, lobby.vBottomUIAnimControl!.aActivate));
+        lobby.OnClickStartMenu((int)EMainMenu.EClan);
+        Await(() => page.vClanMember.vBattle.vDownloadNotice.Node.Active, 5);
+    }
 }

@@ -106,6 +106,24 @@ public sealed class LobbyPageTests : UiFixture
         Assert.Equal([EMainMenu.EShop], Shown);
     }
 
+    /// <summary>What a page had asked for may come while the next one opens, or later.</summary>
+    [Theory, InlineData(0.05f), InlineData(1)]
+    public void AnAnswerThatComesTooLateTakesNoBarsFromTheNextPage(float after)
+    {
+        Bars();
+        Go(EMainMenu.EClan);
+        Seconds(1);
+        Go(EMainMenu.EShop);
+        Seconds(after);
+        Assert.False(mPages[EMainMenu.EClan].EnterSub(() => { }));
+        Seconds(1);
+        Assert.Equal((false, true), (FETopInfo.aLeadsBack, mLobby.vBottomUIAnimControl!.aActivate));
+        Go(EMainMenu.EClan);
+        Seconds(1);
+        Assert.True(mPages[EMainMenu.EClan].EnterSub(() => { }));
+        Assert.Equal((true, false), (FETopInfo.aLeadsBack, mLobby.vBottomUIAnimControl!.aActivate));
+    }
+
     void Bars()
     {
         var top = new Node("Top", PopupLayer).Add<FETopInfo>();

@@ -118,22 +118,17 @@ public sealed class ClanBattleBanner : Component
             UIPopupComm.MessageBox("", "ClanMatch_AlreadyStart");
             yield break;
         }
-        if (isOver) enterClanMatch();
-        else NewAssetBundleMgr.instance.Download(new(NewAssetBundleMgr.ChannelType.ClanMatch) { mDownloadCompleteCallback = enterClanMatch, mDownloadCompleteActionCallback = TakeDownload });
+        if (isOver) Enter();
+        else NewAssetBundleMgr.instance.Download(new(NewAssetBundleMgr.ChannelType.ClanMatch) { mDownloadCompleteCallback = () => Enter(), mDownloadCompleteActionCallback = TakeDownload });
     }
 
     /// <summary>Whoever looks at another page by now hears of it when he is back.</summary>
-    void TakeDownload()
+    internal void TakeDownload()
     {
-        if (!this) return;
-        if (Node.ActiveInTree) enterClanMatch();
-        else vDownloadNotice.Init(cDownloadNotice);
+        if (this && !Enter()) vDownloadNotice.Init(cDownloadNotice);
     }
 
-    void enterClanMatch()
-    {
-        if (this && Node.ActiveInTree && Node.GetAbove<MenuClan>() is { } page) page.OpenBattle();
-    }
+    bool Enter() => this && Node.ActiveInTree && Node.GetAbove<MenuClan>() is { } page && page.OpenBattle();
 
     public void Sample(ClanBottomState pState)
     {

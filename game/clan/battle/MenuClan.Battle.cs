@@ -15,12 +15,14 @@ public partial class MenuClan
         mBattle.Node.Active = false;
     }
 
-    public void OpenBattle()
+    /// <returns>False when another page has come meanwhile.</returns>
+    public bool OpenBattle()
     {
+        if (aBattle is not { vAnimControl.aActivate: true } && !EnterSub(CloseBattle)) return false;
         if (!mBattle) PrepareBattle();
-        if (!mBattle!.Node.Active || !mBattle.vAnimControl.aActivate) EnterSub(CloseBattle);
-        mBattle.Open(CloseBattle);
+        mBattle!.Open(CloseBattle);
         ClanTooltip.MarkRound();
+        return true;
     }
 
     public void CloseBattle()

@@ -25,23 +25,21 @@ public partial class MenuSocialHub : MainPage
     public void ShowMatches(long pFocus)
     {
         if (!vReplays || GameLock.GetInstance().aIsLock) return;
-        vReplays.ShowRecent(GameUserData.main.aMatchRecords, pFocus);
-        EnterSub(() =>
+        if (EnterSub(() =>
         {
             vReplays.Hide();
             LeaveSub();
-        });
+        })) vReplays.ShowRecent(GameUserData.main.aMatchRecords, pFocus);
     }
 
     public void OnClickMoreEvent()
     {
         if (!vNewsEvents || GameLock.GetInstance().aIsLock) return;
-        vNewsEvents.Init();
-        EnterSub(() =>
+        if (EnterSub(() =>
         {
             vNewsEvents.Hide();
             LeaveSub();
-        });
+        })) vNewsEvents.Init();
     }
 
     /// <summary>A guest keeps his game; who has an account of the network tells his friends of it.</summary>

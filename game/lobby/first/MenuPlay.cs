@@ -57,10 +57,11 @@ public partial class MenuPlay : MainPage
         yield break;
     }
 
-    public override void EnterSub(Action pBack)
+    public override bool EnterSub(Action pBack)
     {
-        base.EnterSub(pBack);
+        if (!base.EnterSub(pBack)) return false;
         SetActiveBanner(false);
+        return true;
     }
 
     public override void LeaveSub()

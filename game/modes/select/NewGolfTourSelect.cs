@@ -42,8 +42,8 @@ public sealed class NewGolfTourSelect : PlaySub
     {
         if (pMenuPlay)
         {
+            if (!pMenuPlay.EnterSub(OnClickBackBtn)) return;
             vMenuPlay = pMenuPlay;
-            pMenuPlay.EnterSub(OnClickBackBtn);
             if (GolfFront.sMain is { } front && front) front.ChangeSong(false);
         }
         if (pJumpType == EMainMenuJumpType.ETour) JumpToTourChannel();
@@ -158,7 +158,11 @@ public sealed class NewGolfTourSelect : PlaySub
         Fly(LobbyCamMoveData.PosType.SelectStagePage);
     }
 
-    public void OnClickChamps() => ToChamps(false);
+    /// <summary>The player may have left while its table was asked for.</summary>
+    public void OnClickChamps()
+    {
+        if (aIsActive) ToChamps(false);
+    }
 
     /// <summary>The player has watched a best play of a hole that is still to be played.</summary>
     public void JumpToChamps()

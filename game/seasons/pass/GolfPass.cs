@@ -84,13 +84,12 @@ public sealed class GolfPass : Component
     static bool Enter(Action pLeave)
     {
         if (GolfFront.sMain is not { } front || !front || front.vMenuPlay is not { } play || !play) return false;
-        play.EnterSub(() =>
+        return play.EnterSub(() =>
         {
             pLeave();
             play.LeaveSub();
             RefreshGolfPassUserInfo();
         });
-        return true;
     }
 
     /// <summary>A pass was bought: its page celebrates, now or when it is opened next.</summary>

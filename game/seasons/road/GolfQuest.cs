@@ -34,13 +34,13 @@ public sealed class GolfQuest : Component
             UIPopupComm.MessageBox("", "Common_Request_Failed");
             return;
         }
+        if (GolfFront.sMain is { vMenuPlay: { } page } && page && !page.EnterSub(() => sMain.Leave(page))) return;
         sMain.mTrophyQuestPopup = FrontPopupMgr.ShowTrophyRoad(sMain.Node);
         if (!sMain.mTrophyQuestPopup)
         {
             Logger.LogError("sMain.mTrophyQuestPopup is null!");
             return;
         }
-        if (GolfFront.sMain is { vMenuPlay: { } page } && page) page.EnterSub(() => sMain.Leave(page));
         sMain.mTrophyQuestPopup.Init();
     }
 

@@ -16,7 +16,12 @@ public sealed partial class GameUserData
     /// <summary>Recorded matches that the player has reported.</summary>
     public List<long> aAbuseReports { get; private set; } = [];
 
-    public void UpdateMail(List<Mail>? pMails) => aInbox = pMails ?? [];
+    public void UpdateMail(List<Mail>? pMails)
+    {
+        aInbox = pMails ?? [];
+        Changed.Raise();
+    }
+
     public void UpdateFacebookState(DateTime pRewarded) => aShowFeed = !IsTodayForPlayer(pRewarded);
     public void UpdateNews(List<LobbyNews>? pNews) => aLobbyNews = pNews ?? [];
     public void UpdateNewsEvent(List<LobbyNewsEvent>? pEvents) => aLobbyNewsEvent = [.. (pEvents ?? []).OrderBy(e => e.aExposurePriority).ThenBy(e => e.aId)];

@@ -27,7 +27,6 @@ public sealed class ClanMailBoxBtn : Component
         if (ask.aReply == null || GameUserData.main.aClanMailInfo is not { } mails) yield break;
         FrontPopupMgr.ShowClanMail(mails);
         mails.SaveLatestClanMailIdx();
-        ShowBadge();
         ClanMembership.UpdateRequests(mails.aClanMail ?? []);
     }
 }

@@ -19,6 +19,8 @@ public sealed class ClanMailInfo(List<ClanMail>? pMails, List<Clan>? pClans, Lis
 
     public void SaveLatestClanMailIdx()
     {
-        if (aClanMail is { Count: > 0 } mails) GolfPlayerPref.aAccount?.Set(cLatest, Math.Max(Latest, mails.Max(mail => mail.aIdx)).ToString(CultureInfo.InvariantCulture));
+        if (GetNewMailCount() == 0) return;
+        GolfPlayerPref.aAccount?.Set(cLatest, aClanMail!.Max(mail => mail.aIdx).ToString(CultureInfo.InvariantCulture));
+        GameUserData.Changed.Raise(); // the badge
     }
 }

@@ -8,10 +8,31 @@ public sealed class ClanMailPopup : BasePopup
 {
     public ListState vRequests = null!, vAnswers = null!;
 
-    public void Init(ClanMailInfo mails) => Show(mails, GameUserData.main.aIsInClan, GameUserData.main.aMyDetailClanUserProfile?.aAuth is eClanUserAuth.MASTER or eClanUserAuth.MANAGER);
+    (ClanMailInfo Mails, bool IsMember, bool Decides)? mShown;
+
+    static bool aDecides => GameUserData.main.aMyDetailClanUserProfile?.aAuth is eClanUserAuth.MASTER or eClanUserAuth.MANAGER;
+
+    public void Init(ClanMailInfo mails)
+    {
+        Show(mails, GameUserData.main.aIsInClan, aDecides);
+        ActivePopup();
+    }
+
+    /// <summary>Requests come and go while it is open, and others decide, too.</summary>
+    protected override void WhenStarted() => Hear(GameUserData.Changed, () =>
+    {
+        if (!aActiveStatus || mShown is not { } shown || GameUserData.main.aClanMailInfo is not { } mails) return;
+        if (GameUserData.main.aIsInClan != shown.IsMember) OnClickClose();
+        else if (mails != shown.Mails || aDecides != shown.Decides)
+        {
+            Show(mails, shown.IsMember, aDecides);
+            mails.SaveLatestClanMailIdx();
+        }
+    });
 
     void Show(ClanMailInfo mails, bool isMember, bool decides)
     {
+        mShown = (mails, isMember, decides);
         var sorted = (mails.aClanMail ?? []).OrderByDescending(mail => mail.aRegDate);
         (vRequests.Node.Active, vAnswers.Node.Active) = (isMember, !isMember);
         if (isMember)
@@ -20,7 +41,6 @@ public sealed class ClanMailPopup : BasePopup
         else
             vAnswers.Fill([.. from mail in sorted let clan = mails.aClan?.Find(clan => clan.aID == mail.aClanID) where clan != null select (mail, clan)],
                 (row, answer) => row.Get<ClanMailListItem2>()!.Set(answer.mail, new(answer.clan)));
-        ActivePopup();
     }
 
     /// <summary>Accepts or declines a request. Its row shows what the server has made of it.</summary>
@@ -33,6 +53,8 @@ public sealed class ClanMailPopup : BasePopup
         yield return ask;
         ask.Dispose();
         var mails = (ask.aReply as HttpPacketAcceptClanJoin)?.vClanMails ?? (ask.aReply as HttpPacketRejectClanJoin)?.vClanMails;
+        // Refused: somebody else was faster.
+        if (ask.aIsRefused) ClanMembership.Refresh();
         if (mails is not [{ } answered] || answered.aGSN != mail.aGSN) yield break;
         mail.SetState(answered.aState);
         if (row.aMail == mail) row.ShowState();
@@ -48,5 +70,6 @@ public sealed class ClanMailPopup : BasePopup
         var shown = isMember ? mails[..4] : [mails[0], mails[3], mails[4]];
         Show(new([.. shown.Select((mail, i) => new ClanMail { aIdx = i + 1, aGSN = -i - 1, aClanID = i + 1, aState = mail.State, aReason = eClanUserKickReason.INACTIVE_USER, aRegDate = TimeUtil.UtcNow.AddHours(-mail.Hours) })],
             [.. shown.Select((_, i) => ClanScreens.Record(i))], [.. shown.Select((mail, i) => new ClanMailUser { aGSN = -i - 1, aNickname = mail.Name, aCurrentLeague = "1,1003,1", aTrophy = 1318 - i * 212 })]), isMember, true);
+        ActivePopup();
     }
 }

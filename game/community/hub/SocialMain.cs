@@ -69,11 +69,19 @@ public sealed partial class SocialMainInbox : Component
     public Node vEmpty = null!, vItem = null!, vCount = null!;
     public Text vNumber = null!;
 
+    List<Mail>? mShown;
+
     public bool HasMail() => !vEmpty.Active;
+
+    /// <summary>What a clan mate gives stands here at once.</summary>
+    protected override void WhenStarted() => Hear(GameUserData.Changed, () =>
+    {
+        if (mShown != GameUserData.main.aInbox) InitInbox();
+    });
 
     public void InitInbox()
     {
-        var mails = GameUserData.main.aInbox;
+        var mails = mShown = GameUserData.main.aInbox;
         vEmpty.Active = mails.Count == 0;
         vCount.Active = mails.Count > 0;
         vNumber.Value = mails.Count.ToString();

@@ -85,6 +85,7 @@ static Uri Address(string text) =>
 
 if (args.Contains("--help"))
 {
+    Host.JoinConsole();
     foreach (var (usage, meaning, _) in known) Console.WriteLine($"  {usage,-28} {meaning}");
     return 0;
 }
@@ -123,6 +124,7 @@ if (server is { IsLoopback: false }) options.DataFolder = Path.Combine(options.D
 settings = settings with { DataFolder = options.DataFolder, ContentFolder = Path.Combine(options.ContentFolder, ".."), Developer = options.Developer, FollowsGames = options.Fixed };
 if (serves)
 {
+    Host.JoinConsole();
     // Compiled ways to properties pay where thousands of messages go through them.
     AppContext.SetSwitch("Switch.System.Reflection.ForceInterpretedInvoke", false);
     // Each number that a message lacks is a line, and strangers could fill the disk with them. What the server itself has to say still comes.

@@ -55,7 +55,17 @@ sealed unsafe partial class RaylibDevice : IDevice, IDisposable
     public int NextCharacter() => mCharacters.TryDequeue(out var c) ? c : 0;
     public int TouchCount => Raylib.GetTouchPointCount();
     public (int, Vector2) Touch(int index) => (Raylib.GetTouchPointId(index), ToPixels(Raylib.GetTouchPosition(index)));
-    public string Clipboard { get => Raylib.GetClipboardText_() ?? ""; set => Raylib.SetClipboardText(value); }
+    public string Clipboard
+    {
+        // The library gives none for a picture or a file.
+        get => XClipboard.Read() ?? Raylib.GetClipboardText_() ?? "";
+        set
+        {
+            Raylib.SetClipboardText(value);
+            XClipboard.Keep();
+        }
+    }
+
     public void SetTitle(string title) => Raylib.SetWindowTitle(title);
 
     /// <summary>The screen's pictures a second. Where all screens are off the library would complain at each frame.</summary>

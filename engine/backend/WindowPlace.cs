@@ -79,10 +79,10 @@ static unsafe partial class WindowPlace
             else if (OperatingSystem.IsLinux() && MouseEvents.GetDisplay() is var display and not 0)
             {
                 nint* sides;
-                if (GetProperty(display, GetRoot(display), GetAtom(display, "_NET_WORKAREA", 0), 0, 4, 0, 6, out _, out _, out var count, out _, &sides) == 0 && count == 4)
+                if (XDisplay.GetProperty(display, XDisplay.GetRoot(display), XDisplay.GetAtom(display, "_NET_WORKAREA", 0), 0, 4, 0, 6, out _, out _, out var count, out _, &sides) == 0 && count == 4)
                 {
                     Area free = new(sides[0], sides[1], sides[2], sides[3]);
-                    Delete(sides);
+                    XDisplay.Delete(sides);
                     return screen.Intersect(free);
                 }
             }
@@ -95,16 +95,4 @@ static unsafe partial class WindowPlace
 
     [LibraryImport("user32", EntryPoint = "SystemParametersInfoW")]
     private static partial int GetSetting(uint which, uint size, int* value, uint change);
-
-    [LibraryImport("libX11.so.6", EntryPoint = "XDefaultRootWindow")]
-    private static partial nint GetRoot(nint display);
-
-    [LibraryImport("libX11.so.6", EntryPoint = "XInternAtom", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial nint GetAtom(nint display, string name, int onlyKnown);
-
-    [LibraryImport("libX11.so.6", EntryPoint = "XGetWindowProperty")]
-    private static partial int GetProperty(nint display, nint window, nint property, nint from, nint length, int delete, nint wanted, out nint kind, out int format, out nint count, out nint left, nint** values);
-
-    [LibraryImport("libX11.so.6", EntryPoint = "XFree")]
-    private static partial int Delete(void* values);
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 
 namespace Engine;
@@ -7,6 +8,8 @@ public class InputField : Control, IPointerDown, IPointerUp, IDragBegin, IDrag
 {
     public Text? Text;
     [Optional] public Graphic? Hint;
+
+    static readonly char[] sBreaks = ['\n', '\r', '\t', '\v', '\f', '\u2028', '\u2029'];
 
     string mValue = "";
     int mCaret, mAnchor;
@@ -120,8 +123,8 @@ public class InputField : Control, IPointerDown, IPointerUp, IDragBegin, IDrag
             End();
             return;
         }
-        var command = Input.HeldInField(Key.LeftControl) || Input.HeldInField(Key.RightControl) || Input.HeldInField(Key.LeftSuper) || Input.HeldInField(Key.RightSuper);
-        var select = Input.HeldInField(Key.LeftShift) || Input.HeldInField(Key.RightShift);
+        var command = Goes(Key.LeftControl) || Goes(Key.RightControl) || Goes(Key.LeftSuper) || Goes(Key.RightSuper);
+        var select = Goes(Key.LeftShift) || Goes(Key.RightShift);
         if (Input.Typed.Length > 0 && !command) Insert(Input.Typed.ToString());
         if (Clock.Frame >= mLastFrame)
         {
@@ -139,6 +142,9 @@ public class InputField : Control, IPointerDown, IPointerUp, IDragBegin, IDrag
         if (mEnters && Input.UpInField(Key.Enter)) EndSoon(true);
         else if (Input.UpInField(Key.Escape)) End(); // on release, as the back key, which else would act on it too
         if (mMark) mMark.Blink();
+
+        // Whoever strikes quickly lets both keys go within a long frame. A letter would tell that this one was up before.
+        static bool Goes(Key with) => Input.HeldInField(with) || Input.UpInField(with) && Input.Typed.Length == 0;
     }
 
     void Command()
@@ -148,16 +154,20 @@ public class InputField : Control, IPointerDown, IPointerUp, IDragBegin, IDrag
         var cut = Input.StrikesLetter(Key.X);
         if (to > from && (cut || Input.StrikesLetter(Key.C)) && Display.Device is { } device) device.Clipboard = mValue[from..to];
         if (to > from && cut) Insert("");
-        if (Input.StrikesLetter(Key.V) && Display.Device is { Clipboard: { Length: > 0 } pasted }) Insert(pasted);
+        if (Input.StrikesLetter(Key.V) && Display.Device is { } source && OneLine(source.Clipboard) is { Length: > 0 } pasted) Insert(pasted);
         Show();
     }
+
+    /// <summary>Without what nobody sees, such as the marks that web pages put between letters: a code would be another one with them.</summary>
+    static string OneLine(string text) => string.Join(' ', string.Concat(text.Where(IsSeen)).Split(sBreaks, StringSplitOptions.RemoveEmptyEntries));
+
+    static bool IsSeen(char c) => sBreaks.Contains(c) || !char.IsControl(c) && char.GetUnicodeCategory(c) != UnicodeCategory.Format;
 
     (int From, int To) Selection => (Math.Min(mCaret, mAnchor), Math.Max(mCaret, mAnchor));
 
     void Insert(string text)
     {
         var (from, to) = Selection;
-        text = string.Concat(text.Where(c => !char.IsControl(c)));
         if (Limit > 0) text = Letters.Cut(text, Math.Max(0, Limit - mValue.Length + to - from));
         Change(mValue[..from] + text + mValue[to..], from + text.Length);
     }

@@ -134,9 +134,24 @@ public static partial class Host
     /// <summary>Says before there is a window why none will come. Whoever starts a program for Windows by a double click sees no console.</summary>
     public static void Refuse(string why)
     {
+        JoinConsole();
         Console.Error.WriteLine(why);
         if (OperatingSystem.IsWindows() && GetConsole() == 0) ShowBox(0, why, Path.GetFileNameWithoutExtension(Environment.ProcessPath) ?? "", 0x10);
     }
+
+    /// <summary>
+    /// For what is to be read where the program's name was typed. Windows gives a program with windows no part of that console by itself,
+    /// and whoever closes it ends all that have one; so the game does without.
+    /// </summary>
+    public static void JoinConsole()
+    {
+        if (OperatingSystem.IsWindows() && Console.OpenStandardError() == Stream.Null && Attach(cParent) != 0) Console.Error.WriteLine(); // behind the next prompt
+    }
+
+    const uint cParent = uint.MaxValue;
+
+    [LibraryImport("kernel32", EntryPoint = "AttachConsole")]
+    private static partial int Attach(uint process);
 
     [LibraryImport("kernel32", EntryPoint = "GetConsoleWindow")]
     private static partial nint GetConsole();

@@ -1,9 +1,11 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
+using Microsoft.Win32.SafeHandles;
 
 namespace Engine;
 
 /// <summary>Folders of one player on this machine, and files in them that one program at a time keeps.</summary>
-public static class OwnFolder
+public static partial class OwnFolder
 {
     const UnixFileMode cOwner = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
 
@@ -67,13 +69,20 @@ public static class OwnFolder
     }
 
     /// <summary>
-    /// Fails where files can't be locked, as on some disks in a network, and nothing keeps golfers without. It takes a file that nobody keeps:
-    /// on other such disks a program that keeps a whole file can't lock a part of it besides.
+    /// Fails where parts of files can't be locked, as on some disks in a network, and nothing keeps golfers without. It takes a file that nobody keeps:
+    /// on other such disks both kinds of locks are one, and a program that keeps a whole file can't lock a part of it besides.
     /// </summary>
     public static void TryLock(string file)
     {
         if (OperatingSystem.IsMacOS()) return; // it can't be tried there
         using FileStream stream = new(file, FileMode.Create, FileAccess.ReadWrite, FileShare.ReadWrite, 1, FileOptions.DeleteOnClose);
+        // .NET keeps each open file as a whole against those who want it alone.
+        if (OperatingSystem.IsLinux()) ChangeClaim(stream.SafeFileHandle, cLetGo);
         stream.Lock(0, 1);
     }
+
+    const int cLetGo = 8;
+
+    [LibraryImport("libc", EntryPoint = "flock")]
+    private static partial int ChangeClaim(SafeFileHandle file, int change);
 }

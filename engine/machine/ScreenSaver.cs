@@ -20,7 +20,7 @@ static partial class ScreenSaver
     {
         try
         {
-            sDisplay = XOpenDisplay(0);
+            sDisplay = Backend.XDisplay.Open(0);
             if (sDisplay == 0) return;
             XScreenSaverSuspend(sDisplay, 1);
             XFlush(sDisplay);
@@ -33,9 +33,6 @@ static partial class ScreenSaver
 
     [LibraryImport("kernel32")]
     private static partial uint SetThreadExecutionState(uint state);
-
-    [LibraryImport("libX11.so.6")]
-    private static partial nint XOpenDisplay(nint name);
 
     [LibraryImport("libX11.so.6")]
     private static partial int XFlush(nint display);

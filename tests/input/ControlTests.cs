@@ -188,6 +188,28 @@ public sealed class ControlTests : InputFixture
         Assert.Equal(["Bob", "Bob"], ended);
     }
 
+    [Theory]
+    [InlineData("", "Anna"), InlineData("\r\n\u0001", "Anna")] // a picture or a file is no text
+    [InlineData("one\ntwo\tthree\r\n", "one two three")]
+    [InlineData("\uFEFFGOLF\u200B-2\u00AD4\u202E", "GOLF-24")]
+    [InlineData("⛳ 골프 é", "⛳ 골프 é")]
+    public void WhatIsPastedIsOneLineAndOnlyWhatIsSeen(string copied, string value)
+    {
+        var node = Panel("Field", mCanvas, 540, 960, 400, 80);
+        Panel("Text", node, 540, 960, 380, 60, false).Add<Text>();
+        var field = node.Add<InputField>();
+        field.Value = "Anna";
+        field.Focus();
+        Strike(Key.A, Key.LeftControl);
+        mDevice.Clipboard = copied;
+        // Both keys within a frame, of which the first was seen before.
+        mDevice.Keys.Add(Key.LeftControl);
+        Frames();
+        mDevice.Keys.Remove(Key.LeftControl);
+        Strike(Key.V);
+        Assert.Equal(value, field.Value);
+    }
+
     /// <summary>The last one is written only when something else is pressed.</summary>
     [Fact]
     public void ASyllableInTheMakingIsNotLost()

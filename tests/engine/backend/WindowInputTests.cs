@@ -66,7 +66,7 @@ public sealed unsafe partial class WindowInputTests
     void Send(int kind, int which, int x, int y)
     {
         var display = MouseEvents.GetDisplay();
-        var root = GetRoot(display);
+        var root = XDisplay.GetRoot(display);
         var window = Find(display, root);
         Assert.NotEqual(0, window);
         ButtonEvent e = new() { Kind = kind, Display = display, Window = window, Root = root, X = x, Y = y, Which = which, SameScreen = 1, Time = Environment.TickCount };
@@ -94,9 +94,6 @@ public sealed unsafe partial class WindowInputTests
         public nint Display, Window, Root, Child, Time;
         public int X, Y, RootX, RootY, State, Which, SameScreen;
     }
-
-    [LibraryImport("libX11.so.6", EntryPoint = "XDefaultRootWindow")]
-    private static partial nint GetRoot(nint display);
 
     [LibraryImport("libX11.so.6", EntryPoint = "XFetchName")]
     private static partial int GetName(nint display, nint window, byte** name);

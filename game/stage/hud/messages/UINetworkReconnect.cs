@@ -7,7 +7,8 @@ public sealed class UINetworkReconnect : BasePopup, IStagePanel
 
     public void SetText(bool pControl)
     {
-        if (vTextReconnectInfo) vTextReconnectInfo.Value = Words.Of(pControl ? "BE_Reconnect_My" : "BE_Reconnect_Other");
+        // The server answers no stroke that it can't store.
+        if (vTextReconnectInfo) vTextReconnectInfo.Value = Words.Of(!pControl ? "BE_Reconnect_Other" : PackCache.IsDiskFull() ? "Loading_Disk_Full" : "BE_Reconnect_My");
     }
 
     public void BeginTurn(ViewGolfHole pHole) => Node.Active = false;

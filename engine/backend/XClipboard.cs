@@ -1,0 +1,104 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace Engine.Backend;
+
+/// <summary>
+/// What other programs on Linux have copied. The window library waits for their answer without end, and some never give one:
+/// a program that hangs, or one that must ask another machine first.
+/// </summary>
+static unsafe partial class XClipboard
+{
+    const double cPatience = 1;
+    /// <summary>In bytes; no field takes as much.</summary>
+    const int cMost = 1 << 20;
+    const int cChanged = 28, cAnswered = 31, cChanges = 1 << 22;
+
+    /// <summary>A program may answer after we have given up, and some end where the window that asked is gone.</summary>
+    static nint sDisplay, sWindow;
+    static nint sOwn;
+
+    /// <summary>This program itself has just copied something, which the window library knows best.</summary>
+    public static void Keep()
+    {
+        if (OperatingSystem.IsLinux() && MouseEvents.GetDisplay() is var display and not 0) sOwn = GetOwner(display, GetName(display));
+    }
+
+    /// <summary>None where the window library can be asked.</summary>
+    public static string? Read()
+    {
+        if (!OperatingSystem.IsLinux()) return null;
+        if (sDisplay == 0)
+        {
+            sDisplay = XDisplay.Open(0);
+            if (sDisplay == 0) return null;
+            sWindow = MakeWindow(sDisplay, XDisplay.GetRoot(sDisplay), 0, 0, 1, 1, 0, 0, 0);
+            Listen(sDisplay, sWindow, cChanges);
+        }
+        var owner = GetOwner(sDisplay, GetName(sDisplay));
+        return owner == 0 ? "" : owner == sOwn ? null : Ask();
+    }
+
+    static string Ask()
+    {
+        foreach (var (name, letters) in (ReadOnlySpan<(string, Encoding)>)[("UTF8_STRING", Encoding.UTF8), ("STRING", Encoding.Latin1)])
+        {
+            while (Check(sDisplay, sWindow, cAnswered, out _) + Check(sDisplay, sWindow, cChanged, out _) != 0) { }
+            var kind = XDisplay.GetAtom(sDisplay, name, 0);
+            Request(sDisplay, GetName(sDisplay), kind, kind, sWindow, 0);
+            if (Wait(cAnswered) is not { } answer) return "";
+            if (answer.Property != 0 && Take(kind) is { Length: > 0 } text) return letters.GetString(text);
+        }
+        return "";
+    }
+
+    /// <summary>Of this kind only: some programs answer with their picture whatever they are asked for. A long text comes in parts, each once the last one is taken away; an empty one ends it.</summary>
+    static byte[] Take(nint kind)
+    {
+        List<byte> text = [];
+        var inParts = false;
+        do
+        {
+            byte* values;
+            if (XDisplay.GetProperty(sDisplay, sWindow, kind, 0, cMost / 4, 1, 0, out var given, out _, out var count, out _, &values) != 0) break;
+            if (given == kind) text.AddRange(new ReadOnlySpan<byte>(values, (int)count));
+            XDisplay.Delete(values);
+            inParts |= given == XDisplay.GetAtom(sDisplay, "INCR", 0);
+            if (given == kind && count == 0) break;
+        }
+        while (inParts && text.Count < cMost && Wait(cChanged) != null);
+        return [.. text];
+    }
+
+    static Event? Wait(int kind)
+    {
+        for (var began = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(began).TotalSeconds < cPatience; Thread.Sleep(1))
+            if (Check(sDisplay, sWindow, kind, out var e) != 0) return e;
+        Log.Warning("The program that has copied something doesn't answer");
+        return null;
+    }
+
+    static nint GetName(nint display) => XDisplay.GetAtom(display, "CLIPBOARD", 0);
+
+    [StructLayout(LayoutKind.Sequential, Size = 192)]
+    struct Event
+    {
+        public nint Kind, Serial, Sent, Display, Window, Selection, Target, Property;
+    }
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XGetSelectionOwner")]
+    private static partial nint GetOwner(nint display, nint selection);
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XCreateSimpleWindow")]
+    private static partial nint MakeWindow(nint display, nint parent, int x, int y, uint width, uint height, uint border, nint borderColor, nint color);
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XSelectInput")]
+    private static partial int Listen(nint display, nint window, nint kinds);
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XConvertSelection")]
+    private static partial int Request(nint display, nint selection, nint kind, nint place, nint window, nint time);
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XCheckTypedWindowEvent")]
+    private static partial int Check(nint display, nint window, int kind, out Event e);
+}

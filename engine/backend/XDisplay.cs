@@ -1,0 +1,24 @@
+using System.Runtime.InteropServices;
+
+namespace Engine.Backend;
+
+/// <summary>The system's window library on Linux, for what ours leaves out.</summary>
+static unsafe partial class XDisplay
+{
+    const string cLibrary = "libX11.so.6";
+
+    [LibraryImport(cLibrary, EntryPoint = "XOpenDisplay")]
+    public static partial nint Open(nint name);
+
+    [LibraryImport(cLibrary, EntryPoint = "XDefaultRootWindow")]
+    public static partial nint GetRoot(nint display);
+
+    [LibraryImport(cLibrary, EntryPoint = "XInternAtom", StringMarshalling = StringMarshalling.Utf8)]
+    public static partial nint GetAtom(nint display, string name, int onlyKnown);
+
+    [LibraryImport(cLibrary, EntryPoint = "XGetWindowProperty")]
+    public static partial int GetProperty(nint display, nint window, nint property, nint from, nint length, int delete, nint wanted, out nint kind, out int format, out nint count, out nint left, void* values);
+
+    [LibraryImport(cLibrary, EntryPoint = "XFree")]
+    public static partial int Delete(void* values);
+}

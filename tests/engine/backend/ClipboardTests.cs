@@ -1,0 +1,38 @@
+using System.Runtime.InteropServices;
+using Engine.Backend;
+
+namespace TeeSurge.Tests;
+
+[Collection("Loop"), Trait("Category", "Window")]
+public sealed partial class ClipboardTests
+{
+    readonly RaylibDevice mDevice = TestWindow.Open();
+
+    [Fact]
+    public async Task ATextIsTakenFromAProgramThatAnswersAndNobodyWaitsForAnother()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        const string text = "Grün 골프";
+        // Past the device, which therefore takes its own window for another program's.
+        Raylib_cs.Raylib.SetClipboardText(text);
+        var read = Task.Run(XClipboard.Read);
+        while (!read.IsCompleted) mDevice.Listen();
+        Assert.Equal(text, await read);
+        mDevice.Clipboard = text + text;
+        Assert.Equal(text + text, mDevice.Clipboard);
+
+        var display = XDisplay.Open(0);
+        var clipboard = XDisplay.GetAtom(display, "CLIPBOARD", 0);
+        SetOwner(display, clipboard, XDisplay.GetRoot(display), 0);
+        XDisplay.GetAtom(display, "the last is done once this is answered", 0);
+        Assert.Equal("", await Task.Run(() => mDevice.Clipboard).WaitAsync(TimeSpan.FromMinutes(1)));
+        Close(display);
+        Assert.Equal("", mDevice.Clipboard);
+    }
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XCloseDisplay")]
+    private static partial int Close(nint display);
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XSetSelectionOwner")]
+    private static partial int SetOwner(nint display, nint selection, nint window, nint time);
+}

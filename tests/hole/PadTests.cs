@@ -48,6 +48,36 @@ public class PadTests
         Assert.Empty(stage.Errors);
     }
 
+    /// <summary>Near the green the camera may leave little room below the ball. The number is read there, too, and the ball doesn't lie on it.</summary>
+    [Theory, InlineData(112, 60, CourseTag.HeavyRough), InlineData(113, 20, CourseTag.Rough), InlineData(113, 20, CourseTag.Bunker), InlineData(112, 35, CourseTag.Bunker)]
+    public void TheForceIsReadNearTheGreen(int map, float far, CourseTag lie)
+    {
+        using var stage = new HoleStage(map);
+        var (device, hole) = (stage.Touchable(), stage.Hole);
+        stage.Until(() => hole.aEnableShot, "the turn");
+        var turn = hole.aHoleSequence;
+        stage.EndTurn(ShotPictureTests.Find(hole.aCupPosition, far, lie));
+        stage.Until(() => hole.aEnableShot && hole.aHoleSequence > turn, "the turn from there");
+        stage.ShowPad();
+        stage.Step(0.2f);
+        var (ball, number) = (hole.vStageCamControl.mainCam.ToScreen(hole.GetBallPosition()), hole.vUIDragBall.vUIStageAnimPad.vType2PowerText);
+        Vector2? stands = null;
+        (device.At, device.Left) = (new(ball.X, ball.Y), true);
+        stage.Step(0.1f);
+        foreach (var down in (float[])[230, 460, 560])
+        {
+            device.At = new(ball.X, ball.Y - down);
+            stage.Step(0.2f);
+            var at = Canvas.ToScreen(number.Node, default);
+            Assert.Equal(stands ??= at, at);
+            Assert.InRange(at.Y, 35, 1920);
+            var pulled = Canvas.ToScreen(hole.vUIDragBall.vBall, default);
+            Assert.True(MathF.Abs(pulled.X - at.X) > 130 || pulled.Y - at.Y > 60, $"The ball at {pulled} lies on the number at {at}");
+        }
+        Assert.Equal("120%", number.Value);
+        Assert.Empty(stage.Errors);
+    }
+
     /// <summary>Another window takes the finger away. That is no stroke.</summary>
     [Fact]
     public void WhoeverLooksAwayPullsAgain()

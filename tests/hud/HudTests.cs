@@ -143,6 +143,30 @@ public sealed class HudTests
         Assert.True(bubble.vTextBubble.Active);
     }
 
+    /// <summary>On the green the clock stands aside, where one's own bubble hangs otherwise.</summary>
+    [Theory, InlineData(CourseTag.Fairway), InlineData(CourseTag.Greens)]
+    public void WhoeverSpeaksStillSeesTheTime(CourseTag ground)
+    {
+        using var stage = Open();
+        var turn = stage.Hole.aHoleSequence;
+        stage.EndTurn(ShotPictureTests.Find(stage.Hole.aCupPosition, 9, ground));
+        stage.Until(() => stage.Hole.aEnableShot && stage.Hole.aHoleSequence > turn, "the turn from there");
+        stage.Step(1);
+        var panel = stage.Hole.vUIPanelUpper;
+        panel.OnRecvEmoticon(0, 2001);
+        stage.Step(0.5f);
+        Area bubble = OnScreen(panel.vLeftGolfer.vEmoticon.Node), clock = OnScreen(panel.vShotTimer.vObj);
+        Assert.True(panel.vLeftGolfer.vEmoticon.vTextBubble.Active);
+        Assert.True(bubble.Intersect(clock) is { Width: 0 } or { Height: 0 }, $"{bubble} and {clock}");
+    }
+
+    static Area OnScreen(Node node)
+    {
+        var area = node.Rect!.Local;
+        var low = Canvas.ToScreen(node, new(area.X, area.Y));
+        return new(low.X, low.Y, area.Width, area.Height);
+    }
+
     [Fact]
     public void TheIntroTakesTwoSecondsALine()
     {

@@ -8,9 +8,9 @@ public sealed partial class UIStageAimPad : Component, IStagePanel
     const int cMostEffects = 5;
     /// <summary>Room for the buttons of a replay.</summary>
     const float cReplayLift = 160;
-    /// <summary>The number below the pad, beside it, and how much of the screen it needs below its middle.</summary>
-    static readonly Vector2 sNumberBelow = new(0, -203), sNumberBeside = new(236, -112);
-    const float cNumberRoom = 40;
+    /// <summary>The number below the pad: where it stands, how close it may come, and how much of the screen it needs below its middle.</summary>
+    const float cNumberBelow = -203, cNumberClose = -174, cNumberRoom = 40;
+    static readonly Vector2 sNumberBeside = new(236, -112);
 
     public Node refRect = null!, padRoot = null!, vMoveAbleRectTr = null!;
     public float distanceFromBall = 460, distanceFromBallPutting = 560;
@@ -51,8 +51,8 @@ public sealed partial class UIStageAimPad : Component, IStagePanel
         var place = Canvas.ToLocal(refRect, new(screen.X, screen.Y)) ?? default;
         padRoot.Rect!.Position = place - new Vector2(0, aDistanceFromBall);
         // Close to the green the ball may lie so low on the screen that the number would leave it.
-        var isWhole = padRoot.Rect.Position.Y + sNumberBelow.Y - cNumberRoom >= refRect.Rect!.Local.Y + mLift;
-        vType2PowerText.Node.Rect!.Position = isWhole ? sNumberBelow : sNumberBeside;
+        var lowest = refRect.Rect!.Local.Y + mLift + cNumberRoom - padRoot.Rect.Position.Y;
+        vType2PowerText.Node.Rect!.Position = lowest <= cNumberClose ? new(0, Math.Max(cNumberBelow, lowest)) : sNumberBeside;
         return padRoot.Rect.Position.Y;
     }
 

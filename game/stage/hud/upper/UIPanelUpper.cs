@@ -16,6 +16,8 @@ public sealed partial class UIPanelUpper : Component, IStagePanel
     public UIAnimControl animControl = null!;
     public Speaker vTimerAudioSource = null!;
     public ShotMainInfo vShotMainInfo = new();
+    /// <summary>The settings' button; in a replay it would do nothing.</summary>
+    public Node vSetup = null!;
     /// <summary>Points at the golfer who plays.</summary>
     public Image vShaderBg = null!;
 
@@ -43,14 +45,18 @@ public sealed partial class UIPanelUpper : Component, IStagePanel
         UpdateTimer(cWhole, 1);
     }
 
-    // Above a short putt stands the flag, and the wind's panel is gone.
+    // Above a short putt stands the flag, and the wind's panel is gone. What the left golfer says then hangs below the clock.
     static readonly Vector2 sPuttClock = new(-350, 690);
-    Vector2? mClock;
+    const float cBelowClock = -150;
+    Vector2? mClock, mBubble;
 
     void PlaceClock(Rect pClock, bool pPutting)
     {
+        var bubble = vLeftGolfer.vEmoticon.Node.Rect!;
         mClock ??= pClock.Position;
+        mBubble ??= bubble.Position;
         pClock.Position = pPutting ? sPuttClock : mClock.Value;
+        bubble.Position = mBubble.Value + new Vector2(0, pPutting ? cBelowClock : 0);
     }
 
     /// <summary>Seconds left, and their share of the turn.</summary>
@@ -76,7 +82,7 @@ public sealed partial class UIPanelUpper : Component, IStagePanel
     public void CheckRightInfo(bool pCheck) => vRightGolter.vObj.Active = pCheck;
     public void CheckSpeicalShotInfo(bool pCheck) { }
     public void PanelOnOff(bool pOnOff) => animControl.Show(pOnOff);
-    public void SetPlayType(E_PLAY_TYPE pPlayType) => aPlayType = pPlayType;
+    public void SetPlayType(E_PLAY_TYPE pPlayType) => vSetup.Active = (aPlayType = pPlayType) == E_PLAY_TYPE.EPLAY;
 
     /// <summary>The own golfer stands on the left, in a replay the recorded one.</summary>
     public void SetGolfHole(GolfHole pGolfHole, int pIndex)

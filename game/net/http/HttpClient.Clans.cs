@@ -96,14 +96,19 @@ public sealed partial class HttpClient
     public HttpPacketCancelClanJoin RequestCancelJoinClan(long pClanID, Action<ERRCODE, HttpPacketCancelClanJoin>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketCancelClanJoin { vClanId = pClanID }, OfClan("RequestCancelJoinClan", pCallback, pFailed) with
         {
-            Quiet = [ERRCODE.ERRCODE_CLANUSER_ALREADY_EXIST], Boxes = new() { [ERRCODE.ERRCODE_CLANUSER_ALREADY_EXIST] = ("Clan_Join_Already", ToLoading) },
+            Quiet = [ERRCODE.ERRCODE_CLANUSER_ALREADY_EXIST, ERRCODE.ERRCODE_CLANJOINRQUEST_NOT_EXIST],
+            Boxes = new() { [ERRCODE.ERRCODE_CLANUSER_ALREADY_EXIST] = ("Clan_Join_Already", ToLoading), [ERRCODE.ERRCODE_CLANJOINRQUEST_NOT_EXIST] = ("Clan_Mailbox_Exception_Desc_5", null) },
         });
 
     public HttpPacketAcceptClanJoin RequestAcceptClanJoin(long pClanID, long pAllowedGSN, Action<ERRCODE, HttpPacketAcceptClanJoin>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketAcceptClanJoin { vClanId = pClanID, vAllowedGSN = pAllowedGSN }, OfClan("RequestAcceptClanJoin", pCallback, pFailed) with
         {
-            Quiet = [ERRCODE.ERRCODE_CLANUSER_TOO_MANY, ERRCODE.ERRCODE_CLANUSER_ALREADY_EXIST],
-            Boxes = new() { [ERRCODE.ERRCODE_CLANUSER_TOO_MANY] = ("Clan_Mailbox_Exception_Desc_2", null), [ERRCODE.ERRCODE_CLANUSER_ALREADY_EXIST] = ("Clan_Join_Already", null) },
+            Quiet = [ERRCODE.ERRCODE_CLANUSER_TOO_MANY, ERRCODE.ERRCODE_CLANUSER_ALREADY_EXIST, ERRCODE.ERRCODE_CLANJOINRQUEST_NOT_EXIST],
+            Boxes = new()
+            {
+                [ERRCODE.ERRCODE_CLANUSER_TOO_MANY] = ("Clan_Mailbox_Exception_Desc_2", null), [ERRCODE.ERRCODE_CLANUSER_ALREADY_EXIST] = ("Clan_Join_Already", null),
+                [ERRCODE.ERRCODE_CLANJOINRQUEST_NOT_EXIST] = ("Clan_Mailbox_Exception_Desc_5", null),
+            },
         });
 
     public HttpPacketRejectClanJoin RequestRejectClanJoin(long pClanID, long pRejectGSN, Action<ERRCODE, HttpPacketRejectClanJoin>? pCallback = null, Action<ERRCODE>? pFailed = null) =>

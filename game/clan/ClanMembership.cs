@@ -184,7 +184,7 @@ public static class ClanMembership
     static bool IsLobby => Scenes.Active == "Lobby";
 
     /// <summary>Nothing of the former clan stays; the page asks for the new one.</summary>
-    static void Change()
+    internal static void Change()
     {
         ClanMatchData.main.aClanBattleMainInfo = null;
         if (ClanChatNetwork.aExists) ClanChatNetwork.instance.Forget();

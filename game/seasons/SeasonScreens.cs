@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 sealed class SeasonScreens() : ScreenList("Seasons",
@@ -35,7 +37,7 @@ sealed class SeasonScreens() : ScreenList("Seasons",
         PassScreens.Fill(124, true);
         screen.Get<SurgePassMain>()!.Init();
     }) { Time = 2.2f },
-    new("Gem rush", "seasons/pass", screen => LastTier(screen, true)) { Time = 3 }, new("Gem rush, locked", "seasons/pass", screen => LastTier(screen, false)) { Time = 3 },
+    Rush("Gem rush", 300, 1), Rush("Gem rush, locked", 300, 0), Rush("Gem rush, locked with one pass", 290, 1), Rush("Gem rush, locked with both", 290, 2), Rush("Gem rush, two lines", 290, 0, 0),
     new("Next tier for gems", "Prefab/NewPopup/N_Popup_PassSurge_notice"),
     Offer("Season pass", "N_Popup_pass_surge", false, 3, false), Offer("Season pass, held", "N_Popup_pass_surge", false, 3, true), Offer("Training pass", "N_Popup_pass_surge_2", true, 7, false),
     Offer("Double season pass", "N_Popup_DoublePass", false, 3, false), Offer("Double training pass", "N_Popup_DoublePass_2", true, 7, false),
@@ -70,13 +72,21 @@ sealed class SeasonScreens() : ScreenList("Seasons",
         NewGolfPassMgr.instance.BackupDataToFile();
         screen.Get<SurgePassMain>()!.Init();
     });
-    static void LastTier(Node pScreen, bool pHasPass)
+    static ScreenEntry Rush(string pName, int pPoints, int pPasses, int pType = 1) => new(pName, pType > 0 ? "seasons/pass" : "seasons/pass_two", screen =>
     {
-        PassScreens.Fill(300, pHasPass, 99);
-        var pass = NewGolfPassMgr.instance;
-        (pass.aSurgePassAchieve.aBonusPoint, pass.aSurgePassAchieve.aBonusCount) = (64, 3);
-        pass.BackupDataToFile();
-        pScreen.Get<SurgePassMain>()!.Init();
+        PassScreens.Fill(pPoints, pPasses > 0, 99);
+        var record = NewGolfPassMgr.instance.aSurgePassAchieve;
+        (record.aPassType, record.aBuyPassB) = (pType, pPasses > 1 ? 1 : 0);
+        if (pPoints == 300) (record.aBonusPoint, record.aBonusCount) = (64, 3);
+        NewGolfPassMgr.instance.BackupDataToFile();
+        var page = screen.Get<SurgePassMain>()!;
+        page.Init();
+        page.Run(Down(page));
+    }) { Time = 3 };
+    static IEnumerator Down(SurgePassMain pPage)
+    {
+        yield return Wait.Seconds(2);
+        pPage.vRewardList.FocusTier(30);
     }
     static ScreenEntry Offer(string pName, string pLayout, bool pIsB, int pPass, bool pIsHeld) => new("Buy: " + pName, "Prefab/NewPopup/" + pLayout, screen =>
     {

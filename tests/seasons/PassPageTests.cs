@@ -32,6 +32,25 @@ public sealed class PassPageTests : UiFixture
         Assert.False(GameLock.GetInstance().aIsLock);
     }
 
+    /// <summary>Whatever could open the gem rush is for sale there, until it is open. A season with two lines has one pass.</summary>
+    [Theory]
+    [InlineData(1, 0, 0, 290, "AB")]
+    [InlineData(1, 1, 0, 290, "B")]
+    [InlineData(1, 0, 1, 290, "A")]
+    [InlineData(1, 1, 1, 290, "")]
+    [InlineData(1, 0, 0, 300, "AB")]
+    [InlineData(1, 0, 1, 300, "")]
+    [InlineData(0, 0, 0, 300, "A")]
+    public void TheGemRushSellsThePassesThatOpenIt(int type, int a, int b, int points, string sold)
+    {
+        var page = Open(points, points, a > 0);
+        var record = NewGolfPassMgr.instance.aSurgePassAchieve;
+        (record.aPassType, record.aBuyPassB) = (type, b);
+        page.vRewardList.vBonus.Init(page);
+        var offers = page.vRewardList.vBonus.vBuyPass.Parent!;
+        Assert.Equal(sold, string.Concat(offers.Children.Where(offer => offer.Active).Select(offer => offer.Name)));
+    }
+
     /// <summary>The bookmark stays below while the page moves by itself. Then it names the next great tier, and goes down before it names another.</summary>
     [Fact]
     public void TheBookmarkFollowsTheList()

@@ -7,7 +7,7 @@ public sealed class ClanCommPopup : BasePopup
 
     /// <summary>By kind.</summary>
     public Node[] vInnerObjs = [];
-    public Text vExileReason = null!, vChangePosition = null!, vLeaveTime = null!, vCommon = null!, vInfo = null!;
+    public Text vExileReason = null!, vChangePosition = null!, vLeaveTime = null!, vCommon = null!, vInfo = null!, vWin = null!;
     /// <summary>The same button, red for what can't be undone.</summary>
     public Node vOk = null!, vDanger = null!;
     Action? mAction;
@@ -36,6 +36,7 @@ public sealed class ClanCommPopup : BasePopup
     public void InitWin()
     {
         var more = ClanBattleMatchSpecTable.get.GetValue("RoundWinAddClanPoint");
+        vWin.Value = $"+{Words.Of(ClanBattleMatchSpecTable.get.GetValue("RoundWinClanPoint"))}";
         vInfo.Value = $"{Words.Of("ClanMatch_WinReward_Desc_2", more)}\n{Words.Of("ClanMatch_WinReward_Desc_3", more)}";
         Init(ePopupKind.Info, OnClickClose);
     }

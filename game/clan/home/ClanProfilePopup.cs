@@ -128,8 +128,10 @@ public sealed class ClanProfilePopup : BasePopup
     {
         using var ask = this.Ask(server => server.RequestCancelJoinClan(mData.aClanID));
         yield return ask;
+        ask.Dispose();
         if (ask.aReply is { vClanMail: { } mail }) ClanMembership.Forget(mail);
-        else if (!ask.aIsRefused) yield break; // refused: the clan has answered meanwhile
+        else if (ask.aIsRefused) ClanMembership.Change(); // the clan has answered meanwhile
+        else yield break;
         OnClickClose();
     }
 

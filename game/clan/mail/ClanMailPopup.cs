@@ -52,6 +52,7 @@ public sealed class ClanMailPopup : BasePopup
         using var ask = this.Ask<HttpPacket>(server => accept ? server.RequestAcceptClanJoin(clan.aClanID, mail.aGSN) : server.RequestRejectClanJoin(clan.aClanID, mail.aGSN));
         yield return ask;
         ask.Dispose();
+        if (ask.aIsRefused) yield return Renew(); // a mate was faster, or the golfer has withdrawn
         var mails = (ask.aReply as HttpPacketAcceptClanJoin)?.vClanMails ?? (ask.aReply as HttpPacketRejectClanJoin)?.vClanMails;
         // Refused: somebody else was faster.
         if (ask.aIsRefused) ClanMembership.Refresh();
@@ -59,6 +60,13 @@ public sealed class ClanMailPopup : BasePopup
         mail.SetState(answered.aState);
         if (row.aMail == mail) row.ShowState();
         if (accept) ClanMembership.Refresh();
+    }
+
+    IEnumerator Renew()
+    {
+        using var ask = this.Ask(server => server.RequestClanMail());
+        yield return ask;
+        if (ask.aReply != null && GameUserData.main.aClanMailInfo is { } mails) Init(mails);
     }
 
     public void Sample() => Sample(true);

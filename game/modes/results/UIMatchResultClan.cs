@@ -80,7 +80,7 @@ public sealed class UIMatchResultClan : ScoreResultScreen
     public Node vNewRecord = null!, vMyRecord = null!;
     public ClanEmblemIcon[] vTargetEmblemIcon = [], vMyEmblemIcon = [];
 
-    protected override string aLateText => GameUserData.main.aIsInClan ? "GameResult_ClanMatch_Error" : "Clan_Member_Exile_Notice_4";
+    protected override string aLateText => GameUserData.main.aIsInClan ? "GameResult_ClanMatch_Error" : "GameResult_ClanMatch_Left";
 
     protected override void Clear() => vScoreCard.vObj.Active = vClanBattleRewardInfo.vBall.Active = vNewRecord.Active = vMyRecord.Active = false;
 

@@ -96,7 +96,8 @@ public sealed partial class HttpClient
     public HttpPacketCancelClanJoin RequestCancelJoinClan(long pClanID, Action<ERRCODE, HttpPacketCancelClanJoin>? pCallback = null, Action<ERRCODE>? pFailed = null) =>
         Send(new HttpPacketCancelClanJoin { vClanId = pClanID }, OfClan("RequestCancelJoinClan", pCallback, pFailed) with
         {
-            Quiet = [ERRCODE.ERRCODE_CLANUSER_ALREADY_EXIST], Boxes = new() { [ERRCODE.ERRCODE_CLANUSER_ALREADY_EXIST] = ("Clan_Join_Already", ToLoading) },
+            Quiet = [ERRCODE.ERRCODE_CLANUSER_ALREADY_EXIST, ERRCODE.ERRCODE_CLANJOINRQUEST_NOT_EXIST],
+            Boxes = new() { [ERRCODE.ERRCODE_CLANUSER_ALREADY_EXIST] = ("Clan_Join_Already", ToLoading), [ERRCODE.ERRCODE_CLANJOINRQUEST_NOT_EXIST] = ("Clan_Mailbox_Exception_Desc_5", null) },
         });
 
     public HttpPacketAcceptClanJoin RequestAcceptClanJoin(long pClanID, long pAllowedGSN, Action<ERRCODE, HttpPacketAcceptClanJoin>? pCallback = null, Action<ERRCODE>? pFailed = null) =>

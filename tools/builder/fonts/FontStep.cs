@@ -19,6 +19,7 @@ static class FontStep
     [
         (0x20, 0x7e), (0xa0, 0x17f), (0x218, 0x21b), (0x1e9e, 0x1e9e), (0x1ea0, 0x1ef9), // Latin
         (0x386, 0x3ce), (0x400, 0x45f), (0x490, 0x491), // Greek, Cyrillic
+        (0x3131, 0x3163), // single Korean letters, with which people laugh and cry
         (0x2010, 0x2015), (0x2018, 0x201e), (0x2020, 0x2022), (0x2026, 0x2026), (0x2039, 0x203a), (0x20a9, 0x20a9), (0x20ac, 0x20ac), (0x2122, 0x2122), (0x2190, 0x2193), (0x2212, 0x2212),
     ];
 
@@ -43,11 +44,11 @@ static class FontStep
         return [new("inter", [], to => Write([.. characters], to), text)];
     }
 
-    /// <summary>The 2,350 of the old Korean character set, 25 rows of 94, and the 51 single letters with which Koreans laugh and cry.</summary>
+    /// <summary>The 2,350 of the old Korean character set, 25 rows of 94.</summary>
     static int[] UsualSyllables()
     {
         var set = CodePagesEncodingProvider.Instance.GetEncoding(51949)!;
-        return [.. Enumerable.Range(0, 25 * 94).Select(i => (int)set.GetString([(byte)(0xb0 + i / 94), (byte)(0xa1 + i % 94)])[0]), .. Enumerable.Range('ㄱ', 51)];
+        return [.. Enumerable.Range(0, 25 * 94).Select(i => (int)set.GetString([(byte)(0xb0 + i / 94), (byte)(0xa1 + i % 94)])[0])];
     }
 
     static void Write(int[] characters, BuildOutput output)

@@ -26,7 +26,7 @@ public sealed class SurgePassGemRushItem : Component
         var most = Pass.GetMaxGemRushAccGem(!isOpen);
         vDesc.Value = Words.Of(isOpen ? "SurgePass2_Gemrush1" : "SurgePass2_Gemrush2", Pass.vSurgePassMaxTierPoint, most / Math.Max(1, Pass.vMaxSurgePassBounsBoxCount), Words.Of(most));
         (vGemRushOn.Active, vLockImg.Active, vLockDesc.Node.Active) = (isOpen, !isOpen, !isOpen);
-        (vBuyPass.Active, vBuyPassB.Active) = (!isOpen && !Pass.IsActiveSurgePass(), !isOpen && !Pass.IsActiveSurgePassB());
+        (vBuyPass.Active, vBuyPassB.Active) = (!isOpen && !Pass.IsActiveSurgePass(), !isOpen && Pass.IsNewPassType && !Pass.IsActiveSurgePassB());
         vLockDesc.Value = Words.Of(Pass.IsActiveAnySurgePass() ? "SurgePass_Rush_Tiers" : "GemRush_Unlock_desc");
         vAccGem.Value = $"{Words.Of(Pass.GetGemRushAccGem())}/{Words.Of(most)}";
         vStore.Value = Pass.GetGemRushAccGem() / (float)Math.Max(1, most);

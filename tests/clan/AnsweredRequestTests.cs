@@ -1,0 +1,37 @@
+namespace TeeSurge.Tests;
+
+/// <summary>Somebody else was faster with a request to join a clan.</summary>
+[Collection("Loop")]
+public sealed class AnsweredRequestTests : VisitFixture
+{
+    /// <summary>The clan may have taken him, and the news got lost: his page finds out.</summary>
+    [Fact]
+    public void WhoWithdrawsARequestThatIsGoneReadsSo()
+    {
+        Loop.ThrowErrors = false;
+        Scenes.Load("Launch");
+        Await(() => GolfFront.IsStarted() && GolfFront.sMain!.IsCanClickPlay());
+        GolfFront.sMain!.OnClickStartMenu((int)EMainMenu.EClan);
+        Await(() => GolfFront.sMain.mNowMenu == EMainMenu.EClan && !GolfFront.sMain.MenuChanging() && !GameLock.GetInstance().aIsLock && HttpClient.main!.Node.Get<GameHttpNetwork>()!.aWaiting == 0);
+        var server = HttpClient.main!;
+        var clans = server.RequestRecommendClan();
+        Await(() => clans.aEnded);
+        var clan = clans.vClans!.First(clan => clan.aJoinType == Clan_Jointype.Confirm && clan.aMemNo < clan.aMemMax);
+        var join = server.RequestJoinClan(clan.aID);
+        Await(() => join.aEnded);
+        FrontPopupMgr.ShowClanProfilePopup(new(clan), join.vClanMail, 1, 1, null);
+        var gone = server.RequestCancelJoinClan(clan.aID);
+        Await(() => gone.aEnded);
+        Pass(0.5f);
+        var (card, asked) = (Node.FindAny<ClanProfilePopup>()!, 0);
+        mGate.Answers = path =>
+        {
+            if (path.EndsWith("checkclan")) asked++;
+            return null;
+        };
+        Assert.True(card.vJoinCancelBtn.ActiveInTree);
+        card.OnClickJoinCancel();
+        Await(() => !card.aActiveStatus && asked > 0, 5);
+        Assert.Equal(Words.Of("Clan_Mailbox_Exception_Desc_5"), UIPopupComm.aOpenBox?.vText!.Value);
+    }
+}

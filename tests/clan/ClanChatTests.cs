@@ -72,3 +72,43 @@ public sealed class ClanChatTests
     [InlineData("\"a😀", 4, "\"a")]
     public void AQuotationMarkCountsTwice(string text, int limit, string sent) => Assert.Equal(sent, ClanChatKeyboard.Cut(text, limit));
 }
+
+/// <summary>Somebody writes faster than the chat takes his lines.</summary>
+[Collection("Loop")]
+public sealed class ClanWritingTests : VisitFixture
+{
+    [Fact]
+    public void NothingIsLostThatIsWrittenBetweenTwoLines()
+    {
+        JoinClan();
+        GolfFront.sMain!.OnClickStartMenu((int)EMainMenu.EClan);
+        Await(() => GameUserData.main.aIsInClan && Node.FindAny<ClanMainMember>() is { Node.ActiveInTree: true, vTabs: { } });
+        Node.FindAny<ClanMainMember>()!.vTabs.Choose(3);
+        Await(() => Node.FindAny<ClanChatKeyboard>() is { Node.ActiveInTree: true });
+        var bar = Node.FindAny<ClanChatKeyboard>()!;
+        string[] Sent() => [.. ClanChatStore.get.vUIChatItemList.Where(line => line.vGSN == GameUserData.main.aGSN && line.vMessage is "one" or "two").Select(line => line.vMessage)];
+
+        Write("one");
+        Await(() => Sent().Length == 1);
+        Assert.Equal((true, true), (bar.aIsBlocked, InputField.Focused == bar.vInput));
+        Write("two");
+        Pass(0.3f);
+        Assert.Equal(["one", "two"], [.. Sent(), bar.vInput.Value]);
+        Await(() => Sent() is ["one", "two"]);
+        Assert.Equal("", bar.vInput.Value);
+
+        // A face doesn't take the line that was begun.
+        Await(() => !bar.aIsBlocked);
+        bar.vInput.Value = "half a li";
+        bar.OnClickEmotButton();
+        bar.vEmotPopup.OnClickEmoticon(0);
+        Assert.Equal((true, "half a li"), (bar.aIsBlocked, bar.vInput.Value));
+
+        void Write(string line)
+        {
+            bar.vInput.Focus();
+            bar.vInput.Value = line;
+            bar.vInput.End(true);
+        }
+    }
+}

@@ -93,6 +93,9 @@ public sealed class ClanChatKeyboard : Component
     public Node vInputBlock = null!;
     public Text vBlockText = null!;
 
+    /// <summary>Enter was pressed in that moment: the line goes out as soon as it may.</summary>
+    bool mWaits;
+
     public bool aIsBlocked => vInputBlock.Active;
     static GameNetworkManager? Network => GameNetworkManager.sMain is { vCenterIOClient.IsConnected: true } network && network ? network : null;
 
@@ -111,7 +114,9 @@ public sealed class ClanChatKeyboard : Component
     /// <summary>Escape and another tap only end the writing.</summary>
     public void OnEndEdit(string pText)
     {
-        if (vInput.Submitted) SubmitChat();
+        if (!vInput.Submitted) return;
+        if (aIsBlocked) mWaits = true;
+        else SubmitChat();
     }
 
     void SubmitChat()
@@ -124,7 +129,11 @@ public sealed class ClanChatKeyboard : Component
             UIPopupComm.MessageBox(Words.Of("Clan_Chat_Forbidden_Word", word));
         }
         // While nobody hears it the line stays in the field.
-        else if (Send(text, 0)) StartInputCoolTime();
+        else if (Send(text, 0))
+        {
+            vInput.Value = "";
+            StartInputCoolTime();
+        }
         else UIPopupComm.MessageBox("", "Clan_Chat_Offline");
     }
 
@@ -153,8 +162,9 @@ public sealed class ClanChatKeyboard : Component
 
     IEnumerator ProcessInputCoolTime()
     {
-        vInput.Value = "";
+        mWaits = false;
         vInputBlock.Active = true;
+        vInput.Focus(); // whoever writes on loses no letter
         for (var i = 0; i < mInputCoolTime; i++)
         {
             vBlockText.Value = Words.Of("Clan_Chat_Input_Block", mInputCoolTime - i);
@@ -162,6 +172,7 @@ public sealed class ClanChatKeyboard : Component
         }
         vInputBlock.Active = false;
         vInput.Focus();
+        if (mWaits) SubmitChat();
     }
 
     public void OnClickEmotButton()

@@ -1,17 +1,22 @@
 using System.Buffers.Binary;
+using System.Collections.Concurrent;
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Engine.Backend;
 
-/// <summary>Short sounds are decoded once; recordings, long and looping ones are decoded while they play, by a thread that no slow frame holds up.</summary>
+/// <summary>
+/// Short sounds are decoded once; recordings, long and looping ones while they play. All of it happens on a thread of its own, which takes orders:
+/// no slow frame holds up a sound, and no frame waits for a sound server.
+/// </summary>
 sealed unsafe partial class RaylibSounds : ISoundDevice, IDisposable
 {
     const float cLong = 8;
     /// <summary>Twice so many samples wait to be played: a busy machine may let the thread wait for a fifth of a second.</summary>
     const int cAhead = 8192;
-    static readonly TimeSpan sPatience = TimeSpan.FromSeconds(2);
-    const int cTries = 3;
+    /// <summary>A short sound that comes later fits nothing on the screen.</summary>
+    static readonly TimeSpan sLate = TimeSpan.FromSeconds(1);
 
     sealed class Source
     {
@@ -20,76 +25,150 @@ sealed unsafe partial class RaylibSounds : ISoundDevice, IDisposable
         public int Size;
         public bool Long;
         public Raylib_cs.Sound Decoded;
-        public bool IsDecoded;
     }
 
     sealed class Voice
     {
-        public int Source;
+        public required Source Source;
+        public bool IsStream, Loop, Paused;
+        public float Volume;
         public Raylib_cs.Sound Short;
         public Music Stream;
-        public bool IsStream, Paused;
+        /// <summary>Seconds into it, from which it goes on with the next device.</summary>
+        public float Place;
     }
 
-    readonly Lock mLock = new();
-    readonly List<Source?> mSources = [null];
-    readonly List<Voice?> mVoices = [null];
-    readonly Thread mFeeder;
-    readonly Action<ISoundDevice> mOpened;
+    readonly ConcurrentQueue<Action> mOrders = [];
+    readonly AutoResetEvent mOrdered = new(false);
+    readonly Dictionary<int, Source> mSources = [];
+    readonly Dictionary<int, Voice> mVoices = [];
+    readonly Thread mThread;
+    int mLastSource, mLastVoice;
     volatile bool mClosed;
 
-    /// <param name="opened">Hears when there is something to play on: at once as a rule, and later where the sound server comes later.</param>
-    public RaylibSounds(Action<ISoundDevice> opened)
+    public RaylibSounds()
     {
-        mOpened = opened;
         AskForLatency();
-        if (CanOpen()) OpenDevice();
-        mFeeder = new(Feed) { IsBackground = true, Name = "Sound" };
-        mFeeder.Start();
+        mThread = new(Run) { IsBackground = true, Name = "Sound" };
+        mThread.Start();
     }
 
-    void Feed()
+    void Run()
     {
-        for (var round = 1; !mClosed; round++)
+        if (CanOpen()) Open();
+        for (var looked = Stopwatch.GetTimestamp(); !mClosed; mOrdered.WaitOne(10))
         {
-            lock (mLock)
-                foreach (var voice in mVoices)
-                    if (voice is { IsStream: true, Paused: false }) Raylib.UpdateMusicStream(voice.Stream);
-            if (round % cLook == 0 && OperatingSystem.IsLinux()) FollowServer();
-            Thread.Sleep(10);
+            while (mOrders.TryDequeue(out var order)) order();
+            foreach (var voice in mVoices.Values)
+                if (voice is { IsStream: true, Paused: false } && mIsOpen) Raylib.UpdateMusicStream(voice.Stream);
+            if (!OperatingSystem.IsLinux() || Stopwatch.GetElapsedTime(looked) < sLook) continue;
+            Follow();
+            looked = Stopwatch.GetTimestamp();
         }
+        if (mIsOpen) Close();
     }
+
+    void Order(Action order)
+    {
+        mOrders.Enqueue(order);
+        mOrdered.Set();
+    }
+
+    void Order(int voice, Action<Voice> order) => Order(() =>
+    {
+        if (mVoices.TryGetValue(voice, out var v)) order(v);
+    });
 
     public int Load(string ending, ReadOnlySpan<byte> file, float seconds)
     {
-        var copy = (byte*)NativeMemory.Alloc((nuint)Math.Max(1, file.Length));
-        file.CopyTo(new(copy, file.Length));
-        lock (mLock) return Keep(mSources, new() { Ending = ending, File = copy, Size = file.Length, Long = seconds > cLong || ending == ".ogg" });
+        Source source = new() { Ending = ending, File = (byte*)NativeMemory.Alloc((nuint)Math.Max(1, file.Length)), Size = file.Length, Long = seconds > cLong || ending == ".ogg" };
+        file.CopyTo(new(source.File, file.Length));
+        var number = ++mLastSource;
+        Order(() => mSources[number] = source);
+        return number;
     }
+
+    public void Unload(int sound) => Order(() =>
+    {
+        if (!mSources.Remove(sound, out var source)) return;
+        foreach (var (number, voice) in mVoices)
+            if (voice.Source == source) End(number);
+        Forget(source);
+        NativeMemory.Free(source.File);
+    });
 
     public int Play(int sound, float volume, bool loop)
     {
-        lock (mLock)
+        var number = ++mLastVoice;
+        var asked = Stopwatch.GetTimestamp();
+        Order(() =>
         {
-            if (mSources[sound] is not { } source) return 0;
-            var voice = source.Long || loop ? Stream(source, loop) : Short(source);
-            if (voice == null) return 0;
-            voice.Source = sound;
-            SetVolume(voice, volume);
-            if (voice.IsStream) Raylib.PlayMusicStream(voice.Stream);
-            else Raylib.PlaySound(voice.Short);
-            return Keep(mVoices, voice);
-        }
+            if (!mSources.TryGetValue(sound, out var source)) return;
+            Voice voice = new() { Source = source, IsStream = source.Long || loop, Loop = loop, Volume = volume };
+            if (!voice.IsStream && (!mIsOpen || Stopwatch.GetElapsedTime(asked) > sLate)) return;
+            mVoices[number] = voice;
+            if (mIsOpen) Begin(voice);
+        });
+        return number;
     }
 
-    static Voice? Stream(Source source, bool loop)
+    public void Volume(int voice, float volume) => Order(voice, v =>
     {
+        v.Volume = volume;
+        SetVolume(v);
+    });
+
+    public void Pause(int voice, bool paused) => Order(voice, v =>
+    {
+        v.Paused = paused;
+        if (v.IsStream && paused) Raylib.PauseMusicStream(v.Stream);
+        else if (v.IsStream) Raylib.ResumeMusicStream(v.Stream);
+        else if (paused) Raylib.PauseSound(v.Short);
+        else Raylib.ResumeSound(v.Short);
+    });
+
+    public void Stop(int voice) => Order(() => End(voice));
+
+    /// <summary>Without a device, or with a damaged file, the library plays nothing, and takes all further orders for it.</summary>
+    static void Begin(Voice voice)
+    {
+        if (voice.IsStream) BeginStream(voice);
+        else
+        {
+            if (!Raylib.IsSoundValid(voice.Source.Decoded)) Decode(voice.Source);
+            if (Raylib.IsSoundValid(voice.Source.Decoded)) voice.Short = Raylib.LoadSoundAlias(voice.Source.Decoded);
+            Raylib.PlaySound(voice.Short);
+        }
+        SetVolume(voice);
+    }
+
+    static void BeginStream(Voice voice)
+    {
+        var source = voice.Source;
         if (source.Ending == ".qoa") Unpack(source);
-        Music music;
-        fixed (byte* ending = Ending(source)) music = Raylib.LoadMusicStreamFromMemory((sbyte*)ending, source.File, source.Size);
-        if (!Raylib.IsMusicValid(music)) return null;
-        music.Looping = loop;
-        return new() { Stream = music, IsStream = true };
+        fixed (byte* ending = Ending(source)) voice.Stream = Raylib.LoadMusicStreamFromMemory((sbyte*)ending, source.File, source.Size);
+        voice.Stream.Looping = voice.Loop;
+        Raylib.PlayMusicStream(voice.Stream);
+        if (voice.Place > 0) Raylib.SeekMusicStream(voice.Stream, voice.Place);
+        if (voice.Paused) Raylib.PauseMusicStream(voice.Stream);
+    }
+
+    static void SetVolume(Voice voice)
+    {
+        if (voice.IsStream) Raylib.SetMusicVolume(voice.Stream, voice.Volume);
+        else Raylib.SetSoundVolume(voice.Short, voice.Volume);
+    }
+
+    void End(int number)
+    {
+        if (mVoices.Remove(number, out var voice)) Silence(voice);
+    }
+
+    static void Silence(Voice voice)
+    {
+        if (voice.IsStream) Raylib.UnloadMusicStream(voice.Stream);
+        else Raylib.UnloadSoundAlias(voice.Short);
+        (voice.Stream, voice.Short) = (default, default);
     }
 
     /// <summary>The library turns this kind into noise while it streams, though it reads it well as a whole.</summary>
@@ -121,98 +200,27 @@ sealed unsafe partial class RaylibSounds : ISoundDevice, IDisposable
         source.Size = head + size;
     }
 
-    static Voice? Short(Source source)
+    static void Decode(Source source)
     {
-        if (!source.IsDecoded)
-        {
-            Wave wave;
-            fixed (byte* ending = Ending(source)) wave = Raylib.LoadWaveFromMemory((sbyte*)ending, source.File, source.Size);
-            source.Decoded = Raylib.LoadSoundFromWave(wave);
-            Raylib.UnloadWave(wave);
-            // Without a device it fails, and may do so only for now.
-            source.IsDecoded = Raylib.IsSoundValid(source.Decoded);
-        }
-        return source.IsDecoded ? new() { Short = Raylib.LoadSoundAlias(source.Decoded) } : null;
+        Wave wave;
+        fixed (byte* ending = Ending(source)) wave = Raylib.LoadWaveFromMemory((sbyte*)ending, source.File, source.Size);
+        source.Decoded = Raylib.LoadSoundFromWave(wave);
+        Raylib.UnloadWave(wave);
+    }
+
+    static void Forget(Source source)
+    {
+        Raylib.UnloadSound(source.Decoded);
+        source.Decoded = default;
     }
 
     static byte[] Ending(Source source) => System.Text.Encoding.ASCII.GetBytes(source.Ending + "\0");
 
-    public void Volume(int voice, float volume)
-    {
-        lock (mLock)
-            if (mVoices[voice] is { } v) SetVolume(v, volume);
-    }
-
-    static void SetVolume(Voice voice, float volume)
-    {
-        if (voice.IsStream) Raylib.SetMusicVolume(voice.Stream, volume);
-        else Raylib.SetSoundVolume(voice.Short, volume);
-    }
-
-    public void Pause(int voice, bool paused)
-    {
-        lock (mLock)
-        {
-            if (mVoices[voice] is not { } v || v.Paused == paused) return;
-            v.Paused = paused;
-            if (v.IsStream && paused) Raylib.PauseMusicStream(v.Stream);
-            else if (v.IsStream) Raylib.ResumeMusicStream(v.Stream);
-            else if (paused) Raylib.PauseSound(v.Short);
-            else Raylib.ResumeSound(v.Short);
-        }
-    }
-
-    public void Stop(int voice)
-    {
-        lock (mLock)
-        {
-            if (mVoices[voice] is not { } v) return;
-            mVoices[voice] = null;
-            if (v.IsStream)
-            {
-                Raylib.StopMusicStream(v.Stream);
-                Raylib.UnloadMusicStream(v.Stream);
-                return;
-            }
-            Raylib.StopSound(v.Short);
-            Raylib.UnloadSoundAlias(v.Short);
-        }
-    }
-
-    public void Unload(int sound)
-    {
-        lock (mLock)
-        {
-            if (mSources[sound] is not { } source) return;
-            for (var i = 1; i < mVoices.Count; i++)
-                if (mVoices[i] is { } voice && voice.Source == sound) Stop(i);
-            mSources[sound] = null;
-            if (source.IsDecoded) Raylib.UnloadSound(source.Decoded);
-            NativeMemory.Free(source.File);
-        }
-    }
-
-    static int Keep<T>(List<T?> list, T item) where T : class
-    {
-        var free = list.IndexOf(null, 1);
-        if (free < 0)
-        {
-            list.Add(item);
-            return list.Count - 1;
-        }
-        list[free] = item;
-        return free;
-    }
-
     public void Dispose()
     {
         mClosed = true;
-        mFeeder.Join();
-        for (var i = 1; i < mSources.Count; i++) Unload(i);
-        if (!mIsOpen || mIsGone) return;
-        var closing = Task.Run(Raylib.CloseAudioDevice);
-        // What the program ends next would be taken from under it. Only a sound server that is gone, pauses, or has ended this game's sound alone would be waited for without end.
-        for (var tries = 0; !closing.Wait(sPatience) && (!mHasServer || tries < cTries && SoundServer.Answers() == true); tries++) { }
+        mOrdered.Set();
+        mThread.Join(sPatience);
     }
 
     /// <summary>From one kind of file to another, told by their endings.</summary>

@@ -38,39 +38,6 @@ static partial class SoundServer
         }
     }
 
-    /// <summary>
-    /// All lines from this program to others on the machine that nobody has hung up, by the system's names for them.
-    /// Those of the network aren't among them: requests to the game's server may begin while the sound does, and outlive it.
-    /// </summary>
-    public static HashSet<string> Lines()
-    {
-        const short otherEnd = 0x2000, hungUp = 0x10, local = 1;
-        HashSet<string> lines = [];
-        if (!OperatingSystem.IsLinux()) return lines;
-        foreach (var file in new DirectoryInfo("/proc/self/fd").GetFiles())
-        {
-            if (file.LinkTarget is not { } name || !name.StartsWith("socket:")) continue;
-            Line line = new() { File = int.Parse(file.Name), Wanted = otherEnd };
-            var length = sizeof(short);
-            if (AddressOf(line.File, out var kind, ref length) != 0 || kind != local) continue;
-            if (Poll(ref line, 1, 0) >= 0 && (line.Heard & (otherEnd | hungUp)) == 0) lines.Add(name);
-        }
-        return lines;
-    }
-
-    struct Line
-    {
-        public int File;
-        public short Wanted, Heard;
-    }
-
-    [LibraryImport("libc", EntryPoint = "poll")]
-    private static partial int Poll(ref Line line, nint count, int milliseconds);
-
-    /// <summary>Only the address's kind, which comes first in it.</summary>
-    [LibraryImport("libc", EntryPoint = "getsockname")]
-    private static partial int AddressOf(int file, out short kind, ref int length);
-
     [LibraryImport(cLibrary, EntryPoint = "pa_mainloop_new")]
     private static partial nint NewLoop();
 

@@ -93,7 +93,8 @@ public static partial class Host
         prepared.Wait();
         if (options.Layout is { } layout) LayoutPreview.Open(layout);
         else Scenes.Load(options.Scene);
-        using var sounds = options.Fixed ? null : new RaylibSounds(opened => Speaker.Device = opened); // frames that don't keep to the time would garble them
+        using var sounds = options.Fixed ? null : new RaylibSounds(); // frames that don't keep to the time would garble them
+        Speaker.Device = sounds;
         var last = Stopwatch.GetTimestamp();
         var seen = DateTime.UtcNow;
         while (!Loop.Quitting)

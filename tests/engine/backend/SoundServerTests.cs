@@ -13,15 +13,17 @@ public sealed class SoundServerTests : IDisposable
     readonly DirectoryInfo mFolder = Directory.CreateTempSubdirectory("tee-surge-sound-");
     Process? mServer;
 
-    /// <summary>Desktops restart theirs now and then. The game must still end when it is closed.</summary>
-    [Fact]
-    public async Task AServerThatDiesHoldsNobodyUp()
+    /// <summary>Desktops restart theirs now and then, and some hang. The game must still end when it is closed.</summary>
+    [Theory]
+    [InlineData("KILL")]
+    [InlineData("STOP")]
+    public async Task AServerThatIsLostHoldsNobodyUp(string signal)
     {
         var address = Start();
         var seen = Path.Combine(mFolder.FullName, "seen.png");
         var run = Task.Run(() => WindowRun.ScriptWith(new() { ["PULSE_SERVER"] = address }, $"wait 1\npicture {seen}\nwait 4", "--layout", "popup/FreeGoldPopup"));
         while (!File.Exists(seen) && !run.IsCompleted) await Task.Delay(20);
-        mServer!.Kill();
+        await Signal(mServer!, signal);
         (await run).Good();
     }
 
@@ -45,13 +47,15 @@ public sealed class SoundServerTests : IDisposable
         await Task.Delay(TimeSpan.FromSeconds(3));
     });
 
-    /// <summary>As some do to all games when a part of theirs restarts, while they stay themselves.</summary>
-    [Fact]
-    public Task AServerThatHangsUpIsHeardAgain() => StaysHeard(async address =>
+    /// <summary>As some do to all games when a part of theirs restarts, while they stay themselves; a mixer ends the sound alone and leaves the line.</summary>
+    [Theory]
+    [InlineData("kill-client")]
+    [InlineData("kill-sink-input")]
+    public Task AServerThatEndsTheSoundIsHeardAgain(string order) => StaysHeard(async address =>
     {
         using Socket desk = new(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
         await desk.ConnectAsync(new UnixDomainSocketEndPoint(address["unix:".Length..] + cDesk));
-        await desk.SendAsync(Encoding.UTF8.GetBytes(string.Concat(Enumerable.Range(0, 100).Select(client => $"kill-client {client}\n"))));
+        await desk.SendAsync(Encoding.UTF8.GetBytes(string.Concat(Enumerable.Range(0, 100).Select(number => $"{order} {number}\n"))));
         await Task.Delay(TimeSpan.FromSeconds(1));
     });
 

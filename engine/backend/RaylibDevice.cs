@@ -83,7 +83,10 @@ sealed unsafe partial class RaylibDevice : IDevice, IDisposable
     {
         Raylib.PollInputEvents();
         for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
-            if (key < mStrokes.Length && !InputMethod.Judges((Key)key)) mStrokes[key].Press();
+        {
+            var meant = key == (int)KeyboardKey.KpEnter ? Engine.Key.Enter : (Key)key;
+            if ((int)meant < mStrokes.Length && !InputMethod.Judges(meant)) mStrokes[(int)meant].Press();
+        }
         for (var c = Raylib.GetCharPressed(); c != 0; c = Raylib.GetCharPressed())
             if (!InputMethod.Types) mCharacters.Enqueue(c);
         InputMethod.Listen();
@@ -98,7 +101,7 @@ sealed unsafe partial class RaylibDevice : IDevice, IDisposable
         foreach (var key in sKeys)
         {
             ref var stroke = ref mStrokes[(int)key];
-            var down = Raylib.IsKeyDown((KeyboardKey)(int)key);
+            var down = Raylib.IsKeyDown((KeyboardKey)(int)key) || key == Engine.Key.Enter && Raylib.IsKeyDown(KeyboardKey.KpEnter);
             if (!down || !InputMethod.Judges(key)) stroke.Turn(down);
             stroke.Next();
         }

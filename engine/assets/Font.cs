@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using System.Text;
 
@@ -45,7 +46,12 @@ public sealed class Font : EngineObject
     internal static Vector4 Field => new(Usual.Em * Usual.Reach, Usual.Em, Usual.PageSize.X, Usual.PageSize.Y);
     internal Texture? Page => mPage ? mPage : mPage = mFindPage();
 
-    internal FontGlyph Glyph(int character) => character < cQuick ? mQuick[character] : mFace.Glyphs.TryGetValue(character, out var glyph) ? glyph : mUnknown;
+    internal FontGlyph Glyph(int character) => character < cQuick ? mQuick[character] : mFace.Glyphs.TryGetValue(character, out var glyph) ? glyph : IsPart(character) ? default : mUnknown;
+
+    /// <summary>Accents and joiners belong to the character before them, which a box of their own would only push away.</summary>
+    static bool IsPart(int character) =>
+        CharUnicodeInfo.GetUnicodeCategory(character) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark or UnicodeCategory.Format;
+
     internal float Kerning(int a, int b) => mFace.Kerning.TryGetValue((a, b), out var space) ? space : 0;
 
     /// <summary>The weight of that name, or null.</summary>

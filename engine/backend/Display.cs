@@ -31,6 +31,14 @@ static class Display
         return new((width - w) / 2, (height - h) / 2, w, h);
     }
 
+    /// <summary>A point of the virtual screen in such a window, from its top left.</summary>
+    public static Vector2 ToPixel(Vector2 point, int width, int height)
+    {
+        var picture = Fit(width, height);
+        point /= Host.Screen;
+        return new(picture.X + point.X * picture.Width, picture.Y + (1 - point.Y) * picture.Height);
+    }
+
     /// <summary>For a frame that nobody looks at; it can still be drawn until the next one begins.</summary>
     public static void Skip() => sSkipped = true;
 

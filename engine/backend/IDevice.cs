@@ -18,6 +18,8 @@ public interface IDevice
     Key KeyOf(Key letter) => letter;
     /// <summary>The next typed character since the last call, or 0.</summary>
     int NextCharacter();
+    /// <summary>Tells the system where the next letter goes, and when nobody types any longer: what it still puts together is then written.</summary>
+    void TypeAt(Vector2? place) { }
     int TouchCount { get; }
     (int Id, Vector2 Position) Touch(int index);
     string Clipboard { get; set; }

@@ -32,12 +32,15 @@ sealed unsafe partial class RaylibDevice : IDevice, IDisposable
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow | (isPlaced ? ConfigFlags.HiddenWindow : 0));
         // Where it finds no display the library goes on and crashes.
         Raylib.SetTraceLogCallback(&WatchStart);
+        InputMethod.Hide();
         Raylib.InitWindow(isPlaced ? LeastWidth : width, isPlaced ? LeastHeight : height, title);
         Raylib.SetTraceLogCallback(null);
         if (!Raylib.IsWindowReady()) GiveUp();
         Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
         Raylib.SetExitKey(KeyboardKey.Null);
+        DisplayErrors.Survive();
         mHasEvents = MouseEvents.Watch();
+        if (mHasEvents) InputMethod.Watch(mCharacters, mStrokes);
         WindowIcon.Show();
         if (isPlaced) WindowPlace.Restore(isNotice);
     }
@@ -53,6 +56,7 @@ sealed unsafe partial class RaylibDevice : IDevice, IDisposable
     public bool Key(Key key) => mStrokes[(int)key].Held;
     public Key KeyOf(Key letter) => KeyLetters.Find(letter);
     public int NextCharacter() => mCharacters.TryDequeue(out var c) ? c : 0;
+    public void TypeAt(Vector2? place) => InputMethod.TypeAt(Focused ? place : null);
     public int TouchCount => Raylib.GetTouchPointCount();
     public (int, Vector2) Touch(int index) => (Raylib.GetTouchPointId(index), ToPixels(Raylib.GetTouchPosition(index)));
     public string Clipboard
@@ -89,8 +93,13 @@ sealed unsafe partial class RaylibDevice : IDevice, IDisposable
     {
         Raylib.PollInputEvents();
         for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
-            if (key < mStrokes.Length) mStrokes[key].Press();
-        for (var c = Raylib.GetCharPressed(); c != 0; c = Raylib.GetCharPressed()) mCharacters.Enqueue(c);
+        {
+            var meant = key == (int)KeyboardKey.KpEnter ? Engine.Key.Enter : (Key)key;
+            if ((int)meant < mStrokes.Length && !InputMethod.Judges(meant)) mStrokes[(int)meant].Press();
+        }
+        for (var c = Raylib.GetCharPressed(); c != 0; c = Raylib.GetCharPressed())
+            if (!InputMethod.Types) mCharacters.Enqueue(c);
+        InputMethod.Listen();
         if (mHasEvents) return;
         mWheelSum += Raylib.GetMouseWheelMove();
         for (var i = 0; i < 2; i++) MouseEvents.Turn(i, Raylib.IsMouseButtonDown((MouseButton)i));
@@ -102,7 +111,8 @@ sealed unsafe partial class RaylibDevice : IDevice, IDisposable
         foreach (var key in sKeys)
         {
             ref var stroke = ref mStrokes[(int)key];
-            stroke.Turn(Raylib.IsKeyDown((KeyboardKey)(int)key));
+            var down = Raylib.IsKeyDown((KeyboardKey)(int)key) || key == Engine.Key.Enter && Raylib.IsKeyDown(KeyboardKey.KpEnter);
+            if (!down || !InputMethod.Judges(key)) stroke.Turn(down);
             stroke.Next();
         }
         if (mWasFocused && !Focused) MouseEvents.LetGo();

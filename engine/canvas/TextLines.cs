@@ -77,7 +77,9 @@ sealed class TextLines
             }
             var code = char.IsHighSurrogate(text[i]) && i + 1 < text.Length && char.IsLowSurrogate(text[i + 1]) ? char.ConvertToUtf32(text[i], text[i + 1]) : text[i];
             if (capitals && code <= char.MaxValue) code = char.ToUpperInvariant((char)code);
-            if (code != '\r') mCharacters.Add(new(code, i, size, color, font.Glyph(code), 0));
+            if (mCharacters.Count > 0 && Letters.Join(mCharacters[^1].Code, code) is var joined and not 0)
+                mCharacters[^1] = mCharacters[^1] with { Code = joined, Glyph = font.Glyph(joined) };
+            else if (code != '\r') mCharacters.Add(new(code, i, size, color, font.Glyph(code), 0));
             i += code > char.MaxValue ? 2 : 1;
         }
     }

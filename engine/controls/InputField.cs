@@ -28,7 +28,7 @@ public class InputField : Control, IPointerDown, IPointerUp, IDragBegin, IDrag
         get => mValue;
         set
         {
-            value ??= "";
+            value = Letters.Compose(value ?? "");
             if (Limit > 0) value = Letters.Cut(value, Limit);
             if (mValue == value) return;
             mValue = value;
@@ -83,12 +83,14 @@ public class InputField : Control, IPointerDown, IPointerUp, IDragBegin, IDrag
     {
         if (mLastFrame != long.MaxValue) return;
         (mLastFrame, mSubmits) = (Clock.Frame + 1, submitted);
+        Display.Device?.TypeAt(null);
     }
 
     internal void End(bool submitted = false)
     {
         if (!ReferenceEquals(Focused, this)) return;
         Focused = null;
+        Display.Device?.TypeAt(null);
         Submitted = submitted;
         Show();
         Ended.Raise(mValue);
@@ -111,7 +113,7 @@ public class InputField : Control, IPointerDown, IPointerUp, IDragBegin, IDrag
         var places = Text.CharacterX;
         var best = 0;
         for (var i = 1; i < places.Length && i <= mValue.Length; i++)
-            if (MathF.Abs(places[i] - local.X) < MathF.Abs(places[best] - local.X)) best = i;
+            if (MathF.Abs(places[i] - local.X) <= MathF.Abs(places[best] - local.X)) best = i;
         Go(best, select);
     }
 
@@ -142,6 +144,7 @@ public class InputField : Control, IPointerDown, IPointerUp, IDragBegin, IDrag
         if (mEnters && Input.UpInField(Key.Enter)) EndSoon(true);
         else if (Input.UpInField(Key.Escape)) End(); // on release, as the back key, which else would act on it too
         if (mMark) mMark.Blink();
+        if (mMark && mLastFrame == long.MaxValue && Focused == this && Display.Device is { } device) device.TypeAt(Display.ToPixel(mMark.Foot, device.Width, device.Height));
 
         // Whoever strikes quickly lets both keys go within a long frame. A letter would tell that this one was up before.
         static bool Goes(Key with) => Input.HeldInField(with) || Input.UpInField(with) && Input.Typed.Length == 0;
@@ -168,8 +171,10 @@ public class InputField : Control, IPointerDown, IPointerUp, IDragBegin, IDrag
     void Insert(string text)
     {
         var (from, to) = Selection;
-        if (Limit > 0) text = Letters.Cut(text, Math.Max(0, Limit - mValue.Length + to - from));
-        Change(mValue[..from] + text + mValue[to..], from + text.Length);
+        text = string.Concat(text.Where(c => !char.IsControl(c)));
+        var before = Letters.Compose(mValue[..from] + text);
+        if (Limit > 0) before = Letters.Cut(before, Math.Max(from, Limit - mValue.Length + to));
+        Change(before + mValue[to..], before.Length);
     }
 
     void Erase(int direction)
@@ -193,12 +198,12 @@ public class InputField : Control, IPointerDown, IPointerUp, IDragBegin, IDrag
         Show();
     }
 
-    /// <summary>One character on; some take two places.</summary>
+    /// <summary>One character on, with all that belongs to it: accents, and the parts of a small picture.</summary>
     int Step(int direction)
     {
-        var next = mCaret + direction;
-        if (next <= 0 || next >= mValue.Length) return Math.Clamp(next, 0, mValue.Length);
-        return char.IsLowSurrogate(mValue[next]) && char.IsHighSurrogate(mValue[next - 1]) ? next + direction : next;
+        var (last, next) = (0, 0);
+        while (next < mValue.Length && (direction > 0 ? next <= mCaret : next < mCaret)) (last, next) = (next, next + StringInfo.GetNextTextElementLength(mValue, next));
+        return direction > 0 ? next : last;
     }
 
     void Show()

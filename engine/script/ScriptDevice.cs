@@ -29,6 +29,7 @@ sealed class ScriptDevice(IDevice window) : IDevice
     public bool Key(Key key) => Ended ? window.Key(key) : Keys.Contains(key);
     public Key KeyOf(Key letter) => Ended ? window.KeyOf(letter) : letter;
     public int NextCharacter() => mCharacters.TryDequeue(out var c) ? c : Ended ? window.NextCharacter() : 0;
+    public void TypeAt(Vector2? place) => window.TypeAt(Ended ? place : null);
     public int TouchCount => Ended ? window.TouchCount : Fingers.Count;
     public string Clipboard { get; set; } = "";
     public void Present() => window.Present();
@@ -38,8 +39,6 @@ sealed class ScriptDevice(IDevice window) : IDevice
     {
         if (Ended) return window.Touch(index);
         var (id, at) = Fingers[index];
-        var picture = Display.Fit(Width, Height);
-        at /= Host.Screen;
-        return (id, new(picture.X + at.X * picture.Width, picture.Y + (1 - at.Y) * picture.Height));
+        return (id, Display.ToPixel(at, Width, Height));
     }
 }

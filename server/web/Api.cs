@@ -50,7 +50,7 @@ public sealed class Api(World world)
         try
         {
             var packet = (HttpPacket)Activator.CreateInstance(type)!;
-            Wire.Fill(packet, new(QueryHelpers.ParseQuery(form).Select(field => KeyValuePair.Create(field.Key, (object?)field.Value.ToString()))), typeof(FormAttribute));
+            Wire.Fill(packet, new(QueryHelpers.ParseQuery(form).Select(field => KeyValuePair.Create(field.Key, (object?)Engine.Letters.Compose(field.Value.ToString())))), typeof(FormAttribute));
             var open = world.Handlers.IsOpen(type);
             // A connection that has only just opened says in a moment whose it is.
             var lobby = open ? null : world.Sessions.Lobbies.GetValueOrDefault(packet.vSessionId);

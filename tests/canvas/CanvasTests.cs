@@ -174,6 +174,11 @@ public sealed class CanvasTests : IDisposable
         Assert.Equal(shown, string.Concat(Enumerable.Range(0, lines.Count).Select(i => (char)lines.Code(i))));
     }
 
+    /// <summary>Half the size each, and a box for what the font lacks.</summary>
+    [Theory]
+    [InlineData("Jo\u0308rg", 42), InlineData("\u1100\u1175\u11b7", 12), InlineData("a\u0336\u0337\u0338\u200d\ufe0f!", 20)]
+    public void PiecesOfLettersTakeNoPlaceOfTheirOwn(string value, float width) => Assert.Equal(width, MakeText(value).PreferredWidth, 0.01);
+
     [Fact]
     public void CharacterPlacesSkipTags()
     {

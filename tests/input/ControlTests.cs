@@ -240,6 +240,38 @@ public sealed class ControlTests : InputFixture
         Release();
         Frames();
         Assert.Equal(["김민수", "이름"], ended);
+
+        field.Focus();
+        mDevice.Making = "표";
+        Tap(540, 300);
+        Frames();
+        Assert.Equal("이름표", ended[^1]);
+    }
+
+    /// <summary>A Mac's file names come so, and some keyboards write the accent after its letter.</summary>
+    [Fact]
+    public void LettersInPiecesBecomeWhole()
+    {
+        var node = Panel("Field", mCanvas, 540, 960, 400, 80);
+        Panel("Text", node, 540, 960, 380, 60, false).Add<Text>();
+        var field = node.Add<InputField>();
+        field.Limit = 6;
+        field.Focus();
+        mDevice.Clipboard = "Jo\u0308rg\u1100\u1175\u11b7";
+        Strike(Key.V, Key.LeftControl);
+        Assert.Equal("Jörg김", field.Value);
+        mDevice.Type("e");
+        Frames();
+        mDevice.Type("\u0301");
+        Frames();
+        Assert.Equal("Jörg김é", field.Value);
+
+        field.Limit = 0;
+        field.Value = "a👨\u200d👩\u200d👧g\u0303\u0303";
+        Strike(Key.End);
+        Strike(Key.Backspace);
+        Strike(Key.Backspace);
+        Assert.Equal("a", field.Value);
     }
 
     /// <summary>Where the top row begins with A and Z.</summary>

@@ -21,6 +21,8 @@ sealed class TestDevice : IDevice
     public bool Button(int button) => button == 0 ? Left : button == 1 && Right;
     public bool Key(Key key) => Keys.Contains(key);
     public int NextCharacter() => mCharacters.TryDequeue(out var c) ? c : 0;
+    /// <summary>A syllable that the system is putting together.</summary>
+    public string Making { get; set; } = "";
     public int TouchCount => 0;
     public (int, Vector2) Touch(int index) => default;
     public string Clipboard { get => Broken == null ? field : throw Broken; set; } = "";
@@ -28,6 +30,12 @@ sealed class TestDevice : IDevice
     public Exception? Broken { get; set; }
     public void Present() { }
     public void SetTitle(string title) { }
+
+    public void TypeAt(Vector2? place)
+    {
+        if (place == null) Type(Making);
+        if (place == null) Making = "";
+    }
 
     public void Type(string text)
     {

@@ -97,4 +97,14 @@ public sealed class AccountTests(ServerFixture server) : IClassFixture<ServerFix
         Assert.Equal(good ? null : "ClanName_Rule_Unseen", ClanRules.NameFault(name, out _));
         Assert.Equal(good ? null : "ClanName_Rule_Unseen", ClanRules.IntroductionFault(name, out _));
     }
+
+    /// <summary>As a game sends them that was built before the field put them together.</summary>
+    [Theory]
+    [InlineData("Jo\u0308rg", "Jörg"), InlineData("\u1100\u1175\u11b7\u1106\u1175\u11ab 가\u11a8", "김민 각"), InlineData("Vie\u0323\u0302t", "Việt"), InlineData("И\u0306 g\u0303", "Й g\u0303")]
+    public async Task LettersInPiecesBecomeWhole(string sent, string kept)
+    {
+        using var me = await server.Login("pieces");
+        HttpPacketChangeNickname change = new() { vNewNickname = sent };
+        Assert.Equal((ERRCODE.NONE, kept), (await me.Ask(change), change.vNickname));
+    }
 }

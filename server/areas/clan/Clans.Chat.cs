@@ -39,7 +39,7 @@ public sealed partial class Clans
             if (EmoticonSpecTable.get.GetSpec(message.vIcon + EmoticonRows) is { aType: Picture }) Say(clan, me.Gsn, message.vIcon, "");
             else
             {
-                var text = Engine.Letters.Cut(string.Concat(message.vMessage.Where(letter => !char.IsControl(letter))), LongestLine).Trim();
+                var text = Engine.Letters.Cut(Engine.Letters.Compose(string.Concat(message.vMessage.Where(letter => !char.IsControl(letter)))), LongestLine).Trim();
                 if (text == "" || ForbiddenSpecTable.get.HasForbiddenText(text)) return;
                 Say(clan, me.Gsn, 0, text);
             }

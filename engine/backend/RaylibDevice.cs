@@ -37,6 +37,7 @@ sealed unsafe partial class RaylibDevice : IDevice, IDisposable
         if (!Raylib.IsWindowReady()) GiveUp();
         Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
         Raylib.SetExitKey(KeyboardKey.Null);
+        XDisplay.WatchEnd();
         mHasEvents = MouseEvents.Watch();
         WindowIcon.Show();
         if (isPlaced) WindowPlace.Restore(isNotice);

@@ -51,9 +51,9 @@ libraries=$(list_libraries)
 
 # Raylib, which opens the window, comes with the game for such systems only.
 if [[ $purposes == *" play "* && $libraries != *libraylib.so* ]]; then
-    machine=$(uname -m) libc=$(getconf GNU_LIBC_VERSION 2>/dev/null)
-    if [ "$machine" != x86_64 ] || { [[ $libc =~ ([0-9]+)\.([0-9]+) ]] && ((BASH_REMATCH[1] * 1000 + BASH_REMATCH[2] < 2035)); }; then
-        echo "The game needs Linux on x86_64 with glibc 2.35 or later, as Ubuntu 22.04 and Debian 12 have; here is $machine with ${libc:-another C library}" >&2
+    machine=$(uname -m) libc=$(getconf GNU_LIBC_VERSION 2>/dev/null || ldd --version 2>&1 | head -n 1)
+    if [ "$machine" != x86_64 ] || [[ $libc == musl* ]] || { [[ $libc =~ ([0-9]+)\.([0-9]+) ]] && ((BASH_REMATCH[1] * 1000 + BASH_REMATCH[2] < 2035)); }; then
+        echo "The game needs Linux on x86_64 with glibc 2.35 or later, as Ubuntu 22.04 and Debian 12 have; here is $machine with $libc" >&2
         echo "Elsewhere it starts only if the system has Raylib 5.5 of its own (libraylib.so)" >&2
         exit 1
     fi

@@ -8,6 +8,7 @@ namespace Engine.Backend;
 sealed unsafe partial class RaylibDevice : IDevice, IDisposable
 {
     public const int LeastWidth = 270, LeastHeight = 480;
+    const int cBetweenLooks = 1000;
     const string cNoWindow = "No window could be opened. Is there a display, and does it know OpenGL 3.3?";
     const string cNoGraphics = "The game needs OpenGL 3.3, which the graphics driver of this computer doesn't offer. A newer driver may help; a remote desktop often has none.";
     const string cOnlyWayland = "The game finds no X display. On a Wayland desktop it needs Xwayland.";
@@ -21,6 +22,7 @@ sealed unsafe partial class RaylibDevice : IDevice, IDisposable
     readonly Queue<int> mCharacters = [];
     readonly bool mHasEvents, mKeepsPlace;
     float mWheelSum;
+    long mNextLook;
     bool mWasFocused = true;
 
     /// <summary>Without a size the window lies where the player left it.</summary>
@@ -39,6 +41,7 @@ sealed unsafe partial class RaylibDevice : IDevice, IDisposable
         Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
         Raylib.SetExitKey(KeyboardKey.Null);
         DisplayErrors.Survive();
+        XDisplay.WatchEnd();
         mHasEvents = MouseEvents.Watch();
         if (mHasEvents) InputMethod.Watch(mCharacters, mStrokes);
         WindowIcon.Show();
@@ -119,6 +122,9 @@ sealed unsafe partial class RaylibDevice : IDevice, IDisposable
         mWasFocused = Focused;
         Wheel = MouseEvents.Next() + mWheelSum;
         mWheelSum = 0;
+        if (!mKeepsPlace || Environment.TickCount64 < mNextLook) return;
+        mNextLook = Environment.TickCount64 + cBetweenLooks;
+        WindowPlace.Follow();
     }
 
     public void KeepPlace()

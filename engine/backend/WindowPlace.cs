@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 
@@ -8,8 +9,43 @@ static unsafe partial class WindowPlace
 {
     const string cKey = "WindowPlace", cMaximized = "WindowMaximized";
     const float cPartOfHeight = 0.9f, cNotice = 0.55f;
+    /// <summary>Looks.</summary>
+    const int cMoment = 3;
+
+    static Area[]? sScreens;
+    static int sLooks;
+    static string? sWanted;
+    static Vector2 sPut;
 
     public static void Restore(bool isNotice)
+    {
+        var screens = Screens();
+        Put(isNotice ? First(Free(screens[0]), cNotice) : Choose(Preferences.GetString(cKey), screens, Free(screens[0])));
+        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+        if (!isNotice && Preferences.GetInt(cMaximized) != 0) Raylib.MaximizeWindow();
+        Raylib.PollInputEvents();
+    }
+
+    /// <summary>
+    /// Now and then: who unplugs a screen or makes it coarser finds the window whole and within reach. The desktop may see to it itself,
+    /// so it has a moment for that; and where the player has put it otherwise is his affair.
+    /// </summary>
+    public static void Follow()
+    {
+        var screens = Screens();
+        if (Raylib.GetMonitorCount() == 0) return; // all are off, perhaps for the night
+        var isNew = sScreens != null && !screens.SequenceEqual(sScreens);
+        sScreens = screens;
+        sLooks = isNew ? cMoment : Math.Max(0, sLooks - 1);
+        if (sLooks != 1 || Raylib.IsWindowMaximized() || Raylib.IsWindowMinimized()) return;
+        var wanted = Wanted();
+        var place = Choose(wanted, screens, Free(screens[0]));
+        if (Kept(Now()) == place) return;
+        Put(place);
+        (sWanted, sPut) = (wanted, place.Size);
+    }
+
+    static Area[] Screens()
     {
         var screens = new Area[Math.Max(1, Raylib.GetMonitorCount())];
         for (var i = 0; i < screens.Length; i++)
@@ -17,12 +53,13 @@ static unsafe partial class WindowPlace
             var at = Raylib.GetMonitorPosition(i);
             screens[i] = new(at.X, at.Y, Raylib.GetMonitorWidth(i), Raylib.GetMonitorHeight(i));
         }
-        var place = isNotice ? First(Free(screens[0]), cNotice) : Choose(Preferences.GetString(cKey), screens, Free(screens[0]));
+        return screens;
+    }
+
+    static void Put(Area place)
+    {
         Raylib.SetWindowSize((int)place.Width, (int)place.Height);
         Raylib.SetWindowPosition((int)place.X, (int)place.Y);
-        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
-        if (!isNotice && Preferences.GetInt(cMaximized) != 0) Raylib.MaximizeWindow();
-        Raylib.PollInputEvents();
     }
 
     /// <summary>The size that the window will have; as large as any if that isn't known yet.</summary>
@@ -35,8 +72,16 @@ static unsafe partial class WindowPlace
         var maximized = Raylib.IsWindowMaximized();
         Preferences.Set(cMaximized, maximized ? 1 : 0);
         if (maximized || Raylib.IsWindowMinimized()) return;
+        Preferences.Set(cKey, Wanted());
+    }
+
+    /// <summary>As the player left it. A screen that sleeps and wakes may be gone or coarser for a moment, and the window has made way for that only until then.</summary>
+    static string Wanted() => sWanted != null && sPut == new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()) ? sWanted : Now();
+
+    static string Now()
+    {
         var at = Raylib.GetWindowPosition();
-        Preferences.Set(cKey, $"{(int)at.X} {(int)at.Y} {Raylib.GetScreenWidth()} {Raylib.GetScreenHeight()}");
+        return $"{(int)at.X} {(int)at.Y} {Raylib.GetScreenWidth()} {Raylib.GetScreenHeight()}";
     }
 
     /// <param name="kept">What was kept: left, top, width, height.</param>

@@ -7,6 +7,23 @@ static unsafe partial class XDisplay
 {
     const string cLibrary = "libX11.so.6";
 
+    /// <summary>When the display goes, the system's library ends the program: there is only time for a last word.</summary>
+    public static void WatchEnd()
+    {
+        if (OperatingSystem.IsLinux()) SetLastWord(&Leave);
+    }
+
+    [UnmanagedCallersOnly]
+    static int Leave(nint display)
+    {
+        Log.Error("The game ends: the display is gone, as after a logout");
+        Preferences.Save();
+        return 0;
+    }
+
+    [LibraryImport(cLibrary, EntryPoint = "XSetIOErrorHandler")]
+    private static partial nint SetLastWord(delegate* unmanaged<nint, int> handler);
+
     [LibraryImport(cLibrary, EntryPoint = "XOpenDisplay")]
     public static partial nint Open(nint name);
 

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Runtime.InteropServices;
 using Engine.Backend;
 
 namespace Engine;
@@ -81,6 +82,8 @@ public static partial class Host
         Read(options.First);
         // The window opens in the time that this takes.
         if (options.Layout == null) prepared.ContinueWith(_ => Layouts.PrepareScene(options.Scene), TaskContinuationOptions.OnlyOnRanToCompletion);
+        // Whoever logs out, or closes the terminal that the game was started from, ends it as if by its window.
+        using PosixSignalRegistration logout = EndWith(PosixSignal.SIGTERM), hangUp = EndWith(PosixSignal.SIGHUP), interrupt = EndWith(PosixSignal.SIGINT);
         using var device = new RaylibDevice(options.Title, options.Width, options.Height, options.IsNotice);
         var graphics = new RaylibGraphics();
         var script = options.Script is { } play ? new Script(play, device) : null;
@@ -129,7 +132,11 @@ public static partial class Host
                 Display.Hurries = false;
                 Loop.Guard(Read, options.Next);
             }
-            if (device.CloseWanted) Quit();
+            if (device.CloseWanted)
+            {
+                Log.Info("The window was closed");
+                Quit();
+            }
             if (options.PictureAfter >= 0 && Clock.Now >= options.PictureAfter)
             {
                 SavePicture(options.PictureFile);
@@ -142,8 +149,17 @@ public static partial class Host
         device.KeepPlace();
         Preferences.Save();
         KeepDeviceId(); // there may be room on the disk by now
+        Log.Info("The game ends"); // a log without this tells of a crash
         return script is { Failed: true } ? 1 : 0;
     }
+
+    /// <summary>A second time it ends at once, whatever holds it up.</summary>
+    static PosixSignalRegistration EndWith(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
+    {
+        Log.Info($"The system ends the game: {signal}");
+        context.Cancel = !Loop.Quitting;
+        Quit();
+    });
 
     /// <summary>Begins to read all textures whose names begin so, before anything shows them.</summary>
     static void Read(string[] starts)

@@ -9,7 +9,8 @@ public sealed class SetupCommandTests : IDisposable
     static readonly Dictionary<string, string> sSystem = new()
     {
         ["uname"] = """[ "$1" = -s ] && echo Linux || echo "$MACHINE" """,
-        ["getconf"] = """echo "$LIBC" """,
+        ["getconf"] = """case $LIBC in musl*) exit 1 ;; *) echo "$LIBC" ;; esac""",
+        ["ldd"] = """echo "$LIBC" >&2; exit 1""",
         ["id"] = """echo "$USER_ID" """,
         ["sudo"] = "exit 1",
         ["ldconfig"] = "ls libraries",
@@ -43,6 +44,7 @@ public sealed class SetupCommandTests : IDisposable
     [InlineData("libraylib", "", 0, "", "")]
     [InlineData("libraylib libssl", "MACHINE=aarch64", 1, "", "The game needs Linux on x86_64 with glibc 2.35 or later, as Ubuntu 22.04 and Debian 12 have; here is aarch64 with glibc 2.36\nElsewhere it starts only if the system has Raylib 5.5 of its own (libraylib.so)")]
     [InlineData("libraylib", "LIBC=glibc 2.34", 1, "", "The game needs Linux on x86_64 with glibc 2.35 or later, as Ubuntu 22.04 and Debian 12 have; here is x86_64 with glibc 2.34\nElsewhere it starts only if the system has Raylib 5.5 of its own (libraylib.so)")]
+    [InlineData("libraylib libGL", "LIBC=musl libc (x86_64)", 1, "", "The game needs Linux on x86_64 with glibc 2.35 or later, as Ubuntu 22.04 and Debian 12 have; here is x86_64 with musl libc (x86_64)\nElsewhere it starts only if the system has Raylib 5.5 of its own (libraylib.so)")]
     [InlineData("", "LIBC=glibc 2.31", 0, "", "")]
     public async Task WhatAMachineLacksIsInstalledOrNamed(string missing, string unusual, int code, string output, string errors)
     {

@@ -29,6 +29,8 @@ public sealed class Player
     /// <summary>The gift for linking an account was sent.</summary>
     [Key("linked", Need.Quiet)] public bool Linked { get; set; }
     [Key("mails")] public List<Mail> Mails { get; set; } = [];
+    /// <summary>The latest that ran out unopened: once the clock is right again they may not have.</summary>
+    [Key("old_mails", Need.Quiet)] public List<Mail> OldMails { get; set; } = [];
     [Key("last_mail", Need.Quiet)] public long LastMail { get; set; }
     /// <summary>The last one that he has heard of.</summary>
     [Key("told_mail", Need.Quiet)] public long ToldMail { get; set; }
@@ -50,6 +52,9 @@ public sealed class Player
     [Key("pass", Need.Quiet)] public SurgePassAchieve? Pass { get; set; }
     /// <summary>Taken rewards of the season pass, as tier × 10 + slot.</summary>
     [Key("pass_taken", Need.Quiet)] public List<int> PassTaken { get; set; } = [];
+    /// <summary>The season before, which goes on if only a wrong clock had ended it.</summary>
+    [Key("pass_before", Need.Quiet)] public SurgePassAchieve? PassBefore { get; set; }
+    [Key("pass_taken_before", Need.Quiet)] public List<int> PassTakenBefore { get; set; } = [];
     [Key("quests", Need.Quiet)] public QuestAchieve Quests { get; set; } = new();
     [Key("quest_day", Need.Quiet)] public QuestDaily QuestDay { get; set; } = new();
 

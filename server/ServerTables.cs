@@ -11,8 +11,10 @@ public sealed class ServerTables
     readonly string folder;
 
     public EventCalendar Calendar { get; }
-    /// <summary>When the running events change.</summary>
-    public DateTime Until { get; private set; }
+    /// <summary>Those that are sent, without dates. Read once: while a server runs a newer game may be built.</summary>
+    readonly List<(GolfServerSpecPref.SpecType Type, string Key, string Text)> undated;
+    /// <summary>For this time the events were dated.</summary>
+    DateTime from, until;
 
     public ServerTables(ServerSettings settings)
     {
@@ -21,22 +23,24 @@ public sealed class ServerTables
         TableBuilder.aSource = new(name => Read("packs/csv/csv", name));
         foreach (var table in Enum.GetValues<LOAD_TABLE>())
             if (table != LOAD_TABLE.TABLE_LOCALIZING) TableBuilder.BuildGolfTable(table);
-        LayOut();
+        undated = [.. GolfServerSpecPref.cSpecTypes.Select(table => (table.Key, table.Value, Read("server", table.Value)!)).Where(table => table.Item3 != null)];
+        Follow(TimeUtil.UtcNow);
     }
 
-    /// <summary>Dates the events, so that some are always running.</summary>
-    public void LayOut()
+    /// <summary>Dates the events, so that some are always running. A cycle ends, the machine wakes after weeks, or somebody sets its clock: whoever asks next finds those of his day.</summary>
+    public void Follow(DateTime now)
     {
-        var (now, until) = (TimeUtil.UtcNow, DateTime.MaxValue);
-        foreach (var (type, key) in GolfServerSpecPref.cSpecTypes)
+        if (from <= now && now < until) return;
+        (from, until) = (now, DateTime.MaxValue);
+        foreach (var (type, key, plain) in undated)
         {
-            if (Read("server", key) is not { } text) continue;
-            text = Calendar.LayOut(text, now, ref until);
+            var text = Calendar.LayOut(plain, now, ref until);
+            if (text == plain && sent.ContainsKey(key)) continue; // it has no dates
             if (key == "clanbattleasset") text = Calendar.LayOutRounds(text);
             TableBuilder.LoadServerTable(type, text);
             sent[key] = (Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)))[..16], Packed.Pack(text));
         }
-        Until = until;
+        EventSpecTable.get.UpdateClanBattleSeasonSchedule();
     }
 
     public CrcServerData Checksums => new() { aCrcDic = sent.ToDictionary(table => table.Key, table => (string?)table.Value.Crc) };

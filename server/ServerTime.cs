@@ -20,16 +20,17 @@ public sealed class ServerTime(TimeSpan shift) : IDisposable
 
     /// <summary>A game that says nothing for so long has ended, or is busy.</summary>
     static readonly TimeSpan silence = TimeSpan.FromSeconds(5);
-    /// <summary>Where the time goes on while the machine sleeps, timers still don't: what came due meanwhile is found soon.</summary>
-    static readonly TimeSpan longestWait = TimeSpan.FromSeconds(1);
+    /// <summary>It looks at the time so often, as any web server does. Where more than the longest step has passed meanwhile, nothing ran here.</summary>
+    static readonly TimeSpan beat = TimeSpan.FromSeconds(1), longestStep = TimeSpan.FromSeconds(5);
 
     readonly Lock guard = new();
     readonly PriorityQueue<Action, (TimeSpan At, long Order)> waiting = new();
     readonly Dictionary<string, Teller> tellers = [];
     readonly SemaphoreSlim turn = new(1);
-    readonly long began = Stopwatch.GetTimestamp();
+    long seen = Stopwatch.GetTimestamp();
+    TimeSpan awake;
     Timer? timer;
-    /// <summary>Of the real time since the start.</summary>
+    /// <summary>Of the time awake.</summary>
     TimeSpan ahead;
     TimeSpan? told;
     /// <summary>When the server started, by what the clock showed as its time began to be told.</summary>
@@ -37,14 +38,24 @@ public sealed class ServerTime(TimeSpan shift) : IDisposable
     long order;
     bool over;
 
-    TimeSpan Real => Stopwatch.GetElapsedTime(began);
+    /// <summary>The machine's counter of time; tests let it sleep.</summary>
+    internal Func<long> Counter { get; init; } = Stopwatch.GetTimestamp;
 
-    /// <summary>Since the start. Whatever waits goes by it, and nobody can set it; on most machines it stands still while they sleep.</summary>
+    /// <summary>How long it has run here. Some systems count the machine's sleep, others don't.</summary>
+    TimeSpan Awake()
+    {
+        var now = Counter();
+        var step = Stopwatch.GetElapsedTime(seen, now);
+        (seen, awake) = (now, awake + (step < longestStep ? step : beat));
+        return awake;
+    }
+
+    /// <summary>Since the start. Whatever waits goes by it: nobody can set it, and it stands still while the machine sleeps.</summary>
     public TimeSpan Passed
     {
         get
         {
-            lock (guard) return told ?? Real + ahead;
+            lock (guard) return told ?? Awake() + ahead;
         }
     }
 
@@ -69,7 +80,7 @@ public sealed class ServerTime(TimeSpan shift) : IDisposable
     void Arm()
     {
         timer ??= new(_ => Ring());
-        var wait = told != null ? silence : waiting.TryPeek(out _, out var next) && next.At - Passed < longestWait ? next.At - Passed : longestWait;
+        var wait = told != null ? silence : waiting.TryPeek(out _, out var next) && next.At - Passed is var left && left < beat ? left : beat;
         // Rounded up, or it rings a moment too early, again and again.
         timer.Change((int)Math.Ceiling(Math.Max(0, wait.TotalMilliseconds)), Timeout.Infinite);
     }
@@ -97,7 +108,7 @@ public sealed class ServerTime(TimeSpan shift) : IDisposable
             if (teller.Asks == 0 && Stopwatch.GetElapsedTime(teller.Heard) > silence) tellers.Remove(who);
         if (told is not { } last || tellers.Count > 0) return;
         // The machine's two clocks don't keep step: each goes on from where the told time stands, which never steps back.
-        (ahead, shift, told) = (last - Real, start + last - DateTime.UtcNow, null);
+        (ahead, shift, told) = (last - Awake(), start + last - DateTime.UtcNow, null);
     }
 
     /// <summary>So many seconds have passed for a game. Ends with those since the server's start, once they have passed for all.</summary>

@@ -1,4 +1,7 @@
+using System.Buffers.Binary;
 using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using System.Text;
 
 namespace TeeSurge.Server;
 
@@ -9,10 +12,12 @@ public sealed class Sessions
     /// <param name="token">Handed out at that login.</param>
     public sealed class Presence(string token)
     {
-        const int Kept = 16;
+        const int KeptIds = 16, KeptForms = 500;
 
-        readonly List<(string Form, byte[]? Reply)> replies = [];
-        readonly List<string> ids = [];
+        readonly Queue<string> ids = [];
+        /// <summary>Forms by their marks: however long one was under way, it isn't done again.</summary>
+        readonly List<UInt128> done = [];
+        byte[]? last;
         Connection? lobby;
 
         public string Token => token;
@@ -29,31 +34,44 @@ public sealed class Sessions
 
         public void Add(string id)
         {
-            ids.Add(id);
-            if (ids.Count > Kept) ids.RemoveAt(0);
+            ids.Enqueue(id);
+            if (ids.Count > KeptIds) ids.Dequeue();
         }
 
-        /// <summary>None for a new form. What is done isn't done again, though its answer may be gone: the game then starts anew, and shows what came of it.</summary>
+        /// <summary>
+        /// None for a new form. A game has one request at a time, so it asks again for its last answer only; an older form comes from a line that broke.
+        /// Should somebody wait for an answer that is gone, his game starts anew, and shows what came of it.
+        /// </summary>
         public byte[]? FindReply(string form)
         {
-            var known = replies.Find(reply => reply.Form == form);
-            return known.Form == null ? null : known.Reply ?? throw new GameError(ERRCODE.SESSION_EXPIRED);
+            var place = done.LastIndexOf(Mark(form));
+            if (place < 0) return null;
+            return place == done.Count - 1 && last != null ? last : throw new GameError(ERRCODE.SESSION_EXPIRED);
         }
 
-        /// <summary>A game has one request at a time, so it asks again for its last answer only. An older form may still come from a line that broke.</summary>
         public void KeepReply(string form, byte[] reply)
         {
-            DropAnswers();
-            replies.Add((form, reply));
-            if (replies.Count > Kept) replies.RemoveAt(0);
+            done.Add(Mark(form));
+            if (done.Count > KeptForms) done.RemoveAt(0);
+            last = reply;
         }
 
-        public void DropReply(string form) => replies.RemoveAll(reply => reply.Form == form);
+        /// <summary>Nothing came of it.</summary>
+        public void DropReply(string form)
+        {
+            done.Remove(Mark(form));
+            last = null;
+        }
+
+        static UInt128 Mark(string form) => BinaryPrimitives.ReadUInt128BigEndian(SHA256.HashData(Encoding.UTF8.GetBytes(form)));
 
         /// <summary>A lobby's has a hundred thousand letters.</summary>
-        public void DropAnswers()
+        /// <returns>How many.</returns>
+        public int DropAnswer()
         {
-            for (var i = 0; i < replies.Count; i++) replies[i] = (replies[i].Form, null);
+            var length = last?.Length ?? 0;
+            last = null;
+            return length;
         }
     }
 
@@ -111,14 +129,17 @@ public sealed class Sessions
     /// <summary>Kept for everybody who ever came, all this would fill the memory.</summary>
     /// <param name="unheard">A golfer who has been away for so long waits for no answer.</param>
     /// <param name="gone">Who comes back after that starts anew, as after a restart of the server.</param>
-    public void Forget(TimeSpan unheard, TimeSpan gone)
+    /// <returns>The letters of all answers that are gone now.</returns>
+    public long Forget(TimeSpan unheard, TimeSpan gone)
     {
+        var dropped = 0L;
         foreach (var (gsn, presence) in presences)
         {
             var away = TimeSpan.FromMilliseconds(Environment.TickCount64 - presence.Left);
             if (presence.Lobby != null || away < unheard) continue;
-            presence.DropAnswers();
+            dropped += presence.DropAnswer();
             if (away >= gone) presences.Remove(gsn);
         }
+        return dropped;
     }
 }

@@ -21,7 +21,6 @@ public sealed class World : IDisposable
 
     /// <summary>Actions that share one transaction.</summary>
     const int LargestBatch = 64;
-    const double LongestWait = 86_400;
 
     readonly BlockingCollection<Job> jobs = [];
     readonly IShelf[] shelves;
@@ -63,32 +62,26 @@ public sealed class World : IDisposable
         (HouseGolfers, Grants, Receipts) = (new(Tables), new(this), new(this));
         Areas = [.. typeof(Area).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Area)) && !type.IsAbstract).OrderBy(type => type.Name).Select(type => (Area)Activator.CreateInstance(type)!)];
         foreach (var area in Areas) area.Join(this);
-        AwaitEvents();
         Tidy();
         thread = new(Work) { Name = "World", IsBackground = true };
         thread.Start();
-    }
-
-    /// <summary>Events change when a day or a cycle ends.</summary>
-    void AwaitEvents() => Later(Math.Clamp((Tables.Until - Now).TotalSeconds + 0.1, 0.1, LongestWait), () =>
-    {
-        RenewEvents();
-        AwaitEvents();
-    });
-
-    /// <summary>Whoever logs in finds them as they are now: after a machine has slept for days, the wait for their change goes on for as long as it still had to.</summary>
-    public void RenewEvents()
-    {
-        if (Now >= Tables.Until) Tables.LayOut();
     }
 
     /// <summary>Who is online is heard of every half minute.</summary>
     void Tidy() => Later(60, () =>
     {
         foreach (var shelf in shelves) shelf.Forget(keep);
-        Sessions.Forget(keep, TimeSpan.FromDays(1));
+        if ((forgotten += Sessions.Forget(keep, TimeSpan.FromDays(1))) >= Much)
+        {
+            // Once a crowd has gone there is little to do, and the collector wouldn't look for days.
+            forgotten = 0;
+            Host.TidyMemory();
+        }
         Tidy();
     });
+
+    const long Much = 100_000_000;
+    long forgotten;
 
     static readonly TimeSpan keep = TimeSpan.FromMinutes(10);
 
@@ -169,6 +162,7 @@ public sealed class World : IDisposable
         (after, undo) = (job.After, job.Undo);
         try
         {
+            Tables.Follow(Now);
             job.Work();
             foreach (var shelf in shelves) shelf.Save();
             foreach (var (sql, values) in writes) Store.Run(sql, values);

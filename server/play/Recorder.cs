@@ -5,8 +5,10 @@ public sealed class Recorder : Area
 {
     const int Kept = 50, RoomDays = 2, Page = 20, MostLogs = 8, HousePlays = 120, LostConnection = 1, Played = 2, GaveUp = 3;
     const double LongestWait = 3600;
-    /// <summary>They are looked up by way of the index: the turns themselves are nearly all that a server keeps, and nobody is answered while it reads them.</summary>
-    const string LooseTurns = "DELETE FROM turn WHERE idx IN (SELECT idx FROM turn WHERE idx NOT IN (SELECT idx FROM played) AND idx NOT IN (SELECT json_extract(doc, '$.idx') FROM room))";
+    /// <summary>So many old matches go at a time, and then others are answered: their turns are nearly all that a server keeps.</summary>
+    const int ClearedAtOnce = 100;
+    const double Pause = 0.2;
+    const string House = "gsn0 <= 0 AND gsn1 <= 0", Unkept = "idx NOT IN (SELECT idx FROM played)";
 
     long lastIndex;
     DateTime cleared;
@@ -17,7 +19,10 @@ public sealed class Recorder : Area
         lastIndex = World.Store.One("SELECT MAX(idx) FROM (SELECT idx FROM played UNION ALL SELECT idx FROM turn UNION ALL SELECT json_extract(doc, '$.idx') FROM room)") as long? ?? 0;
         // They come from a version that kept other results; new ones take their place.
         World.Store.Run("DELETE FROM played WHERE gsn0 <= 0 AND gsn1 <= 0 AND json_extract(doc, '$.feat') IS NULL");
-        Clear(World.Store.Run);
+        foreach (var golfer in Full()) Clear(golfer, World.Store.Run);
+        ClearRooms(World.Store.Run);
+        // By way of the index, which is a hundred times smaller than the turns.
+        World.Store.Run($"DELETE FROM turn WHERE idx IN (SELECT idx FROM turn WHERE {Unkept} AND idx NOT IN (SELECT json_extract(doc, '$.idx') FROM room))");
         World.Store.Commit();
         World.Store.Shrink();
         cleared = Now.Date;
@@ -38,18 +43,36 @@ public sealed class Recorder : Area
 
     delegate void Change(string sql, params object?[] values);
 
-    /// <summary>Each golfer's latest matches stay; one that he no longer needs stays for the other golfer.</summary>
-    void Clear(Change change)
+    /// <summary>Who has more matches than are kept.</summary>
+    List<long> Full() => World.Store.Rows("SELECT gsn FROM (SELECT gsn0 AS gsn FROM played WHERE gsn0 > 0 UNION ALL SELECT gsn1 FROM played WHERE gsn1 > 0) GROUP BY gsn HAVING COUNT(*) > @0", Kept).ConvertAll(row => (long)row[0]);
+
+    /// <summary>A golfer's latest matches stay; one that he no longer needs stays for the other golfer.</summary>
+    /// <returns>How many he no longer needs.</returns>
+    int Clear(long gsn, Change change)
     {
-        foreach (var row in World.Store.Rows("SELECT gsn FROM (SELECT gsn0 AS gsn FROM played WHERE gsn0 > 0 UNION ALL SELECT gsn1 FROM played WHERE gsn1 > 0) GROUP BY gsn HAVING COUNT(*) > @0", Kept))
-            foreach (var old in World.Store.Rows("SELECT idx FROM played WHERE gsn0 = @0 OR gsn1 = @0 ORDER BY idx DESC LIMIT -1 OFFSET @1", row[0], Kept))
-            {
-                change("UPDATE played SET gsn0 = CASE gsn0 WHEN @1 THEN 0 ELSE gsn0 END, gsn1 = CASE gsn1 WHEN @1 THEN 0 ELSE gsn1 END WHERE idx = @0", old[0], row[0]);
-                change("DELETE FROM played WHERE idx = @0 AND gsn0 <= 0 AND gsn1 <= 0", old[0]);
-            }
-        // One that isn't over goes on when its golfer comes back, who has paid for it. Who plays a hole alone does so in a round, which is over by then.
-        change("DELETE FROM room WHERE json_extract(doc, '$.made') < @0 AND (json_extract(doc, '$.state') >= @1 OR json_array_length(doc, '$.golfers') < 2)", ParseUtil.Text(Now.AddDays(-RoomDays)), (int)ROOM_FSM_STATE.RESULT);
-        change(LooseTurns);
+        var all = World.Store.Rows("SELECT idx FROM played WHERE gsn0 = @0 OR gsn1 = @0 ORDER BY idx DESC LIMIT -1 OFFSET @1", gsn, Kept);
+        foreach (var old in all)
+        {
+            change("UPDATE played SET gsn0 = CASE gsn0 WHEN @1 THEN 0 ELSE gsn0 END, gsn1 = CASE gsn1 WHEN @1 THEN 0 ELSE gsn1 END WHERE idx = @0", old[0], gsn);
+            Drop("idx = @0", change, old[0]);
+        }
+        return all.Count;
+    }
+
+    /// <summary>Matches that nobody needs, with their turns.</summary>
+    static void Drop(string which, Change change, params object?[] values)
+    {
+        change($"DELETE FROM turn WHERE idx IN (SELECT idx FROM played WHERE {House} AND {which})", values);
+        change($"DELETE FROM played WHERE {House} AND {which}", values);
+    }
+
+    /// <summary>One that isn't over goes on when its golfer comes back, who has paid for it. Who plays a hole alone does so in a round, which is over by then.</summary>
+    void ClearRooms(Change change)
+    {
+        const string old = "FROM room WHERE json_extract(doc, '$.made') < @0 AND (json_extract(doc, '$.state') >= @1 OR json_array_length(doc, '$.golfers') < 2)";
+        object?[] values = [ParseUtil.Text(Now.AddDays(-RoomDays)), (int)ROOM_FSM_STATE.RESULT];
+        change($"DELETE FROM turn WHERE idx IN (SELECT json_extract(doc, '$.idx') {old}) AND {Unkept}", values);
+        change($"DELETE {old}", values);
     }
 
     /// <summary>A server may stay open for weeks, and its machine sleep meanwhile.</summary>
@@ -64,7 +87,14 @@ public sealed class Recorder : Area
     {
         if (cleared == Now.Date) return;
         cleared = Now.Date;
-        Clear(World.Write);
+        ClearRooms(World.Write);
+        ClearSome(new(Full()));
+    }
+
+    void ClearSome(Queue<long> golfers)
+    {
+        for (var count = 0; count < ClearedAtOnce && golfers.TryDequeue(out var golfer);) count += Clear(golfer, World.Write);
+        if (golfers.Count > 0) World.Later(Pause, () => ClearSome(golfers));
         Forget();
     }
 
@@ -78,9 +108,7 @@ public sealed class Recorder : Area
     /// <summary>Of the plays without a person the latest stay, and the last one of each hole.</summary>
     public void Thin()
     {
-        const string House = "FROM played WHERE gsn0 <= 0 AND gsn1 <= 0";
-        World.Write($"DELETE {House} AND idx NOT IN (SELECT idx {House} ORDER BY idx DESC LIMIT {HousePlays}) AND idx NOT IN (SELECT MAX(idx) {House} GROUP BY course, hole)");
-        World.Write(LooseTurns);
+        Drop($"idx NOT IN (SELECT idx FROM played WHERE {House} ORDER BY idx DESC LIMIT {HousePlays}) AND idx NOT IN (SELECT MAX(idx) FROM played WHERE {House} GROUP BY course, hole)", World.Write);
         Forget();
     }
 

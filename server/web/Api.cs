@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using System.Text;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.WebUtilities;
@@ -79,7 +78,7 @@ public sealed class Api(World world)
         var type = packet.GetType();
         if (form == null) return Run(packet, null);
         if (world.Sessions.Find(packet.vGSN) is not { } presence || !presence.Has(packet.vSessionId)) throw new GameError(ERRCODE.SESSION_EXPIRED);
-        var key = $"{HttpPacket.Route(type).Name} {Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(form)))}";
+        var key = $"{HttpPacket.Route(type).Name} {form}";
         if (presence.FindReply(key) is { } known) return known;
         if (world.Handlers.IsReading(type)) return Run(packet, world.Players.Peek(packet.vGSN));
         var reply = Run(packet, world.Players.Get(packet.vGSN) ?? throw new GameError(ERRCODE.SESSION_EXPIRED));

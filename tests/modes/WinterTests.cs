@@ -36,7 +36,6 @@ public sealed class WinterTests : LocalWorld
     public void ThePlaceInTheLongDriveBringsOne(int month, int day, int balls)
     {
         mNow = new(2030, month, day, 12, 0, 0, DateTimeKind.Utc);
-        Do(mWorld.Tables.LayOut);
         Begin();
         Do(() => Me.LastDrives = new() { Season = 1, Best = 400_000, Games = 1 });
         HttpPacketLobbyInfo Lobby() => Ask(new HttpPacketLobbyInfo { vWantLobbyLogin = 1 })!;

@@ -86,7 +86,6 @@ public sealed class ClockTests : LocalWorld
     public void WhatBeganByAWrongClockGoesOnNow()
     {
         Begin();
-        void Login() => Do(() => mWorld.Area<Server.Account>().LoginData(Me));
         mNow = mNow.AddDays(200);
         Login();
         Assert.NotNull(Ask(new HttpPacketFreeBox()));
@@ -114,6 +113,109 @@ public sealed class ClockTests : LocalWorld
         Do(() => Me.Info.aCoins!.aCoins = 0);
         Assert.Equal("fee clan", $"{(Ask(new HttpPacketFreeGameFee()) == null ? "" : "fee")} {(Ask(new HttpPacketTryClanJoin { vClanId = 1 }) == null ? "" : "clan")}");
     }
+
+    void Login() => Do(() => mWorld.Area<Server.Account>().LoginData(Me));
+
+    /// <summary>A mail, a season and a loan that were over by then aren't over.</summary>
+    [Fact]
+    public void WhatAWrongClockEndedGoesOn()
+    {
+        Begin();
+        HttpPacketLobbyInfo lobby = new() { vWantLobbyLogin = 1 };
+        void Look()
+        {
+            Login();
+            Assert.NotNull(Ask(lobby));
+        }
+        Look();
+        Do(() =>
+        {
+            Me.Send(new() { aTitle = "KEY", aMessage = "kept", aRewardData = new(REWARD_TYPE.GEM, 0, 5) }, mNow);
+            mWorld.Area<Passes>().Deliver(Me, "pass_a", "", new());
+            mWorld.Area<Passes>().AddPoints(Me, 25, new());
+            Me.Rented.aClubDic[1104] = new(1104, 3, 0, mNow.AddHours(20));
+        });
+        var (season, points) = (Me.Pass!.aSeason, Me.Pass.aTierPoint);
+        bool HasMail() => Me.Mails.Exists(mail => mail.aMessage == "kept");
+        mNow = mNow.AddDays(200);
+        Look();
+        Assert.Equal((false, season + 1, 2), (HasMail(), Me.Pass.aSeason, Me.Rented.aClubDic[1104].aState));
+        int Gifts() => Me.Mails.Count(mail => mail.aTitle == MailTitle.Of(MailTitle.cLeftBehind));
+        Assert.True(Gifts() > 1);
+        mNow = mNow.AddDays(-200).AddHours(1);
+        Look();
+        var gifts = Gifts();
+        Assert.Equal((true, season, points, 0), (HasMail(), Me.Pass.aSeason, Me.Pass.aTierPoint, Me.Rented.aClubDic[1104].aState));
+        Assert.True(Passes.HasA(Me));
+        // What he had reached came by mail, and doesn't come again.
+        Assert.Null(Ask(new HttpPacketGainSurgePassGoods { vTier = 1 }));
+        mNow = mNow.AddDays(28);
+        Look();
+        Assert.Equal((season + 1, gifts), (Me.Pass.aSeason, Gifts()));
+    }
+
+    /// <summary>With the pass they open one after the other. Started months ahead, they would wait until then.</summary>
+    [Fact]
+    public void BagsOfAWrongClockOpenInTime()
+    {
+        Begin();
+        Do(() =>
+        {
+            mWorld.Area<Passes>().Deliver(Me, "pass_a", "", new());
+            Me.Box.aArrBoxId[0] = Me.Box.aArrBoxId[2] = 11100101;
+        });
+        mNow = mNow.AddDays(20);
+        Assert.NotNull(Ask(new HttpPacketStartBox { vBoxId = 3 }));
+        DateTime Ends(int slot) => Me.Box.aArrEndBoxTime[slot];
+        var (first, both) = (Ends(2) - mNow, Ends(0) - mNow);
+        Assert.True(both > first && first > TimeSpan.Zero);
+        mNow = mNow.AddDays(-19);
+        Login();
+        Assert.Equal((first, both), (Ends(2) - mNow, Ends(0) - mNow));
+        mNow = mNow.AddSeconds(1);
+        Login();
+        Assert.Equal(first, Ends(2) - mNow + TimeSpan.FromSeconds(1));
+    }
+
+    /// <summary>Events follow the clock, also back.</summary>
+    [Fact]
+    public void TheEventsAreThoseOfToday()
+    {
+        Begin();
+        foreach (var days in (int[])[0, 200, -199, -1])
+        {
+            mNow = mNow.AddDays(days);
+            Login();
+            Assert.Equal((true, false), (EventSpecTable.get.GetActiveEvent(GMEVENT.LONGDRIVER) != null, EventSpecTable.get.aIsOutdated));
+        }
+        // A game that has read those of another time.
+        mNow = mNow.AddDays(-30);
+        Assert.True(EventSpecTable.get.aIsOutdated);
+    }
+
+    /// <summary>Who joins by a wrong clock, or founds a clan, plays for it at once.</summary>
+    [Fact]
+    public void AClanThatWasFoundedTooLateHasItsBattle()
+    {
+        Begin();
+        mNow = mNow.AddDays(200);
+        Do(() => (Me.Info.aCoins!.aCoins, Me.Accum.aTotalTrophies) = (1_000_000, 5000));
+        Do(() => mWorld.Clans.Get(1)!.Clan.aJoinType = Clan_Jointype.Auto);
+        Assert.NotNull(Ask(new HttpPacketTryClanJoin { vClanId = 1 }));
+        Do(() => mWorld.Clans.Get(1)!.Clan.aRegDate = mNow);
+        mNow = mNow.AddDays(-200);
+        Do(mWorld.Area<Clans>().Settle);
+        var clan = mWorld.Clans.Peek(1)!;
+        Assert.Equal((mNow, mNow), (clan.Clan.aRegDate, clan.Member(Me.Gsn)!.aRegDate));
+        Assert.True(clan.NextGuest <= mNow.AddDays(1));
+    }
+
+    /// <summary>Nobody drives in a second, but a clock may be put back while the ball flies.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(8, false)]
+    [InlineData(-3592, false)]
+    public void OnlyAStrokeWithoutTimeIsRefused(int seconds, bool isRefused) => Assert.Equal(isRefused, EventStroke.IsTooQuick(mNow, mNow.AddSeconds(seconds), EventStroke.DriveTime));
 
     /// <summary>His turn is as long as before, however far the clock has gone meanwhile, and ends when its rest is over.</summary>
     [Theory]

@@ -156,6 +156,12 @@ public sealed class FloodTests(ServerFixture server) : IClassFixture<ServerFixtu
         sessions.Forget(TimeSpan.Zero, TimeSpan.FromDays(1));
         Assert.Equal("token", sessions.Find(1)?.Token);
         Assert.Throws<GameError>(() => golfer.FindReply("lobby"));
+        // A line that broke may bring one after many others.
+        for (var i = 0; i < 100; i++) golfer.KeepReply($"{i}", [3]);
+        Assert.Throws<GameError>(() => golfer.FindReply("purchase"));
+        // Nothing could be stored, so it counts as new.
+        golfer.DropReply("99");
+        Assert.Null(golfer.FindReply("99"));
         sessions.Forget(TimeSpan.Zero, TimeSpan.Zero);
         Assert.Null(sessions.Find(1));
     }

@@ -127,9 +127,9 @@ public sealed class PublicServerTests : IAsyncLifetime
 
     /// <summary>One caller after the other, each with so many new golfers; what he writes before his proxy's word counts for nothing.</summary>
     [Fact]
-    public async Task ACallerMakesTwentyGolfersAMinute()
+    public async Task ACallerMakesSixtyGolfersAndThenTwentyAMinute()
     {
-        const int most = 20;
+        const int most = 60, aMinute = 20;
         var number = 0;
         async Task<int> Made(string caller, int tries = most + 2)
         {
@@ -152,7 +152,7 @@ public sealed class PublicServerTests : IAsyncLifetime
         Assert.Equal(most, await Made("203.0.113.1", most));
         number = 1000;
         await server.Live(61);
-        Assert.Equal(most, await Made("203.0.113.1"));
+        Assert.Equal(aMinute, await Made("203.0.113.1", aMinute + 2));
     }
 
     [Fact]

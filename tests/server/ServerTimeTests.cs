@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using TeeSurge.Server;
 
 namespace TeeSurge.Tests;
@@ -17,6 +18,25 @@ public sealed class ServerTimeTests : IDisposable
         mTime.Later(0.05, done.SetResult);
         await done.Task.WaitAsync(TimeSpan.FromSeconds(30));
         Assert.InRange((mTime.Now - DateTime.UtcNow).TotalHours, 4.99, 5.01);
+    }
+
+    /// <summary>Whoever closes his computer in his turn goes on with the rest of it, also where the system counts the night.</summary>
+    [Fact]
+    public async Task WhatWaitsSleepsWithTheMachine()
+    {
+        var slept = TimeSpan.Zero;
+        using ServerTime time = new(default) { Counter = () => Stopwatch.GetTimestamp() + (long)(slept.TotalSeconds * Stopwatch.Frequency) };
+        var rang = false;
+        time.Later(600, () => rang = true);
+        var evening = time.Passed;
+        slept += TimeSpan.FromHours(10);
+        Assert.InRange((time.Passed - evening).TotalSeconds, 0, 60);
+        slept += TimeSpan.FromSeconds(3);
+        Assert.InRange((time.Passed - evening).TotalSeconds, 3, 60);
+        TaskCompletionSource done = new();
+        time.Later(0, done.SetResult);
+        await done.Task.WaitAsync(TimeSpan.FromSeconds(30));
+        Assert.False(rang);
     }
 
     /// <summary>Also what only comes up on the way.</summary>

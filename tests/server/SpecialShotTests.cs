@@ -4,8 +4,6 @@ namespace TeeSurge.Tests;
 [Collection("Loop")]
 public sealed class SpecialShotTests : LocalWorld
 {
-    public SpecialShotTests() => Do(mWorld.Tables.LayOut);
-
     [Theory]
     [InlineData(0)]
     [InlineData(3)]
@@ -32,7 +30,6 @@ public sealed class SpecialShotTests : LocalWorld
         // Nothing is left to win, so no shot is taken either.
         Assert.Null(Ask(new HttpPacketEnterSpecialShot { vIsFreeShot = true, vDifficulty = 1 }));
         mNow = mNow.AddDays(7);
-        Do(mWorld.Tables.LayOut);
         Ask(new HttpPacketLobbyInfo());
         Assert.Equal((points, 0), (Me.SpecialShot.aSP, Me.SpecialShot.aItemBox1));
         Assert.NotNull(Buy(0));

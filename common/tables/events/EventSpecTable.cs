@@ -12,8 +12,9 @@ public sealed class EventSpecTable : CSVTableSingleton<string, GMEventSpec, Even
     public GMEventSpec? GetActiveEvent(GMEVENT pType) => First(e => e.aEventType == pType && e.IsActive());
     public GMEventSpec? GetAvailableEvent(GMEVENT pType) => First(e => e.aEventType == pType && e.IsAvailable());
 
-    /// <summary>Some event has no season left: whoever read the table has been open for longer than it reaches.</summary>
-    public bool aIsOutdated => aSpecs.Values.GroupBy(e => e.aEventType).Any(seasons => seasons.All(season => season.aActiveEndDate <= TimeUtil.UtcNow));
+    /// <summary>Some event has no season of these days: the game has been open for longer than the table reaches, or read it by a clock that ran ahead.</summary>
+    public bool aIsOutdated => aSpecs.Values.GroupBy(e => e.aEventType).Any(seasons =>
+        seasons.All(season => season.aActiveEndDate <= TimeUtil.UtcNow || season.aActiveStartDate > TimeUtil.UtcNow.AddDays(1)));
 
     public GMEventClanLeague? GetNextClanLeagueEvent()
     {

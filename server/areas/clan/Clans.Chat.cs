@@ -128,7 +128,7 @@ public sealed partial class Clans
     void AnswerLater(ClanState clan)
     {
         if (answering.Contains(clan.Clan.aID)) return;
-        var recent = Last(clan.Clan.aID, Math.Max(1, clan.LastChat - ChatPage)).FindAll(line => line.aDate > Now - talk);
+        var recent = Last(clan.Clan.aID, Math.Max(1, clan.LastChat - ChatPage)).FindAll(line => line.aDate > Now - talk && !IsAhead(line.aDate));
         if (recent.Where(line => line.aGSN > 0).Append(null).Select(line => line?.aGSN ?? 0).Where(gsn => gsn > 0).Distinct().Count() > 1) return;
         if (recent.Count(line => line.aGSN < 0 && line.aType == 0) >= MostAnswers || Random.Shared.Next(100) >= PercentAnswered || Houses(clan) is not [var golfer, ..]) return;
         var id = clan.Clan.aID;

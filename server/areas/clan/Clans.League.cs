@@ -135,7 +135,19 @@ public sealed partial class Clans
         // The last one that somebody played in pays, however long ago it was. A clock that was put back begins its week anew.
         if (oldest < week) End(oldest);
         for (var ended = Math.Max(oldest + 1, week - MostMissedWeeks); ended < week; ended++) End(ended);
-        foreach (var clan in clans) clan.Week = week;
+        foreach (var clan in clans)
+        {
+            clan.Week = week;
+            BringBack(clan);
+        }
+    }
+
+    /// <summary>Who came while the clock ran ahead is here from now on: nobody plays for a clan before.</summary>
+    void BringBack(ClanState clan)
+    {
+        if (IsAhead(clan.Clan.aRegDate)) clan.Clan.aRegDate = Now;
+        foreach (var member in clan.Members.Where(member => IsAhead(member.aRegDate))) member.aRegDate = Now;
+        if (clan.NextGuest > Now + guestsAfter[^1]) clan.NextGuest = Now + guestsAfter[^1];
     }
 
     void End(int week)

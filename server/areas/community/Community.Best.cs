@@ -10,7 +10,11 @@ public sealed partial class Community
     {
         var today = Now.Date;
         if (me.BestDay == default) me.BestDay = me.Info.aJoinDate.Date;
-        if (IsAhead(me.BestDay)) me.BestDay = today;
+        if (IsAhead(me.BestDay))
+        {
+            me.BestDay = today;
+            rarest.Clear(); // days that only seemed to be over
+        }
         var first = me.BestDay;
         if (first >= today) return;
         me.BestDay = today;

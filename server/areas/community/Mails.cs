@@ -2,6 +2,8 @@ namespace TeeSurge.Server;
 
 public sealed class Mails : Area
 {
+    const int KeptOld = 20;
+
     public override void Register()
     {
         On<HttpPacketInbox>((me, packet) => packet.vMailList = Valid(me));
@@ -47,7 +49,8 @@ public sealed class Mails : Area
     {
         foreach (var mail in me.Mails.Where(mail => IsPaid(mail) || mail.aIdx > me.ToldMail && IsEarned(mail))) mail.aValidDate = Now.AddDays(Player.MailDays);
         me.ToldMail = me.LastMail;
-        me.Mails.RemoveAll(mail => mail.aValidDate <= Now);
+        var all = me.Mails.Concat(me.OldMails).OrderBy(mail => mail.aIdx).ToLookup(mail => mail.aValidDate > Now);
+        (me.Mails, me.OldMails) = ([.. all[true]], [.. all[false].TakeLast(KeptOld)]);
         foreach (var mail in me.Mails) mail.aRewardData = Grants.Packed(me, mail.aRewardData);
         return me.Mails;
     }

@@ -144,9 +144,21 @@ public sealed class Boxes : Area
     /// <summary>The pass is over: the others start by hand again.</summary>
     void Unqueue(Player me)
     {
+        CloseUp(me);
         if (Passes.HasA(me)) return;
         for (var i = 0; i < 4; i++)
             if (me.Box.aArrStartBoxTime[i] > Now) (me.Box.aArrStartBoxTime[i], me.Box.aArrEndBoxTime[i]) = (TimeUtil.InitDateTime, TimeUtil.InitDateTime);
+    }
+
+    /// <summary>Each bag starts at once or when another opens. One that was started by a clock that ran ahead would wait until then.</summary>
+    void CloseUp(Player me)
+    {
+        var (times, free) = (me.Box, Now);
+        foreach (var i in Enumerable.Range(0, 4).Where(i => times.aArrBoxId[i] != 0 && Started(me, i)).OrderBy(i => times.aArrStartBoxTime[i]).ToArray())
+        {
+            if (times.aArrStartBoxTime[i] > free) (times.aArrStartBoxTime[i], times.aArrEndBoxTime[i]) = (free, free + (times.aArrEndBoxTime[i] - times.aArrStartBoxTime[i]));
+            if (times.aArrEndBoxTime[i] > free) free = times.aArrEndBoxTime[i];
+        }
     }
 
     /// <summary>Empties the slot. The boxes behind it in the line move up.</summary>

@@ -33,7 +33,7 @@ public sealed partial class Clubs
         EndLoans(me);
         var isFree = me.Rented.aClubDic.Count == 0;
         var tour = isFree && me.HighestTour >= FirstRentTour && me.RentTour < me.HighestTour;
-        var week = isFree && me.Accum.aTotalGames >= FirstGames && Now.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday && me.RentWeekend < Saturday;
+        var week = isFree && me.Accum.aTotalGames >= FirstGames && Now.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday && (me.RentWeekend < Saturday || IsAhead(me.RentWeekend));
         var clubs = tour || week
             ? ExperienceOfferSpecTable.get.aSpecs.Values.Select(offer => offer.itemCode).Where(code => !me.Clubs.aClubDic.ContainsKey(code))
                 .OrderBy(code => Math.Abs(GolfClubSpecTable.get.GetSpec(code, 1)!.aTour - me.HighestTour)).ThenBy(code => code).Take(tour ? 1 : WeekendClubs).ToList()
@@ -49,11 +49,13 @@ public sealed partial class Clubs
     /// <summary>A club whose time is over leaves the bags, so that it comes into no further match. The golfer is still asked whether he wants to keep it.</summary>
     public void EndLoans(Player me)
     {
+        var latest = Now.AddHours(RentHours);
         foreach (var rented in me.Rented.aClubDic.Values)
         {
-            if (rented.aEndDateTime > Now) continue;
-            rented.aState = Over;
-            TakeOut(me, rented.aCode);
+            // Both by a clock that ran ahead: none lasts longer, and one that seemed to be over goes on.
+            if (rented.aEndDateTime > latest) rented.aEndDateTime = latest;
+            rented.aState = rented.aEndDateTime > Now ? 0 : Over;
+            if (rented.aState == Over) TakeOut(me, rented.aCode);
         }
     }
 

@@ -86,7 +86,6 @@ public sealed class Account : Area
         }
         var token = packet.vToken = Secret.New();
         World.Afterwards(() => World.Sessions.Begin(me.Gsn, token));
-        World.RenewEvents();
         (packet.vRegion, packet.vLoginServerData, packet.vCrcServerData, packet.vServerUtc) = (Region, LoginData(me), World.Tables.Checksums, Now);
         packet.vGameServerPingInfos = [new() { aRegion = Region, aUrl = World.Url("ping") }];
         packet.vShot_Guide_Max_Use_Count = 3;
@@ -109,6 +108,8 @@ public sealed class Account : Area
     public LoginServerData LoginData(Player me)
     {
         me.Info.aLoginDate = Now;
+        // Some gifts count the days from there.
+        if (IsAhead(me.Info.aJoinDate)) me.Info.aJoinDate = Now;
         me.OpenTours();
         LoginServerData to = new()
         {

@@ -88,8 +88,9 @@ public sealed class Championship : Area
         // Who failed a session may pay for the next one.
         if (now == null || clock.aRound != ChampsClock.cQualifying || !IsOpen(now) || me.Champs is { Result: not CHAMPS_RESULT.FAIL }) throw new GameError(ERRCODE.CANNOT_ENTER_CHANNEL);
         if (packet.vDivision < 1 || packet.vDivision > Math.Min(me.Info.aDivisionForChamps, now.aAdmissions.Count)) throw new GameError(ERRCODE.INVALID_CHAMPIONSHIP_DIVISION);
-        me.PayCoins(Fee(me, now.aAdmissions[packet.vDivision - 1]));
-        ChampsEntry entry = new() { Uid = now.aEventUid, Id = now.aId, Division = packet.vDivision, Stages = Stages(now, clock), Past = me.Champs?.Past ?? [] };
+        var fee = Fee(me, now.aAdmissions[packet.vDivision - 1]);
+        me.PayCoins(fee);
+        ChampsEntry entry = new() { Fee = fee, Uid = now.aEventUid, Id = now.aId, Division = packet.vDivision, Stages = Stages(now, clock), Past = me.Champs?.Past ?? [] };
         entry.Begin();
         me.Champs = entry;
         me.Info.aCurrentChamps = entry.Text(GroupNumber(me));
@@ -171,7 +172,12 @@ public sealed class Championship : Area
     /// <summary>Counts stages that are over and begins those that the player has reached.</summary>
     void MoveOn(Player me)
     {
-        if (me.Champs is { } ahead && IsAhead(ahead.Stage.Start)) me.Champs = null;
+        // Entered by a clock that ran ahead, it would begin again when its day comes.
+        if (me.Champs is { } ahead && IsAhead(ahead.Stage.Start))
+        {
+            me.Info.aCoins!.aCoins += ahead.Fee;
+            me.Champs = null;
+        }
         while (me.Champs is { } entry)
         {
             if (entry.Result == CHAMPS_RESULT.NOT_COMPLETE)

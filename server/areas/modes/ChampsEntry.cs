@@ -23,6 +23,7 @@ public sealed class ChampsEntry
     [Key("uid")] public int Uid { get; set; }
     [Key("id")] public int Id { get; set; }
     [Key("division")] public int Division { get; set; }
+    [Key("fee", Need.Quiet)] public int Fee { get; set; }
     /// <summary>The present one first.</summary>
     [Key("stages")] public List<ChampsStage> Stages { get; set; } = [];
     [Key("result")] public CHAMPS_RESULT Result { get; set; } = CHAMPS_RESULT.NOT_COMPLETE;

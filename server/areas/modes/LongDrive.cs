@@ -172,7 +172,7 @@ public sealed class LongDrive : Area
         (packet.vSeason, packet.vScore, packet.vLDUser, packet.vLDMaxRankerCount, packet.vRankers, packet.vQuestDaily) = (season.aEventUid, packet.vShotScore, me.LongDrive, GroupSize, rankers, me.QuestDay);
     }
 
-    bool IsPossible(Player me, PlayEventShot.PlayEventLog log) => Asset() is { } asset && Now >= me.LongDriveBegun.AddSeconds(EventStroke.DriveTime)
+    bool IsPossible(Player me, PlayEventShot.PlayEventLog log) => Asset() is { } asset && !EventStroke.IsTooQuick(me.LongDriveBegun, Now, EventStroke.DriveTime)
         && EventStroke.FromTee(World, GolfMapSpec.GetKey(asset.aCourse, asset.aHole), GolfClubSpecTable.cEventDriver).IsPossible(log, true);
 
     /// <summary>The farthest distance reached whose bag wasn't won yet.</summary>

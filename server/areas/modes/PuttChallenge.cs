@@ -65,7 +65,7 @@ public sealed class PuttChallenge : Area
 
     bool IsPossible(GMEventPuttChallenge season, Player me, PlayEventShot.PlayEventLog log)
     {
-        if (PuttAssetSpecTable.get.GetSpec(season.aID) is not { } asset || Now < me.PuttBegun.AddSeconds(EventStroke.PuttTime)) return false;
+        if (PuttAssetSpecTable.get.GetSpec(season.aID) is not { } asset || EventStroke.IsTooQuick(me.PuttBegun, Now, EventStroke.PuttTime)) return false;
         var stroke = EventStroke.Putt(World, GolfMapSpec.GetKey(asset.aCourse, asset.aHole), me.Putt.aSuccessCount);
         return stroke.IsPossible(log) && stroke.IsHoled(log);
     }

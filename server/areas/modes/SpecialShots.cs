@@ -85,7 +85,7 @@ public sealed class SpecialShots : Area
 
     bool IsPossible(SpecialShotStageSpec stage, Player me, PlayEventShot.PlayEventLog log)
     {
-        if (!EventStroke.IsStarter(log.aClubCode) || Now < me.SpecialBegun.AddSeconds(EventStroke.DriveTime)) return false;
+        if (!EventStroke.IsStarter(log.aClubCode) || EventStroke.IsTooQuick(me.SpecialBegun, Now, EventStroke.DriveTime)) return false;
         var stroke = EventStroke.FromTee(World, GolfMapSpec.GetKey(stage.aCourses, stage.aHole), log.aClubCode);
         return stroke.IsPossible(log) && stroke.IsLeft(log);
     }

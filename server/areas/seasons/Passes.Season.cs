@@ -86,13 +86,27 @@ public sealed partial class Passes
         var today = Local(me).Date;
         if (me.Pass is { } old && old.aEndDate > today)
         {
-            // Only a clock that ran ahead begins one later than tomorrow. What was bought and reached in it stays.
-            if (old.aStartDate > today.AddDays(1)) Begin(old, today);
+            // Only a clock that ran ahead begins one later than tomorrow.
+            if (old.aStartDate > today.AddDays(1))
+            {
+                if (!HadA(old) && !HadB(old) && me.PassBefore is { } before && before.aStartDate <= today && before.aEndDate > today)
+                {
+                    LeaveBehind(me);
+                    (me.Pass, me.PassTaken, me.PassBefore) = (old = before, me.PassTakenBefore, null);
+                }
+                // What was bought and reached in it stays.
+                else Begin(old, today);
+            }
             Book(old, Standing(old, today).Open(Track(old, today)));
             return;
         }
-        if (me.Pass != null) LeaveBehind(me);
-        me.PassTaken = [];
+        if (me.Pass != null)
+        {
+            me.PassBefore = Shop.Copy(me.Pass);
+            (me.PassBefore.aBonusCount, me.PassBefore.aBonusCountB) = (0, 0);
+            LeaveBehind(me);
+        }
+        (me.PassTakenBefore, me.PassTaken) = (me.PassTaken, []);
         me.Pass = new()
         {
             aSeason = (me.Pass?.aSeason ?? FirstSeason - 1) + 1,
@@ -113,7 +127,11 @@ public sealed partial class Passes
         List<RewardData> left = [new(REWARD_TYPE.GEM, 0, (HadA(pass) ? pass.aBonusCount * BonusA(me) : 0) + (HadB(pass) ? pass.aBonusCountB * BonusB(me) : 0))];
         for (var tier = 0; tier < tiers.Length && tier * PointsPerTier <= pass.aTierPoint; tier++)
             for (var slot = 0; slot < Slots; slot++)
-                if (IsHeld(pass, slot) && !me.PassTaken.Contains(Key(tier, slot))) left.Add(Gift(me, tier, slot));
+            {
+                if (!IsHeld(pass, slot) || me.PassTaken.Contains(Key(tier, slot))) continue;
+                left.Add(Gift(me, tier, slot));
+                me.PassTaken.Add(Key(tier, slot));
+            }
         foreach (var goods in left.Where(gift => gift.aCount > 0).GroupBy(gift => (gift.aRewardType, gift.aCode)))
             me.Send(new() { aTitle = MailTitle.Of(MailTitle.cLeftBehind), aRewardData = new(goods.Key.aRewardType, goods.Key.aCode, goods.Sum(gift => gift.aCount)) }, Now);
     }

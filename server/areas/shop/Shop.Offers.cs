@@ -128,7 +128,7 @@ public sealed partial class Shop
         int Tell(int state, bool isOfTour = false)
         {
             if (state != (int)eSHOP_OFFER_STATE.NOW_OFFER || World.Settings.Everything) return state;
-            if (!isEntry || isTold || !isOfTour && Now < shop.Seen + quiet) return (int)eSHOP_OFFER_STATE.OFFER;
+            if (!isEntry || isTold || !isOfTour && Now < shop.Seen + quiet && !IsAhead(shop.Seen)) return (int)eSHOP_OFFER_STATE.OFFER;
             isTold = true;
             shop.Told = Now;
             return state;
@@ -151,5 +151,5 @@ public sealed partial class Shop
     bool IsOpen(ShopDataSpecialOffer offer) => offer.aState != (int)eSHOP_OFFER_STATE.DONE && offer.aEndDate > Now;
 
     /// <summary>Replies are written after the action, when the player's own record has gone on.</summary>
-    static T Copy<T>(T record) where T : class, new() => Wire.Read<T>(Json.Parse(Json.Text(Wire.Out(record))));
+    internal static T Copy<T>(T record) where T : class, new() => Wire.Read<T>(Json.Parse(Json.Text(Wire.Out(record))));
 }

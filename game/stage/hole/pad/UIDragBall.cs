@@ -411,6 +411,7 @@ public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPoin
         vUIStageAnimPad.ActionTweenScalePad(true);
         vUIStageAnimPad.SetAimType(mIsPutting);
         vUIStageAnimPad.SetAimUINew(pForce.aDegree, distance, aSourceDistance, aMinDistance, aMaxDistance);
+        vUIStageAnimPad.KeepNumberClear(pull);
         vUIStageAnimPad.SetPerfectEffect(vBall.Position, vUIDirectionArrow.aIsV2);
         if (!mControl)
         {

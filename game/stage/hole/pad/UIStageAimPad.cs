@@ -37,11 +37,18 @@ public sealed partial class UIStageAimPad : Component, IStagePanel
     public float GetDistanceFromBall(bool pPutting) => (pPutting ? distanceFromBallPutting : distanceFromBall) - mLift;
     public Area GetPadRect() => padRoot.Rect!.Local;
 
-    /// <summary>In a replay the pad stands closer to the ball, and so does a pull that was recorded.</summary>
+    /// <summary>Up to here a pull counts nothing.</summary>
+    public float GetLeastPull(float pFull) => (pFull - GetPadRect().Width / 2) / 3;
+
+    /// <summary>In a replay the pad stands closer to the ball, and so does a pull that was recorded: it reads as it did then.</summary>
     public Vector2 FitPull(Vector2 pPull)
     {
-        float down = -pPull.Y, full = aDistanceFromBall + mLift;
-        return pPull * (down > full ? 1 - mLift / down : aDistanceFromBall / full);
+        float down = -pPull.Y, full = aDistanceFromBall, recorded = full + mLift, least = GetLeastPull(full), recordedLeast = GetLeastPull(recorded);
+        if (mLift == 0 || down <= 0) return pPull;
+        var fitted = down > recorded ? down - mLift
+            : down > recordedLeast ? least + (down - recordedLeast) / (recorded - recordedLeast) * (full - least)
+            : down * least / recordedLeast;
+        return pPull * (fitted / down);
     }
 
     public float MatchPadPosition(Vector3 pBall, bool pIsPutting)

@@ -58,15 +58,31 @@ public sealed class ReplayTests
             longest = Math.Max(longest, Clock.Now - opened);
             var ends = stage.Hole.vUIDragBall;
             Assert.True(ends.vRightCullLine!.Rect!.Position.X - ends.vLeftCullLine!.Rect!.Position.X > 200); // how far aside the ball could go
-            // The pad stands closer to the ball here; a full pull still reads so, also one that went aside.
             Assert.InRange(int.Parse(ends.vUIStageAnimPad.vType2PowerText.Value.TrimEnd('%')), 90, 100);
-            Assert.Equal(-ends.vUIStageAnimPad.aDistanceFromBall, ends.vUIStageAnimPad.FitPull(new(300, -460)).Y, 0.1f);
         };
         stage.Hole.aEvents.BallRested += holed => seen.Add(holed ? "holed" : "rested");
         stage.Until(() => seen.Contains("holed"), "the ball in the cup", 60);
         Assert.Equal(["struck 0", "rested", "struck 1", "holed"], seen);
         Assert.InRange(longest, 1, 4);
         Assert.Empty(stage.Errors);
+    }
+
+    /// <summary>The pad stands closer to the ball here, to make room for the buttons. Each pull reads as it did when it was recorded, also one that went aside.</summary>
+    [Fact]
+    public void APullIsReadAsItWasPlayed()
+    {
+        using var stage = Open(out _);
+        var ball = stage.Hole.vUIDragBall;
+        stage.Until(() => ball.aInitialized, "the pad", 20);
+        var pad = ball.vUIStageAnimPad;
+        foreach (var (down, force) in new[] { (60f, "0%"), (230, "36%"), (430, "92%"), (460, "100%"), (510, "110%"), (560, "120%") })
+            foreach (var aside in (float[])[0, 300, -150])
+            {
+                var pull = pad.FitPull(new(aside, -down));
+                pad.SetAimUINew(0, ball.GetDistance(pull), ball.aSourceDistance, ball.aMinDistance, ball.aMaxDistance);
+                Assert.Equal(force, pad.vType2PowerText.Value);
+                Assert.Equal(aside / down, pull.X / -pull.Y, 0.001f);
+            }
     }
 
     /// <summary>Back and on in the middle of a flight; a tap into the fade, or beyond the ends, is dropped.</summary>

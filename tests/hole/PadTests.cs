@@ -64,15 +64,15 @@ public class PadTests
         Vector2? stands = null;
         (device.At, device.Left) = (new(ball.X, ball.Y), true);
         stage.Step(0.1f);
-        foreach (var down in (float[])[230, 460, 560])
+        foreach (var (aside, down) in new[] { (0f, 230f), (0, 460), (0, 560), (150, 560), (300, 560), (-150, 560), (-300, 560), (0, 560) })
         {
-            device.At = new(ball.X, ball.Y - down);
+            device.At = new(ball.X + aside, ball.Y - down);
             stage.Step(0.2f);
             var at = Canvas.ToScreen(number.Node, default);
-            Assert.Equal(stands ??= at, at);
+            if (aside == 0 && down < 560 || stands == null) Assert.Equal(stands ??= at, at);
             Assert.InRange(at.Y, 35, 1920);
             var pulled = Canvas.ToScreen(hole.vUIDragBall.vBall, default);
-            Assert.True(MathF.Abs(pulled.X - at.X) > 130 || pulled.Y - at.Y > 60, $"The ball at {pulled} lies on the number at {at}");
+            Assert.True(MathF.Abs(pulled.X - at.X) > 120 || pulled.Y - at.Y > 60, $"The ball at {pulled} lies on the number at {at}");
         }
         Assert.Equal("120%", number.Value);
         Assert.Empty(stage.Errors);

@@ -35,7 +35,7 @@ public partial class ViewGolfHole
         var drag = new ForceVectorMsg();
         drag.SetMilliForce(pMessage.aRelativeMilliForce, 0, 0);
         drag.SetAimData(pDegree);
-        drag.SetDistance(vUIDragBall.GetDistance(pMessage.aAnchoredInputPosition), vUIDragBall.aSourceDistance, vUIDragBall.aMinDistance, vUIDragBall.aMaxDistance);
+        drag.SetDistance(vUIDragBall.GetDistance(vUIDragBall.vUIStageAnimPad.FitPull(pMessage.aAnchoredInputPosition)), vUIDragBall.aSourceDistance, vUIDragBall.aMinDistance, vUIDragBall.aMaxDistance);
         drag.SetInputPosition(pMessage.aAnchoredInputPosition);
         return drag;
     }

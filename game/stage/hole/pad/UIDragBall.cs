@@ -155,7 +155,7 @@ public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPoin
         var width = vUIStageAnimPad.GetPadRect().Width;
         aSourceDistance = MathF.Floor(pDistance);
         aMaxDistance = MathF.Floor(aSourceDistance + width / 3);
-        aMinDistance = MathF.Floor((aSourceDistance - width / 2) / 3);
+        aMinDistance = MathF.Floor(vUIStageAnimPad.GetLeastPull(aSourceDistance));
         var third = aMaxDistance / 3;
         mSoundMaxDistance = MathF.Floor(aMaxDistance - third);
         mSoundMinDistance = MathF.Floor(mSoundMaxDistance - third);
@@ -411,6 +411,7 @@ public sealed partial class UIDragBall : Component, IGolfMessageProcessor, IPoin
         vUIStageAnimPad.ActionTweenScalePad(true);
         vUIStageAnimPad.SetAimType(mIsPutting);
         vUIStageAnimPad.SetAimUINew(pForce.aDegree, distance, aSourceDistance, aMinDistance, aMaxDistance);
+        vUIStageAnimPad.KeepNumberClear(pull);
         vUIStageAnimPad.SetPerfectEffect(vBall.Position, vUIDirectionArrow.aIsV2);
         if (!mControl)
         {

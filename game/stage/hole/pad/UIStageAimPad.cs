@@ -11,6 +11,8 @@ public sealed partial class UIStageAimPad : Component, IStagePanel
     /// <summary>The number below the pad: where it stands, how close it may come, and how much of the screen it needs below its middle.</summary>
     const float cNumberBelow = -203, cNumberClose = -174, cNumberRoom = 40;
     static readonly Vector2 sNumberBeside = new(236, -112);
+    /// <summary>From the number's middle to that of a ball that touches it.</summary>
+    static readonly Vector2 sNumberReach = new(140, 75);
 
     public Node refRect = null!, padRoot = null!, vMoveAbleRectTr = null!;
     public float distanceFromBall = 460, distanceFromBallPutting = 560;
@@ -35,11 +37,18 @@ public sealed partial class UIStageAimPad : Component, IStagePanel
     public float GetDistanceFromBall(bool pPutting) => (pPutting ? distanceFromBallPutting : distanceFromBall) - mLift;
     public Area GetPadRect() => padRoot.Rect!.Local;
 
-    /// <summary>In a replay the pad stands closer to the ball, and so does a pull that was recorded.</summary>
+    /// <summary>Up to here a pull counts nothing.</summary>
+    public float GetLeastPull(float pFull) => (pFull - GetPadRect().Width / 2) / 3;
+
+    /// <summary>In a replay the pad stands closer to the ball, and so does a pull that was recorded: it reads as it did then.</summary>
     public Vector2 FitPull(Vector2 pPull)
     {
-        float down = -pPull.Y, full = aDistanceFromBall + mLift;
-        return pPull * (down > full ? 1 - mLift / down : aDistanceFromBall / full);
+        float down = -pPull.Y, full = aDistanceFromBall, recorded = full + mLift, least = GetLeastPull(full), recordedLeast = GetLeastPull(recorded);
+        if (mLift == 0 || down <= 0) return pPull;
+        var fitted = down > recorded ? down - mLift
+            : down > recordedLeast ? least + (down - recordedLeast) / (recorded - recordedLeast) * (full - least)
+            : down * least / recordedLeast;
+        return pPull * (fitted / down);
     }
 
     public float MatchPadPosition(Vector3 pBall, bool pIsPutting)
@@ -54,6 +63,14 @@ public sealed partial class UIStageAimPad : Component, IStagePanel
         var lowest = refRect.Rect!.Local.Y + mLift + cNumberRoom - padRoot.Rect.Position.Y;
         vType2PowerText.Node.Rect!.Position = lowest <= cNumberClose ? new(0, Math.Max(cNumberBelow, lowest)) : sNumberBeside;
         return padRoot.Rect.Position.Y;
+    }
+
+    /// <summary>Beside the pad a ball can be pulled onto the number, which then goes to the other side.</summary>
+    public void KeepNumberClear(Vector2 pPull)
+    {
+        var number = vType2PowerText.Node.Rect!;
+        var away = Vector2.Abs(pPull + new Vector2(0, aDistanceFromBall) - number.Position);
+        if (number.Position.X != 0 && away.X < sNumberReach.X && away.Y < sNumberReach.Y) number.Position *= new Vector2(-1, 1);
     }
 
     /// <summary>A putt has no gauge.</summary>

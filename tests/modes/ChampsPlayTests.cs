@@ -220,4 +220,16 @@ public sealed class ChampsPlayTests : UiFixture, ISocketResponseListener
         Live(() => FrontPopupMgr.aIsOpen);
         Assert.Equal("Out this time", Node.FindAny<ChampionShipResultPopup>()!.vTitle.Value);
     }
+
+    /// <summary>The server begins no hole that could not end in its round.</summary>
+    [Fact]
+    public void InTheLastMinuteOfARoundPlayTellsThatResultsAreCounted()
+    {
+        Open(0);
+        var now = TimeUtil.aDeviceUtcNow;
+        var left = ChampsClock.FindStage(EventSpecTable.get.GetActiveChampionShipEvent()!, TimeUtil.UtcNow).aEnd - TimeUtil.UtcNow;
+        TimeUtil.aDeviceUtcNow = () => now() + left - TimeSpan.FromSeconds(30);
+        mPage.OnPlayChampionShip();
+        Assert.Equal(Words.Of("Championship_Popup_CalMsg"), UIPopupComm.aOpenBox?.vText!.Value);
+    }
 }

@@ -165,7 +165,6 @@ public partial class ChampionShipMain : Component, IPlayPromotionEventListener
     /// <summary>Finds the way onto the hole that its popup has shown.</summary>
     public void OnPlayChampionShip()
     {
-        if (UIPrefabLoader.instance is not { } loader || !loader || loader.Get_SilentMatching() is not { } matching) return;
         // So close to the end of a round the server begins no hole.
         if (EventSpecTable.get.GetActiveChampionShipEvent() is { } current && ChampsClock.IsCounting(current, TimeUtil.UtcNow))
         {
@@ -173,6 +172,7 @@ public partial class ChampionShipMain : Component, IPlayPromotionEventListener
             UIPopupComm.MessageBox("", "Championship_Popup_CalMsg");
             return;
         }
+        if (UIPrefabLoader.instance is not { } loader || !loader || loader.Get_SilentMatching() is not { } matching) return;
         MemPlayerPrefs.instance.SetInt(cClickPlay, 1);
         if (GameManager.main is { } game && game) game.SetChampsSingleFlag(true);
         matching.ActiveMatching(() =>

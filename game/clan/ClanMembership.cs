@@ -115,13 +115,14 @@ public static class ClanMembership
         yield return ask;
         ask.Dispose();
         question.OnClickClose();
-        if (ask.aReply != null)
+        // Refused: somebody else was faster, or the golfer has left.
+        if (ask.aReply != null || ask.aIsRefused)
         {
             FrontPopupMgr.CloseClanChoicePopup();
             done?.Invoke();
         }
-        else if (ask.aIsRefused) UIPopupComm.MessageBox("", "Clan_Restart_Refused");
-        Refresh(); // also after a refusal: somebody else was faster
+        if (ask.aIsRefused) UIPopupComm.MessageBox("", "Clan_Restart_Refused");
+        Refresh();
     }
 
     /// <summary>Asks first; the last member closes the clan.</summary>

@@ -452,13 +452,21 @@ public sealed class Rooms : Area
             foreach (var golfer in room.Golfers) golfer.Score = golfer.Strokes;
         World.Area<Results>().Book(room, winner);
         room.State = ROOM_FSM_STATE.RESULT;
-        After(room, RematchWithin, late =>
-        {
-            for (var i = 0; i < late.Golfers.Count; i++) Left(late, i);
-            Forget(late);
-        });
+        AwaitRematch(room);
         if (room.Golfers.FindIndex(golfer => golfer.IsHouse) is var house and >= 0) AwaitHouse(room, house, beaten: winner != house);
     }
+
+    /// <summary>Two who stay beside each other may ask later, too, and go on with their emoticons.</summary>
+    void AwaitRematch(RoomState room) => After(room, RematchWithin, late =>
+    {
+        if (!late.IsSolo && Array.TrueForAll(LinkOf(late).Lines, line => line != null))
+        {
+            AwaitRematch(late);
+            return;
+        }
+        for (var i = 0; i < late.Golfers.Count; i++) Left(late, i);
+        Forget(late);
+    });
 
     /// <summary>A beaten house golfer asks for a rematch by himself, one who has won waits to be asked; unanswered he leaves.</summary>
     void AwaitHouse(RoomState room, int house, bool beaten)

@@ -49,6 +49,8 @@ public sealed class ServerClanTests : IAsyncLifetime
         await Ask(master, new HttpPacketLeaveClan { vClanId = clan });
         var info = await Ask(guest, new HttpPacketClanInfo());
         Assert.Equal((guest.Gsn, eClanUserAuth.MASTER), (info.vClan!.aMaster, Assert.Single(info.vClanUsers!).aAuth));
+        // Who still has the profile of somebody that has left is refused, and his session goes on.
+        Assert.Equal((ERRCODE.DBERROR, ERRCODE.DBERROR), (await guest.Ask(new HttpPacketKickClanUser { vClanId = clan, vKickGSN = master.Gsn }), await guest.Ask(new HttpPacketChangeClanUserAuth { vClanId = clan, vTargetGSN = master.Gsn, vAuth = (int)eClanUserAuth.MANAGER })));
         Assert.Equal(ERRCODE.ERRCODE_CLANUSER_LEAVE_CLAN_RECENTLY, await master.Ask(new HttpPacketTryClanJoin { vClanId = clan }));
     }
 

@@ -280,6 +280,18 @@ public sealed class ServerMatchTests(ServerFixture server) : IClassFixture<Serve
         Assert.Equal((1000 - cFee, null), (duel.Two.Data!.aUserInfo.aCoins!.aTotal, duel.Two.Room));
     }
 
+    /// <summary>Nobody has said goodbye.</summary>
+    [Fact]
+    public async Task TwoWhoStayAtTheResultMayGoOnAfterMinutes()
+    {
+        using var duel = await Meet("patient", 2, 5);
+        await duel.Play();
+        await server.Live(150);
+        foreach (var golfer in new[] { duel.First, duel.Second }) await golfer.Say(new SocketRequestRematch());
+        Assert.Equal(1, (await duel.Second.Hear<SocketResponseRematch>()).mResult.Count(wish => wish));
+        Assert.Equal(2, (await duel.Second.Hear<SocketResponseRematch>()).mResult.Count(wish => wish));
+    }
+
     /// <summary>The golfers closed the game before their match began and are long gone, or a newer game no longer has its hole.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public async Task AMatchThatCannotGoOnCostsNothingAndShutsNobodyOut(bool isBegun)

@@ -24,6 +24,9 @@ public sealed class ClanProfilePopup : BasePopup
     public Node[] vEdits = [];
 
     ClanInfoData mData = null!;
+    ClanMail? mMail;
+    ClanMailInfo? mMails;
+    ClanProfileButtons mAllowed;
 
     /// <summary>What somebody can do with a clan.</summary>
     /// <param name="isAlone">He is its last member.</param>
@@ -42,17 +45,34 @@ public sealed class ClanProfilePopup : BasePopup
 
     void Init(ClanInfoData clan, ClanMail? mail, int season, int ranking, List<ClanLeague>? records, ClanProfileButtons allowed)
     {
+        (mMail, mMails, mAllowed) = (mail, GameUserData.main.aClanMailInfo, allowed);
         Fill(clan, season, ranking, records);
-        var own = GameUserData.main.aMyDetailClanUserProfile;
-        var isOwn = own?.aClanInfoData?.aClanID == clan.aClanID;
-        ShowPencils(isOwn && own?.aAuth == eClanUserAuth.MASTER);
-        Show(allowed & ButtonsFor(GameUserData.main.aIsInClan, isOwn, own?.aAuth == eClanUserAuth.MASTER, own?.aClanInfoData?.aIsLastOne == true, mail?.aState ?? eClanMailState.NONE));
+        ShowChoices();
         ActivePopup();
+    }
+
+    /// <summary>A new captain, somebody who came or left, an answer of the clan: others decide while it is open.</summary>
+    protected override void WhenStarted() => Hear(GameUserData.Changed, () =>
+    {
+        if (!aActiveStatus || mAllowed == ClanProfileButtons.None) return;
+        var user = GameUserData.main;
+        if (user.aMyDetailClanUserProfile?.aClanInfoData is { } own && own.aClanID == mData.aClanID && own != mData) ShowClan(own);
+        if (user.aClanMailInfo != mMails) (mMails, mMail) = (user.aClanMailInfo, user.aClanMailInfo?.aClanMail?.Find(mail => mail.aClanID == mData.aClanID));
+        ShowChoices();
+    });
+
+    void ShowChoices()
+    {
+        var own = GameUserData.main.aMyDetailClanUserProfile;
+        var isOwn = own?.aClanInfoData?.aClanID == mData.aClanID;
+        ShowPencils(isOwn && own?.aAuth == eClanUserAuth.MASTER);
+        Show(mAllowed & ButtonsFor(GameUserData.main.aIsInClan, isOwn, own?.aAuth == eClanUserAuth.MASTER, own?.aClanInfoData?.aIsLastOne == true, mMail?.aState ?? eClanMailState.NONE));
     }
 
     /// <summary>In the middle of a battle a clan is only looked at.</summary>
     public void SetButtonInActive()
     {
+        mAllowed = ClanProfileButtons.None;
         ShowPencils(false);
         Show(ClanProfileButtons.None);
     }

@@ -89,7 +89,7 @@ public sealed partial class HttpClient
             {
                 [ERRCODE.ERRCODE_CLANUSER_ALREADY_EXIST] = ("Clan_Join_Already", ToLoading), [ERRCODE.ERRCODE_CLANUSER_LEAVE_CLAN_RECENTLY] = ("Clan_Member_Secession_Desc_5", null),
                 [ERRCODE.ERRCODE_CLANUSER_TOO_MANY] = ("Clan_Mailbox_Exception_Desc_1", null), [ERRCODE.CLANJOINRQUEST_ALREADY_EXIST] = ("Clan_Mailbox_Exception_Desc_4", null),
-                [ERRCODE.CLANJOINRQUEST_TOO_MANY] = ("Clan_Mailbox_Exception_Desc_3", null),
+                [ERRCODE.CLANJOINRQUEST_TOO_MANY] = ("Clan_Mailbox_Exception_Desc_3", null), [ERRCODE.ERRCODE_CLAN_DISBAND] = ("Clan_Already_Disband", null),
             },
         });
 

@@ -47,7 +47,8 @@ public sealed partial class Clans
             var clan = Led(me, packet.vClanId, true);
             var auth = (eClanUserAuth)packet.vAuth;
             // A master only steps back when another takes his place.
-            if (packet.vTargetGSN == me.Gsn || !Enum.IsDefined(auth) || clan.Member(packet.vTargetGSN) is not { } target) throw new GameError(ERRCODE.CLAN_INVALID);
+            if (packet.vTargetGSN == me.Gsn || !Enum.IsDefined(auth)) throw new GameError(ERRCODE.CLAN_INVALID);
+            var target = clan.Member(packet.vTargetGSN) ?? throw Gone;
             if (auth == eClanUserAuth.MASTER) (clan.Member(me.Gsn)!.aAuth, clan.Clan.aMaster) = (eClanUserAuth.NONE, target.aGSN);
             target.aAuth = auth;
             (packet.vClan, packet.vClanUser_req, packet.vClanUser_target) = (Shown(clan), clan.Member(me.Gsn)!, target);
@@ -99,13 +100,17 @@ public sealed partial class Clans
         On<HttpPacketKickClanUser>((me, packet) =>
         {
             var clan = Led(me, packet.vClanId, true);
-            if (packet.vKickGSN == me.Gsn || clan.Member(packet.vKickGSN) == null) throw new GameError(ERRCODE.CLAN_INVALID);
+            if (packet.vKickGSN == me.Gsn) throw new GameError(ERRCODE.CLAN_INVALID);
+            if (clan.Member(packet.vKickGSN) == null) throw Gone;
             Leave(clan, packet.vKickGSN);
             if (packet.vKickGSN > 0) Write(clan, packet.vKickGSN, Now, eClanMailState.KICKED).aReason = (eClanUserKickReason)packet.vReason;
             Tell(clan, me.Gsn, packet.vKickGSN, CLAN_CHANGE_REASON.KICK_USER);
             (packet.vClan, packet.vClanUsers) = (Shown(clan), clan.Members);
         });
     }
+
+    /// <summary>He has left by himself, which a master who has his profile open doesn't see. It doesn't end his session, as an invalid clan does.</summary>
+    static GameError Gone => new(ERRCODE.DBERROR);
 
     static void Check(Clan clan)
     {

@@ -1,0 +1,55 @@
+namespace TeeSurge.Tests;
+
+/// <summary>What a golfer sees when a friend was faster.</summary>
+[Collection("Loop")]
+public sealed class FriendTests : UiFixture
+{
+    readonly StandInServer mServer = new();
+
+    public FriendTests()
+    {
+        LoadTables();
+        Samples.Player();
+        GameNetworkManager.ServerAddress = mServer.Address;
+        new Node("Network").Add<GameNetworkManager>();
+        Frames(2);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        mServer.Dispose();
+    }
+
+    [Theory]
+    [InlineData(true, ERRCODE.ERRCODE_CLAN_DISBAND, "Clan_Already_Disband"), InlineData(false, ERRCODE.ERRCODE_CLANJOINRQUEST_NOT_EXIST, "Clan_Mailbox_Exception_Desc_5")]
+    public void NoAnswerOfAClanIsSilence(bool asks, ERRCODE code, string text)
+    {
+        mServer.Answer = (_, _) => (200, $$"""{"errcode":{{(int)code}}}""");
+        HttpPacket reply = asks ? HttpClient.main!.RequestJoinClan(9) : HttpClient.main!.RequestAcceptClanJoin(9, 71);
+        Until(() => reply.aEnded);
+        Assert.Equal((code, Words.Of(text)), (reply.aCode, UIPopupComm.aOpenBox?.vText!.Value));
+    }
+
+    /// <summary>The captain hands over and leaves while the new one has the clan's card open.</summary>
+    [Fact]
+    public void TheOpenCardOfTheOwnClanKnowsWhoLeadsIt()
+    {
+        const long mine = 9;
+        var user = GameUserData.main;
+        void Be(eClanUserAuth auth, int members) => user.UpdateMyClanInfo([new()
+        {
+            vProfile = new() { aUserInfo = new() { aGSN = user.aGSN }, aClanInfo = new() { aClan = new() { aID = mine, aName = "The Divots", aMemNo = members, aMemMax = 12 }, aClanUser = new() { aAuth = auth } } },
+        }]);
+        Be(eClanUserAuth.NONE, 2);
+        var card = Make<ClanProfilePopup>("Prefab/NewPopup/N_Popup_Clan_Profile");
+        card.Init(user.aMyDetailClanUserProfile!.aClanInfoData!, null, 1, 1, null);
+        Frames(2);
+        (bool, bool, bool, string) Seen() => (card.vLeaveBtn.Active, card.vDismantBtn.Active, card.vEdits[0].Active, card.vMemberCount.Value);
+        Assert.Equal((true, false, false, "2/12"), Seen());
+        Be(eClanUserAuth.MASTER, 2);
+        Assert.Equal((false, false, true, "2/12"), Seen());
+        Be(eClanUserAuth.MASTER, 1);
+        Assert.Equal((false, true, true, "1/12"), Seen());
+    }
+}

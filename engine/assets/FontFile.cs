@@ -5,8 +5,9 @@ namespace Engine;
 /// <summary>
 /// Where a glyph lies in the page, in pixels from its top left, and how it is set, in parts of the text size:
 /// Left and Top lead from the pen on the baseline to the rectangle's top left corner, up being positive.
+/// Heft moves the outline outwards, so that a glyph drawn once looks as heavy as the others of each weight.
 /// </summary>
-public readonly record struct FontGlyph(float Advance, float Left, float Top, int X, int Y, int Width, int Height);
+public readonly record struct FontGlyph(float Advance, float Left, float Top, int X, int Y, int Width, int Height, float Heft = 0);
 
 /// <summary>One weight of a font. Measures are parts of the text size.</summary>
 public sealed class FontFace(string name, float ascent, float descent, float capHeight)
@@ -28,7 +29,7 @@ public sealed class FontFace(string name, float ascent, float descent, float cap
 /// <code>
 /// page fonts.tex 4096 2048 64 0.2           file, width, height, pixels for the text size, reach
 /// face Bold 0.969 0.241 0.727               name, ascent, descent, height of capitals; its glyphs follow
-/// glyph 65 0.76 -0.2 0.94 12 300 76 74      character, advance, left, top, x, y, width, height
+/// glyph 65 0.76 -0.2 0.94 12 300 76 74      character, advance, left, top, x, y, width, height, and heft if it has any
 /// kern 65 86 -0.05                          two characters and what is added between them
 /// </code>
 /// </remarks>
@@ -55,7 +56,7 @@ public sealed class FontFile
             var kind = line[words[0]];
             if (kind is "glyph")
                 file.Faces[^1].Glyphs[Whole(line[words[1]])] = new(Number(line[words[2]]), Number(line[words[3]]), Number(line[words[4]]),
-                    Whole(line[words[5]]), Whole(line[words[6]]), Whole(line[words[7]]), Whole(line[words[8]]));
+                    Whole(line[words[5]]), Whole(line[words[6]]), Whole(line[words[7]]), Whole(line[words[8]]), count > 9 ? Number(line[words[9]]) : 0);
             else if (kind is "kern") file.Faces[^1].Kerning[(Whole(line[words[1]]), Whole(line[words[2]]))] = Number(line[words[3]]);
             else if (kind is "face") file.Faces.Add(new(line[words[1]].ToString(), Number(line[words[2]]), Number(line[words[3]]), Number(line[words[4]])));
             else if (kind is "page")

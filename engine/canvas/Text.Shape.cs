@@ -71,7 +71,7 @@ public partial class Text
 
     static void Add(CanvasMesh mesh, Font font, in FontGlyph glyph, Vector2 pen, float size, in Pass pass, ByteColor color)
     {
-        var grow = MathF.Min(pass.Heft + pass.Width / size, font.Reach - 1 / font.Em);
+        var grow = MathF.Min(pass.Heft + glyph.Heft + pass.Width / size, font.Reach - 1 / font.Em);
         // The page keeps room for the widest outline; less is drawn where less is needed.
         var trim = MathF.Max(0, font.Room - cSmooth - grow * font.Em);
         var unit = size / font.Em;

@@ -65,6 +65,12 @@ public class ShippedContentTests
         Assert.Equal(["Bold", "SemiBold", "Medium"], font.Faces.Select(f => f.Name));
         if (Typefaces.Hangul("Bold") == null) needed = needed.Where(r => r.Value is < 0x1100 or > 0xd7ff); // only a warning of the build
         foreach (var face in font.Faces) Assert.Empty(needed.Where(r => !face.Glyphs.ContainsKey(r.Value)).Select(r => r.ToString()));
+        if (Typefaces.Hangul("Bold") == null) return;
+        // A syllable that is drawn once for all weights would stand out among its neighbours.
+        var (semibold, medium) = (font.Faces[1].Glyphs, font.Faces[2].Glyphs);
+        var shared = medium.Where(g => g.Key is >= '가' and <= '힣' && (g.Value.X, g.Value.Y) == (semibold[g.Key].X, semibold[g.Key].Y)).ToArray();
+        Assert.NotEmpty(shared);
+        Assert.All(shared, g => Assert.InRange(g.Value.Heft, -.05, -.001));
     }
 
     [Fact]

@@ -66,10 +66,11 @@ static class FontStep
                 return glyph;
             }).OfType<Drawn>().ToArray();
             using var font = new SKFont(inter, 1000);
-            return (Weight: weight, font.Metrics, Glyphs: glyphs, Kerning: Kerning(file));
+            return (Weight: weight, font.Metrics, Glyphs: glyphs, Kerning: Kerning(file), Stroke: Stroke(hangul));
         }).ToArray();
         var others = sSyllables.Except(characters).ToArray();
         using var usual = Typefaces.Open(Typefaces.Hangul(cSyllableWeight), cSyllableWeight);
+        var stroke = Stroke(usual);
         Drawn[] shared = [DrawUnknown(), .. others.AsParallel().AsOrdered().Select(c => usual == null ? null : Draw(usual, c)).OfType<Drawn>()];
         var written = missing.Keys.Where(c => !sAlways.Any(r => c >= r.First && c <= r.Last)).ToArray();
         if (written.Length > 0)
@@ -87,18 +88,27 @@ static class FontStep
         foreach (var face in faces)
         {
             lines.Append(CultureInfo.InvariantCulture, $"face {face.Weight} {-face.Metrics.Ascent / 1000:0.####} {face.Metrics.Descent / 1000:0.####} {face.Metrics.CapHeight / 1000:0.####}\n");
-            for (var i = 0; i < shared.Length; i++) Put(shared[i], shelves.Places[i]);
-            foreach (var g in face.Glyphs) Put(g, shelves.Places[next++]);
+            for (var i = 0; i < shared.Length; i++) Put(shared[i], shelves.Places[i], (face.Stroke - stroke) / 2);
+            foreach (var g in face.Glyphs) Put(g, shelves.Places[next++], 0);
             foreach (var (a, b, space) in face.Kerning) lines.Append(CultureInfo.InvariantCulture, $"kern {a} {b} {space:0.####}\n");
         }
         output.Write("builtin/fonts" + TextureFile.Ending, new TextureFile(width, height, TextureFormat.Gray8, page).Write(true));
         output.Write("builtin/fonts.font", lines.ToString());
 
-        void Put(Drawn g, Shelves.Place place)
+        void Put(Drawn g, Shelves.Place place, float heft)
         {
             for (var row = 0; row < g.Height; row++) g.Field.AsSpan(row * g.Width, g.Width).CopyTo(page.AsSpan((place.Y + row) * width + place.X));
-            lines.Append(CultureInfo.InvariantCulture, $"glyph {g.Character} {g.Advance:0.####} {g.Left:0.####} {g.Top:0.####} {place.X} {place.Y} {g.Width} {g.Height}\n");
+            lines.Append(CultureInfo.InvariantCulture, $"glyph {g.Character} {g.Advance:0.####} {g.Left:0.####} {g.Top:0.####} {place.X} {place.Y} {g.Width} {g.Height}{(heft == 0 ? "" : $" {heft:0.####}")}\n");
         }
+    }
+
+    /// <summary>How thick a font's Korean strokes are, by the vowel that is one of them.</summary>
+    static float Stroke(SKTypeface? face)
+    {
+        if (face == null) return 0;
+        using var font = new SKFont(face, cEm * cOver) { Hinting = SKFontHinting.None };
+        using var path = font.GetGlyphPath(font.GetGlyph('ㅡ'));
+        return (path?.Bounds.Height ?? 0) / cOver / cEm;
     }
 
     /// <summary>An empty box for characters that no font has.</summary>

@@ -15,3 +15,12 @@ make_room() {
     trap 'rm -rf "$new"' EXIT
     echo >"$new/room" 2>/dev/null || { echo "There is no room left for temporary files in ${TMPDIR:-/tmp}" >&2; exit 1; }
 }
+
+# Whoever sees nothing for minutes starts a second time, and two builds in one folder break each other.
+# What the build leaves running must not inherit file 9, or it would keep the turn for good.
+take_turn() {
+    [ -w "$top" ] && command -v flock >/dev/null && mkdir -p "$top/out" || return 0
+    exec 9>"$top/out/building"
+    flock -n 9 2>/dev/null || { echo "Waiting for another build in this folder"; flock 9; }
+}
+end_turn() { exec 9>&-; }

@@ -9,15 +9,17 @@ public sealed partial class ClipboardTests
     readonly RaylibDevice mDevice = TestWindow.Open();
 
     [Fact]
-    public async Task ATextIsTakenFromAProgramThatAnswersAndNobodyWaitsForAnother()
+    public void ATextIsTakenFromAProgramThatAnswersAndNobodyWaitsForAnother()
     {
         if (!OperatingSystem.IsLinux()) return;
         const string text = "Grün 골프";
         // Past the device, which therefore takes its own window for another program's.
         Raylib_cs.Raylib.SetClipboardText(text);
-        var read = Task.Run(XClipboard.Read);
-        while (!read.IsCompleted) mDevice.Listen();
-        Assert.Equal(text, await read);
+        string? read = null;
+        Thread reader = new(() => read = XClipboard.Read());
+        reader.Start();
+        while (reader.IsAlive) mDevice.Listen();
+        Assert.Equal(text, read);
         mDevice.Clipboard = text + text;
         Assert.Equal(text + text, mDevice.Clipboard);
 
@@ -25,7 +27,7 @@ public sealed partial class ClipboardTests
         var clipboard = XDisplay.GetAtom(display, "CLIPBOARD", 0);
         SetOwner(display, clipboard, XDisplay.GetRoot(display), 0);
         XDisplay.GetAtom(display, "the last is done once this is answered", 0);
-        Assert.Equal("", await Task.Run(() => mDevice.Clipboard).WaitAsync(TimeSpan.FromMinutes(1)));
+        Assert.Equal("", mDevice.Clipboard);
         Close(display);
         Assert.Equal("", mDevice.Clipboard);
     }

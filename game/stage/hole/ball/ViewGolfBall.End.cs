@@ -7,6 +7,8 @@ namespace TeeSurge;
 public sealed partial class ViewGolfBall
 {
     const float cReplayPace = 0.4f;
+    /// <summary>Seconds for the server to end a turn whose time is up here.</summary>
+    const float cSilence = 5;
 
     GolfHole? CurrentHole => mGolfTour.aCurrentGolfHole;
     /// <summary>A developer wants to look at a holed ball for longer.</summary>
@@ -213,7 +215,15 @@ public sealed partial class ViewGolfBall
                 mGolfTour.GetControlGolfHole()?.SetConnected(false);
                 mGolfTour.ChangeNetState("Pending");
             }
-            if (!mGolfTour.aRecvTurnTimeOver) yield return global::Engine.Wait.Until(() => mGolfTour.aRecvTurnTimeOver);
+            var until = Clock.Now + cSilence;
+            yield return global::Engine.Wait.Until(() => mGolfTour.aRecvTurnTimeOver || Clock.Now > until);
+            if (!mGolfTour.aRecvTurnTimeOver)
+            {
+                // Nobody looks at a dark screen without a word, for example while the disk is full.
+                mHole.PendingStage(true, false);
+                yield return global::Engine.Wait.Until(() => mGolfTour.aRecvTurnTimeOver);
+                mHole.ResumeStage();
+            }
         }
         if (!mHole.isTutorialEnd) ContinueTurnTimeOver();
     }

@@ -251,6 +251,7 @@ public class ContentCheckTests
             .Concat(File.ReadLines(Path.Combine(art, "names.csv")).Select(l => l.Split(',')[0])).ToHashSet();
         void Picture(string pName, string pWhere) => Check(pName == "" || pictures.Contains(pName), $"{pWhere}: there is no picture \"{pName}\"");
 
+        foreach (var club in GolfClubSpecTable.get.aSpecs.Values.Select(c => c.aIconCode).Distinct()) Picture(club.ToString(), "clubs");
         foreach (var ball in GolfBallSpecTable.get.aSpecs.Keys) Picture(ball.ToString(), "balls");
         foreach (var tour in GolfTourSpecTable.get.GetAllSpec()) Picture(tour.aTitleImgName, "tours");
         foreach (var league in GolfLeagueSpecTable.get.aSpecs.Values) Picture(league.aIconName, "leagues");

@@ -49,6 +49,19 @@ public sealed class ServerTables
     /// <summary>The rows of a table that stays on the server, without its header. A cell in quotes may hold commas.</summary>
     public IEnumerable<string[]> Rows(string name) => ReadRows(Read("server", name) ?? "");
 
+    /// <summary>What <paramref name="read"/> makes of each row and its number from 0 on. A mistake in one ends the start, with its place.</summary>
+    public List<T> Rows<T>(string name, Func<string[], int, T> read) => [.. Rows(name).Select((row, i) =>
+    {
+        try
+        {
+            return read(row, i);
+        }
+        catch (Exception e) when (e is ArgumentException or FormatException or OverflowException or IndexOutOfRangeException)
+        {
+            throw new InvalidDataException($"tables/server/{name}.csv, row {i + 1}, \"{string.Join(',', row)}\": {e.Message}");
+        }
+    })];
+
     internal static IEnumerable<string[]> ReadRows(string text)
     {
         List<string[]> rows = [];

@@ -6,9 +6,9 @@ cd "$top"
 holes='111 211 311 411 511 611 711 811 512' # one for each tour
 make_room
 export COURSE_PICTURES=$new COURSE_FILTER="$holes sky"
-tools/screenless.sh app/bin/Debug/net10.0/TeeSurge --scene CourseViewer --data "$new/data" --size 1080x1920 --quality 2
+tools/screenless.sh app/bin/Release/net10.0/TeeSurge --scene CourseViewer --data "$new/data" --size 1080x1920 --quality 2
 tour=0
 for hole in $holes; do
     tour=$((tour + 1))
-    dotnet tools/builder/bin/Debug/net10.0/Builder.dll photo "$new/$hole-sky.png" "assets/art/tourimage/tour_0$tour.jpg"
+    dotnet tools/builder/bin/Release/net10.0/Builder.dll photo "$new/$hole-sky.png" "assets/art/tourimage/tour_0$tour.jpg"
 done

@@ -68,7 +68,7 @@ public sealed class ArtTests : IDisposable
     [InlineData("icons/dot.svg", "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 9 9'/>", "another picture")]
     [InlineData("names.csv", "sprite,picture,change\nsign,dot,\nsign,dot,\n", "names.csv(3)")]
     [InlineData("names.csv", "sprite,picture,change\nsign,dott,\n", "names.csv(2)")]
-    [InlineData("names.csv", "sprite,picture,change\nsign,dot,purpel\n", "purpel")]
+    [InlineData("names.csv", "sprite,picture,change\nsign,dot,purpel\n", "names.csv(2): error : there is no colour \"purpel\"")]
     [InlineData("names.csv", "sprite,picture,change\nsign,dot,only=shade\n", "shade")]
     public void Mistakes_are_named(string file, string text, string part)
     {

@@ -90,7 +90,7 @@ public class CourseDataTests
         var e = Assert.Throws<SourceError>(() =>
         {
             hole.Check("map_999.json");
-            CoursesStep.Grow(hole, CoursesStep.ReadTheme(themes, hole.Theme), "map_999.json");
+            CoursesStep.Grow(hole, CoursesStep.ReadTheme(themes, hole.Theme, themes), "map_999.json");
         });
         Assert.Contains(reason, e.Message);
         if (hole.Theme == "meadow") Assert.Contains("999", e.Message);

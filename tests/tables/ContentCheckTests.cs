@@ -112,6 +112,8 @@ public class ContentCheckTests
                 Check(club.aLevel == 1 || club is { aCardCost: > 0 } && club.aCardCost > clubs.GetSpec(club.aCode, club.aLevel - 1)!.aCardCost, $"club {club.aKey} costs no more cards than the level below");
             }
         }
+        foreach (var rivals in clubs.aSpecs.Values.Where(c => c.aLevel == 1 && c.aCode != GolfClubSpecTable.cEventDriver).GroupBy(c => (c.aClubType, c.aTour)))
+            Check(rivals.Count() == 1, $"clubs {string.Join(" and ", rivals.Select(c => c.aCode))} are of one kind and tour: lists show only the first");
         foreach (var ball in GolfBallSpecTable.get.aSpecs.Values) Check(ball.aImpactValue > 0, $"ball {ball.aCode} stops the arrow");
         Done();
     }
@@ -251,6 +253,7 @@ public class ContentCheckTests
             .Concat(File.ReadLines(Path.Combine(art, "names.csv")).Select(l => l.Split(',')[0])).ToHashSet();
         void Picture(string pName, string pWhere) => Check(pName == "" || pictures.Contains(pName), $"{pWhere}: there is no picture \"{pName}\"");
 
+        foreach (var club in GolfClubSpecTable.get.aSpecs.Values.Select(c => c.aIconCode).Distinct()) Picture(club.ToString(), "clubs");
         foreach (var ball in GolfBallSpecTable.get.aSpecs.Keys) Picture(ball.ToString(), "balls");
         foreach (var tour in GolfTourSpecTable.get.GetAllSpec()) Picture(tour.aTitleImgName, "tours");
         foreach (var league in GolfLeagueSpecTable.get.aSpecs.Values) Picture(league.aIconName, "leagues");

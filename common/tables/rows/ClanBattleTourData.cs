@@ -1,13 +1,4 @@
 namespace TeeSurge;
 
 [CsvObject]
-public sealed class ClanBattleTourData
-{
-    [CsvColumn("Tour")] public int aTour { get; set; }
-    [CsvColumn("RuleWindMin")] public int aRuleWindMin { get; set; }
-    [CsvColumn("RuleWindMax")] public int aRuleWindMax { get; set; }
-    [CsvColumn("RuleTee")] public int aRuleTee { get; set; }
-    [CsvColumn("RuleArrowSpeed")] public int aRuleArrowSpeed { get; set; }
-    [CsvColumn("RuleArrowIdx")] public int aRuleArrowIdx { get; set; }
-    [CsvColumn("RuleSpin")] public int aRuleSpin { get; set; }
-}
+public sealed class ClanBattleTourData : EventTourData;

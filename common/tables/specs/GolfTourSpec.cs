@@ -67,21 +67,11 @@ public sealed class GolfTourSpec
         aGameMode = GameNetworkProtocol.GAMEMODE.TOUR;
     }
 
-    public GolfTourSpec(ChampionshipTourData pRow)
-    {
-        aTour = pRow.aTour;
-        aEntryFee = pRow.aEntryFee;
-        aPrize = pRow.aPrize;
-        aRuleTee = pRow.aRuleTee;
-        aRuleWindMin = pRow.aRuleWindMin / 1000;
-        aRuleWindMax = pRow.aRuleWindMax / 1000;
-        aRuleArrowSpeed = pRow.aRuleArrowSpeed;
-        aArrowIdx = pRow.aRuleArrowIdx;
-        aRuleSpin = pRow.aRuleSpin;
-        aGameMode = GameNetworkProtocol.GAMEMODE.CHAMSSINGLE;
-    }
+    public GolfTourSpec(ChampionshipTourData pRow) : this(pRow, GameNetworkProtocol.GAMEMODE.CHAMSSINGLE) => (aEntryFee, aPrize) = (pRow.aEntryFee, pRow.aPrize);
 
-    public GolfTourSpec(ClanBattleTourData pRow)
+    public GolfTourSpec(ClanBattleTourData pRow) : this(pRow, GameNetworkProtocol.GAMEMODE.CLANBATTLE) { }
+
+    GolfTourSpec(EventTourData pRow, GameNetworkProtocol.GAMEMODE pMode)
     {
         aTour = pRow.aTour;
         aRuleTee = pRow.aRuleTee;
@@ -90,7 +80,7 @@ public sealed class GolfTourSpec
         aRuleArrowSpeed = pRow.aRuleArrowSpeed;
         aArrowIdx = pRow.aRuleArrowIdx;
         aRuleSpin = pRow.aRuleSpin;
-        aGameMode = GameNetworkProtocol.GAMEMODE.CLANBATTLE;
+        aGameMode = pMode;
     }
 
     public static int GetKey(int pCourse, int pHole) => GolfMapSpec.GetKey(pCourse, pHole);

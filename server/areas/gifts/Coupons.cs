@@ -11,7 +11,7 @@ public sealed class Coupons : Area
 
     public override void Register()
     {
-        rows = [.. World.Tables.Rows("coupon").Select(row => new Row(row[0], int.Parse(row[1], CultureInfo.InvariantCulture), row[2], row[3]))];
+        rows = World.Tables.Rows("coupon", (row, _) => new Row(row[0], int.Parse(row[1], CultureInfo.InvariantCulture), row[2], row[3]));
         On<HttpPacketUseCoupon>(Use);
     }
 

@@ -17,7 +17,7 @@ public sealed class LobbyNews : Area
 
     public override void Register()
     {
-        rows = [.. World.Tables.Rows("news").Select((row, i) => new Row(i + 1, row[0], Enum.Parse<Occasion>(row[1]), int.Parse(row[2], CultureInfo.InvariantCulture), row[3], row[4] == "1", row[5] == "1"))];
+        rows = World.Tables.Rows("news", (row, i) => new Row(i + 1, row[0], Enum.Parse<Occasion>(row[1]), int.Parse(row[2], CultureInfo.InvariantCulture), row[3], row[4] == "1", row[5] == "1"));
         On<HttpPacketLobbyInfo>((me, packet) =>
         {
             packet.vLobbyLogin = packet.vWantLobbyLogin;

@@ -18,8 +18,8 @@ public sealed class Promotions : Area
 
     List<Row> rows = [];
 
-    public override void Register() => rows = [.. World.Tables.Rows("promotion").Select((row, i) => new Row(i, ((int)Enum.Parse<DayOfWeek>(row[0]) + 6) % DaysOfWeek,
-        double.Parse(row[1], CultureInfo.InvariantCulture), Enum.Parse<eUSER_GAME_EVENT_TYPE>(row[2]), NumberList.Read(row[3]), int.Parse(row[4], CultureInfo.InvariantCulture), int.Parse(row[5], CultureInfo.InvariantCulture)))];
+    public override void Register() => rows = World.Tables.Rows("promotion", (row, i) => new Row(i, ((int)Enum.Parse<DayOfWeek>(row[0]) + 6) % DaysOfWeek,
+        double.Parse(row[1], CultureInfo.InvariantCulture), Enum.Parse<eUSER_GAME_EVENT_TYPE>(row[2]), NumberList.Read(row[3]), int.Parse(row[4], CultureInfo.InvariantCulture), int.Parse(row[5], CultureInfo.InvariantCulture)));
 
     public override void Lobby(Player me, HttpPacketLobbyInfo to) => to.vUserGameEventList = List(me);
 

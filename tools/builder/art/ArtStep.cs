@@ -27,7 +27,7 @@ static class ArtStep
         if (files.Length == 0) return [];
         var list = Path.Combine(folders.Assets, "art/names.csv");
         var palette = Path.Combine(folders.Assets, "art/palette.txt");
-        var names = ReadNames(list, files);
+        var names = ReadNames(list, files, new(palette));
         var first = First(folders, files);
         return files.GroupBy(f => Sheet(folders.Below("art", f))).Select(s => new BuildJob(s.Key, [.. s, list, palette], to =>
             new SpriteSheet(s.Key).Write(Sprites(s, names, new(palette)), to)))
@@ -51,7 +51,7 @@ static class ArtStep
     }
 
     // The list gives pictures the further names by which code and tables know them.
-    static List<FurtherName> ReadNames(string list, string[] files)
+    static List<FurtherName> ReadNames(string list, string[] files, Palette palette)
     {
         var taken = new HashSet<string>(StringComparer.OrdinalIgnoreCase);
         foreach (var file in files)
@@ -65,6 +65,7 @@ static class ArtStep
             if (cells.Length != 3) throw new SourceError(list, line, "three cells are needed: sprite, picture, change");
             if (!pictures.Contains(cells[1])) throw new SourceError(list, line, $"there is no picture \"{cells[1]}\"");
             if (!taken.Add(cells[0])) throw new SourceError(list, line, $"there is another sprite \"{cells[0]}\"");
+            if (Picture.Wanted(cells[2]).FirstOrDefault(c => !palette.Has(c)) is { } unknown) throw new SourceError(list, line, $"there is no colour \"{unknown}\" in palette.txt");
             names.Add(new(cells[0], cells[1], cells[2]));
         }
         return names;

@@ -38,6 +38,10 @@ sealed class Picture
         }
     }
 
+    /// <summary>The palette's colours that a change names.</summary>
+    public static IEnumerable<string> Wanted(string change) =>
+        change == "gray" ? [] : change.Split(' ', StringSplitOptions.RemoveEmptyEntries).Where(word => !word.StartsWith("only=")).Select(word => word.Split('=')[^1]);
+
     /// <param name="file">Named in errors.</param>
     public Picture(string file, XElement root)
     {

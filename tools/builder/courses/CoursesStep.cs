@@ -18,15 +18,15 @@ static class CoursesStep
 
         yield return new("grain", [], to => to.Write("builtin/course/grain.tex", GrainTexture.Draw().Write()));
         yield return new("leaves", [], to => to.Write("builtin/course/leaves.tex", LeafTexture.Draw().Write()));
-        foreach (var (tour, theme) in SkiesOf(holes))
+        foreach (var (tour, theme) in SkiesOf(holes, themes))
             foreach (bool bad in new[] { false, true })
-                yield return new($"sky {tour} {theme} {bad}", [themes, .. code], to => SkyFiles.Write(to, tour, ReadTheme(themes, theme), bad));
+                yield return new($"sky {tour} {theme} {bad}", [themes, .. code], to => SkyFiles.Write(to, tour, ReadTheme(themes, theme, themes), bad));
     }
 
     static string ThisFile([CallerFilePath] string path = "") => path;
 
     /// <summary>Which skies the holes of each tour need. Faulty files are reported by their own jobs.</summary>
-    static (int Tour, string Theme)[] SkiesOf(string[] holes)
+    static (int Tour, string Theme)[] SkiesOf(string[] holes, string themes)
     {
         var skies = new HashSet<(int, string)>();
         foreach (var file in holes)
@@ -34,6 +34,7 @@ static class CoursesStep
             try
             {
                 var hole = HoleDescription.Read(file);
+                _ = ReadTheme(themes, hole.Theme, file);
                 skies.Add((hole.Map / 100, hole.Theme));
             }
             catch (SourceError) { }
@@ -44,7 +45,7 @@ static class CoursesStep
     static void Build(string file, string themes, BuildOutput to)
     {
         var hole = HoleDescription.Read(file);
-        var built = Grow(hole, ReadTheme(themes, hole.Theme), file);
+        var built = Grow(hole, ReadTheme(themes, hole.Theme, file), file);
         int course = hole.Map / 10, tour = course / 10;
         bool shipped = course < FirstDownloadedCourse;
         // A pack has no folders inside.
@@ -54,9 +55,10 @@ static class CoursesStep
         to.Write($"cdn/TourMapImg/t{tour}_{course}_{hole.Map % 10}.png", CourseMinimap.Draw(built.Course));
     }
 
-    public static CourseTheme ReadTheme(string file, string name)
+    /// <param name="asking">The file that names it.</param>
+    public static CourseTheme ReadTheme(string file, string name, string asking)
     {
-        try { return CourseTheme.ReadAll(File.ReadAllBytes(file)).FirstOrDefault(t => t.Name == name) ?? throw new SourceError(file, 1, $"there is no theme \"{name}\""); }
+        try { return CourseTheme.ReadAll(File.ReadAllBytes(file)).FirstOrDefault(t => t.Name == name) ?? throw new SourceError(asking, 1, $"there is no theme \"{name}\""); }
         catch (Exception e) when (e is InvalidDataException or System.Text.Json.JsonException) { throw new SourceError(file, 1, e.Message); }
     }
 

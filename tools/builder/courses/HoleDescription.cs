@@ -57,6 +57,7 @@ public sealed record HoleDescription
         catch (JsonException e) { throw new SourceError(file, (int)(e.LineNumber ?? 0) + 1, e.Message); }
         if (hole == null) throw new SourceError(file, 1, "the file describes no hole");
         hole.Check(file);
+        if (Path.GetFileNameWithoutExtension(file) != $"map_{hole.Map}") throw new SourceError(file, 1, $"hole {hole.Map} belongs in map_{hole.Map}.json");
         return hole;
     }
 

@@ -50,7 +50,7 @@ sealed class Layer
                 given.Add(value);
                 i++;
             }
-            if (given.Count == 0) throw new SourceError(file, line, $"\"{key}\" needs a number");
+            if (given.Count == 0) throw new SourceError(file, line, $"\"{key}\" needs a number, or a note such as G4");
             for (var n = given.Count; n < usual.Length; n++) given.Add(new(usual[n], usual[n]));
             layer.values[key] = [.. given];
         }

@@ -20,7 +20,7 @@ static class MapRows
             var file = Path.Combine(pFolders.Assets, "courses", $"map_{map}.json");
             if (!File.Exists(file)) continue;
             var hole = HoleDescription.Read(file);
-            var theme = CoursesStep.ReadTheme(themes, hole.Theme);
+            var theme = CoursesStep.ReadTheme(themes, hole.Theme, file);
             var bad = theme.InBadWeather();
             foreach (var (column, value) in new[]
             {

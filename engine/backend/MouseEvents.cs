@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 
 namespace Engine.Backend;
@@ -15,6 +16,7 @@ static unsafe partial class MouseEvents
     static delegate* unmanaged<nint, nint, byte*, int> sPress, sRelease;
     static nint sHook;
     static float sWheel;
+    static Vector2? sPressed;
 
     /// <summary>Whether this system tells; the window must be open.</summary>
     public static bool Watch()
@@ -44,13 +46,18 @@ static unsafe partial class MouseEvents
 
     public static bool Held(int button) => sButtons[button].Held;
 
+    /// <summary>Where the left button went down, in the frame that sees it: whoever pulls at once is elsewhere by then.</summary>
+    public static Vector2? PressPlace { get; private set; }
+
     /// <summary>For systems that don't tell by themselves.</summary>
     public static void Turn(int button, bool down) => sButtons[button].Turn(down);
 
     /// <summary>Goes on to the next frame; gives the notches of the wheel since the last one.</summary>
     public static float Next()
     {
+        var held = Held(0);
         for (var i = 0; i < sButtons.Length; i++) sButtons[i].Next();
+        PressPlace = Held(0) && !held ? sPressed : null;
         var wheel = sWheel;
         sWheel = 0;
         return wheel;
@@ -62,12 +69,18 @@ static unsafe partial class MouseEvents
         for (var i = 0; i < sButtons.Length; i++) sButtons[i].Release();
     }
 
+    static void Press(int x, int y)
+    {
+        sButtons[0].Press();
+        sPressed = new(x, y);
+    }
+
     [UnmanagedCallersOnly]
     static int Press(nint display, nint result, byte* wire)
     {
         switch (wire[1])
         {
-            case 1: sButtons[0].Press(); break;
+            case 1: Press(*(short*)(wire + 24), *(short*)(wire + 26)); break;
             case 3: sButtons[1].Press(); break;
             case 4: sWheel++; break;
             case 5: sWheel--; break;
@@ -88,7 +101,7 @@ static unsafe partial class MouseEvents
         if (code >= 0 && removed == cRemoved)
             switch (message->Kind)
             {
-                case 0x201: sButtons[0].Press(); break;
+                case 0x201: Press((short)message->Place, (short)(message->Place >> 16)); break;
                 case 0x202: sButtons[0].Release(); break;
                 case 0x204: sButtons[1].Press(); break;
                 case 0x205: sButtons[1].Release(); break;
@@ -102,7 +115,7 @@ static unsafe partial class MouseEvents
     {
         public nint Window;
         public uint Kind;
-        public nint Value;
+        public nint Value, Place;
     }
 
     [LibraryImport("libGL.so.1", EntryPoint = "glXGetCurrentDisplay")]

@@ -53,7 +53,7 @@ sealed unsafe partial class RaylibDevice : IDevice, IDisposable
     public bool Focused => Raylib.IsWindowFocused();
     public bool CloseWanted => Raylib.WindowShouldClose();
     public bool Minimized => Raylib.IsWindowMinimized();
-    public Vector2 Mouse => ToPixels(Raylib.GetMousePosition());
+    public Vector2 Mouse => ToPixels(MouseEvents.PressPlace ?? Raylib.GetMousePosition());
     public float Wheel { get; private set; }
     public bool Button(int button) => MouseEvents.Held(button);
     public bool Key(Key key) => mStrokes[(int)key].Held;

@@ -26,11 +26,11 @@ public sealed class ReplayTests
 
     /// <summary>The stage with an approach that is holed.</summary>
     /// <param name="pOwn">Turns it into a match of the player's own list.</param>
-    static HoleStage Open(out CommunityPlay pPlay, Action<MatchRecord>? pOwn = null)
+    static HoleStage Open(out CommunityPlay pPlay, Action<MatchRecord>? pOwn = null, E_REPLAY_TYPE type = E_REPLAY_TYPE.ECOMMUNITY)
     {
         const int map = 113;
         CommunityPlay play = null!;
-        HoleStage stage = new(map, mode: new ReplayMode(new MatchMode(), E_REPLAY_TYPE.ECOMMUNITY), before: () =>
+        HoleStage stage = new(map, mode: new ReplayMode(new MatchMode(), type), before: () =>
         {
             (play, var events) = Fetch(Feat.Approach, map);
             Assert.True(CommunityPlayMgr.TakeSteps(play, events));
@@ -103,6 +103,23 @@ public sealed class ReplayTests
         Assert.Equal((0, false, true), (ReplayPlayer.aCurrent, ReplayPlayer.CanGo(-1), ReplayPlayer.CanGo(1)));
         stage.Until(() => struck.Count == 4, "the shot after it", 40);
         Assert.Equal(1, struck[^1]);
+        Assert.Empty(stage.Errors);
+    }
+
+    [Theory, InlineData(E_REPLAY_TYPE.ECOMMUNITY), InlineData(E_REPLAY_TYPE.ESOCIALHUB)]
+    public void EscapeLeavesTheReplay(E_REPLAY_TYPE type)
+    {
+        using var stage = Open(out _, type: type);
+        var device = stage.Touchable();
+        var isStruck = false;
+        stage.Hole.aEvents.BallStruck += _ => isStruck = true;
+        stage.Until(() => isStruck, "a shot", 20);
+        device.Keys.Add(Key.Escape);
+        stage.Step(0.1f);
+        Assert.False(GameLock.GetInstance().aIsLock);
+        device.Keys.Clear();
+        stage.Step(0.05f);
+        Assert.True(GameLock.GetInstance().aIsLock); // the way to the lobby has begun
         Assert.Empty(stage.Errors);
     }
 

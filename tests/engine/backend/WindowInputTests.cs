@@ -7,7 +7,7 @@ namespace TeeSurge.Tests;
 [Collection("Loop"), Trait("Category", "Window")]
 public sealed unsafe partial class WindowInputTests
 {
-    const int cKeyPress = 2, cKeyRelease = 3, cPress = 4, cRelease = 5;
+    const int cKeyPress = 2, cKeyRelease = 3, cPress = 4, cRelease = 5, cMove = 6;
 
     readonly RaylibDevice mDevice = TestWindow.Open();
 
@@ -28,6 +28,22 @@ public sealed unsafe partial class WindowInputTests
             }
         }
         Assert.Equal(10, clicks);
+    }
+
+    /// <summary>Where frames come slowly a quick hand has left the ball before one of them sees the press.</summary>
+    [Fact]
+    public void AQuickPullBeginsWhereItWasPressed()
+    {
+        Send(cMove, 0, 135, 240);
+        Send(cPress, 1, 135, 240);
+        Send(cMove, 0, 140, 400);
+        NextFrame();
+        Assert.Equal((true, new Vector2(135, 240)), (mDevice.Button(0), mDevice.Mouse));
+        NextFrame();
+        Assert.Equal((true, new Vector2(140, 400)), (mDevice.Button(0), mDevice.Mouse));
+        Send(cRelease, 1, 140, 400);
+        NextFrame();
+        Assert.False(mDevice.Button(0));
     }
 
     [Fact]

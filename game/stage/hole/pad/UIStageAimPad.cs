@@ -7,7 +7,7 @@ public sealed partial class UIStageAimPad : Component, IStagePanel
 {
     const int cMostEffects = 5;
     /// <summary>Room for the buttons of a replay.</summary>
-    const float cReplayLift = 160;
+    const float cReplayLift = 172;
     /// <summary>The number below the pad: where it stands, how close it may come, and how much of the screen it needs below its middle.</summary>
     const float cNumberBelow = -203, cNumberClose = -174, cNumberRoom = 40;
     static readonly Vector2 sNumberBeside = new(236, -112);

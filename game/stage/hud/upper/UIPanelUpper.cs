@@ -47,7 +47,7 @@ public sealed partial class UIPanelUpper : Component, IStagePanel
 
     // Above a short putt stands the flag, and the wind's panel is gone. What the left golfer says then hangs below the clock.
     static readonly Vector2 sPuttClock = new(-350, 690);
-    const float cBelowClock = -150;
+    const float cBelowClock = -162;
     Vector2? mClock, mBubble;
 
     void PlaceClock(Rect pClock, bool pPutting)

@@ -47,6 +47,22 @@ public class OpenPanelTests
         Assert.Equal((false, false), (hole.aPending, hole.vUIReconnectPopup.Node.Active));
     }
 
+    /// <summary>Before the first turn there is nothing else to see, and a slow computer takes long.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheTipsStayUntilTheOtherGolferHasLoadedTheHole(bool comes)
+    {
+        using var stage = new HoleStage(212);
+        var hole = stage.Hole;
+        Assert.True(hole.vLoadingToolTip!.aIsIn);
+        hole.PendingStage(false, false);
+        Assert.Equal((true, false), (hole.vLoadingToolTip.Node.ActiveInTree, hole.vUIReconnectPopup.Node.Active));
+        if (comes) hole.ResumeStage();
+        // With the first turn the picture opens: who is away then is missed.
+        stage.Until(() => !hole.vLoadingToolTip.aIsIn && hole.vLoadingToolTip.aEndFreeAnim, "the picture");
+        stage.Step(0.2f);
+        Assert.Equal(!comes, hole.vUIReconnectPopup.Node.Active);
+    }
+
     [Fact]
     public void AfterALostConnectionTheBagsAreClosedAndThePanelsBack()
     {

@@ -109,9 +109,21 @@ public sealed class MatchResultTests : IDisposable
         Screen.OnClickRematch();
         mStage.Step(1.2f);
         Assert.Empty(mRoom.Sent);
+        Assert.Equal(Words.Of("Rematch_Fail_Popup_Desc"), UIPopupComm.aOpenBox!.vText!.Value);
         Thread.Sleep(300); // a box hears no tap that was meant for what lay below
-        UIPopupComm.aOpenBox!.OnClickOk();
+        UIPopupComm.aOpenBox.OnClickOk();
         mStage.Until(() => mRoom.HasLeft, "the way to the lobby", 5);
+    }
+
+    /// <summary>The server refuses it to both.</summary>
+    [Fact]
+    public void WhoHasTheCoinsReadsThatTheOtherHasNot()
+    {
+        End(0);
+        mStage.Step(6.5f);
+        Screen.OnClickRematch();
+        Screen.RefuseRematch();
+        Assert.Equal(Words.Of("Rematch_Fail_Other"), UIPopupComm.aOpenBox!.vText!.Value);
     }
 
     [Fact]

@@ -45,4 +45,24 @@ public sealed class ClanGiftTests : LocalWorld
         for (var i = 0; i < 120; i++) Do(() => mWorld.Area<Clans>().Gift(Me, Deal.Of(DealKind.Gems, 60002)!));
         Assert.Equal(100, friend.Mails.Count(mail => mail.aTitle == "CLAN_BONUS"));
     }
+
+    /// <summary>Both are on the same tour, where coins are worth less than on the first.</summary>
+    [Fact]
+    public void TheBuyerReadsHowManyCoinsAFriendGets()
+    {
+        TestTables.LoadSold();
+        TableBuilder.LoadServerTable(GolfServerSpecPref.SpecType.SHOP_CLANBONUS, "iosInAppId,androidInAppId,subkey,reward_type,reward_code,reward_count,item_namekey\ngem_0,gem_0,0,3,0,500,Common_Coin");
+        var friend = Mates();
+        Do(() =>
+        {
+            friend.Accum.aTotalTrophies = 2_700;
+            friend.OpenTours();
+            mWorld.Area<Clans>().Gift(Me, Deal.Of(DealKind.Gems, 60002)!);
+        });
+        Assert.Equal((7, 40_000), (friend.HighestTour, friend.Mails.Single(mail => mail.aTitle == "CLAN_BONUS").aRewardData!.aCount));
+        LocalizingTable.get.SetLanguage(LocalizingLanguage.English);
+        LocalizingTable.get.aFuncLoadCSVText = name => TableSource.Texts.LoadText(name) ?? "";
+        LocalizingTable.get.Reload();
+        Assert.Equal("For your clan: Coins x40,000", Deal.Of(DealKind.Gems, 60002)!.ClanBonus!.GetTooltipRewardText(friend.HighestTour));
+    }
 }

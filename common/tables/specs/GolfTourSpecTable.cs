@@ -21,6 +21,9 @@ public sealed class GolfTourSpecTable : CSVTableSingleton<int, GolfTourSpec, Gol
         return Find(pTour) ?? mClanBattleTourSpecs?.GetValueOrDefault(pTour);
     }
 
+    /// <summary>Coins that tables name for the first tour, in fees of another one.</summary>
+    public int InFeesOf(int pTour, int pCoins) => GetSpec(pTour) is { } tour && GetSpec(1) is { aEntryFee: > 0 } first ? pCoins * tour.aEntryFee / first.aEntryFee : pCoins;
+
     public GolfTourSpec? GetChampionShipTourSpec(int pEventId, int pDivision) => GetSpec(pEventId * 10000 + pDivision * 1000);
     public GolfTourSpec? GetClanBattleTourSpec(int pAssetId, int pRound) => GetSpec(pAssetId * 100 + pRound);
     public List<GolfTourSpec> GetAllSpec() => [.. aSpecs.Values];

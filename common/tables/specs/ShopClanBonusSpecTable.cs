@@ -11,7 +11,8 @@ public sealed class ShopClanBonusSpec(ShopClanBonusData pRow)
     public int aRewardCount => pRow.aRewardCount;
     public string aItemNameKey => pRow.aItemNameKey;
 
-    public string GetTooltipRewardText()
+    /// <param name="pTour">Coins come in fees of whoever gets them; the buyer reads what one on his own tour will find.</param>
+    public string GetTooltipRewardText(int pTour)
     {
         var name = (REWARD_TYPE)aRewardType switch
         {
@@ -21,7 +22,8 @@ public sealed class ShopClanBonusSpec(ShopClanBonusData pRow)
             REWARD_TYPE.GEM => Words.Of("Common_Gem"),
             _ => "",
         };
-        return name == null ? "" : Words.Of("ClanBonus_shop_Tooltip_text01", Words.Of(aRewardCount), name);
+        var count = (REWARD_TYPE)aRewardType == REWARD_TYPE.COIN ? GolfTourSpecTable.get.InFeesOf(pTour, aRewardCount) : aRewardCount;
+        return name == null ? "" : Words.Of("ClanBonus_shop_Tooltip_text01", Words.Of(count), name);
     }
 
     static string? Named(string? pName, string pError)

@@ -17,7 +17,7 @@ public sealed class ClanBonusTooltip : Component
     Vector2 mLast;
 
     /// <summary>Hides itself without a clan, and on goods that bring it nothing.</summary>
-    public void Init(Deal? deal) => Tell(deal?.ClanBonus?.GetTooltipRewardText() is { Length: > 0 } text ? text : null);
+    public void Init(Deal? deal) => Tell(deal?.ClanBonus?.GetTooltipRewardText(GameUserData.main.aMaxTour) is { Length: > 0 } text ? text : null);
 
     /// <summary>Begins with an open bubble, which closes when the player has come across it.</summary>
     /// <param name="text">None for what brings the clan nothing.</param>

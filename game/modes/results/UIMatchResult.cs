@@ -389,7 +389,7 @@ public partial class UIMatchResult : MatchResultScreen
     }
 
     /// <summary>One of the two can't pay for it.</summary>
-    public override void RefuseRematch() => Ask("Rematch_Fail_Popup_Title", "Rematch_Fail_Popup_Desc", "Rematch_Fail_Popup_Btn");
+    public override void RefuseRematch() => Ask("Rematch_Fail_Popup_Title", GameUserData.main.aTotalCoins < GetFee() ? "Rematch_Fail_Popup_Desc" : "Rematch_Fail_Other", "Rematch_Fail_Popup_Btn");
 
     /// <summary>Without a server the hole begins anew.</summary>
     public void OnClickAgain() => StageEntry.aCurrent?.Open();

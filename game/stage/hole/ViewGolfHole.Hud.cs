@@ -157,6 +157,8 @@ public partial class ViewGolfHole
     }
 
     Routine? mNoticeCloses;
+    /// <summary>A notice that waits until the tips have gone.</summary>
+    (bool Control, bool Force)? mUntold;
 
     /// <summary>Shows the reconnect notice; forced, it also suspends play.</summary>
     public virtual bool PendingStage(bool pControl, bool pForce)
@@ -168,6 +170,12 @@ public partial class ViewGolfHole
             vUIReconnectPopup.Node.Active = false;
         }
         if (aUIMatchResult is { aInit: true } || aGolfHole is { aGolfTour.aRecvMatchResult: true } || vUIReconnectPopup.Node.Active) return false;
+        if (vLoadingToolTip is { aIsIn: true })
+        {
+            // Before the first turn all else is dark, and it may last: the other golfer's computer is slower.
+            mUntold = (pControl, pForce);
+            return false;
+        }
         SetFade(false);
         HideLoadingToolTip();
         aPending = pForce;
@@ -189,6 +197,7 @@ public partial class ViewGolfHole
 
     public virtual void ResumeStage()
     {
+        mUntold = null;
         if (aPending)
         {
             aPending = false;

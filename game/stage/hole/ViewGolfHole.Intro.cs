@@ -138,6 +138,7 @@ public partial class ViewGolfHole
         if (vLoadingToolTip is not { } tip || !tip || !tip.Node.ActiveInTree) yield break;
         tip.StartOut();
         yield return Wait.Until(() => !tip || tip.aEndFreeAnim || !tip.Node.ActiveInTree);
+        if (mUntold is var (control, force)) PendingStage(control, force);
     }
 
     public void HideLoadingToolTip()

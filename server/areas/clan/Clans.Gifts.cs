@@ -3,7 +3,6 @@ namespace TeeSurge.Server;
 /// <summary>What a purchase brings the others of the clan.</summary>
 public sealed partial class Clans
 {
-    const int FeeOfFirstTour = 100;
     /// <summary>So many gifts of clan mates wait in an inbox; purchases are play money, and somebody could fill it without end.</summary>
     const int MostGifts = 100;
     const string GiftTitle = "CLAN_BONUS";

@@ -125,7 +125,7 @@ public sealed partial class Clans : Area
     /// <summary>Coins are written for tour 1, and the last bag by its grade; a golfer gets what his highest tour has.</summary>
     public static RewardData Fitting(Player me, RewardData reward) => reward.aRewardType switch
     {
-        REWARD_TYPE.COIN => new(reward.aRewardType, 0, reward.aCount * (GolfTourSpecTable.get.GetSpec(me.HighestTour)?.aEntryFee ?? FeeOfFirstTour) / FeeOfFirstTour),
+        REWARD_TYPE.COIN => new(reward.aRewardType, 0, GolfTourSpecTable.get.InFeesOf(me.HighestTour, reward.aCount)),
         REWARD_TYPE.TROPHY_QUEST_LEGEND => new(reward.aRewardType, GolfBagTypeSpecTable.get.GetSpec(reward.aCode, me.HighestTour)?.aGolfBagID ?? 0, reward.aCount),
         _ => reward,
     };

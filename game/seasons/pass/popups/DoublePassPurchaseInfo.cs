@@ -25,7 +25,7 @@ public sealed class DoublePassPurchaseInfo : Component
             vDiscountPercent.Node.Parent.Show(before != null);
             vDiscountPercent.Value = $"-{pass.aDiscountCount}%";
         }
-        var clan = GameUserData.main.aMyDetailClanUserProfile?.aClanInfoData is { aClanID: not 0 } ? Deal.Of(DealKind.Pass, pPassID)?.ClanBonus?.GetTooltipRewardText() ?? "" : "";
+        var clan = GameUserData.main.aMyDetailClanUserProfile?.aClanInfoData is { aClanID: not 0 } ? Deal.Of(DealKind.Pass, pPassID)?.ClanBonus?.GetTooltipRewardText(GameUserData.main.aMaxTour) ?? "" : "";
         if (vClanBonusText) (vClanBonusText.Value, vClanBonusText.Node.Active) = (clan, clan != "");
         if (vContents) vContents.Value = pPassID is 5 or 9 ? Words.Of("PassOffer_Twice") : string.Join(", ", PassContents.Of(pPassID > 6 ? 2 : 1).Take(3).Select(kind => kind.Name));
         (vBuyButton.Active, vExpiredText.Active) = (pIsWanted && pIsOnSale, pIsWanted && !pIsOnSale);

@@ -110,14 +110,21 @@ public partial class GolfFront
     static bool IsToday(DateTime pTime) =>
         TimeUtil.ServerUtcNow is var now && pTime.Date == now.Date && TimeUtil.GetLocalTime(pTime).Date == TimeUtil.GetLocalTime(now).Date;
 
-    /// <summary>Once the server can be reached again, which may take a moment, and nobody is in the middle of something. A match brings the day's news, too.</summary>
+    static bool IsIdle => MenuPlay.IsHere && !UIPopupComm.aOpenBox && !TutorialHooks.IsAny && !GameLock.GetInstance().aIsLock;
+
+    /// <summary>Once nobody is in the middle of something and the server can be reached again, which may take a moment. A match brings the day's news, too.</summary>
     static IEnumerator StartDay()
     {
-        if (HttpClient.main is not { } server) yield break;
-        var user = server.RequestUserInfo(GameUserData.main.aLoginId, null);
-        yield return user;
-        while (!MenuPlay.IsHere || UIPopupComm.aOpenBox || TutorialHooks.IsAny || GameLock.GetInstance().aIsLock) yield return null;
-        if (user.aCode == ERRCODE.NONE) HttpClient.ReturnToLoading();
+        do
+        {
+            while (!IsIdle) yield return null;
+            if (HttpClient.main is not { } server) yield break;
+            var user = server.RequestUserInfo(GameUserData.main.aLoginId, null);
+            yield return user;
+            if (user.aCode != ERRCODE.NONE) yield break;
+        }
+        while (!IsIdle);
+        HttpClient.ReturnToLoading();
     }
 
     /// <summary>Asks again for what was watched and not answered.</summary>

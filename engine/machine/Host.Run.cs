@@ -109,7 +109,7 @@ public static partial class Host
             player?.Next();
             Display.Forget();
             var now = Stopwatch.GetTimestamp();
-            var passed = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
+            var passed = Stopwatch.GetElapsedTime(last, now);
             last = now;
             if (Developer && Input.Down(Key.F5))
             {
@@ -119,7 +119,8 @@ public static partial class Host
             }
             if (Developer && Input.Down(Key.F4)) Log.Info(Sight.At(Input.Mouse) is { } node ? TreeText.Describe(node) : "There is nothing of a canvas");
             Preferences.SaveSoon();
-            Loop.Advance(options.Fixed ? 1 / 60f : passed);
+            // Some systems count a sleep and others don't. Whatever waits for something here has slept, too.
+            Loop.Advance(options.Fixed || passed > sSleep ? 1 / 60f : (float)passed.TotalSeconds);
             var isSeen = DrawsFrames && (options.Fixed ? script is not { Ended: false } || Clock.Frame % SeenWhilePlaying == 0 : !device.Minimized);
             if (isSeen) Loop.Guard(Display.Draw);
             else Display.Skip();
@@ -167,10 +168,13 @@ public static partial class Host
         foreach (var file in starts.SelectMany(Assets.List).Where(f => f.EndsWith(TextureFile.Ending))) Assets.Load<Texture>(file[..^TextureFile.Ending.Length]);
     }
 
-    /// <summary>Only a sleeping computer goes without a frame for so long. The wall clock tells, since others sleep too.</summary>
+    /// <summary>Only a sleeping computer goes without a frame for so long.</summary>
+    static readonly TimeSpan sSleep = TimeSpan.FromSeconds(10);
+
+    /// <summary>The wall clock tells, since others sleep too.</summary>
     static void NoticeSleep(ref DateTime seen, DateTime now)
     {
-        if (now - seen > TimeSpan.FromSeconds(10))
+        if (now - seen > sSleep)
         {
             Loop.Tell(Hook.Paused, true);
             Loop.Tell(Hook.Paused, false);

@@ -8,6 +8,9 @@ public partial class GolfFront
 
     /// <summary>1 from when open purchases were found until the lobby's news tell of their goods.</summary>
     int mConsumed;
+    /// <summary>When the server told the news.</summary>
+    DateTime mToldAt;
+    Routine? mNewDay;
 
     /// <summary>Delivers what was paid in the store before the game closed.</summary>
     IEnumerator CheckUnfinishedPurchase()
@@ -70,6 +73,7 @@ public partial class GolfFront
     /// <summary>Hands each part of the news to whoever keeps it.</summary>
     void TakeLobbyInfo(HttpPacketLobbyInfo pNews)
     {
+        mToldAt = TimeUtil.ServerUtcNow;
         var user = GameUserData.main;
         var news = pNews.vLobbyInfo;
         user.UpdateMail(news.aMailList);
@@ -94,6 +98,33 @@ public partial class GolfFront
         if (ClanChatNetwork.instance is { } chat) chat.TakeLobbyInfo(pNews);
         if (mConsumed != 1) return;
         NewGolfPassMgr.instance.EndPurchases();
+    }
+
+    /// <summary>The computer slept. Another day has gifts, events and results of its own, which a start brings.</summary>
+    protected override void WhenPaused(bool paused)
+    {
+        if (!paused && mGolfFrontStarted && !IsToday(mToldAt) && mNewDay is not { Ended: false }) mNewDay = Run(StartDay());
+    }
+
+    /// <summary>By the golfer's calendar and by the server's, which the events keep to.</summary>
+    static bool IsToday(DateTime pTime) =>
+        TimeUtil.ServerUtcNow is var now && pTime.Date == now.Date && TimeUtil.GetLocalTime(pTime).Date == TimeUtil.GetLocalTime(now).Date;
+
+    static bool IsIdle => MenuPlay.IsHere && !UIPopupComm.aOpenBox && !TutorialHooks.IsAny && !GameLock.GetInstance().aIsLock;
+
+    /// <summary>Once nobody is in the middle of something and the server can be reached again, which may take a moment. A match brings the day's news, too.</summary>
+    static IEnumerator StartDay()
+    {
+        do
+        {
+            while (!IsIdle) yield return null;
+            if (HttpClient.main is not { } server) yield break;
+            var user = server.RequestUserInfo(GameUserData.main.aLoginId, null);
+            yield return user;
+            if (user.aCode != ERRCODE.NONE) yield break;
+        }
+        while (!IsIdle);
+        HttpClient.ReturnToLoading();
     }
 
     /// <summary>Asks again for what was watched and not answered.</summary>

@@ -66,7 +66,7 @@ public sealed class GamePlayPromotionEvent : Component
             mTold.Clear();
             mTold.AddRange(aEvtListener.Values);
             foreach (var listener in mTold)
-                if (IsThere(listener) && listener.aListenEventType.Contains(promotion.event_type)) listener.OnRecvPlayPromotionEvent(promotion, isOver || promotion is { max_count: > 0, count: <= 0 });
+                if (IsThere(listener) && listener.aListenEventType.Contains(promotion.event_type)) listener.OnRecvPlayPromotionEvent(promotion, isOver || now < promotion.start_date || promotion is { max_count: > 0, count: <= 0 });
         }
         mTold.Clear();
     }

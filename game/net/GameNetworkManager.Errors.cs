@@ -32,6 +32,11 @@ public sealed partial class GameNetworkManager
                 break;
             case ERRCODE.NO_SERVER:
                 GameLock.GetInstance().ReleaseLock();
+                if (Scenes.Active == "Launch")
+                {
+                    LaunchBox.AskOrQuit(LaunchBox.Text("Loading_Error_08", "The server isn't answering. Start again?"), LaunchBox.Text("Common_Restart_Button", "Restart"), HttpClient.ReturnToLoading);
+                    break;
+                }
                 // One request without an answer may be all that is wrong: who closes the box plays on. A new start also goes back to a match that was under way.
                 LaunchBox.AskOrQuit(LaunchBox.Text("Server_ErrorMsg_Update", "Servers will be down while we update the contents of the game."), LaunchBox.Text("Common_Restart_Button", "Restart"),
                     HttpClient.ReturnToLoading, pClose: () => { });

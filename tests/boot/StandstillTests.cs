@@ -14,6 +14,22 @@ public sealed class StandstillTests : UiFixture
         Assert.StartsWith("[09]", UIPopupComm.aOpenBox!.vText!.Value);
     }
 
+    /// <summary>Elsewhere he may close the box and play on.</summary>
+    [Fact]
+    public void WhoIsntInTheGameYetCanOnlyStartAgainOrLeave()
+    {
+        Preferences.Set("KvTutorialType", "7");
+        Scenes.Register("Launch", () => Layouts.Create("scenes/Launch"));
+        Scenes.Load("Launch");
+        Loop.Step(0.02f);
+        new Node("Network").Add<GameNetworkManager>().OnRecvErrorCode(ERRCODE.NO_SERVER);
+        for (var frame = 0; frame < 30; frame++) Loop.Step(0.02f);
+        Assert.Equal(LaunchBox.Text("Loading_Error_08", ""), UIPopupComm.aOpenBox!.vText!.Value);
+        UIPopupComm.aOpenBox.OnClickClose();
+        for (var frame = 0; frame < 60 && !Loop.Quitting; frame++) Loop.Step(0.02f);
+        Assert.True(Loop.Quitting);
+    }
+
     [Fact]
     public void ANewStartDoesntAskWhatTheLastOneWantedToKnow()
     {

@@ -21,4 +21,25 @@ public sealed class LongVisitTests : VisitFixture
         Await(() => !front && GolfFront.sMain);
         Assert.False(EventSpecTable.get.aIsOutdated);
     }
+
+    /// <summary>Whoever is in the middle of something ends it first.</summary>
+    [Theory, InlineData(20, true), InlineData(0.01, false)]
+    public void AfterANightTheGameStartsWithTheNewDay(double hours, bool starts)
+    {
+        Loop.ThrowErrors = false;
+        Scenes.Load("Launch");
+        Await(() => GolfFront.IsStarted() && MenuPlay.IsHere);
+        var front = GolfFront.sMain!;
+        UIPopupComm.MessageBox("", "ModeSelect_Restart");
+        Pass(1);
+        Sleep(hours * 3600);
+        Loop.Tell(Hook.Paused, true);
+        Loop.Tell(Hook.Paused, false);
+        Pass(5);
+        Assert.True(front);
+        UIPopupComm.aOpenBox!.OnClickOk();
+        Pass(5);
+        Assert.Equal(starts, !front);
+        if (starts) Await(() => GolfFront.IsStarted() && MenuPlay.IsHere);
+    }
 }

@@ -50,6 +50,23 @@ public sealed class AttemptPanelTests : UiFixture
         Assert.Equal((AttemptStartPanel.EEVENT_STATE.E_TIME_DONE, "Season over"), (mPanel.aEventState, Time()));
     }
 
+    /// <summary>The panel stood there over midnight, and offered for money what the new day had given.</summary>
+    [Fact]
+    public void WhoWakesUpIsToldOfTheDaysFreeDrives()
+    {
+        using StandInServer server = new() { Answer = (_, _) => (200, """{"errcode":0,"ld_user":{"free_shot":3,"pay_shot":0}}""") };
+        GameNetworkManager.ServerAddress = server.Address;
+        new Node("Network").Add<GameNetworkManager>();
+        GameUserData.main.SetLDInfo(new(), []);
+        mPanel.Init(true);
+        Seconds(1);
+        Assert.True(mPanel.vBtn02Root.Active);
+        Loop.Tell(Hook.Paused, true);
+        Loop.Tell(Hook.Paused, false);
+        for (var i = 0; i < 500 && mPanel.vBtn02Root.Active; i++, Thread.Sleep(10)) Frames(1);
+        Assert.Equal((true, "Free\nx3"), (mPanel.vBtn01Root.Active, mPanel.vTextShotCount.Value));
+    }
+
     /// <summary>Whoever thinks of buying more drives wants to know what they are played with.</summary>
     [Fact]
     public void TheClubsAreShownWhenNoDriveIsLeft()

@@ -74,6 +74,25 @@ public sealed class PromotionTests : IDisposable
         Assert.Equal(("LONG_DRIVE over", ""), (all.Take(), none.Take()));
     }
 
+    /// <summary>Its drives would be refused, while others are left.</summary>
+    [Fact]
+    public void BeforeItsDayThereIsNoPromotionEither()
+    {
+        Grant(Promotion(drive, 90_000));
+        Listener all = new("all", drive);
+        watcher.AddListener(all);
+        string Second()
+        {
+            for (var i = 0; i < 10; i++) Pass(0.1f);
+            return all.Take();
+        }
+        Assert.StartsWith("LONG_DRIVE", Second());
+        now = now.AddDays(-1);
+        Assert.Equal("LONG_DRIVE over", Second());
+        now = now.AddDays(1);
+        Assert.Equal("LONG_DRIVE", Second());
+    }
+
     [Fact]
     public void ANameBelongsToOneListenerUntilItIsCleared()
     {

@@ -27,6 +27,21 @@ public sealed class SocketTests : NetworkFixture, ISocketResponseListener
         Assert.Contains(mHeard, response => response is SocketResponseClose { eSocketIOClientType: EType.Center });
     }
 
+    /// <summary>A computer that also runs another system may start hours ahead, until a time server has set its clock.</summary>
+    [Theory, InlineData(-9), InlineData(9)]
+    public void AClockThatIsSetAfterTheLoginIsComparedAgain(int hours)
+    {
+        Connect();
+        var told = TimeUtil.InitDateTime.AddMilliseconds(1700000000000);
+        Assert.InRange(TimeUtil.ServerUtcNow, told, told.AddMinutes(1));
+        TimeUtil.aDeviceUtcNow = () => DateTime.UtcNow.AddHours(hours);
+        Loop.Step(61);
+        Until(() => (TimeUtil.ServerUtcNow - told).Duration() < TimeSpan.FromMinutes(1));
+        Loop.Step(61);
+        Loop.Step(61);
+        Assert.Equal(2, Server.CountFrames("\"refreshlogin\""));
+    }
+
     /// <summary>What can't be read is left out, and the next event arrives.</summary>
     [Theory]
     [InlineData("garbage"), InlineData("42["), InlineData("42[\"nobody\",{}]"), InlineData("42[\"inlinenotice\",{}]"), InlineData("42[\"matchresult\",{\"matchendtype\":0}]"), InlineData("42[\"enterchannel\",7]")]

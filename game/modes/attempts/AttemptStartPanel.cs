@@ -105,6 +105,21 @@ public abstract class AttemptStartPanel : Component
         }, aEndDate);
     }
 
+    /// <summary>Asks how many attempts there are.</summary>
+    protected virtual HttpPacket? AskForShots(HttpClient server) => null;
+
+    /// <summary>Nobody who has slept over midnight is to buy what the new day gives.</summary>
+    protected override void WhenPaused(bool paused)
+    {
+        if (!paused && Node.ActiveInTree && aOnline && aEventState != EEVENT_STATE.E_TIME_DONE && HttpClient.main is { } server) Run(Renew(AskForShots(server)));
+    }
+
+    IEnumerator Renew(HttpPacket? pReply)
+    {
+        yield return pReply;
+        ShowShots();
+    }
+
     /// <summary>Those that the event is played with.</summary>
     protected virtual IEnumerable<GolfClubSpec.ECLUB_TYPE> aClubs => Enumerable.Range((int)GolfClubSpec.ECLUB_TYPE.DRIVER, (int)GolfClubSpec.ECLUB_TYPE.PUTTER).Select(type => (GolfClubSpec.ECLUB_TYPE)type);
 

@@ -56,6 +56,7 @@ public sealed class UILongDriverStart : AttemptStartPanel, IPlayPromotionEventLi
     protected override IEnumerable<GolfClubSpec.ECLUB_TYPE> aClubs => [GolfClubSpec.ECLUB_TYPE.DRIVER];
     protected override (string, string, string) aHoliday => (GameConfig.get.aChristmas_Event_LongDrive_Opendate, GameConfig.get.aChristmas_Event_LongDrive_Closedate, "event_christmas_tooltip");
     protected override AttemptStartMsg NewStart() => new LongDriverStartMsg();
+    protected override HttpPacket AskForShots(HttpClient server) => server.RequestLDEnter();
     protected override HttpPacket Buy(HttpClient server, int row, int type, Receipt receipt) => server.RequestLDBuyCashShot(row, type, receipt);
 
     /// <summary>Thousandths of a yard, cut and not rounded, so that nobody seems to have reached what he missed.</summary>

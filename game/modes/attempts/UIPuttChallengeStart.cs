@@ -28,6 +28,7 @@ public sealed class UIPuttChallengeStart : AttemptStartPanel
     /// <summary>What it is played with says enough.</summary>
     protected override void Explain() => OnClickGolfBag();
     protected override AttemptStartMsg NewStart() => new PuttChallengeStartMsg();
+    protected override HttpPacket AskForShots(HttpClient server) => server.RequestPuttEnterSeason();
     protected override HttpPacket Buy(HttpClient server, int row, int type, Receipt receipt) => server.RequestPuttBuyCashShot(row, type, receipt);
 
     public override void Init(bool pReset)

@@ -85,6 +85,9 @@ public sealed class ChampsManager : MonoSingleton<ChampsManager>
         for (var left = cLongestAnswer; !pRequest.aEnded && left > 0; left -= Clock.Delta) yield return null;
     }
 
+    /// <summary>Whoever comes back after a sleep doesn't wait for the next look.</summary>
+    protected override void WhenPaused(bool paused) => mAsked = float.NegativeInfinity;
+
     protected override void WhenStarted()
     {
         StopAll();

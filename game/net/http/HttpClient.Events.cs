@@ -22,7 +22,7 @@ public sealed partial class HttpClient
     {
         Done = p =>
         {
-            User.SetLDInfo(User.aUserLongDriver, p.vRankers);
+            User.SetLDInfo(p.vLDUser ?? User.aUserLongDriver, p.vRankers);
             RemindOfLongDrive();
         },
     });

@@ -9,6 +9,10 @@ public sealed partial class CenterSocketIOClient : SocketIOClient
     /// <summary>Seconds.</summary>
     const float cAliveEvery = 30, cMatchingEvery = 1, cRefreshCheck = 60;
     const double cSilence = 90, cMatchingSilence = 3, cRefreshAfter = 30 * 60;
+    static readonly TimeSpan sClockStep = TimeSpan.FromSeconds(5);
+
+    /// <summary>As it was when the server told its time.</summary>
+    DateTime mStart;
 
     public override EType eType => EType.Center;
     static GameUserData User => GameUserData.main;
@@ -41,7 +45,7 @@ public sealed partial class CenterSocketIOClient : SocketIOClient
 
     void OnSocketOpened(SocketResponseOpen pResponse)
     {
-        User.aSessionId = pResponse.vSessionId ?? "";
+        (User.aSessionId, mStart) = (pResponse.vSessionId ?? "", Start);
         if (User.aGSN != 0) OnRequestRefreshLogin();
         else OnRequestLogin();
     }
@@ -96,6 +100,7 @@ public sealed partial class CenterSocketIOClient : SocketIOClient
     {
         var server = TimeUtil.InitDateTime.AddMilliseconds(long.Parse(pResponse.vServerTime!, CultureInfo.InvariantCulture));
         TimeUtil.SetServerOffset((server - TimeUtil.aDeviceUtcNow()).TotalMilliseconds);
+        User.SetServerDateTime(server, 0);
         // The next check is half a minute away, and a search for an opponent would drop the new connection until then.
         SetSpike(false);
         if (!pResponse.vIsRestartLogin)
@@ -144,6 +149,24 @@ public sealed partial class CenterSocketIOClient : SocketIOClient
         {
             yield return wait;
             if (IsConnected && (DateTime.UtcNow - mSocketNetwork.LastRecvPacketDateTime).TotalSeconds >= cRefreshAfter) OnRequestRefreshLogin();
+            else FollowClock();
         }
+    }
+
+    /// <summary>The program's start by what this machine's clock shows now, which is another one once the clock was set.</summary>
+    static DateTime Start => TimeUtil.aDeviceUtcNow().AddSeconds(-Clock.SinceStart);
+
+    /// <summary>Time servers set a clock soon after the machine's start, by hours where another system had it. Then the server is asked for its time again, unless its answer would lead on somebody who waits.</summary>
+    void FollowClock()
+    {
+        if ((Start - mStart).Duration() < sClockStep || !IsConnected || IsMatching || SceneState is SceneEState.ELoading or SceneEState.ETransition) return;
+        mStart = Start;
+        OnRequestRefreshLogin();
+    }
+
+    /// <summary>The computer slept, or its clock was set ahead.</summary>
+    protected override void WhenPaused(bool paused)
+    {
+        if (!paused) FollowClock();
     }
 }

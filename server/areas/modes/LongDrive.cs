@@ -28,7 +28,7 @@ public sealed class LongDrive : Area
         On<HttpPacketLDEnter>((me, packet) =>
         {
             Season(me);
-            (packet.vRankers, packet.vLDMaxRankerCount) = (Rankers(me), GroupSize);
+            (packet.vRankers, packet.vLDUser, packet.vLDMaxRankerCount) = (Rankers(me), me.LongDrive, GroupSize);
         });
         On<HttpPacketLDEnterShot>(Enter);
         On<HttpPacketLDUserShot>(Shot);

@@ -4,6 +4,8 @@ namespace TeeSurge;
 public class HttpPacketLDEnter : HttpPacket
 {
     [Key("rankers", Need.Quiet)] public List<LDRankerProfile>? vRankers;
+    /// <summary>A new day may have brought attempts since the golfer came into the lobby.</summary>
+    [Key("ld_user", Need.Quiet)] public LDUser? vLDUser;
     [Key("ld_max_ranker_count", Need.Quiet)] public int vLDMaxRankerCount;
 }
 

@@ -6,8 +6,8 @@ using System.Text;
 namespace Engine.Backend;
 
 /// <summary>
-/// On Linux, the program with which Koreans and others put their letters together from several keys. The window library has a way to it, too,
-/// but there a tap on a button loses the syllable in the making, and the key that takes back a part of it also deletes the one before.
+/// The program with which Koreans and others put their letters together from several keys. The window library has a way to it, too,
+/// but there a tap on a button loses the syllable in the making, and on Linux the key that takes back a part of it also deletes the one before.
 /// </summary>
 static unsafe partial class InputMethod
 {
@@ -39,7 +39,7 @@ static unsafe partial class InputMethod
     /// <summary>It has kept the last key for itself.</summary>
     static bool sMakes;
     static KeyEvent sLast;
-    static bool sAsked, sCompletes;
+    static bool sCompletes;
 
     /// <summary>Letters, and what the keys named above do, come from it and not from the window.</summary>
     public static bool Types { get; private set; }
@@ -69,14 +69,13 @@ static unsafe partial class InputMethod
     /// <summary>Where letters go, in pixels of the window; none once nobody types, which writes what is in the making.</summary>
     public static void TypeAt(Vector2? place)
     {
+        if (OperatingSystem.IsWindows()) TellWindows(place);
         if (sPress == null) return;
         if (place is { } at)
         {
-            if (!sAsked) Begin(at);
-            sAsked = true;
+            Begin(at);
             return;
         }
-        sAsked = false;
         Listen();
         if (!Types) return;
         if (sMakes) Complete();

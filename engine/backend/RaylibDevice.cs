@@ -59,7 +59,7 @@ sealed unsafe partial class RaylibDevice : IDevice, IDisposable
     public bool Key(Key key) => mStrokes[(int)key].Held;
     public Key KeyOf(Key letter) => KeyLetters.Find(letter);
     public int NextCharacter() => mCharacters.TryDequeue(out var c) ? c : 0;
-    public void TypeAt(Vector2? place) => InputMethod.TypeAt(Focused ? place : null);
+    public void TypeAt(Vector2? place) => InputMethod.TypeAt(place);
     public int TouchCount => Raylib.GetTouchPointCount();
     public (int, Vector2) Touch(int index) => (Raylib.GetTouchPointId(index), ToPixels(Raylib.GetTouchPosition(index)));
     public string Clipboard

@@ -14,7 +14,7 @@ public class InputField : Control, IPointerDown, IPointerUp, IDragBegin, IDrag
     string mValue = "";
     int mCaret, mAnchor;
     long mLastFrame;
-    bool mEnters, mSubmits;
+    bool mEnters, mSubmits, mIsTold;
     Caret? mMark;
     Vector2 mHome;
     bool mIsClipped;
@@ -83,14 +83,14 @@ public class InputField : Control, IPointerDown, IPointerUp, IDragBegin, IDrag
     {
         if (mLastFrame != long.MaxValue) return;
         (mLastFrame, mSubmits) = (Clock.Frame + 1, submitted);
-        Display.Device?.TypeAt(null);
+        Tell(false);
     }
 
     internal void End(bool submitted = false)
     {
         if (!ReferenceEquals(Focused, this)) return;
         Focused = null;
-        Display.Device?.TypeAt(null);
+        Tell(false);
         Submitted = submitted;
         Show();
         Ended.Raise(mValue);
@@ -144,10 +144,18 @@ public class InputField : Control, IPointerDown, IPointerUp, IDragBegin, IDrag
         if (mEnters && Input.UpInField(Key.Enter)) EndSoon(true);
         else if (Input.UpInField(Key.Escape)) End(); // on release, as the back key, which else would act on it too
         if (mMark) mMark.Blink();
-        if (mMark && mLastFrame == long.MaxValue && Focused == this && Display.Device is { } device) device.TypeAt(Display.ToPixel(mMark.Foot, device.Width, device.Height));
+        Tell(Focused == this && mLastFrame == long.MaxValue && Display.Device is { Focused: true });
 
         // Whoever strikes quickly lets both keys go within a long frame. A letter would tell that this one was up before.
         static bool Goes(Key with) => Input.HeldInField(with) || Input.UpInField(with) && Input.Typed.Length == 0;
+    }
+
+    /// <summary>What puts letters together from several keys works as long as the window and this field have them.</summary>
+    void Tell(bool types)
+    {
+        if (types == mIsTold || Display.Device is not { } device) return;
+        mIsTold = types;
+        device.TypeAt(types && mMark ? Display.ToPixel(mMark.Foot, device.Width, device.Height) : null);
     }
 
     void Command()

@@ -20,6 +20,7 @@ public sealed partial class GameNetworkManager
                 break;
             case ERRCODE.SESSION_DUPLICATED:
                 StopCenterSocketIO(false);
+                StopGameSocketIO(false);
                 // It would log in again after half an hour, and throw out the window where somebody plays.
                 StopHttpNetwork();
                 Quit("Server_ErrorMsg_SessionDuplicate");

@@ -71,6 +71,32 @@ public sealed class SocketTests : NetworkFixture, ISocketResponseListener
         Until(() => Server.CountFrames("gamesvrconnect") == 1);
     }
 
+    /// <summary>The golfer plays on at another computer, whose match would lose its line to this one time and again.</summary>
+    [Fact]
+    public void AMatchIsLeftToTheWindowThatReplacedThisOne()
+    {
+        Connect();
+        GameRoom.Prepare();
+        GameConfig.get.aOnline = 1;
+        GameUserData.main.aMatchInfo = new() { aId = "m", aUrl = Server.Address + "room/" };
+        var stage = new Node("Stage");
+        var view = stage.Add<BareView>();
+        view.Script = _ => null;
+        var tour = stage.Add<GolfTour>();
+        Until(() => Server.CountFrames("\"enter\"") == 1);
+        tour.ChangeNetState("Resume");
+        Server.SendAll(SocketFrame.Event("errmsg", new JsonMembers { ("errcode", (int)ERRCODE.SESSION_DUPLICATED) }));
+        Until(() => !Network.vGameIOClient.IsConnected);
+        for (var seconds = 0; seconds < 60; seconds++)
+        {
+            Loop.Step(1);
+            Thread.Sleep(5);
+        }
+        GameConfig.get.aOnline = 0;
+        Assert.Equal(1, Server.CountFrames("\"enter\""));
+        Assert.DoesNotContain(view.Seen, seen => seen.StartsWith("notice"));
+    }
+
     [Fact]
     public void ASignOfLifeThatWasDroppedIsSentAnew()
     {

@@ -83,6 +83,8 @@ public sealed class GameRoom : IGameRoom, ISocketResponseListener
                 wishes.SetStatus(m.mResult);
                 mGolfTour.OnRecvMsg(wishes);
                 break;
+            // The match goes on in another window. This one would take its connection away, again and again.
+            case SocketResponseErrMsg { vErrCode: ERRCODE.SESSION_DUPLICATED }: mGolfTour.ChangeNetState("End"); break;
             case SocketResponseErrMsg { vErrCode: ERRCODE.LACK_COINS }: mGolfTour.aView.RefuseRematch(); break;
             case SocketResponseErrMsg { vErrCode: ERRCODE.GAMEROOM_MATCH_FINISHED }: mGolfTour.MissEnd(); break;
             case SocketResponseMatchResult m: mGolfTour.OnRecvMsg(Result(m)); break;

@@ -19,6 +19,8 @@ sealed unsafe partial class RaylibSounds
     AudioStream mTaken;
     bool mIsOpen, mHasServer, mStands;
     int mLooks, mWait = cSteady;
+    /// <summary>Where a server has nothing to play on, that takes half a minute.</summary>
+    volatile bool mOpens;
 
     /// <summary>The library's threads, perhaps with others that began meanwhile.</summary>
     int[] mThreads = [];
@@ -49,7 +51,9 @@ sealed unsafe partial class RaylibSounds
     void Open()
     {
         var before = Threads();
+        mOpens = true;
         Raylib.InitAudioDevice();
+        mOpens = false;
         mIsOpen = Raylib.IsAudioDeviceReady();
         if (!mIsOpen) return;
         mThreads = [.. Threads().Except(before)];

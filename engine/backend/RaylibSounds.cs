@@ -220,7 +220,7 @@ sealed unsafe partial class RaylibSounds : ISoundDevice, IDisposable
     {
         mClosed = true;
         mOrdered.Set();
-        mThread.Join(sPatience);
+        mThread.Join(mOpens ? sPatience / 4 : sPatience);
     }
 
     /// <summary>From one kind of file to another, told by their endings.</summary>

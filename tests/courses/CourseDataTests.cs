@@ -81,6 +81,7 @@ public class CourseDataTests
         { "the line crosses itself", sHole with { Line = [[0, 40], [0, 200], [60, 120], [-60, 120]] } },
         { "par is 3, 4 or 5", sHole with { Par = 6 } },
         { "there is no theme", sHole with { Theme = "moon" } },
+        { "hole 998 belongs in map_998.json", sHole with { Map = 998 } },
     };
 
     [Theory, MemberData(nameof(Mistakes))]
@@ -90,9 +91,9 @@ public class CourseDataTests
         var e = Assert.Throws<SourceError>(() =>
         {
             hole.Check("map_999.json");
-            CoursesStep.Grow(hole, CoursesStep.ReadTheme(themes, hole.Theme, themes), "map_999.json");
+            CoursesStep.Grow(hole, CoursesStep.ReadTheme(themes, hole.Theme, "map_999.json"), "map_999.json");
         });
         Assert.Contains(reason, e.Message);
-        if (hole.Theme == "meadow") Assert.Contains("999", e.Message);
+        Assert.Equal("map_999.json", e.File);
     }
 }

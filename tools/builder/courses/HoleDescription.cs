@@ -57,13 +57,13 @@ public sealed record HoleDescription
         catch (JsonException e) { throw new SourceError(file, (int)(e.LineNumber ?? 0) + 1, e.Message); }
         if (hole == null) throw new SourceError(file, 1, "the file describes no hole");
         hole.Check(file);
-        if (Path.GetFileNameWithoutExtension(file) != $"map_{hole.Map}") throw new SourceError(file, 1, $"hole {hole.Map} belongs in map_{hole.Map}.json");
         return hole;
     }
 
     public void Check(string file)
     {
         if (Mistake() is { } mistake) throw new SourceError(file, 1, $"hole {Map}: {mistake}");
+        if (Path.GetFileNameWithoutExtension(file) != $"map_{Map}") throw new SourceError(file, 1, $"hole {Map} belongs in map_{Map}.json");
     }
 
     /// <summary>What makes a description useless before anything is grown from it.</summary>

@@ -43,8 +43,9 @@ public sealed partial class UIStageAimPad : Component, IStagePanel
     /// <summary>In a replay the pad stands closer to the ball, and so does a pull that was recorded: it reads as it did then.</summary>
     public Vector2 FitPull(Vector2 pPull)
     {
-        float down = -pPull.Y, full = aDistanceFromBall, recorded = full + mLift, least = GetLeastPull(full), recordedLeast = GetLeastPull(recorded);
+        var down = -pPull.Y;
         if (mLift == 0 || down <= 0) return pPull;
+        float full = aDistanceFromBall, recorded = full + mLift, least = GetLeastPull(full), recordedLeast = GetLeastPull(recorded);
         var fitted = down > recorded ? down - mLift
             : down > recordedLeast ? least + (down - recordedLeast) / (recorded - recordedLeast) * (full - least)
             : down * least / recordedLeast;

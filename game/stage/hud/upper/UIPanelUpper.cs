@@ -82,7 +82,12 @@ public sealed partial class UIPanelUpper : Component, IStagePanel
     public void CheckRightInfo(bool pCheck) => vRightGolter.vObj.Active = pCheck;
     public void CheckSpeicalShotInfo(bool pCheck) { }
     public void PanelOnOff(bool pOnOff) => animControl.Show(pOnOff);
-    public void SetPlayType(E_PLAY_TYPE pPlayType) => vSetup.Active = (aPlayType = pPlayType) == E_PLAY_TYPE.EPLAY;
+
+    public void SetPlayType(E_PLAY_TYPE pPlayType)
+    {
+        aPlayType = pPlayType;
+        vSetup.Active = pPlayType == E_PLAY_TYPE.EPLAY;
+    }
 
     /// <summary>The own golfer stands on the left, in a replay the recorded one.</summary>
     public void SetGolfHole(GolfHole pGolfHole, int pIndex)

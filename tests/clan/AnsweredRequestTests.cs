@@ -34,4 +34,23 @@ public sealed class AnsweredRequestTests : VisitFixture
         Await(() => !card.aActiveStatus && asked > 0, 5);
         Assert.Equal(Words.Of("Clan_Mailbox_Exception_Desc_5"), UIPopupComm.aOpenBox?.vText!.Value);
     }
+
+    /// <summary>A mate has decided, or the golfer has withdrawn: the row goes, and with it the question.</summary>
+    [Fact]
+    public void WhoAcceptsARequestThatIsGoneSeesTheListAsItIs()
+    {
+        JoinClan();
+        var known = GameUserData.main.aIsInClan;
+        GameUserData.main.RequestClanInfo(() => known = true);
+        Await(() => known && GameUserData.main.aIsInClan && !GameLock.GetInstance().aIsLock && HttpClient.main!.Node.Get<GameHttpNetwork>()!.aWaiting == 0);
+        FrontPopupMgr.ShowClanMail(new([new() { aIdx = 1, aGSN = -5, aState = eClanMailState.REQUEST }], [], [new() { aGSN = -5, aNickname = "Lila", aCurrentLeague = "1,1003,1" }]));
+        Pass(0.5f);
+        var popup = Node.FindAny<ClanMailPopup>()!;
+        ClanMailListItem[] Rows() => [.. popup.vRequests.vRows.AllBelow<ClanMailListItem>().Where(row => row.Node.ActiveInTree)];
+        var row = Assert.Single(Rows());
+        mGate.Answers = path => path.EndsWith("acceptclanjoin") ? $$"""{"errcode":{{(int)ERRCODE.ERRCODE_CLANJOINRQUEST_NOT_EXIST}}}""" : null;
+        popup.Answer(row, row.aMail!, true);
+        Await(() => Rows().Length == 0, 5);
+        Assert.Equal(Words.Of("Clan_Mailbox_Exception_Desc_5"), UIPopupComm.aOpenBox?.vText!.Value);
+    }
 }

@@ -78,7 +78,18 @@ public sealed class Rooms : Area
         var room = World.Rooms.Get(id)!;
         Open(room);
         After(room, ReadyWithin, Cancel);
+        Miss(room, []);
     }
+
+    /// <summary>Who closes the game before the match has begun keeps the other one waiting no longer than in the middle of it.</summary>
+    /// <param name="gone">Who was away the last time.</param>
+    void Miss(RoomState room, List<long> gone) => After(room, BackWithin / 2, now =>
+    {
+        var lines = LinkOf(now).Lines;
+        var away = now.Golfers.Where((golfer, i) => !golfer.IsHouse && lines[i] == null && !World.Sessions.IsOnline(golfer.Gsn)).Select(golfer => golfer.Gsn).ToList();
+        if (away.Exists(gone.Contains)) Cancel(now);
+        else Miss(now, away);
+    });
 
     void After(RoomState room, double seconds, Action<RoomState> action)
     {

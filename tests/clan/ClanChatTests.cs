@@ -86,16 +86,19 @@ public sealed class ClanWritingTests : VisitFixture
         Node.FindAny<ClanMainMember>()!.vTabs.Choose(3);
         Await(() => Node.FindAny<ClanChatKeyboard>() is { Node.ActiveInTree: true });
         var bar = Node.FindAny<ClanChatKeyboard>()!;
-        string[] Sent() => [.. ClanChatStore.get.vUIChatItemList.Where(line => line.vGSN == GameUserData.main.aGSN && line.vMessage is "one" or "two").Select(line => line.vMessage)];
+        string[] Sent() => [.. ClanChatStore.get.vUIChatItemList.Where(line => line.vGSN == GameUserData.main.aGSN && line.vMessage is "one" or "two" or "three").Select(line => line.vMessage)];
 
         Write("one");
         Await(() => Sent().Length == 1);
         Assert.Equal((true, true), (bar.aIsBlocked, InputField.Focused == bar.vInput));
         Write("two");
+        Write("three");
+        bar.vInput.Value = "fo";
         Pass(0.3f);
-        Assert.Equal(["one", "two"], [.. Sent(), bar.vInput.Value]);
-        Await(() => Sent() is ["one", "two"]);
-        Assert.Equal("", bar.vInput.Value);
+        Assert.Equal(["one"], Sent());
+        Await(() => Sent().Length == 3);
+        Assert.Equal(["one", "two", "three"], Sent());
+        Assert.Equal(("fo", bar.vInput), (bar.vInput.Value, InputField.Focused));
 
         // A face doesn't take the line that was begun.
         Await(() => !bar.aIsBlocked);

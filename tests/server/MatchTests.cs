@@ -280,6 +280,20 @@ public sealed class ServerMatchTests(ServerFixture server) : IClassFixture<Serve
         Assert.Equal((1000 - cFee, null), (duel.Two.Data!.aUserInfo.aCoins!.aTotal, duel.Two.Room));
     }
 
+    [Fact]
+    public async Task WhoClosesTheGameBeforeTheMatchBeginsKeepsNobodyWaiting()
+    {
+        using var two = await server.Login("waits");
+        ScriptedGolfer waits = new(two, 2);
+        using (var one = await server.Login("gone"))
+        {
+            await Task.WhenAll(new ScriptedGolfer(one, 2).Match(1), waits.Match(1));
+            await waits.Enter();
+        }
+        await server.Live(60);
+        Assert.True((await two.Lobby!.Next<SocketResponseMatchResult>()).vIsMatchCanceled);
+    }
+
     /// <summary>Nobody has said goodbye.</summary>
     [Fact]
     public async Task TwoWhoStayAtTheResultMayGoOnAfterMinutes()

@@ -93,8 +93,8 @@ public sealed class ClanChatKeyboard : Component
     public Node vInputBlock = null!;
     public Text vBlockText = null!;
 
-    /// <summary>Enter was pressed in that moment: the line goes out as soon as it may.</summary>
-    bool mWaits;
+    /// <summary>Lines that were entered in that moment. They go out one after the other.</summary>
+    readonly Queue<string> mWaiting = [];
 
     public bool aIsBlocked => vInputBlock.Active;
     static GameNetworkManager? Network => GameNetworkManager.sMain is { vCenterIOClient.IsConnected: true } network && network ? network : null;
@@ -107,26 +107,37 @@ public sealed class ClanChatKeyboard : Component
         vEmotPopup.Node.Active = false;
     }
 
-    protected override void WhenDisabled() => StopAll();
+    protected override void WhenDisabled()
+    {
+        StopAll();
+        while (mWaiting.TryDequeue(out var line)) Send(line, 0);
+    }
 
-    public void OnClickSubmit() => SubmitChat();
+    public void OnClickSubmit()
+    {
+        if (!aIsBlocked) SubmitChat();
+    }
 
     /// <summary>Escape and another tap only end the writing.</summary>
     public void OnEndEdit(string pText)
     {
-        if (!vInput.Submitted) return;
-        if (aIsBlocked) mWaits = true;
-        else SubmitChat();
+        if (vInput.Submitted) SubmitChat();
     }
 
     void SubmitChat()
     {
-        if (aIsBlocked || vInput.Value.Trim() == "") return;
+        if (vInput.Value.Trim() == "") return;
         var text = Cut(vInput.Value.Trim(), vInputCharLimit);
         if (ForbiddenSpecTable.get.HasForbiddenText(text, out var word))
         {
             vInput.Value = "";
             UIPopupComm.MessageBox(Words.Of("Clan_Chat_Forbidden_Word", word));
+        }
+        else if (aIsBlocked)
+        {
+            mWaiting.Enqueue(text);
+            vInput.Value = "";
+            vInput.Focus();
         }
         // While nobody hears it the line stays in the field.
         else if (Send(text, 0))
@@ -162,7 +173,6 @@ public sealed class ClanChatKeyboard : Component
 
     IEnumerator ProcessInputCoolTime()
     {
-        mWaits = false;
         vInputBlock.Active = true;
         vInput.Focus(); // whoever writes on loses no letter
         for (var i = 0; i < mInputCoolTime; i++)
@@ -172,7 +182,13 @@ public sealed class ClanChatKeyboard : Component
         }
         vInputBlock.Active = false;
         vInput.Focus();
-        if (mWaits) SubmitChat();
+        if (!mWaiting.TryDequeue(out var next)) yield break;
+        if (Send(next, 0)) StartInputCoolTime();
+        else
+        {
+            vInput.Value = $"{next} {vInput.Value}".Trim();
+            UIPopupComm.MessageBox("", "Clan_Chat_Offline");
+        }
     }
 
     public void OnClickEmotButton()

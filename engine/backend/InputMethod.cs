@@ -14,8 +14,8 @@ static unsafe partial class InputMethod
     const string cVariable = "XMODIFIERS", cNone = "@im=none";
     const int cPress = 2, cRelease = 3, cTooLong = -1;
     const nint cEnter = 0xff0d;
-    // Milliseconds to wait for the first letter, and for more.
-    const int cLongest = 150, cQuiet = 15;
+    // Milliseconds to wait for the first letter, and for more: on a busy machine it may be slow.
+    const int cLongest = 500, cQuiet = 100;
     // It shows the syllable at the caret, or else below the window.
     const nint cAtCaret = 0x404, cBelow = 0x408;
 
@@ -39,7 +39,8 @@ static unsafe partial class InputMethod
     /// <summary>It has kept the last key for itself.</summary>
     static bool sMakes;
     static KeyEvent sLast;
-    static bool sCompletes;
+    /// <summary>The key that the game has pressed, until it comes back.</summary>
+    static uint sPressed;
 
     /// <summary>Letters, and what the keys named above do, come from it and not from the window.</summary>
     public static bool Types { get; private set; }
@@ -92,16 +93,16 @@ static unsafe partial class InputMethod
         var enter = sLast;
         (enter.Code, enter.State) = (GetKey(sLink, cEnter), 0);
         if (FilterEvent(&enter, 0) == 0) return;
-        sCompletes = true;
+        sPressed = enter.Code;
         var until = Environment.TickCount64 + cLongest;
-        while (Types && sMakes && Environment.TickCount64 < until)
+        while (Types && sPressed != 0 && Environment.TickCount64 < until)
         {
             var before = sCharacters.Count;
             TakeAnswers();
             if (sCharacters.Count > before) until = Environment.TickCount64 + cQuiet;
             Thread.Sleep(1);
         }
-        sCompletes = false;
+        sPressed = 0;
     }
 
     /// <summary>Hands over what was pressed since the last time, and takes what has become of it.</summary>
@@ -177,8 +178,12 @@ static unsafe partial class InputMethod
         if (!Types) return;
         if (e->Kind == cRelease && sLeft.Remove(e->Code, out var released)) sStrokes[(int)released].Turn(false);
         if (e->Kind != cPress) return;
+        if (e->Code != 0 && e->Code == sPressed)
+        {
+            sPressed = 0;
+            return;
+        }
         sMakes &= e->Code == 0;
-        if (!sMakes && sCompletes) return;
         var text = new byte[256];
         nint meaning = 0;
         int length, status;

@@ -54,6 +54,15 @@ public sealed class ServerClanTests : IAsyncLifetime
         Assert.Equal(ERRCODE.ERRCODE_CLANUSER_LEAVE_CLAN_RECENTLY, await master.Ask(new HttpPacketTryClanJoin { vClanId = clan }));
     }
 
+    /// <summary>Not every keyboard has an é, and some send it in pieces.</summary>
+    [Theory]
+    [InlineData("cafe du"), InlineData("CAFÉ DU"), InlineData("Cafe\u0301 du")]
+    public async Task AClanIsFoundHoweverItsAccentsAreWritten(string typed)
+    {
+        using var me = await mServer.Login("seeker");
+        Assert.Equal("Café du Green", Assert.Single((await Ask(me, new HttpPacketSearchClan { vName = typed })).vClans!).aName);
+    }
+
     [Fact]
     public async Task ARequestReachesTheMasterWhoPromotesAndHandsOver()
     {

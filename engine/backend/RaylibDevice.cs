@@ -135,6 +135,7 @@ sealed unsafe partial class RaylibDevice : IDevice, IDisposable
     public void Dispose()
     {
         MouseEvents.End();
+        XClipboard.LetGo();
         Raylib.CloseWindow();
     }
 

@@ -28,26 +28,49 @@ static unsafe partial class XClipboard
     /// <summary>None where the window library can be asked.</summary>
     public static string? Read()
     {
-        if (!OperatingSystem.IsLinux()) return null;
-        if (sDisplay == 0)
-        {
-            sDisplay = XDisplay.Open(0);
-            if (sDisplay == 0) return null;
-            sWindow = MakeWindow(sDisplay, XDisplay.GetRoot(sDisplay), 0, 0, 1, 1, 0, 0, 0);
-            Listen(sDisplay, sWindow, cChanges);
-        }
+        if (!OperatingSystem.IsLinux() || !Open()) return null;
         var owner = GetOwner(sDisplay, GetName(sDisplay));
-        return owner == 0 ? "" : owner == sOwn ? null : Ask();
+        return owner == 0 ? "" : owner == sOwn ? null : ReadOthers();
     }
 
-    static string Ask()
+    /// <summary>
+    /// Before the window closes. The library then hands a copied text to the desktop's own keeper of such, and waits for that one without end, too:
+    /// where it hangs the text is given up.
+    /// </summary>
+    public static void LetGo()
+    {
+        if (sOwn == 0 || !Open() || GetOwner(sDisplay, GetName(sDisplay)) != sOwn) return;
+        var keeper = XDisplay.GetAtom(sDisplay, "CLIPBOARD_MANAGER", 0);
+        if (GetOwner(sDisplay, keeper) == 0 || Ask(keeper, XDisplay.GetAtom(sDisplay, "TARGETS", 0)) != null) return;
+        SetOwner(sDisplay, GetName(sDisplay), 0, 0);
+        GetOwner(sDisplay, keeper); // its answer tells that the last is done
+    }
+
+    static bool Open()
+    {
+        if (sDisplay != 0) return true;
+        sDisplay = XDisplay.Open(0);
+        if (sDisplay == 0) return false;
+        sWindow = MakeWindow(sDisplay, XDisplay.GetRoot(sDisplay), 0, 0, 1, 1, 0, 0, 0);
+        Listen(sDisplay, sWindow, cChanges);
+        return true;
+    }
+
+    /// <summary>The answer's text, if there is any, lies at our window under the name of its kind.</summary>
+    static Event? Ask(nint selection, nint kind)
+    {
+        // What came too late for the last question.
+        while (Check(sDisplay, sWindow, cAnswered, out _) + Check(sDisplay, sWindow, cChanged, out _) != 0) { }
+        Request(sDisplay, selection, kind, kind, sWindow, 0);
+        return Wait(cAnswered);
+    }
+
+    static string ReadOthers()
     {
         foreach (var (name, letters) in (ReadOnlySpan<(string, Encoding)>)[("UTF8_STRING", Encoding.UTF8), ("STRING", Encoding.Latin1)])
         {
-            while (Check(sDisplay, sWindow, cAnswered, out _) + Check(sDisplay, sWindow, cChanged, out _) != 0) { }
             var kind = XDisplay.GetAtom(sDisplay, name, 0);
-            Request(sDisplay, GetName(sDisplay), kind, kind, sWindow, 0);
-            if (Wait(cAnswered) is not { } answer) return "";
+            if (Ask(GetName(sDisplay), kind) is not { } answer) return "";
             if (answer.Property != 0 && Take(kind) is { Length: > 0 } text) return letters.GetString(text);
         }
         return "";
@@ -75,7 +98,7 @@ static unsafe partial class XClipboard
     {
         for (var began = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(began).TotalSeconds < cPatience; Thread.Sleep(1))
             if (Check(sDisplay, sWindow, kind, out var e) != 0) return e;
-        Log.Warning("The program that has copied something doesn't answer");
+        Log.Warning("The program that keeps what was copied doesn't answer");
         return null;
     }
 
@@ -89,6 +112,9 @@ static unsafe partial class XClipboard
 
     [LibraryImport("libX11.so.6", EntryPoint = "XGetSelectionOwner")]
     private static partial nint GetOwner(nint display, nint selection);
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XSetSelectionOwner")]
+    internal static partial int SetOwner(nint display, nint selection, nint window, nint time);
 
     [LibraryImport("libX11.so.6", EntryPoint = "XCreateSimpleWindow")]
     private static partial nint MakeWindow(nint display, nint parent, int x, int y, uint width, uint height, uint border, nint borderColor, nint color);

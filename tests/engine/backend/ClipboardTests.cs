@@ -25,16 +25,21 @@ public sealed partial class ClipboardTests
 
         var display = XDisplay.Open(0);
         var clipboard = XDisplay.GetAtom(display, "CLIPBOARD", 0);
-        SetOwner(display, clipboard, XDisplay.GetRoot(display), 0);
+        XClipboard.SetOwner(display, clipboard, XDisplay.GetRoot(display), 0);
         XDisplay.GetAtom(display, "the last is done once this is answered", 0);
         Assert.Equal("", mDevice.Clipboard);
-        Close(display);
+
+        // The game ends all the same, and gives up what it has copied.
+        mDevice.Clipboard = text;
+        XClipboard.LetGo();
+        Assert.Equal(text, mDevice.Clipboard);
+        XClipboard.SetOwner(display, XDisplay.GetAtom(display, "CLIPBOARD_MANAGER", 0), XDisplay.GetRoot(display), 0);
+        XDisplay.GetAtom(display, "that one, too", 0);
+        XClipboard.LetGo();
         Assert.Equal("", mDevice.Clipboard);
+        Close(display);
     }
 
     [LibraryImport("libX11.so.6", EntryPoint = "XCloseDisplay")]
     private static partial int Close(nint display);
-
-    [LibraryImport("libX11.so.6", EntryPoint = "XSetSelectionOwner")]
-    private static partial int SetOwner(nint display, nint selection, nint window, nint time);
 }

@@ -110,7 +110,7 @@ public partial class GolfFront
     static bool IsToday(DateTime pTime) =>
         TimeUtil.ServerUtcNow is var now && pTime.Date == now.Date && TimeUtil.GetLocalTime(pTime).Date == TimeUtil.GetLocalTime(now).Date;
 
-    static bool IsIdle => MenuPlay.IsHere && !UIPopupComm.aOpenBox && !TutorialHooks.IsAny && !GameLock.GetInstance().aIsLock;
+    static bool IsIdle => MenuPlay.IsHere && MatchingFlow.aCurrent == null && !UIPopupComm.aOpenBox && !TutorialHooks.IsAny && !GameLock.GetInstance().aIsLock;
 
     /// <summary>Once nobody is in the middle of something and the server can be reached again, which may take a moment. A match brings the day's news, too.</summary>
     static IEnumerator StartDay()

@@ -71,16 +71,18 @@ public sealed class World : IDisposable
     void Tidy() => Later(60, () =>
     {
         foreach (var shelf in shelves) shelf.Forget(keep);
-        if ((forgotten += Sessions.Forget(keep, TimeSpan.FromDays(1))) >= Much)
+        var dropped = Sessions.Forget(keep, TimeSpan.FromDays(1));
+        forgotten += dropped;
+        if (dropped == 0 && forgotten >= Much)
         {
-            // Once a crowd has gone there is little to do, and the collector wouldn't look for days.
+            // The last of a crowd has gone. Now there is little to do, and the collector wouldn't look for days.
             forgotten = 0;
             Host.TidyMemory();
         }
         Tidy();
     });
 
-    const long Much = 100_000_000;
+    const long Much = 20_000_000;
     long forgotten;
 
     static readonly TimeSpan keep = TimeSpan.FromMinutes(10);

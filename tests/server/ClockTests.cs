@@ -134,18 +134,20 @@ public sealed class ClockTests : LocalWorld
             mWorld.Area<Passes>().Deliver(Me, "pass_a", "", new());
             mWorld.Area<Passes>().AddPoints(Me, 25, new());
             Me.Rented.aClubDic[1104] = new(1104, 3, 0, mNow.AddHours(20));
+            Me.FreePackage = new() { max_trophy = 20, event_end_date = mNow.Date.AddDays(10), available_reward_end_date = mNow.Date.AddDays(14) };
+            Me.Packages.Add(new() { aAssetId = (int)eStartPackageType.eEvent, aLoginDay = 1 });
         });
         var (season, points) = (Me.Pass!.aSeason, Me.Pass.aTierPoint);
         bool HasMail() => Me.Mails.Exists(mail => mail.aMessage == "kept");
         mNow = mNow.AddDays(200);
         Look();
-        Assert.Equal((false, season + 1, 2), (HasMail(), Me.Pass.aSeason, Me.Rented.aClubDic[1104].aState));
+        Assert.Equal((false, season + 1, 2, 0), (HasMail(), Me.Pass.aSeason, Me.Rented.aClubDic[1104].aState, Ask(lobby)!.vUserDailyReward!.Count));
         int Gifts() => Me.Mails.Count(mail => mail.aTitle == MailTitle.Of(MailTitle.cLeftBehind));
         Assert.True(Gifts() > 1);
         mNow = mNow.AddDays(-200).AddHours(1);
         Look();
         var gifts = Gifts();
-        Assert.Equal((true, season, points, 0), (HasMail(), Me.Pass.aSeason, Me.Pass.aTierPoint, Me.Rented.aClubDic[1104].aState));
+        Assert.Equal((true, season, points, 0, 1), (HasMail(), Me.Pass.aSeason, Me.Pass.aTierPoint, Me.Rented.aClubDic[1104].aState, Ask(lobby)!.vUserDailyReward!.Count));
         Assert.True(Passes.HasA(Me));
         // What he had reached came by mail, and doesn't come again.
         Assert.Null(Ask(new HttpPacketGainSurgePassGoods { vTier = 1 }));

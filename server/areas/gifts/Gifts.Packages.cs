@@ -12,7 +12,7 @@ public sealed partial class Gifts
         On<HttpPacketDailyReward>((me, packet) =>
         {
             PackagesDay(me);
-            var package = me.Packages.Find(p => p.aAssetId == packet.vAssetId);
+            var package = Open(me).Find(p => p.aAssetId == packet.vAssetId);
             if (package is not { aStatus: PackageReady } || DailyRewardSpecTable.get.GetSpec(package.aAssetId, package.aLoginDay) is not { } day) throw new GameError(ERRCODE.ERROR_QUEST_GOODS_ALREADY_GAIN);
             package.aStatus = DailyRewardSpecTable.get.GetSpec(package.aAssetId, package.aLoginDay + 1) == null ? PackageDone : PackageToday;
             packet.vUserDailyReward = package;
@@ -23,8 +23,12 @@ public sealed partial class Gifts
     void PackagesLobby(Player me, HttpPacketLobbyInfo to)
     {
         PackagesDay(me);
-        (to.vUserDailyReward, to.dailyRewardEvent) = (me.Packages, me.FreePackage);
+        (to.vUserDailyReward, to.dailyRewardEvent) = (Open(me), me.FreePackage);
     }
+
+    /// <summary>The free one doesn't wait for ever. It stays in the list, as the clock that says so may be wrong.</summary>
+    List<UserDailyReward> Open(Player me) => me.Packages.FindAll(package => package.aAssetId != Free || me.FreePackage is not { } dates
+        || Now <= (package is { aLoginDay: 1, aStatus: not PackageToday } ? dates.event_end_date : dates.available_reward_end_date));
 
     void PackagesDay(Player me)
     {
@@ -39,11 +43,9 @@ public sealed partial class Gifts
     /// <summary>The free package comes once, in a golfer's second week and when the paid one was used up or has run out, and it doesn't wait for ever.</summary>
     void FreePackage(Player me)
     {
-        if (me.FreePackage is { } dates)
+        if (me.FreePackage != null)
         {
-            if (me.Packages.Find(package => package.aAssetId == Free) is { } free
-                && (free.aStatus == PackageDone || Now > (free is { aLoginDay: 1, aStatus: not PackageToday } ? dates.event_end_date : dates.available_reward_end_date)))
-                me.Packages.Remove(free);
+            me.Packages.RemoveAll(package => package is { aAssetId: Free, aStatus: PackageDone });
             return;
         }
         var paid = me.Packages.Find(package => package.aAssetId == Paid);

@@ -148,7 +148,7 @@ static unsafe partial class InputMethod
 
     static void Open()
     {
-        if (sLink == 0) sLink = OpenDisplay(0);
+        if (sLink == 0) sLink = XDisplay.Open(0);
         if (sLink == 0) return;
         SetModifiers("");
         // None while the program doesn't run; it is asked for again when somebody types the next time.
@@ -245,9 +245,6 @@ static unsafe partial class InputMethod
 
     [LibraryImport(cLibrary, EntryPoint = "XESetWireToEvent")]
     private static partial delegate* unmanaged<nint, KeyEvent*, byte*, int> SetReader(nint display, int kind, delegate* unmanaged<nint, KeyEvent*, byte*, int> reader);
-
-    [LibraryImport(cLibrary, EntryPoint = "XOpenDisplay")]
-    private static partial nint OpenDisplay(nint name);
 
     [LibraryImport(cLibrary, EntryPoint = "XGetInputFocus")]
     private static partial int GetFocus(nint display, out nint window, out int back);

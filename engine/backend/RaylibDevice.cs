@@ -40,8 +40,7 @@ sealed unsafe partial class RaylibDevice : IDevice, IDisposable
         if (!Raylib.IsWindowReady()) GiveUp();
         Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
         Raylib.SetExitKey(KeyboardKey.Null);
-        DisplayErrors.Survive();
-        XDisplay.WatchEnd();
+        XDisplay.Watch();
         mHasEvents = MouseEvents.Watch();
         if (mHasEvents) InputMethod.Watch(mCharacters, mStrokes);
         WindowIcon.Show();

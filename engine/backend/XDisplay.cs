@@ -7,10 +7,29 @@ static unsafe partial class XDisplay
 {
     const string cLibrary = "libX11.so.6";
 
-    /// <summary>When the display goes, the system's library ends the program: there is only time for a last word.</summary>
-    public static void WatchEnd()
+    /// <summary>
+    /// The library ends a program whose request was refused, such as a letter to another one that has just closed: from now on that is only said.
+    /// When the display itself goes, there is time for a last word. The window must be open, since ours has readers of its own until then.
+    /// </summary>
+    public static void Watch()
     {
-        if (OperatingSystem.IsLinux()) SetLastWord(&Leave);
+        if (!OperatingSystem.IsLinux()) return;
+        SetReader(&Read);
+        SetLastWord(&Leave);
+    }
+
+    [UnmanagedCallersOnly]
+    static int Read(nint display, Refusal* refusal)
+    {
+        Log.Warning($"The display refused request {refusal->Request} with error {refusal->Code}");
+        return 0;
+    }
+
+    [StructLayout(LayoutKind.Explicit)]
+    struct Refusal
+    {
+        [FieldOffset(32)] public byte Code;
+        [FieldOffset(33)] public byte Request;
     }
 
     [UnmanagedCallersOnly]
@@ -20,6 +39,9 @@ static unsafe partial class XDisplay
         Preferences.Save();
         return 0;
     }
+
+    [LibraryImport(cLibrary, EntryPoint = "XSetErrorHandler")]
+    private static partial nint SetReader(delegate* unmanaged<nint, Refusal*, int> reader);
 
     [LibraryImport(cLibrary, EntryPoint = "XSetIOErrorHandler")]
     private static partial nint SetLastWord(delegate* unmanaged<nint, int> handler);

@@ -28,8 +28,6 @@ public static class Letters
         ['\u0328'] = "AĄaąEĘeęIĮiįUŲuų",
     };
 
-    static readonly Dictionary<char, char> sPlain = new(sAccents.Values.SelectMany(pairs => pairs.Chunk(2)).Select(pair => KeyValuePair.Create(pair[1], pair[0])));
-
     /// <summary>So many places at most; no character is cut in half.</summary>
     public static string Cut(string text, int most) => text.Length <= most ? text : text[..(most > 0 && char.IsHighSurrogate(text[most - 1]) ? most - 1 : most)];
 
@@ -44,13 +42,6 @@ public static class Letters
             else whole[length++] = c;
         return new(whole, 0, length);
     }
-
-    /// <summary>Without accents, which many who search have no key for.</summary>
-    public static string Plain(string text) => string.Concat(text.Select(c =>
-    {
-        while (sPlain.TryGetValue(c, out var plain)) c = plain;
-        return c;
-    }));
 
     /// <summary>What a letter and the piece after it are together; 0 if they stay two.</summary>
     internal static int Join(int letter, int piece)

@@ -70,8 +70,7 @@ public sealed partial class Clans : Area
         Reads<HttpPacketSearchClan>((me, packet) =>
         {
             Settle();
-            var wanted = Engine.Letters.Plain(packet.vName.Trim());
-            packet.vClans = [.. All().Where(clan => Engine.Letters.Plain(clan.Clan.aName!).Contains(wanted, StringComparison.OrdinalIgnoreCase) && (packet.vNation == 0 || clan.Clan.aNation == packet.vNation)
+            packet.vClans = [.. All().Where(clan => clan.Clan.aName!.Contains(packet.vName.Trim(), StringComparison.OrdinalIgnoreCase) && (packet.vNation == 0 || clan.Clan.aNation == packet.vNation)
                 && (packet.vCharacter == 0 || (int)clan.Clan.aCharacter == packet.vCharacter) && (packet.vDivisionClass == 0 || clan.Level / DivisionsPerClass + 1 == packet.vDivisionClass)
                 && (packet.vJoinable == 0 || HasRoom(clan))).OrderBy(clan => clan.HasPerson ? 0 : 1).Take(MostShown).Select(Shown)];
             packet.vClanMails = Requests(me).Mails;

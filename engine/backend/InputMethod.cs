@@ -52,7 +52,7 @@ static unsafe partial class InputMethod
     {
         sName = OperatingSystem.IsLinux() ? Environment.GetEnvironmentVariable(cVariable) : null;
         if (sName is null or "" or cNone or "@im=" or "@im=local") sName = null;
-        else SetVariable(cVariable, cNone, 1);
+        else NativeEnvironment.Set(cVariable, cNone);
     }
 
     /// <param name="characters">Take what it writes.</param>
@@ -60,7 +60,7 @@ static unsafe partial class InputMethod
     public static void Watch(Queue<int> characters, Stroke[] strokes)
     {
         if (sName == null) return;
-        SetVariable(cVariable, sName, 1);
+        NativeEnvironment.Set(cVariable, sName);
         if (MouseEvents.GetDisplay() is not (not 0 and var display)) return;
         (sCharacters, sStrokes) = (characters, strokes);
         sPress = SetReader(display, cPress, &Press);
@@ -141,7 +141,7 @@ static unsafe partial class InputMethod
         var spot = stackalloc short[] { (short)at.X, (short)at.Y };
         var place = CreateList(0, Name("spotLocation"u8), (nint)spot, null, 0, 0);
         SetContext(sContext, Name("preeditAttributes"u8), place, 0);
-        Free(place);
+        XDisplay.Delete((void*)place);
         EnterContext(sContext);
         Types = true;
     }
@@ -167,7 +167,7 @@ static unsafe partial class InputMethod
         byte* style = Name("inputStyle"u8), client = Name("clientWindow"u8), focus = Name("focusWindow"u8);
         if (sFonts != 0) sContext = CreateContext(sMethod, style, cAtCaret, client, window, focus, window, Name("preeditAttributes"u8), place, 0);
         if (sContext == 0) sContext = CreateContext(sMethod, style, cBelow, client, window, focus, window, null, 0, 0);
-        Free(place);
+        XDisplay.Delete((void*)place);
     }
 
     /// <summary>The library keeps names beyond a call; such literals never move.</summary>
@@ -240,9 +240,6 @@ static unsafe partial class InputMethod
 
     const string cLibrary = "libX11.so.6";
 
-    [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial int SetVariable(string name, string value, int replaces);
-
     [LibraryImport(cLibrary, EntryPoint = "XESetWireToEvent")]
     private static partial delegate* unmanaged<nint, KeyEvent*, byte*, int> SetReader(nint display, int kind, delegate* unmanaged<nint, KeyEvent*, byte*, int> reader);
 
@@ -290,7 +287,4 @@ static unsafe partial class InputMethod
 
     [LibraryImport(cLibrary, EntryPoint = "Xutf8LookupString")]
     private static partial int Look(nint context, KeyEvent* e, byte* text, int size, nint* meaning, int* status);
-
-    [LibraryImport(cLibrary, EntryPoint = "XFree")]
-    private static partial int Free(nint memory);
 }

@@ -40,9 +40,12 @@ sealed unsafe partial class RaylibDevice : IDevice, IDisposable
         if (!Raylib.IsWindowReady()) GiveUp();
         Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
         Raylib.SetExitKey(KeyboardKey.Null);
-        XDisplay.Watch();
         mHasEvents = MouseEvents.Watch();
-        if (mHasEvents) InputMethod.Watch(mCharacters, mStrokes);
+        if (mHasEvents)
+        {
+            XDisplay.Watch();
+            InputMethod.Watch(mCharacters, mStrokes);
+        }
         WindowIcon.Show();
         if (isPlaced) WindowPlace.Restore(isNotice);
     }
@@ -64,11 +67,11 @@ sealed unsafe partial class RaylibDevice : IDevice, IDisposable
     public string Clipboard
     {
         // The library gives none for a picture or a file.
-        get => XClipboard.Read() ?? Raylib.GetClipboardText_() ?? "";
+        get => (mHasEvents ? XClipboard.Read() : null) ?? Raylib.GetClipboardText_() ?? "";
         set
         {
             Raylib.SetClipboardText(value);
-            XClipboard.Keep();
+            if (mHasEvents) XClipboard.Keep();
         }
     }
 

@@ -28,10 +28,10 @@ sealed unsafe partial class RaylibSounds
     /// <summary>Nobody wants to hear this signal. It is one that wakes threads only because somebody listens.</summary>
     readonly PosixSignalRegistration? mWake = OperatingSystem.IsLinux() ? PosixSignalRegistration.Create(PosixSignal.SIGWINCH, _ => { }) : null;
 
-    /// <summary>A busy machine lets the library's own buffer of a few hundredths of a second run dry again and again. Only the environment sets a longer one, and only native code sees it there.</summary>
+    /// <summary>A busy machine lets the library's own buffer of a few hundredths of a second run dry again and again. Only the environment sets a longer one.</summary>
     static void AskForLatency()
     {
-        if (OperatingSystem.IsLinux()) _ = SetVariable("PULSE_LATENCY_MSEC", "60", 0);
+        if (OperatingSystem.IsLinux()) NativeEnvironment.Set("PULSE_LATENCY_MSEC", "60", replaces: false);
     }
 
     /// <summary>
@@ -120,9 +120,6 @@ sealed unsafe partial class RaylibSounds
 
     static int[] Threads() => OperatingSystem.IsLinux()
         ? [.. Directory.EnumerateDirectories("/proc/self/task").Select(t => int.Parse(Path.GetFileName(t), CultureInfo.InvariantCulture))] : [];
-
-    [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial int SetVariable(string name, string value, int replace);
 
     [LibraryImport("libc", EntryPoint = "tgkill")]
     private static partial int Signal(int process, int thread, int signal);

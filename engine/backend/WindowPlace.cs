@@ -32,8 +32,8 @@ static unsafe partial class WindowPlace
     /// </summary>
     public static void Follow()
     {
-        var screens = Screens();
         if (Raylib.GetMonitorCount() == 0) return; // all are off, perhaps for the night
+        var screens = Screens();
         var isNew = sScreens != null && !screens.SequenceEqual(sScreens);
         sScreens = screens;
         sLooks = isNew ? cMoment : Math.Max(0, sLooks - 1);

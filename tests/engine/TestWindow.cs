@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Runtime.InteropServices;
 using Engine.Backend;
 
 namespace TeeSurge.Tests;
@@ -9,7 +8,7 @@ namespace TeeSurge.Tests;
 /// on a desktop some window managers give each window the size that they like.
 /// It stays open, since what lies on the graphics card doesn't outlive its window. Tests that use it carry [Trait("Category", "Window")].
 /// </summary>
-static partial class TestWindow
+static class TestWindow
 {
     public const int Width = 270, Height = 480;
     public const string Title = "Tests";
@@ -37,15 +36,12 @@ static partial class TestWindow
 
     static void MakeScreen()
     {
-        // It ends by itself once our window is gone. The window library reads the process's real environment, which .NET doesn't write to.
+        // It ends by itself once our window is gone.
         var server = Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 1280x1280x24 -nolisten tcp -terminate") { RedirectStandardOutput = true, RedirectStandardError = true })!;
         var number = server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("Xvfb did not start: " + server.StandardError.ReadToEnd());
-        SetVariable("DISPLAY", ":" + number, 1);
-        SetVariable("LP_NUM_THREADS", "0", 1); // tools/screenless.sh tells why
+        NativeEnvironment.Set("DISPLAY", ":" + number);
+        NativeEnvironment.Set("LP_NUM_THREADS", "0"); // tools/screenless.sh tells why
     }
-
-    [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial int SetVariable(string name, string value, int overwrite);
 
     /// <summary>A frame as the running game has it; gives its picture as RGBA, top row first.</summary>
     public static byte[] Frame(float seconds = 0.02f)

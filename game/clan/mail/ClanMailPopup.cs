@@ -52,21 +52,12 @@ public sealed class ClanMailPopup : BasePopup
         using var ask = this.Ask<HttpPacket>(server => accept ? server.RequestAcceptClanJoin(clan.aClanID, mail.aGSN) : server.RequestRejectClanJoin(clan.aClanID, mail.aGSN));
         yield return ask;
         ask.Dispose();
-        if (ask.aIsRefused) yield return Renew(); // a mate was faster, or the golfer has withdrawn
         var mails = (ask.aReply as HttpPacketAcceptClanJoin)?.vClanMails ?? (ask.aReply as HttpPacketRejectClanJoin)?.vClanMails;
-        // Refused: somebody else was faster.
-        if (ask.aIsRefused) ClanMembership.Refresh();
+        if (ask.aIsRefused) ClanMembership.Refresh(); // a mate was faster, or the golfer has withdrawn
         if (mails is not [{ } answered] || answered.aGSN != mail.aGSN) yield break;
         mail.SetState(answered.aState);
         if (row.aMail == mail) row.ShowState();
         if (accept) ClanMembership.Refresh();
-    }
-
-    IEnumerator Renew()
-    {
-        using var ask = this.Ask(server => server.RequestClanMail());
-        yield return ask;
-        if (ask.aReply != null && GameUserData.main.aClanMailInfo is { } mails) Init(mails);
     }
 
     public void Sample() => Sample(true);

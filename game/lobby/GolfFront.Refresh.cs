@@ -107,8 +107,7 @@ public partial class GolfFront
     }
 
     /// <summary>By the golfer's calendar and by the server's, which the events keep to.</summary>
-    static bool IsToday(DateTime pTime) =>
-        TimeUtil.ServerUtcNow is var now && pTime.Date == now.Date && TimeUtil.GetLocalTime(pTime).Date == TimeUtil.GetLocalTime(now).Date;
+    static bool IsToday(DateTime pTime) => pTime.Date == TimeUtil.ServerUtcNow.Date && GameUserData.IsTodayForPlayer(pTime);
 
     static bool IsIdle => MenuPlay.IsHere && MatchingFlow.aCurrent == null && !UIPopupComm.aOpenBox && !TutorialHooks.IsAny && !GameLock.GetInstance().aIsLock;
 

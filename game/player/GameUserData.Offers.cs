@@ -95,7 +95,7 @@ public sealed partial class GameUserData
 
     public int aVideosSeenToday => aProfile?.aUserInfo is { } user && IsTodayForPlayer(user.aRewardedVideoWatched) ? user.aRewardedVideoCount : 0;
 
-    static bool IsTodayForPlayer(DateTime pUtc) => pUtc.Year > 1 && TimeUtil.GetLocalTime(pUtc).Date == TimeUtil.GetLocalTime(TimeUtil.ServerUtcNow).Date;
+    public static bool IsTodayForPlayer(DateTime pUtc) => pUtc.Year > 1 && TimeUtil.GetLocalTime(pUtc).Date == TimeUtil.GetLocalTime(TimeUtil.ServerUtcNow).Date;
 
     public void AddShopLegendClubLoseCount() => aLegendClubSelectLoseCount++;
     public void ClearShopLegendClubLoseCount() => aLegendClubSelectLoseCount = 0;

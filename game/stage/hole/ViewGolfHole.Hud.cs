@@ -79,10 +79,15 @@ public partial class ViewGolfHole
     /// <summary>The markers follow the camera.</summary>
     public void UpdateCamPosition()
     {
-        // In a replay both golfers share one picture, and it stands at the ball that is played.
-        var shown = mFieldAvatar.FindAll(x => x.aUIStageFieldAvatar.vUIAnimControl is { aActivate: true } && (!aMode.aIsReplay || x.aGolfHole == aGolfHole));
-        foreach (var avatar in shown) SetFieldAvatarPos(avatar);
-        if (shown.Count == 2) shown[0].aUIStageFieldAvatar.StandBeside(shown[1].aUIStageFieldAvatar);
+        FieldAvatar? first = null;
+        foreach (var avatar in mFieldAvatar)
+        {
+            // In a replay both golfers share one picture, and it stands at the ball that is played.
+            if (avatar.aUIStageFieldAvatar.vUIAnimControl is not { aActivate: true } || aMode.aIsReplay && avatar.aGolfHole != aGolfHole) continue;
+            SetFieldAvatarPos(avatar);
+            first?.aUIStageFieldAvatar.StandBeside(avatar.aUIStageFieldAvatar);
+            first ??= avatar;
+        }
     }
 
     readonly List<IStagePanel> mPanels = [];

@@ -139,7 +139,7 @@ public sealed class ImageDownloader : MonoSingleton<ImageDownloader>
         // Two requests of one picture may meet here; each writes a file of its own and then puts it in place.
         var part = $"{pFile}.{Guid.NewGuid():N}";
         await File.WriteAllBytesAsync(part, picture).ConfigureAwait(false);
-        File.Move(part, pFile, true);
+        OwnFolder.Replace(part, pFile);
         return picture;
     }
 

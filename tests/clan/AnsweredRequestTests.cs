@@ -8,9 +8,7 @@ public sealed class AnsweredRequestTests : VisitFixture
     [Fact]
     public void WhoWithdrawsARequestThatIsGoneReadsSo()
     {
-        Loop.ThrowErrors = false;
-        Scenes.Load("Launch");
-        Await(() => GolfFront.IsStarted() && GolfFront.sMain!.IsCanClickPlay());
+        EnterLobby();
         GolfFront.sMain!.OnClickStartMenu((int)EMainMenu.EClan);
         Await(() => GolfFront.sMain.mNowMenu == EMainMenu.EClan && !GolfFront.sMain.MenuChanging() && !GameLock.GetInstance().aIsLock && HttpClient.main!.Node.Get<GameHttpNetwork>()!.aWaiting == 0);
         var server = HttpClient.main!;

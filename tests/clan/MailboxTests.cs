@@ -18,9 +18,7 @@ public sealed class MailboxTests : VisitFixture
     [Fact]
     public void AnOpenMailboxShowsWhoAsksAndWhoMayDecide()
     {
-        Loop.ThrowErrors = false;
-        Scenes.Load("Launch");
-        Await(() => GolfFront.IsStarted() && GolfFront.sMain!.IsCanClickPlay());
+        EnterLobby();
         Join(eClanUserAuth.MANAGER);
         Ask(71, 72);
         FrontPopupMgr.ShowClanMail(GameUserData.main.aClanMailInfo!);
@@ -47,9 +45,7 @@ public sealed class MailboxTests : VisitFixture
     [Fact]
     public void AGiftStandsOnTheOpenPage()
     {
-        Loop.ThrowErrors = false;
-        Scenes.Load("Launch");
-        Await(() => GolfFront.IsStarted() && GolfFront.sMain!.IsCanClickPlay());
+        EnterLobby();
         GolfFront.sMain!.OnClickStartMenu((int)EMainMenu.ESocialHub);
         Await(() => GolfFront.sMain.mNowMenu == EMainMenu.ESocialHub && !GolfFront.sMain.MenuChanging());
         var inbox = MenuSocialHub.sMain!.vMain!.vInbox;

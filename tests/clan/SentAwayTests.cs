@@ -10,9 +10,7 @@ public sealed class SentAwayTests : VisitFixture
     [Theory, InlineData(EMainMenu.EClan, true), InlineData(EMainMenu.EShop, false)]
     public void OnTheClansPageHeIsToldAndNothingOfTheFormerClanStaysOpen(EMainMenu page, bool isTold)
     {
-        Loop.ThrowErrors = false;
-        Scenes.Load("Launch");
-        Await(() => GolfFront.IsStarted() && GolfFront.sMain!.IsCanClickPlay());
+        EnterLobby();
         GolfFront.sMain!.OnClickStartMenu((int)page);
         // The page asks for his clan; that answer must not come later than what the test says of it.
         Await(() => GolfFront.sMain.mNowMenu == page && !GolfFront.sMain.MenuChanging() && !GameLock.GetInstance().aIsLock && HttpClient.main!.Node.Get<GameHttpNetwork>()!.aWaiting == 0);
@@ -34,9 +32,7 @@ public sealed class SentAwayTests : VisitFixture
     [Fact]
     public void InTheNextClanOnlyNewLinesAreUnread()
     {
-        Loop.ThrowErrors = false;
-        Scenes.Load("Launch");
-        Await(() => GolfFront.IsStarted() && GolfFront.sMain!.IsCanClickPlay());
+        EnterLobby();
         var (user, chat) = (GameUserData.main, ClanChatNetwork.instance);
         user.UpdateMyClanInfo([new() { vProfile = new() { aUserInfo = new() { aGSN = user.aGSN }, aClanInfo = new() { aClan = new() { aID = 9 } } } }]);
         chat.Forget();

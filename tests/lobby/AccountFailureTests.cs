@@ -12,13 +12,6 @@ public sealed class AccountFailureTests : VisitFixture
         public override object? Call(string pMethod, params object?[] pArgs) => pMethod == silent ? null : base.Call(pMethod, pArgs);
     }
 
-    void EnterLobby()
-    {
-        Loop.ThrowErrors = false;
-        Scenes.Load("Launch");
-        Await(() => GolfFront.IsStarted() && GolfFront.sMain!.IsCanClickPlay());
-    }
-
     /// <summary>The lobby tells of it, and the same golfer plays on.</summary>
     void ExpectNothingChanged(long gsn, bool isGuest)
     {

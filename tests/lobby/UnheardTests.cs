@@ -7,9 +7,7 @@ public sealed class UnheardTests : VisitFixture
     [Theory, InlineData(false), InlineData(true)]
     public void NothingIsRefusedThatTheServerNeverHeard(bool isName)
     {
-        Loop.ThrowErrors = false;
-        Scenes.Load("Launch");
-        Await(() => GolfFront.IsStarted() && GolfFront.sMain!.IsCanClickPlay());
+        EnterLobby();
         if (isName) FrontPopupMgr.ShowRenamePopup()!.Init(null);
         else FrontPopupMgr.ShowCouponPopup();
         var entry = FrontPopupMgr.aLayer!.AllBelow<TextEntryPopup>().Find(popup => popup.aActiveStatus)!;

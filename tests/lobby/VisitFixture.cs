@@ -39,12 +39,18 @@ public abstract class VisitFixture : UiFixture
         TimeUtil.aDeviceUtcNow = () => before().AddSeconds(seconds);
     }
 
-    /// <summary>From the start into the lobby, and into a clan that takes everybody.</summary>
-    protected void JoinClan()
+    /// <summary>From the start into the lobby.</summary>
+    protected void EnterLobby()
     {
         Loop.ThrowErrors = false;
         Scenes.Load("Launch");
         Await(() => GolfFront.IsStarted() && GolfFront.sMain!.IsCanClickPlay());
+    }
+
+    /// <summary>From the start into the lobby, and into a clan that takes everybody.</summary>
+    protected void JoinClan()
+    {
+        EnterLobby();
         var server = HttpClient.main!;
         var clans = server.RequestRecommendClan();
         Await(() => clans.aEnded);

@@ -61,7 +61,7 @@ static unsafe partial class InputMethod
     {
         if (sName == null) return;
         NativeEnvironment.Set(cVariable, sName);
-        if (MouseEvents.GetDisplay() is not (not 0 and var display)) return;
+        if (XDisplay.OfWindow() is not (not 0 and var display)) return;
         (sCharacters, sStrokes) = (characters, strokes);
         sPress = SetReader(display, cPress, &Press);
         sRelease = SetReader(display, cRelease, &Release);
@@ -238,53 +238,51 @@ static unsafe partial class InputMethod
         public delegate* unmanaged<nint, nint, nint, void> Call;
     }
 
-    const string cLibrary = "libX11.so.6";
-
-    [LibraryImport(cLibrary, EntryPoint = "XESetWireToEvent")]
+    [LibraryImport(XDisplay.Library, EntryPoint = "XESetWireToEvent")]
     private static partial delegate* unmanaged<nint, KeyEvent*, byte*, int> SetReader(nint display, int kind, delegate* unmanaged<nint, KeyEvent*, byte*, int> reader);
 
-    [LibraryImport(cLibrary, EntryPoint = "XGetInputFocus")]
+    [LibraryImport(XDisplay.Library, EntryPoint = "XGetInputFocus")]
     private static partial int GetFocus(nint display, out nint window, out int back);
 
-    [LibraryImport(cLibrary, EntryPoint = "XPending")]
+    [LibraryImport(XDisplay.Library, EntryPoint = "XPending")]
     private static partial int CountEvents(nint display);
 
-    [LibraryImport(cLibrary, EntryPoint = "XNextEvent")]
+    [LibraryImport(XDisplay.Library, EntryPoint = "XNextEvent")]
     private static partial int NextEvent(nint display, KeyEvent* e);
 
-    [LibraryImport(cLibrary, EntryPoint = "XFilterEvent")]
+    [LibraryImport(XDisplay.Library, EntryPoint = "XFilterEvent")]
     private static partial int FilterEvent(KeyEvent* e, nint window);
 
-    [LibraryImport(cLibrary, EntryPoint = "XSetLocaleModifiers", StringMarshalling = StringMarshalling.Utf8)]
+    [LibraryImport(XDisplay.Library, EntryPoint = "XSetLocaleModifiers", StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint SetModifiers(string modifiers);
 
-    [LibraryImport(cLibrary, EntryPoint = "XOpenIM")]
+    [LibraryImport(XDisplay.Library, EntryPoint = "XOpenIM")]
     private static partial nint OpenMethod(nint display, nint resources, nint name, nint kind);
 
-    [LibraryImport(cLibrary, EntryPoint = "XSetIMValues")]
+    [LibraryImport(XDisplay.Library, EntryPoint = "XSetIMValues")]
     private static partial nint SetMethod(nint method, byte* name, nint value, nint end);
 
-    [LibraryImport(cLibrary, EntryPoint = "XCreateFontSet", StringMarshalling = StringMarshalling.Utf8)]
+    [LibraryImport(XDisplay.Library, EntryPoint = "XCreateFontSet", StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint CreateFonts(nint display, string names, out nint missing, out int count, out nint instead);
 
-    [LibraryImport(cLibrary, EntryPoint = "XVaCreateNestedList")]
+    [LibraryImport(XDisplay.Library, EntryPoint = "XVaCreateNestedList")]
     private static partial nint CreateList(int unused, byte* first, nint value, byte* second, nint other, nint end);
 
-    [LibraryImport(cLibrary, EntryPoint = "XCreateIC")]
+    [LibraryImport(XDisplay.Library, EntryPoint = "XCreateIC")]
     private static partial nint CreateContext(nint method, byte* first, nint style, byte* second, nint client, byte* third, nint focus, byte* fourth, nint place, nint end);
 
-    [LibraryImport(cLibrary, EntryPoint = "XSetICValues")]
+    [LibraryImport(XDisplay.Library, EntryPoint = "XSetICValues")]
     private static partial nint SetContext(nint context, byte* name, nint value, nint end);
 
-    [LibraryImport(cLibrary, EntryPoint = "XSetICFocus")]
+    [LibraryImport(XDisplay.Library, EntryPoint = "XSetICFocus")]
     private static partial void EnterContext(nint context);
 
-    [LibraryImport(cLibrary, EntryPoint = "XUnsetICFocus")]
+    [LibraryImport(XDisplay.Library, EntryPoint = "XUnsetICFocus")]
     private static partial void LeaveContext(nint context);
 
-    [LibraryImport(cLibrary, EntryPoint = "XKeysymToKeycode")]
+    [LibraryImport(XDisplay.Library, EntryPoint = "XKeysymToKeycode")]
     private static partial byte GetKey(nint display, nint meaning);
 
-    [LibraryImport(cLibrary, EntryPoint = "Xutf8LookupString")]
+    [LibraryImport(XDisplay.Library, EntryPoint = "Xutf8LookupString")]
     private static partial int Look(nint context, KeyEvent* e, byte* text, int size, nint* meaning, int* status);
 }

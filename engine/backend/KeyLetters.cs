@@ -18,7 +18,7 @@ static partial class KeyLetters
     {
         try
         {
-            var display = OperatingSystem.IsLinux() ? MouseEvents.GetDisplay() : 0;
+            var display = XDisplay.OfWindow();
             if (display == 0 && !OperatingSystem.IsWindows()) return letter;
             return Find(letter, place => char.ToUpperInvariant((char)(display != 0 ? (uint)GetSymbol(display, (byte)(place + 8), 0, 0) : GetLetter((uint)place, 1))));
         }
@@ -36,7 +36,7 @@ static partial class KeyLetters
         return letter;
     }
 
-    [LibraryImport("libX11.so.6", EntryPoint = "XkbKeycodeToKeysym")]
+    [LibraryImport(XDisplay.Library, EntryPoint = "XkbKeycodeToKeysym")]
     private static partial nint GetSymbol(nint display, byte code, int group, int level);
 
     [LibraryImport("user32", EntryPoint = "MapVirtualKeyW")]

@@ -23,7 +23,7 @@ static unsafe partial class MouseEvents
     {
         try
         {
-            if (OperatingSystem.IsLinux() && GetDisplay() is var display and not 0)
+            if (XDisplay.OfWindow() is var display and not 0)
             {
                 // The library's connection turns each event into its own form by these.
                 sPress = SetReader(display, cPress, &Press);
@@ -118,10 +118,7 @@ static unsafe partial class MouseEvents
         public nint Value, Place;
     }
 
-    [LibraryImport("libGL.so.1", EntryPoint = "glXGetCurrentDisplay")]
-    public static partial nint GetDisplay();
-
-    [LibraryImport("libX11.so.6", EntryPoint = "XESetWireToEvent")]
+    [LibraryImport(XDisplay.Library, EntryPoint = "XESetWireToEvent")]
     private static partial delegate* unmanaged<nint, nint, byte*, int> SetReader(nint display, int kind, delegate* unmanaged<nint, nint, byte*, int> reader);
 
     [LibraryImport("user32", EntryPoint = "SetWindowsHookExW")]

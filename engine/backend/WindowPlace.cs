@@ -121,7 +121,7 @@ static unsafe partial class WindowPlace
                 int* sides = stackalloc int[4];
                 if (GetSetting(0x30, 0, sides, 0) != 0) return screen.Intersect(new(sides[0], sides[1], sides[2] - sides[0], sides[3] - sides[1]));
             }
-            else if (OperatingSystem.IsLinux() && MouseEvents.GetDisplay() is var display and not 0)
+            else if (XDisplay.OfWindow() is var display and not 0)
             {
                 nint* sides;
                 if (XDisplay.GetProperty(display, XDisplay.GetRoot(display), XDisplay.GetAtom(display, "_NET_WORKAREA", 0), 0, 4, 0, 6, out _, out _, out var count, out _, &sides) == 0 && count == 4)

@@ -22,7 +22,7 @@ static unsafe partial class XClipboard
     /// <summary>This program itself has just copied something, which the window library knows best.</summary>
     public static void Keep()
     {
-        if (OperatingSystem.IsLinux() && MouseEvents.GetDisplay() is var display and not 0) sOwn = GetOwner(display, GetName(display));
+        if (XDisplay.OfWindow() is var display and not 0) sOwn = GetOwner(display, GetName(display));
     }
 
     /// <summary>None where the window library can be asked.</summary>
@@ -110,21 +110,21 @@ static unsafe partial class XClipboard
         public nint Kind, Serial, Sent, Display, Window, Selection, Target, Property;
     }
 
-    [LibraryImport("libX11.so.6", EntryPoint = "XGetSelectionOwner")]
+    [LibraryImport(XDisplay.Library, EntryPoint = "XGetSelectionOwner")]
     private static partial nint GetOwner(nint display, nint selection);
 
-    [LibraryImport("libX11.so.6", EntryPoint = "XSetSelectionOwner")]
+    [LibraryImport(XDisplay.Library, EntryPoint = "XSetSelectionOwner")]
     internal static partial int SetOwner(nint display, nint selection, nint window, nint time);
 
-    [LibraryImport("libX11.so.6", EntryPoint = "XCreateSimpleWindow")]
+    [LibraryImport(XDisplay.Library, EntryPoint = "XCreateSimpleWindow")]
     private static partial nint MakeWindow(nint display, nint parent, int x, int y, uint width, uint height, uint border, nint borderColor, nint color);
 
-    [LibraryImport("libX11.so.6", EntryPoint = "XSelectInput")]
+    [LibraryImport(XDisplay.Library, EntryPoint = "XSelectInput")]
     private static partial int Listen(nint display, nint window, nint kinds);
 
-    [LibraryImport("libX11.so.6", EntryPoint = "XConvertSelection")]
+    [LibraryImport(XDisplay.Library, EntryPoint = "XConvertSelection")]
     private static partial int Request(nint display, nint selection, nint kind, nint place, nint window, nint time);
 
-    [LibraryImport("libX11.so.6", EntryPoint = "XCheckTypedWindowEvent")]
+    [LibraryImport(XDisplay.Library, EntryPoint = "XCheckTypedWindowEvent")]
     private static partial int Check(nint display, nint window, int kind, out Event e);
 }

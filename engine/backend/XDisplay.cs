@@ -5,7 +5,10 @@ namespace Engine.Backend;
 /// <summary>The system's window library on Linux, for what ours leaves out.</summary>
 static unsafe partial class XDisplay
 {
-    const string cLibrary = "libX11.so.6";
+    public const string Library = "libX11.so.6";
+
+    /// <summary>The window's own connection; 0 on other systems.</summary>
+    public static nint OfWindow() => OperatingSystem.IsLinux() ? GetCurrent() : 0;
 
     /// <summary>
     /// The library ends a program whose request was refused, such as a letter to another one that has just closed: from now on that is only said.
@@ -40,24 +43,27 @@ static unsafe partial class XDisplay
         return 0;
     }
 
-    [LibraryImport(cLibrary, EntryPoint = "XSetErrorHandler")]
+    [LibraryImport("libGL.so.1", EntryPoint = "glXGetCurrentDisplay")]
+    private static partial nint GetCurrent();
+
+    [LibraryImport(Library, EntryPoint = "XSetErrorHandler")]
     private static partial nint SetReader(delegate* unmanaged<nint, Refusal*, int> reader);
 
-    [LibraryImport(cLibrary, EntryPoint = "XSetIOErrorHandler")]
+    [LibraryImport(Library, EntryPoint = "XSetIOErrorHandler")]
     private static partial nint SetLastWord(delegate* unmanaged<nint, int> handler);
 
-    [LibraryImport(cLibrary, EntryPoint = "XOpenDisplay")]
+    [LibraryImport(Library, EntryPoint = "XOpenDisplay")]
     public static partial nint Open(nint name);
 
-    [LibraryImport(cLibrary, EntryPoint = "XDefaultRootWindow")]
+    [LibraryImport(Library, EntryPoint = "XDefaultRootWindow")]
     public static partial nint GetRoot(nint display);
 
-    [LibraryImport(cLibrary, EntryPoint = "XInternAtom", StringMarshalling = StringMarshalling.Utf8)]
+    [LibraryImport(Library, EntryPoint = "XInternAtom", StringMarshalling = StringMarshalling.Utf8)]
     public static partial nint GetAtom(nint display, string name, int onlyKnown);
 
-    [LibraryImport(cLibrary, EntryPoint = "XGetWindowProperty")]
+    [LibraryImport(Library, EntryPoint = "XGetWindowProperty")]
     public static partial int GetProperty(nint display, nint window, nint property, nint from, nint length, int delete, nint wanted, out nint kind, out int format, out nint count, out nint left, void* values);
 
-    [LibraryImport(cLibrary, EntryPoint = "XFree")]
+    [LibraryImport(Library, EntryPoint = "XFree")]
     public static partial int Delete(void* values);
 }

@@ -34,7 +34,7 @@ static partial class ScreenSaver
     [LibraryImport("kernel32")]
     private static partial uint SetThreadExecutionState(uint state);
 
-    [LibraryImport("libX11.so.6")]
+    [LibraryImport(Backend.XDisplay.Library)]
     private static partial int XFlush(nint display);
 
     [LibraryImport("libXss.so.1")]

@@ -40,6 +40,6 @@ public sealed partial class ClipboardTests
         Close(display);
     }
 
-    [LibraryImport("libX11.so.6", EntryPoint = "XCloseDisplay")]
+    [LibraryImport(XDisplay.Library, EntryPoint = "XCloseDisplay")]
     private static partial int Close(nint display);
 }

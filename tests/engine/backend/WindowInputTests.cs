@@ -63,7 +63,7 @@ public sealed unsafe partial class WindowInputTests
     [Fact]
     public void AKeyThatIsAlreadyUpAgainWasStruck()
     {
-        var code = CodeOf(MouseEvents.GetDisplay(), 0xFF1B);
+        var code = CodeOf(XDisplay.OfWindow(), 0xFF1B);
         Send(cKeyPress, code, 0, 0);
         Send(cKeyRelease, code, 0, 0);
         mDevice.Listen();
@@ -81,7 +81,7 @@ public sealed unsafe partial class WindowInputTests
 
     void Send(int kind, int which, int x, int y)
     {
-        var display = MouseEvents.GetDisplay();
+        var display = XDisplay.OfWindow();
         var root = XDisplay.GetRoot(display);
         var window = Find(display, root);
         Assert.NotEqual(0, window);
@@ -111,18 +111,18 @@ public sealed unsafe partial class WindowInputTests
         public int X, Y, RootX, RootY, State, Which, SameScreen;
     }
 
-    [LibraryImport("libX11.so.6", EntryPoint = "XFetchName")]
+    [LibraryImport(XDisplay.Library, EntryPoint = "XFetchName")]
     private static partial int GetName(nint display, nint window, byte** name);
 
-    [LibraryImport("libX11.so.6", EntryPoint = "XQueryTree")]
+    [LibraryImport(XDisplay.Library, EntryPoint = "XQueryTree")]
     private static partial int GetChildren(nint display, nint window, out nint root, out nint parent, nint** children, out int count);
 
-    [LibraryImport("libX11.so.6", EntryPoint = "XSendEvent")]
+    [LibraryImport(XDisplay.Library, EntryPoint = "XSendEvent")]
     private static partial int SendEvent(nint display, nint window, int spread, nint mask, ButtonEvent* e);
 
-    [LibraryImport("libX11.so.6", EntryPoint = "XSync")]
+    [LibraryImport(XDisplay.Library, EntryPoint = "XSync")]
     private static partial int Synchronize(nint display, int discard);
 
-    [LibraryImport("libX11.so.6", EntryPoint = "XKeysymToKeycode")]
+    [LibraryImport(XDisplay.Library, EntryPoint = "XKeysymToKeycode")]
     private static partial byte CodeOf(nint display, nint symbol);
 }

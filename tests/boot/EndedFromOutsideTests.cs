@@ -33,7 +33,10 @@ public class EndedFromOutsideTests
         (start.Environment["signal"], start.Environment["whom"]) = (signal, whom);
         using var run = Process.Start(start)!;
         run.WaitForExit();
-        Assert.Equal(last, File.ReadAllLines(Path.Combine(data, "log.txt"))[^last.Length..].Select(line => line[(line.IndexOf(' ') + 1)..]));
+        // What the game still does is told between them.
+        var told = File.ReadAllLines(Path.Combine(data, "log.txt")).Select(line => line[(line.IndexOf(' ') + 1)..]).ToList();
+        Assert.Equal(last, told.Where(last.Contains));
+        Assert.Equal(last[^1], told[^1]);
         Assert.Equal(code, run.ExitCode);
     }
 }

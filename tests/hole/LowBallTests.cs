@@ -35,6 +35,18 @@ public class LowBallTests
         Assert.True(picture[at] > picture[at + 2], $"the sky shows under the ground: {picture[at]}, {picture[at + 1]}, {picture[at + 2]}");
     }
 
+    [Theory, InlineData("512", -14.01f, 327.07f), InlineData("312", -32.68f, 332.64f), InlineData("411", -34.23f, 369.37f)]
+    public void TheLipBehindABunkerHidesNoBall(string map, float x, float z)
+    {
+        using var stage = new CameraStage(map);
+        stage.Aim(stage.On(x, z), stage.Cup, false);
+        for (var part = 0.02f; part < 1; part += 0.02f)
+        {
+            var way = Vector3.Lerp(stage.BallPosition + new Vector3(0, 0.04f, 0), stage.Eye, part);
+            Assert.True(way.Y > stage.Course.Height(way.X, way.Z), $"the ground hides it at {way}");
+        }
+    }
+
     static void LieAt(HoleStage stage, float x, float z)
     {
         var hole = stage.Hole;

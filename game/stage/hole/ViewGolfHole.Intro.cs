@@ -66,10 +66,11 @@ public partial class ViewGolfHole
     }
 
     /// <summary>Tries the shot at the turn's target; of full shots the line is drawn later.</summary>
-    /// <returns>Where it is aimed at, which the camera learns too.</returns>
+    /// <returns>Where the marker stands: before the target if a bank stops the ball. The camera learns the target.</returns>
     Vector3 DrawLine(bool pPuttingLine)
     {
         var aim = mTargetInfo!.aSimulationTargetPos;
+        vStageCamControl.SetTargetPos(vBall!, aim);
         if (aPuttingShot)
         {
             mDragInfo.Init(aim, aim, default, default, 1000);
@@ -80,7 +81,6 @@ public partial class ViewGolfHole
             SimulationGuide(aim, false);
             aim = aSplineInfo?.aAimPoint ?? aim;
         }
-        vStageCamControl.SetTargetPos(vBall!, aim);
         return aim;
     }
 

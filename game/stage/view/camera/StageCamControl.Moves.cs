@@ -18,6 +18,7 @@ public partial class StageCamControl
 
     /// <summary>Metres up for each metre back that are a wall, and how close before a ball there the picture begins.</summary>
     const float cWall = 1.2f, cAtBall = 0.12f;
+    const float cBallTop = 0.03f;
 
     Vector3 preMoveRootPos, aimRot;
     Quaternion preMoveRootAngle, preYawAngle, prePitchRotAngle, preMasterRoorAngle;
@@ -192,6 +193,8 @@ public partial class StageCamControl
             local = local with { Y = height, Z = -away };
             mBeforeBall = local.Length() - cAtBall;
         }
+        // The lip of a bunker behind the ball may hide it.
+        else if (aims) local.Y += FindRise(Node.Position with { Y = Node.Position.Y + cBallTop - cSeenBall }, Node.Position + Vector3.Transform(local, rig));
         if (aims) mCloser = whole - away;
         mAimField = Wider(controlSetup.fovAim / 2) * 2;
         var past = Wider(cPastBall);

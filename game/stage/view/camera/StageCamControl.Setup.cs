@@ -5,6 +5,8 @@ public partial class StageCamControl
 {
     const int cFitSteps = 401, cBankSamples = 8;
     const float cHighest = 50, cAbove = 100, cPuttGuide = 0.09f, cFlagInSight = 0.35f, cBeforeBall = 1, cOutOfCliff = 2;
+    /// <summary>The part of the way to the target before which a path counts as stopped.</summary>
+    const float cStopped = 0.5f;
 
     Vector3 camInitPosOrigin;
     Quaternion camInitRotOrigin, camInitFitchOrigin, camInitYawOrigin;
@@ -15,8 +17,13 @@ public partial class StageCamControl
     public float initAltitude { get; private set; }
 
     Vector3 StartPosition => aBallPos ? aBallPos.Position : BallPosition;
-    /// <summary>Where the aim marker stands; before there is one, where the shot shall land.</summary>
+    /// <summary>Where the aim marker stands; before there is one, the turn's target.</summary>
     Vector3 MarkerPosition => viewGolfHole && viewGolfHole.vUIStageAimMarker && viewGolfHole.vUIStageAimMarker.moveRoot is { } marker && marker ? marker.Position : aFirstHitPos;
+
+    /// <summary>What the sky view shows together with the ball. A path that ends at a bank close by has its marker there, and one would see nothing but that bank.</summary>
+    Vector3 ShownAim => Away(MarkerPosition) < cStopped * Away(aFirstHitPos) ? aFirstHitPos : MarkerPosition;
+
+    float Away(Vector3 place) => ((place - StartPosition) with { Y = 0 }).Length();
 
     public void InitCamPos(CamState pState)
     {
@@ -93,7 +100,7 @@ public partial class StageCamControl
     void CalcCamInitPos(CamState pState)
     {
         var putting = pState == CamState.PuttingCam;
-        var far = Math.Clamp((((putting ? FlagPosition : MarkerPosition) - StartPosition) with { Y = 0 }).Length(), 2.5f, 999);
+        var far = Math.Clamp(Away(putting ? FlagPosition : ShownAim), 2.5f, 999);
         camYawRoot.LocalAngles = new(0, putting ? -16 : -10, 0);
         camPitchRoot.LocalAngles = new(putting ? 36 : 34, 0, 0);
         camMoveRoot.LocalPosition = (putting ? new Vector3(0.465f, 1.2f, -0.91f) : new(0.3f, 1, -0.8f)) * far;
@@ -104,7 +111,7 @@ public partial class StageCamControl
     {
         if (uiCam && camRefPosRUp && camRefPosLDown)
         {
-            Vector3 ball = StartPosition, aim = MarkerPosition, low = uiCam.ToScreen(camRefPosLDown.Position);
+            Vector3 ball = StartPosition, aim = ShownAim, low = uiCam.ToScreen(camRefPosLDown.Position);
             var apart = MathF.Abs(uiCam.ToScreen(camRefPosRUp.Position).Y - low.Y);
             // Short shots are seen from close by, where a full step would jump over the marks.
             var step = Math.Min(0.3f, 0.003f * Vector3.Distance(ball, aim));

@@ -112,6 +112,7 @@ public sealed partial class CourseView : Component
         (mMeshes, mBuilding, mCourse) = (null, null, null);
         foreach (var texture in mTextures) Destroy(texture);
         DropBlades();
+        Destroy(mCut);
     }
 
     void DrawFor(Camera camera)
@@ -119,6 +120,7 @@ public sealed partial class CourseView : Component
         if (mMeshes is not { } meshes || (camera.Layers & (StageLayers.OnGround | StageLayers.OnProps)) == 0) return;
         var eye = camera.Node.Position;
         DrawGround(meshes, camera);
+        DrawCut(camera);
         foreach (var chunk in meshes.Props)
             if ((chunk.Distance(eye) < meshes.NearTrees ? chunk.Near : chunk.Far) is { } mesh) Draw.Mesh(mesh, mProps, Matrix4x4.Identity, StageLayers.Props, camera);
         if (meshes.Water is { } water) Draw.Mesh(water, mWater, Matrix4x4.Identity, StageLayers.Ground, camera);

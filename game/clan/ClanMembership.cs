@@ -66,7 +66,6 @@ public static class ClanMembership
     public static void Enter(ClanInfoData clan, string how)
     {
         Change();
-        GameUserData.main.aGolfClanPointPref.SetClanPointInfo(clan.aClanID, 0);
         FrontPopupMgr.ShowClanCreateSuccessPopup(clan, $"{how}_Congratulation", $"{how}_Msg");
     }
 

@@ -89,7 +89,11 @@ public partial class MenuClan : MainPage
             UIPopupComm.MessageBox("", "Clan_Member_Secession_Desc_5");
             return;
         }
-        if (Enter(vCreate.Node)) vCreate.Init(clan => ClanMembership.Enter(new(clan), "Clan_Create"));
+        if (Enter(vCreate.Node)) vCreate.Init(clan =>
+        {
+            GameUserData.main.aGolfClanPointPref.SetClanPointInfo(clan.aID, 0);
+            ClanMembership.Enter(new(clan), "Clan_Create");
+        });
     }
 
     bool Enter(Node screen) => screen.Active = screen.Active || EnterSub(CloseSub);

@@ -31,6 +31,21 @@ public sealed class FriendTests : UiFixture
         Assert.Equal((code, Words.Of(text)), (reply.aCode, UIPopupComm.aOpenBox?.vText!.Value));
     }
 
+    /// <summary>What he earned there before he left still counts, but it isn't new.</summary>
+    [Fact]
+    public void WhoComesBackToHisClanHasSeenHisPoints()
+    {
+        const long mine = 9;
+        var seen = GameUserData.main.aGolfClanPointPref;
+        seen.SetClanPointInfo(mine, 50);
+        mServer.Answer = (_, _) => (200, $$$"""{"errcode":0,"join_clan":{"id":{{{mine}}},"name":"The Divots"}}""");
+        var isIn = false;
+        var card = Make<ClanProfilePopup>("Prefab/NewPopup/N_Popup_Clan_Profile");
+        card.Run(ClanMembership.Join(card, new(new Clan { aID = mine }), () => isIn = true));
+        Until(() => isIn);
+        Assert.Equal((mine, 50), (seen.aPrefClanId, seen.aPrefMyClanPoint));
+    }
+
     /// <summary>The captain hands over and leaves while the new one has the clan's card open.</summary>
     [Fact]
     public void TheOpenCardOfTheOwnClanKnowsWhoLeadsIt()

@@ -77,4 +77,14 @@ public sealed class AttemptPanelTests : UiFixture
         Assert.Equal(AttemptStartPanel.EEVENT_STATE.E_NEED_SHOT_CNT, mPanel.aEventState);
         Assert.NotNull(Sight.Reach(mPanel.Node.AllBelow<BaseButton>(true).Find(button => button.Node.Name == "Clubs")!.Node));
     }
+
+    /// <summary>Also before his first drive, when this device remembers nothing yet.</summary>
+    [Fact]
+    public void TheBestDriveIsThatOfTheLeader()
+    {
+        GameUserData.main.SetLDInfo(new(), [new() { aGSN = -5, aRank = 1, aScore = 342_740 }, new() { aGSN = GameUserData.main.aGSN, aRank = 2, aScore = 301_400 }]);
+        var info = mPanel.aTour.aLongDriverInfo!;
+        info.SetBestScore(0);
+        Assert.Equal((301_400, 342_740), (info.GetMyScore(), info.GetBestScore()));
+    }
 }

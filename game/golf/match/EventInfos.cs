@@ -39,7 +39,7 @@ public sealed class LongDriverInfo : AttemptInfo
 
     /// <summary>Thousandths of a yard, like the other scores.</summary>
     public int GetMyScore() => Or(Pref.GetMyScore(), GameUserData.main.GetLongDriverScore(GameUserData.main.aGSN));
-    public int GetBestScore() => Or(Pref.GetBestScore(), GameUserData.main.GetLongDriverScore(GameUserData.main.aGSN));
+    public int GetBestScore() => Or(Pref.GetBestScore(), GameUserData.main.GetLongDriverBestScore());
     public int GetMyRank() => Or(Pref.GetMyRank(), GameUserData.main.GetLongDriverRank(GameUserData.main.aGSN));
     public int GetTargetRank() => Or(Pref.GetTargetRank(), GameUserData.main.GetTargetLDRanker(GameUserData.main.aGSN)?.aRank ?? 0);
     public int GetTargetScore() => Or(Pref.GetTargetScore(), GameUserData.main.GetTargetLDRanker(GameUserData.main.aGSN)?.aScore ?? 0);

@@ -14,7 +14,13 @@ public sealed class OnlineMatchTests : IDisposable
         public int Count(string what) => Sent.Count(s => s == what);
 
         public void SendReady() => Sent.Add("ready");
-        public void SendPlayEvent(PlayEventData pEvent) => Sent.Add(pEvent.aEventType.ToString());
+        public float Pulled;
+        public void SendPlayEvent(PlayEventData pEvent)
+        {
+            Sent.Add(pEvent.aEventType.ToString());
+            if (pEvent is PlayEventForceVector pull) Pulled = pull.aDegree;
+        }
+
         public void SendCamera(CamEventData pEvent) => Sent.Add(pEvent.aEventType.ToString());
         public void SendShotPlayEnd() => Sent.Add("shotplayend");
         public void SendGiveup() => Sent.Add("giveup");
@@ -252,5 +258,24 @@ public sealed class OnlineMatchTests : IDisposable
         for (var i = 0; i < 20; i++, Loop.Step(0.05f)) Aim();
         Aim(true);
         Assert.Equal(sent + 1, mRoom.Count("AIM"));
+    }
+
+    /// <summary>A quick pull that is then held: the other golfer sees where it ended, but nothing of one that was let go.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void APullThatRestsIsSeenWhereItRests(bool isLetGo)
+    {
+        TurnStart(0);
+        Play(1);
+        var hole = mTour.GetControlGolfHole()!;
+        for (var degree = 1; degree <= 3; degree++, Loop.Step(0.02f))
+        {
+            ForceVectorMsg pull = new();
+            pull.SetAimData(degree);
+            hole.AddBehaviour(GolfBehaviour.GetInstance(pull, 0));
+        }
+        Assert.Equal((1, 1), (mRoom.Count("FORCEVECTOR"), mRoom.Pulled));
+        if (isLetGo) hole.AddBehaviour(GolfBehaviour.GetInstance(new BallDragMsg(), 0));
+        Play(1);
+        Assert.Equal(isLetGo ? (1, 1) : (2, 3), (mRoom.Count("FORCEVECTOR"), mRoom.Pulled));
     }
 }

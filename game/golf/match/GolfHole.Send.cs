@@ -10,6 +10,8 @@ public sealed partial class GolfHole
     double mClock, mShotSent;
     PlayEventShot? mShot;
     PlayEventData? mBagChange, mBallChange;
+    /// <summary>Came too soon after the last one. Should the ball be held there, the other golfer hears of it later.</summary>
+    ForceVectorMsg? mLatePull;
 
     public GolfRecordData aRecord { get; private set; } = new();
     /// <summary>Seconds between two messages of one type.</summary>
@@ -57,6 +59,7 @@ public sealed partial class GolfHole
     void Send(IGameRoom pRoom, IGolfMessage pMessage)
     {
         var crowded = pRoom.SendQueueCount > cMaxWaiting;
+        if (pMessage is ForceVectorMsg or BallDragMsg) mLatePull = null;
         switch (pMessage)
         {
             case BallDragMsg { aCanShot: true, aSplineInfo: not null }:
@@ -64,7 +67,10 @@ public sealed partial class GolfHole
                 mShot.aStroke = aTurnCount;
                 mShotSent = double.NegativeInfinity;
                 return;
-            case ForceVectorMsg { aEndDrag: false } or AimMarkerMsg { aEndDrag: false } when crowded || !IsDue(pMessage, aSocketWaitWeight):
+            case ForceVectorMsg { aEndDrag: false } pull when crowded || !IsDue(pull, aSocketWaitWeight):
+                mLatePull = pull;
+                return;
+            case AimMarkerMsg { aEndDrag: false } when crowded || !IsDue(pMessage, aSocketWaitWeight):
             case CamSyncMsg when crowded:
             case CamSyncMsg { aEndDrag: false } when !IsDue(pMessage, aSocketWaitWeight):
             case BallSpinMsg { aAlarmType: BallSpinMsg.EAlarmType.EUpdate } when crowded:
@@ -88,6 +94,7 @@ public sealed partial class GolfHole
     void SendKept(double pMilliseconds)
     {
         mClock += pMilliseconds;
+        if (mLatePull is { } pull && aGolfTour.aRoom is { } watched) Send(watched, pull);
         if (mShot == null || mClock - mShotSent < cRepeatShot || aGolfTour.aRoom is not { IsConnected: true, IsSpike: false } room) return;
         mShotSent = mClock;
         if (mBagChange != null) room.SendPlayEvent(mBagChange);
@@ -96,5 +103,5 @@ public sealed partial class GolfHole
     }
 
     /// <summary>The server has ended the turn.</summary>
-    public void DropKept() => (mShot, mBagChange, mBallChange) = (null, null, null);
+    public void DropKept() => (mShot, mBagChange, mBallChange, mLatePull) = (null, null, null, null);
 }

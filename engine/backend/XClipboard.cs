@@ -65,7 +65,7 @@ static unsafe partial class XClipboard
         return Wait(cAnswered);
     }
 
-    static string ReadOthers()
+    internal static string ReadOthers()
     {
         foreach (var (name, letters) in (ReadOnlySpan<(string, Encoding)>)[("UTF8_STRING", Encoding.UTF8), ("STRING", Encoding.Latin1)])
         {

@@ -13,10 +13,11 @@ public sealed partial class ClipboardTests
     {
         if (!OperatingSystem.IsLinux()) return;
         const string text = "Grün 골프";
-        // Past the device, which therefore takes its own window for another program's.
-        Raylib_cs.Raylib.SetClipboardText(text);
+        // Its own window plays the other program.
+        mDevice.Clipboard = text;
+        Assert.Equal(text, mDevice.Clipboard);
         string? read = null;
-        Thread reader = new(() => read = XClipboard.Read());
+        Thread reader = new(() => read = XClipboard.ReadOthers());
         reader.Start();
         while (reader.IsAlive) mDevice.Listen();
         Assert.Equal(text, read);

@@ -21,6 +21,22 @@ public sealed class VersusPageTests : UiFixture
         Assert.Equal(0, page.Child("Sky")!.Get<Rect>()!.Position.Y);
     }
 
+    /// <summary>Who started the game in the middle of a match hasn't asked for his clan's members when he plays the next one.</summary>
+    [Fact]
+    public void TheOwnClanStandsThereBeforeItsMembersAreKnown()
+    {
+        LoadTables();
+        Preferences.KeepInMemory();
+        var user = GameUserData.main;
+        user.CreateDummyData();
+        user.RemoveClanInfo();
+        (user.aProfile!.aUserInfo!.aClanId, user.aProfile.aUserInfo.aClanName) = (3, "Early Birds");
+        var page = Make<NewGolfMatching>("modes/versus");
+        page.ShowSample(true);
+        Assert.True(page.vMatchUserUIs[0].vClanObj.Active);
+        Assert.Equal("Early Birds", page.vMatchUserUIs[0].vClanName.Value);
+    }
+
     [Fact]
     public void NobodyIsOfferedHisOwnFace()
     {

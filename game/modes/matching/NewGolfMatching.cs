@@ -29,18 +29,10 @@ public partial class NewGolfMatching : MatchingFlow
             vNickname.Value = user.aNickname ?? "";
             vUserSlot.Init(pUserProfile, false, false);
             if (vDivision) ShowDivision(vDivision, new LeagueId(user.aCurrentLeague).aDivision);
-            SetClan(user.aClanId != 0, user.aClanName, [.. user.aClanEmblemList]);
-        }
-
-        public void SetClanInfo(DetailClanUserProfileData? pClanUserProfile) =>
-            SetClan(pClanUserProfile?.aClanInfoData != null, pClanUserProfile?.aClanInfoData?.aClanName, pClanUserProfile?.aClanInfoData?.mArrEmblem ?? []);
-
-        void SetClan(bool pIsMember, string? pName, int[] pEmblem)
-        {
-            vClanObj.Active = pIsMember;
-            if (!pIsMember) return;
-            vClanName.Value = pName ?? "";
-            if (vClanEmblem) vClanEmblem.Init(pEmblem);
+            vClanObj.Active = user.aClanId != 0;
+            if (!vClanObj.Active) return;
+            vClanName.Value = user.aClanName ?? "";
+            if (vClanEmblem) vClanEmblem.Init([.. user.aClanEmblemList]);
         }
 
         static void ShowDivision(Image pImage, int pDivision)
@@ -119,8 +111,7 @@ public partial class NewGolfMatching : MatchingFlow
         vMapHolder.Active = vFlash.Active = vPrizeEvent.Active = false;
         var (mine, other) = (vMatchUserUIs[0], vMatchUserUIs[1]);
         mine.SetUserInfo(user.aProfile, false);
-        if (aHasClans) mine.SetClanInfo(user.aMyDetailClanUserProfile);
-        else mine.Init();
+        if (!aHasClans) mine.Init();
         other.SetUserInfo(null, pRematch);
         vState.Value = other.vNickname.Value;
         vRewardText.Reset();

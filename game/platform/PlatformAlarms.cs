@@ -3,12 +3,16 @@ namespace TeeSurge;
 /// <summary>Reminds the player while he looks elsewhere: by the desktop, or where that shows nothing by a line over the game. One that falls due at another time is dropped.</summary>
 public sealed class PlatformAlarms : Component
 {
+    const long cLate = 10_000;
+    const float cBriefly = 5;
+
     /// <summary>Those of this device. The game cancels many numbers that were never set, which must not touch the file.</summary>
     static Dictionary<int, PlatformState.Alarm>? sAlarms;
     static long sNext;
     static bool sIsChanged;
     static PlatformAlarms? sMain;
-    readonly List<(Task<bool> IsShown, string Text)> mNotices = [];
+    /// <summary>Late is what fell due while the computer slept: much may come at once then.</summary>
+    readonly List<(Task<bool> IsShown, string Text, bool IsLate)> mNotices = [];
     bool mFocused = true;
 
     static PlatformAlarms() => Loop.Resetting += () => (sAlarms, sNext, sIsChanged, sMain) = (null, 0, false, null);
@@ -65,21 +69,23 @@ public sealed class PlatformAlarms : Component
         foreach (var (id, alarm) in due)
         {
             Alarms.Remove(id);
-            if (!mFocused && TextsOf(alarm.Message) is ({ } text, var title)) mNotices.Add((DesktopNotice.Show(title ?? "", text), text));
+            if (mFocused || TextsOf(alarm.Message) is not ({ } text, var title) || mNotices.Any(n => n.Text == text)) continue;
+            mNotices.Add((DesktopNotice.Show(title ?? "", text), text, Now - alarm.Due > cLate));
         }
         if (due.Count > 0) Keep();
         else Plan();
     }
 
+    /// <summary>Late ones wait for each other, so that each can be read.</summary>
     void TellWhatWasNotShown()
     {
-        for (var i = mNotices.Count - 1; i >= 0; i--)
-        {
-            var (isShown, text) = mNotices[i];
-            if (!isShown.IsCompleted) continue;
-            mNotices.RemoveAt(i);
-            if (isShown is not { IsCompletedSuccessfully: true, Result: true }) AlertUI.ShowInlineNotice(text);
-        }
+        mNotices.RemoveAll(n => n.IsShown is { IsCompletedSuccessfully: true, Result: true });
+        var next = mNotices.FindIndex(n => n.IsShown.IsCompleted && !(n.IsLate && AlertUI.aIsShown));
+        if (next < 0) return;
+        var (_, text, isLate) = mNotices[next];
+        mNotices.RemoveAt(next);
+        if (isLate) AlertUI.ShowInlineNotice(text, cBriefly);
+        else AlertUI.ShowInlineNotice(text);
     }
 
     static (string? Text, string? Title) TextsOf(string pMessage)

@@ -174,4 +174,24 @@ public sealed class PlatformTests : UiFixture
         bridge.CancelAllAlarm();
         Assert.Empty(PlatformState.Read().This.Alarms);
     }
+
+    [Fact]
+    public void WhatFellDueDuringASleepIsToldOnceAndBriefly()
+    {
+        const int cAnHour = 3_600_000;
+        var bridge = QJPlugController.Instance;
+        DesktopNotice.IsOff = true;
+        Loop.Tell(Hook.Focused, false);
+        bridge.RegisterAlarm(1, -3 * cAnHour, """{"content":"A free drive"}""");
+        bridge.RegisterAlarm(2, -2 * cAnHour, """{"content":"A bag"}""");
+        bridge.RegisterAlarm(3, -1 * cAnHour, """{"content":"A free drive"}""");
+        List<string> told = [];
+        for (var i = 0; i < 30; i++)
+        {
+            Frames(1, 0.5f);
+            if (Node.FindAny<AlertUI>() is { } line && line.vInlineNoticeMsg.Value != told.LastOrDefault()) told.Add(line.vInlineNoticeMsg.Value);
+        }
+        Assert.Equal(["A free drive", "A bag"], told);
+        Assert.False(AlertUI.aIsShown);
+    }
 }

@@ -35,7 +35,7 @@ public class LowBallTests
         Assert.True(picture[at] > picture[at + 2], $"the sky shows under the ground: {picture[at]}, {picture[at + 1]}, {picture[at + 2]}");
     }
 
-    [Theory, InlineData("512", -14.01f, 327.07f), InlineData("312", -32.68f, 332.64f), InlineData("411", -34.23f, 369.37f)]
+    [Theory, InlineData("512", -14.01f, 327.07f), InlineData("512", 26.98f, 335.7f), InlineData("312", -32.68f, 332.64f), InlineData("411", -34.23f, 369.37f)]
     public void TheLipBehindABunkerHidesNoBall(string map, float x, float z)
     {
         using var stage = new CameraStage(map);

@@ -18,7 +18,8 @@ public partial class StageCamControl
 
     /// <summary>Metres up for each metre back that are a wall, and how close before a ball there the picture begins.</summary>
     const float cWall = 1.2f, cAtBall = 0.12f;
-    const float cBallTop = 0.03f;
+    /// <summary>Metres above the ball's middle that must be seen, and by how much the view rises for that at most.</summary>
+    const float cBallTop = 0.03f, cMostForBall = 3;
 
     Vector3 preMoveRootPos, aimRot;
     Quaternion preMoveRootAngle, preYawAngle, prePitchRotAngle, preMasterRoorAngle;
@@ -193,8 +194,9 @@ public partial class StageCamControl
             local = local with { Y = height, Z = -away };
             mBeforeBall = local.Length() - cAtBall;
         }
-        // The lip of a bunker behind the ball may hide it.
-        else if (aims) local.Y += FindRise(Node.Position with { Y = Node.Position.Y + cBallTop - cSeenBall }, Node.Position + Vector3.Transform(local, rig));
+        // The lip of a bunker behind the ball may hide it. One step more than its top needs shows the whole ball.
+        else if (aims && FindRise(Node.Position with { Y = Node.Position.Y + cBallTop - cSeenBall }, Node.Position + Vector3.Transform(local, rig), cMostForBall) is > 0 and var rise)
+            local.Y += rise + cRiseStep;
         if (aims) mCloser = whole - away;
         mAimField = Wider(controlSetup.fovAim / 2) * 2;
         var past = Wider(cPastBall);
@@ -226,9 +228,9 @@ public partial class StageCamControl
     }
 
     /// <summary>By how much a view must rise to see something over a bank; not at all where that doesn't help.</summary>
-    float FindRise(Vector3 what, Vector3 eye)
+    float FindRise(Vector3 what, Vector3 eye, float most = cMostRise)
     {
-        for (var rise = 0f; rise <= cMostRise; rise += cRiseStep)
+        for (var rise = 0f; rise <= most; rise += cRiseStep)
             if (!IsGroundBetween(what, eye with { Y = eye.Y + rise })) return rise;
         return 0;
     }

@@ -13,7 +13,7 @@ public sealed class ServerTables
     public EventCalendar Calendar { get; }
     /// <summary>Those that are sent, without dates. Read once: while a server runs a newer game may be built.</summary>
     readonly List<(GolfServerSpecPref.SpecType Type, string Key, string Text)> undated;
-    /// <summary>For this time the events were dated.</summary>
+    /// <summary>Between these two moments the events keep the dates that they have now.</summary>
     DateTime from, until;
 
     public ServerTables(ServerSettings settings)

@@ -30,7 +30,7 @@ public sealed class ServerTime(TimeSpan shift) : IDisposable
     long seen = Stopwatch.GetTimestamp();
     TimeSpan awake;
     Timer? timer;
-    /// <summary>Of the time awake.</summary>
+    /// <summary>How far the server's time is ahead of the time awake, after games have told it.</summary>
     TimeSpan ahead;
     TimeSpan? told;
     /// <summary>When the server started, by what the clock showed as its time began to be told.</summary>

@@ -77,6 +77,8 @@ public sealed class World : IDisposable
         {
             // The last of a crowd has gone. Now there is little to do, and the collector wouldn't look for days.
             forgotten = 0;
+            // Of itself it also keeps the room of what it has collected.
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, true, true);
             Host.TidyMemory();
         }
         Tidy();

@@ -60,7 +60,7 @@ void main()
     if (place.z < 0.5) color *= texture(_MainTex, place.xy, -0.6); // small copies stay crisp
 #endif
 #ifndef ONLY_PICTURES
-    if (place.z == 1.0) color.a *= cover(place.xy, place.w);
+    if (place.z > 0.5 && place.z < 1.5) color.a *= cover(place.xy, place.w); // between corners that agree a card may still round
 #endif
 #if !defined(ONLY_GLYPHS) && !defined(ONLY_PICTURES)
     if (canvasMaskGain > 0.0)

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace TeeSurge;
 
@@ -8,7 +9,7 @@ namespace TeeSurge;
 /// mark, a carriage return and a line feed after every line, no blank lines, and quotes only where a comma
 /// or a quote needs them.
 /// </summary>
-public static class TableText
+public static partial class TableText
 {
     public readonly record struct Error(int Line, string Text);
 
@@ -31,11 +32,23 @@ public static class TableText
             }
             if (columns == null) columns = ReadHeader(cells, pRowType, number, pErrors);
             else CheckCells(cells, columns, number, pRowType == typeof(EventServerData), pErrors);
+            if (pRowType == null) cells = cells.ConvertAll(cell => FillFigures(cell, number, pErrors));
             output.AppendJoin(',', cells.Select(Quote)).Append("\r\n");
         }
         if (columns == null) pErrors.Add(new(1, "no header"));
         return output.ToString();
     }
+
+    [GeneratedRegex(@"\{(\w+)\.(\w+)\}")]
+    private static partial Regex Figure();
+
+    /// <summary>A text names a figure of the rules, "{ClanRules.cHoles}", so that all languages and the server have the same.</summary>
+    static string FillFigures(string pCell, int pLine, ICollection<Error> pErrors) => Figure().Replace(pCell, mark =>
+    {
+        if (typeof(TableText).Assembly.GetType($"{nameof(TeeSurge)}.{mark.Groups[1]}")?.GetField(mark.Groups[2].Value) is { IsLiteral: true } figure) return $"{figure.GetRawConstantValue()}";
+        pErrors.Add(new(pLine, $"there is no figure {mark}"));
+        return mark.Value;
+    });
 
     static Column[] ReadHeader(List<string> pCells, Type? pRowType, int pLine, ICollection<Error> pErrors)
     {

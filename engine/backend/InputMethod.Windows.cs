@@ -7,7 +7,7 @@ static unsafe partial class InputMethod
 {
     const uint cSyllable = 0x15, cCompletes = 1, cAtPoint = 2;
 
-    /// <summary>There the window library does all but this.</summary>
+    /// <summary>On Windows the window library passes on what is typed; it doesn't say where the field is, or that the typing there has ended.</summary>
     static void TellWindows(Vector2? place)
     {
         var window = GetActiveWindow();

@@ -154,13 +154,18 @@ public static partial class Host
         return script is { Failed: true } ? 1 : 0;
     }
 
-    /// <summary>A second time it ends at once, whatever holds it up.</summary>
+    /// <summary>Who asks again later ends it at once, whatever holds it up. A terminal that closes asks twice in the same moment: by its shell, and as that one ends.</summary>
     static PosixSignalRegistration EndWith(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
     {
         Log.Info($"The system ends the game: {signal}");
-        context.Cancel = !Loop.Quitting;
+        if (!Loop.Quitting) sAsked = Stopwatch.GetTimestamp();
+        context.Cancel = Stopwatch.GetElapsedTime(sAsked) < sSameMoment;
         Quit();
     });
+
+    static readonly TimeSpan sSameMoment = TimeSpan.FromSeconds(2);
+    /// <summary>When the system first did; 0 while a closed window ends the game.</summary>
+    static long sAsked;
 
     /// <summary>Begins to read all textures whose names begin so, before anything shows them.</summary>
     static void Read(string[] starts)

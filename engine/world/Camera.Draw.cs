@@ -75,7 +75,7 @@ public sealed partial class Camera
     void Look(int frameWidth, int frameHeight)
     {
         var view = mQueue.View;
-        var scale = Finishing.Scale;
+        var scale = Finishing.Scale(frameHeight);
         view.Width = Math.Max(1, (int)(frameWidth * View.Width * scale + 0.5f));
         view.Height = Math.Max(1, (int)(frameHeight * View.Height * scale + 0.5f));
         view.Look(FromWorld * Projection, Node.Position, Orthographic);

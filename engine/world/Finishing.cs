@@ -7,12 +7,15 @@ static class Finishing
 {
     static readonly Material sMaterial = new("finish");
 
+    /// <summary>On finer screens nobody sees more, and a small card would draw four times as much.</summary>
+    const float cMostRows = 1620;
+
     /// <summary>The size of a camera's picture, seen from where it goes.</summary>
-    public static float Scale => Host.Quality switch
+    public static float Scale(int rows) => Host.Quality switch
     {
         0 => 0.5f,
         1 => 1,
-        _ => Display.Graphics is { Software: false } ? 1.5f : 1,
+        _ => Display.Graphics is { Software: false } ? Math.Clamp(cMostRows / rows, 1, 1.5f) : 1,
     };
 
     /// <param name="with">In place of the usual way; its shader takes the same values.</param>

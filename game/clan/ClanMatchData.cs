@@ -5,8 +5,6 @@ namespace TeeSurge;
 /// <summary>The last reply about the clan battle. All its screens read it here.</summary>
 public partial class ClanMatchData
 {
-    public const int cHoles = 18;
-
     public static ClanMatchData main { get; private set; } = new();
     static ClanMatchData() => Loop.Resetting += () => main = new();
 
@@ -18,7 +16,7 @@ public partial class ClanMatchData
         LocalNotificationMgr.instance._SetClanRoundStartNoti();
     }
 
-    public bool aIsAllOpenScore => aClanBattleMainInfo?.vScoreOpenHoles is { Count: cHoles };
+    public bool aIsAllOpenScore => aClanBattleMainInfo?.vScoreOpenHoles is { Count: ClanRules.cHoles };
 
     public ClanBattleRound? GetMyClanBattleRound(int round) => Known(aClanBattleMainInfo?.vRoundInfos, nameof(GetMyClanBattleRound))?.Find(info => info.aRound == round);
     public ClanBattleRound? GetOtherClanBattleRound(int round) => Known(aClanBattleMainInfo?.vTargetRoundInfos, nameof(GetOtherClanBattleRound))?.Find(info => info.aRound == round);

@@ -99,7 +99,7 @@ public static class ClanMembership
             auth => Words.Of($"Clan_Member_Position_{PositionOf(auth)}"), auth => ClanMemberListItem.PositionIcon((eClanUserAuth)auth), auth =>
             {
                 if (FrontPopupMgr.ShowClanCommPopup() is not { } question || !question) return;
-                question.SetChangePosition(Words.Of($"Clan_Member_Appointment_Position{PositionOf(auth)}_Confirm"));
+                question.SetChangePosition(Words.Of($"Clan_Member_Appointment_Position{PositionOf(auth)}_Confirm"), ClanMemberListItem.PositionIcon((eClanUserAuth)auth));
                 question.Init(ClanCommPopup.ePopupKind.PositionChange, () => question.Run(Decide(question, (server, clan) => server.RequestChangeClanUserAuth(clan, gsn, auth), done)));
             }, true);
 

@@ -52,6 +52,7 @@ public sealed class MenuCommunity : PlayListPage
             if (ask.aReply is { } reply) TakeFirst(reply);
             return ask.aReply != null;
         });
+        ask.Dispose();
         yield return AwaitFirst(() => HttpClient.main?.RequestCommunityRecommends(0), TakeFirst);
     }
 
@@ -60,7 +61,7 @@ public sealed class MenuCommunity : PlayListPage
         if (vCommunityPlay[PlayType.Recommend].Count == 0) AppendRecommendPacket(pReply);
     }
 
-    /// <summary>On a new server the first golfers are still on the course.</summary>
+    /// <summary>On a new server the first golfers are still on the course. Who doesn't want to wait for them goes on.</summary>
     IEnumerator AwaitFirst<T>(Func<T?> pAsk, Action<T> pTake) where T : HttpPacket
     {
         var (tab, look) = (aTab, ++mLook);
@@ -77,6 +78,7 @@ public sealed class MenuCommunity : PlayListPage
 
     public void HideCommunity()
     {
+        mLook++;
         Appear(false);
         ImageDownloader.instance.ClearSpriteCache();
     }
@@ -99,6 +101,7 @@ public sealed class MenuCommunity : PlayListPage
             TakeChamps(reply);
             return true;
         });
+        ask.Dispose();
         yield return AwaitFirst(() => HttpClient.main?.RequestCommunityChampionshipBest(Division, null), TakeChamps);
     }
 

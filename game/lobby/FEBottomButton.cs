@@ -13,6 +13,9 @@ public partial class FEBottomButton : Component
 
     const float cSamePlace = 0.01f;
 
+    /// <summary>For a guide's window over a page's button: from the side the tile of the shown page reaches into it.</summary>
+    public static readonly Vector2 sGuideMargin = new(-16, 14);
+
     public static FEBottomButton? sMain;
     static FEBottomButton() => Loop.Resetting += () => sMain = null;
 

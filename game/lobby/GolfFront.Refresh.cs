@@ -103,21 +103,24 @@ public partial class GolfFront
     /// <summary>The computer slept. Another day has gifts, events and results of its own, which a start brings.</summary>
     protected override void WhenPaused(bool paused)
     {
-        if (!paused && mGolfFrontStarted && !IsToday(mToldAt) && mNewDay is not { Ended: false }) mNewDay = Run(StartDay());
+        if (!paused && !IsToday(mToldAt) && mNewDay is not { Ended: false }) mNewDay = Run(StartDay());
     }
 
     /// <summary>By the golfer's calendar and by the server's, which the events keep to.</summary>
     static bool IsToday(DateTime pTime) => pTime.Date == TimeUtil.ServerUtcNow.Date && GameUserData.IsTodayForPlayer(pTime);
 
-    static bool IsIdle => MenuPlay.IsHere && MatchingFlow.aCurrent == null && !UIPopupComm.aOpenBox && !TutorialHooks.IsAny && !GameLock.GetInstance().aIsLock;
+    /// <summary>Nothing is open or under way. A guide comes only once, and would be lost.</summary>
+    static bool IsIdle => mGolfFrontStarted && MenuPlay.IsHere && MatchingFlow.aCurrent == null && !UIPopupComm.aOpenBox && !PlayerProfilePopupMgr.aIsPopup
+        && !TutorialHooks.IsAny && !GuideMask.aIsOpen && !GameLock.GetInstance().aIsLock;
 
     /// <summary>Once nobody is in the middle of something and the server can be reached again, which may take a moment. A match brings the day's news, too.</summary>
-    static IEnumerator StartDay()
+    IEnumerator StartDay()
     {
         do
         {
             while (!IsIdle) yield return null;
-            if (HttpClient.main is not { } server) yield break;
+            // The lobby was still being opened, and has the day's news already.
+            if (IsToday(mToldAt) || HttpClient.main is not { } server) yield break;
             var user = server.RequestUserInfo(GameUserData.main.aLoginId, null);
             yield return user;
             if (user.aCode != ERRCODE.NONE) yield break;

@@ -2,8 +2,6 @@ namespace TeeSurge;
 
 public sealed partial class GameUserData
 {
-    public const int cPinsForReward = 8;
-
     public GolfBox? aGolfBox { get; private set; }
     /// <summary>One bit for each slot that was filled since the boxes were last shown.</summary>
     public int aTempGetBoxSlot { get; private set; }
@@ -21,21 +19,21 @@ public sealed partial class GameUserData
     public void AddTempGetBoxSlot(int pMask) => aTempGetBoxSlot |= pMask;
     public void ResetTempGetBoxSlot() => aTempGetBoxSlot = 0;
 
-    /// <summary>Free boxes that wait, at most two.</summary>
+    /// <summary>Free boxes that wait.</summary>
     /// <param name="pMargin">Seconds around the first one's time that count as reached.</param>
     public int GetFreeBoxCount(double pMargin = 0)
     {
         if (aGolfBox == null) return 0;
         double interval = BoxSettingSpecTable.get.GetValue("FreeBoxTime"), passed = (TimeUtil.ServerUtcNow - aGolfBox.aFreeStartBoxTime).TotalSeconds;
-        if (passed >= 2 * interval) return 2;
-        return passed >= interval || pMargin > 0 && Math.Abs(interval - passed) <= pMargin ? 1 : 0;
+        var count = (int)Math.Clamp(passed / interval, 0, BagRules.MostFree);
+        return count == 0 && pMargin > 0 && Math.Abs(interval - passed) <= pMargin ? 1 : count;
     }
 
     public TimeSpan GetFreeBoxRemainTime() => aGolfBox == null
         ? TimeSpan.Zero : aGolfBox.aFreeStartBoxTime.AddSeconds(BoxSettingSpecTable.get.GetValue("FreeBoxTime")) - TimeUtil.ServerUtcNow;
 
     public bool IsRewardPinBox() =>
-        aGolfBox?.aPinCount >= cPinsForReward && (TimeUtil.ServerUtcNow - aGolfBox.aPinStartBoxTime_1).TotalSeconds >= BoxSettingSpecTable.get.GetValue("PinBoxTime");
+        aGolfBox?.aPinCount >= BagRules.Pins && (TimeUtil.ServerUtcNow - aGolfBox.aPinStartBoxTime_1).TotalSeconds >= BoxSettingSpecTable.get.GetValue("PinBoxTime");
 
     /// <summary>The first box that is ready but not opened.</summary>
     public GolfBoxSpec? GetForgetBag()

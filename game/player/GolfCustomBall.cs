@@ -29,7 +29,7 @@ public class GolfCustomBall
     /// <summary>Also the name of its model.</summary>
     public string aBallImgName => aBallCode.ToString(CultureInfo.InvariantCulture);
     public bool aIsDefaultBall => aBallCode == cDefaultBall;
-    /// <summary>Of the usual one there is no end.</summary>
+    /// <summary>The usual ball never runs out.</summary>
     public bool aIsPlayable => aIsDefaultBall || aBallCount > 0;
     public bool aIsEventBall => aBallCode > cLastShopBall;
     public bool aIsCanBuy => aGolfBallSpec.aGetType == 1;

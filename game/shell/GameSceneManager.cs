@@ -47,6 +47,7 @@ public sealed class GameSceneManager
             case "Launch": RecvTransition("InitLoading", true); break;
             case "Lobby": RecvTransition("InitFront", true); break;
             case "Stage": RecvTransition("InitStage", true); break;
+            case "Preview" or "Screens": break; // a look at single screens, from which no state leads on
             default: Logger.LogError("GameSceneManager: InitState() = not found start scene: " + Scenes.Active); break;
         }
     }

@@ -46,7 +46,7 @@ public partial class TutorialManager
     void OnPullMoved(bool pFarEnough)
     {
         if (!IsPutting) Lead(pFarEnough ? eTutorialPhase.Shot03 : eTutorialPhase.Shot02, pFarEnough ? eTutorialPhase.WindShot03 : eTutorialPhase.WindShot02);
-        else if (IsStage && !_bPuttingEnd) TutorialPhase(Hole is { aSplineInfo.aHoleIn.aHoleIn: true } ? eTutorialPhase.Putting02 : eTutorialPhase.Putting01, null);
+        else if (IsStage && !_bPuttingEnd) TutorialPhase(pFarEnough && Hole is { aSplineInfo.aHoleIn.aHoleIn: true } ? eTutorialPhase.Putting02 : eTutorialPhase.Putting01, null);
     }
 
     void OnPullEnded(PullEnd pEnd)

@@ -40,7 +40,7 @@ public sealed class TutorialMask : Component
     void Open()
     {
         vText.Value = Words.Of("turorial_" + _tutorialPhase.ToString().ToLowerInvariant());
-        mStep = new() { vTarget = FindTarget(), vMargin = new(cMargin), vDelay = cPause, vPause = cPause, vHand = vHand, vToolTip = vToolTip };
+        mStep = new() { vTarget = FindTarget(), vMargin = _tutorialPhase == eTutorialPhase.ChangeClub01 ? FEBottomButton.sGuideMargin : new(cMargin), vDelay = cPause, vPause = cPause, vHand = vHand, vToolTip = vToolTip };
         mOpening = Run(vMask.Open(mStep));
     }
 

@@ -102,7 +102,7 @@ public sealed class Results : Area
                 aTrophyQuests = player.TrophyQuests, aLeague = report.League,
             },
             vAddTierPoint = report.Pass.aAddTierPoint, vAddBonusPoint = report.Pass.aAddBonusPoint, vAddEventPoint = report.Pass.aAddEventPoint, vAddHiddenPoint = report.Pass.aAddHiddenPoint,
-            vAddClanPoint = report.ClanPoints, vAddEventCoin = report is { Won: true, IsSolo: false } ? report.Coins - (tour?.aPrize ?? 0) : 0,
+            vAddClanPoint = report.ClanPoints, vAddEventCoin = room.IsSolo || tour == null || !results[winner].aIsWin ? 0 : (room.Golfers[winner].Prize ?? golfer.Prize ?? tour.aPrize) - tour.aPrize,
         };
         // The shop compares the two golfers, so there are always two.
         for (var i = 0; i < 2; i++)

@@ -6,7 +6,7 @@ namespace TeeSurge.Server;
 public sealed class Rooms : Area
 {
     /// <summary>Seconds.</summary>
-    const double ReadyWithin = 90, WatchedAfterFirst = 10, WatchedAfterShot = 60, BackWithin = 30, RematchWithin = 60, TurnMargin = 3;
+    const double ReadyWithin = 90, WatchedAfterFirst = 10, WatchedAfterShot = 60, BackWithin = 30, RematchWithin = 60;
 
     /// <summary>What of a room lasts only as long as the server runs.</summary>
     sealed class Link(int golfers, Task<HoleCourse> course)
@@ -26,7 +26,7 @@ public sealed class Rooms : Area
 
     readonly Dictionary<string, Link> links = [];
 
-    double TurnTime => (World.Settings.TurnTime > 0 ? World.Settings.TurnTime : GameConfig.get.aTurnTimeOverSec) + TurnMargin;
+    double TurnTime => (World.Settings.TurnTime > 0 ? World.Settings.TurnTime : GameConfig.get.aTurnTimeOverSec) + Waits.cTurnMargin;
 
     public override void Register()
     {

@@ -13,17 +13,18 @@ public class EndedFromOutsideTests
         DISPLAY=:$(cat number) LP_NUM_THREADS=0 "$@" --data . --port 0 --size 270x480 --quality 0 &
         game=$!
         until grep -q "Loading State" log.txt; do sleep .1; done 2>/dev/null
-        kill -"$signal" "${!whom}"
+        for one in $signal; do kill -"$one" "${!whom}"; done
         wait $game
         code=$?
         kill $screen 2>/dev/null
         exit $code
         """;
 
-    /// <summary>A logout, a terminal that closes, and a display that is suddenly gone.</summary>
+    /// <summary>A logout, a terminal that closes, both in the same moment, and a display that is suddenly gone.</summary>
     [Theory]
     [InlineData("TERM", "game", 0, "The system ends the game: SIGTERM", "The game ends")]
     [InlineData("HUP", "game", 0, "The system ends the game: SIGHUP", "The game ends")]
+    [InlineData("STOP HUP TERM CONT", "game", 0, "The game ends")]
     [InlineData("TERM", "screen", 1, "error: The game ends: the display is gone, as after a logout")]
     public void TheLogTellsWhatEndedTheGame(string signal, string whom, int code, params string[] last)
     {

@@ -5,11 +5,10 @@ namespace TeeSurge.Tests;
 public sealed class ContentBuildTests : IDisposable
 {
     readonly DirectoryInfo root = Directory.CreateTempSubdirectory("content");
-    readonly BuildFolders folders;
+    BuildFolders folders => new(Path.Combine(root.FullName, "assets"), Path.Combine(root.FullName, "out"));
 
     public ContentBuildTests()
     {
-        folders = new(Path.Combine(root.FullName, "assets"), Path.Combine(root.FullName, "out"));
         Write("words/a.txt", "one");
         Write("words/b.txt", "two");
     }
@@ -53,6 +52,22 @@ public sealed class ContentBuildTests : IDisposable
         File.Delete(Path.Combine(folders.Output, "words/a.txt"));
         Assert.Equal(1, Build().Ran);
         Assert.Equal("ONE", Built("words/a.txt"));
+    }
+
+    [Fact]
+    public void A_moved_folder_has_its_results()
+    {
+        Build();
+        root.MoveTo(root.FullName + "-moved");
+        Assert.Equal(0, Build().Ran);
+    }
+
+    /// <summary>The builder finds it by the names of its folders. One that was renamed would be passed over without a word.</summary>
+    [Fact]
+    public void Tables_texts_and_holes_follow_the_code_that_shapes_them()
+    {
+        BuildFolders project = new(TestTables.Assets, folders.Output);
+        Assert.All([.. TableStep.Jobs(project), .. CoursesStep.Jobs(project).Where(job => job.Inputs.Any())], job => Assert.Contains(job.Inputs, file => file.EndsWith(".cs")));
     }
 
     [Fact]

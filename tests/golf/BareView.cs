@@ -132,7 +132,7 @@ sealed class BareView : Component, IMatchView
     public void UpdateSummary(int pGolfBagId, int pBallCode, int pGroundType) { }
     public void RecvRematch(bool pAgreed) { }
     public void RefuseRematch() { }
-    public void LeavingOther() { }
+    public void LeavingOther() => Seen.Add("leaves");
     public void FlushMsg() { }
     public void ResumeStage() { }
     public void NetworkAlert(bool pControl, bool pWarning) { }

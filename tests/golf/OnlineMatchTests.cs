@@ -191,6 +191,18 @@ public sealed class OnlineMatchTests : IDisposable
         Assert.Equal((true, 1, 0), (mView.Result != null, mRoom.Count("reconnect"), mView.Seen.Count(what => what.StartsWith("notice"))));
     }
 
+    /// <summary>The room lets nobody back in after the end, so a wish for a rematch would wait for ever.</summary>
+    [Fact]
+    public void WhoseLineBreaksAtTheResultIsAloneThere()
+    {
+        TurnStart(1);
+        Play(1);
+        mTour.OnRecvMsg(new MatchResultMsg { aRewardInfo = [] });
+        Play(1);
+        mTour.MissEnd();
+        Assert.Equal((0, 1), (mRoom.Count("cache"), mView.Seen.Count(what => what == "leaves")));
+    }
+
     [Fact]
     public void AShotWaitsForTheConnection()
     {

@@ -48,6 +48,33 @@ public class PadTests
         Assert.Empty(stage.Errors);
     }
 
+    /// <summary>A pull that is too short to count has no line yet, whatever the last one reached.</summary>
+    [Fact]
+    public void TheFlagStaysInTheCupUntilThePuttReachesIt()
+    {
+        using var stage = new HoleStage(111);
+        var (device, hole) = (stage.Touchable(), stage.Hole);
+        stage.Until(() => hole.aEnableShot, "the turn");
+        var turn = hole.aHoleSequence;
+        stage.EndTurn(ShotPictureTests.Find(hole.aCupPosition, 3, CourseTag.Greens));
+        stage.Until(() => hole.aEnableShot && hole.aHoleSequence > turn, "the putt");
+        stage.ShowPad();
+        stage.Step(0.2f);
+        var ball = hole.vStageCamControl.mainCam.ToScreen(hole.GetBallPosition());
+        (device.At, device.Left) = (new(ball.X, ball.Y), true);
+        stage.Step(0.1f);
+        Assert.False(IsOut(80));
+        Assert.Contains(Enumerable.Range(10, 30), i => IsOut(i * 20));
+        Assert.False(IsOut(80));
+
+        bool IsOut(float down)
+        {
+            device.At = new(ball.X, ball.Y - down);
+            stage.Step(0.1f);
+            return hole.vStageFlag.vStageFlagAnim.GetBool("IsPickUp");
+        }
+    }
+
     /// <summary>Near the green the camera may leave little room below the ball. The number is read there, too, and the ball doesn't lie on it.</summary>
     [Theory, InlineData(112, 60, CourseTag.HeavyRough), InlineData(113, 20, CourseTag.Rough), InlineData(113, 20, CourseTag.Bunker), InlineData(112, 35, CourseTag.Bunker)]
     public void TheForceIsReadNearTheGreen(int map, float far, CourseTag lie)

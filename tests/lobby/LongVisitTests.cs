@@ -42,4 +42,27 @@ public sealed class LongVisitTests : VisitFixture
         Assert.Equal(starts, !front);
         if (starts) Await(() => GolfFront.IsStarted() && MenuPlay.IsHere);
     }
+
+    /// <summary>The guide to the training comes only once.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheNewDayWaitsForAGuideAndForTheOpenProfile(bool isGuide)
+    {
+        EnterLobby();
+        var front = GolfFront.sMain!;
+        if (isGuide)
+        {
+            GameUserData.main.aUserTourDic[2] = 0;
+            Assert.True(TrainingTutorialManager.instance.CheckTutorialStart());
+        }
+        else PlayerProfilePopupMgr.ShowPlayerProfile(GameUserData.main.aProfile);
+        Pass(1);
+        Sleep(20 * 3600);
+        Loop.Tell(Hook.Paused, true);
+        Loop.Tell(Hook.Paused, false);
+        Pass(5);
+        Assert.True(front);
+        if (isGuide) Node.FindAny<UITrainingTutorial>()!.End();
+        else PlayerProfilePopupMgr.PopupClose();
+        Await(() => !front && GolfFront.IsStarted() && MenuPlay.IsHere);
+    }
 }

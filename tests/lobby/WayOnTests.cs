@@ -48,6 +48,22 @@ public sealed class WayOnTests : VisitFixture
         Assert.False(Node.FindAny<MenuCommunity>()!.vUIAnimControl!.aActivate);
     }
 
+    /// <summary>An empty list fills by itself while one looks at it, and keeps nobody who doesn't want to wait.</summary>
+    [Fact]
+    public void WhoFindsNoPlaysGoesOn()
+    {
+        Enter();
+        Lobby.vMenuPlay!.vCommunity!.OnClickCommunity();
+        var page = Node.FindAny<MenuCommunity>()!;
+        foreach (var tab in new[] { 0, 1 })
+        {
+            page.vTabs.Choose(tab, true);
+            Await(() => page.vEmpty.Active);
+            Pass(1);
+            Assert.Equal((tab, false), (page.vTabs.aChosen, GameLock.GetInstance().aIsLock));
+        }
+    }
+
     /// <summary>A hint comes up on the page where the plays lie, so no page changes on the way to them.</summary>
     [Fact]
     public void AHintOnThePlayPageLeadsToThePlays()

@@ -156,6 +156,22 @@ public sealed class ClockTests : LocalWorld
         Assert.Equal((season + 1, gifts), (Me.Pass.aSeason, Gifts()));
     }
 
+    /// <summary>Between the time zones of a device lie two dates. On a season's last day that would end it again and again.</summary>
+    [Fact]
+    public void ASeasonEndsOnceInAllTimeZones()
+    {
+        Begin();
+        HttpPacketLobbyInfo lobby = new() { vWantLobbyLogin = 1 };
+        Ask(lobby);
+        mNow = Me.Pass!.aEndDate.AddHours(-13);
+        foreach (var hours in (int[])[14, -14, 14, -14])
+        {
+            Do(() => Me.Info.aTimeZoneOffset = hours * 60);
+            Ask(lobby);
+        }
+        Assert.Single(Me.Mails, mail => mail.aTitle == MailTitle.Of(MailTitle.cLeftBehind));
+    }
+
     /// <summary>With the pass they open one after the other. Started months ahead, they would wait until then.</summary>
     [Fact]
     public void BagsOfAWrongClockOpenInTime()

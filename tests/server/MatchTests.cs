@@ -258,6 +258,22 @@ public sealed class ServerMatchTests(ServerFixture server) : IClassFixture<Serve
         Assert.Equal((1000, uses), await Purse());
     }
 
+    /// <summary>At the weekend the winner takes more than usual. Both were told so before, and both see it at the end.</summary>
+    [Fact]
+    public async Task TheLoserSeesAllThatTheWinnerTakes()
+    {
+        await using ServerFixture weekend = new() { Settings = $$"""{"PairAfter":600,"ClockShift":{{ServerFixture.HoursToThursday + 2 * 24}}}""" };
+        await weekend.InitializeAsync();
+        using var one = await weekend.Login("rich");
+        using var two = await weekend.Login("poor");
+        ScriptedGolfer rich = new(one, 2), poor = new(two, 9) { GivesUpAt = 1 };
+        await Task.WhenAll(rich.Match(1), poor.Match(1));
+        await Task.WhenAll(rich.Enter(), poor.Enter());
+        var results = await Task.WhenAll(rich.Play(), poor.Play());
+        Assert.True(results[0].vAddEventCoin > 0);
+        Assert.Equal(results[0].vAddEventCoin, results[1].vAddEventCoin);
+    }
+
     /// <summary>He has asked for another match, and goes to the lobby before the other one agrees, or just after.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public async Task WhoLeavesARematchPaysNothingAndKnowsHisPurse(bool isMade)

@@ -30,6 +30,14 @@ public sealed class TableStepTests : IDisposable
     }
 
     [Fact]
+    public void TextsNameFiguresOfTheRules()
+    {
+        Assert.Empty(Build("texts/localizingtable_english.csv", "Key,ENG\nA,\"{ClanRules.cHoles} holes, {0} left\""));
+        Assert.Equal($"Key,ENG\r\nA,\"{ClanRules.cHoles} holes, {{0}} left\"\r\n", Built("packs/localizing/english/localizingtable_english.csv"));
+        Assert.Equal(["/assets/texts/localizingtable_english.csv(2): error : there is no figure {ClanRules.cHole}"], Build("texts/localizingtable_english.csv", "Key,ENG\nA,{ClanRules.cHole}"));
+    }
+
+    [Fact]
     public void AMissingTableIsNamed()
     {
         Assert.Empty(TableStep.Complete(new(TestTables.Assets, "")));

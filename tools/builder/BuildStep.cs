@@ -19,6 +19,8 @@ public sealed record BuildFolders(string Assets, string Output)
     public string[] Sources(string folder, string pattern) => List(Path.Combine(Assets, folder), pattern);
     /// <summary>The same below the output, for steps that run last.</summary>
     public string[] Built(string folder, string pattern) => List(Path.Combine(Output, folder), pattern);
+    /// <summary>Code that shapes results. Found from the assets on: the builder may have been compiled before the whole folder was moved.</summary>
+    public string[] Code(string folder) => List(Path.Combine(Assets, "..", folder), "*.cs");
     /// <summary>Path below a folder of the assets, with forward slashes.</summary>
     public string Below(string folder, string file) => Path.GetRelativePath(Path.Combine(Assets, folder), file).Replace('\\', '/');
 

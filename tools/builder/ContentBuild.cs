@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Runtime.CompilerServices;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -12,6 +11,7 @@ public sealed class ContentBuild(BuildFolders folders, IReadOnlyList<BuildStep> 
     sealed record Done(string Hash, IReadOnlyList<string> Files);
 
     readonly ConcurrentDictionary<string, byte[]> hashes = [];
+    readonly ConcurrentDictionary<string, string[]> code = [];
     readonly ConcurrentDictionary<string, Done> stamps = [];
     readonly ConcurrentQueue<Exception> errors = [];
     Dictionary<string, Done> before = [];
@@ -49,7 +49,7 @@ public sealed class ContentBuild(BuildFolders folders, IReadOnlyList<BuildStep> 
     void Run(string step, BuildJob job)
     {
         var name = step + ":" + job.Name;
-        var hash = Hash(job.Inputs.Concat(Code(step)), job.Also);
+        var hash = Hash(job.Inputs.Concat(code.GetOrAdd(step, s => folders.Code("tools/builder/" + s))), job.Also);
         if (before.TryGetValue(name, out var old) && old.Hash == hash && old.Files.All(f => File.Exists(Path.Combine(folders.Output, f))))
         {
             stamps[name] = old;
@@ -76,19 +76,12 @@ public sealed class ContentBuild(BuildFolders folders, IReadOnlyList<BuildStep> 
         all.AppendData(Encoding.UTF8.GetBytes(also));
         foreach (var file in files)
         {
-            all.AppendData(Encoding.UTF8.GetBytes(file));
+            // Not the whole path: a copied or moved folder has all its results.
+            all.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(folders.Assets, file)));
             all.AppendData(hashes.GetOrAdd(file, f => SHA256.HashData(File.ReadAllBytes(f))));
         }
         return Convert.ToHexStringLower(all.GetHashAndReset());
     }
-
-    readonly ConcurrentDictionary<string, string[]> code = [];
-    string[] Code(string step) => code.GetOrAdd(step, s =>
-    {
-        var folder = Path.Combine(Path.GetDirectoryName(ThisFile())!, s);
-        return Directory.Exists(folder) ? [.. Directory.GetFiles(folder, "*.cs").Order(StringComparer.Ordinal)] : [];
-    });
-    static string ThisFile([CallerFilePath] string path = "") => path;
 
     // Two builds of the same tree may run at once, and a slow machine takes long for the first.
     FileStream TakeLock()

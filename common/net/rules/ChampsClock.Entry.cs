@@ -2,6 +2,9 @@ namespace TeeSurge;
 
 public readonly partial record struct ChampsClock
 {
+    /// <summary>The lowest one whose golfers may play.</summary>
+    public const int cFirstDivision = 1002;
+
     /// <param name="pEntry">One for another championship counts as none.</param>
     /// <param name="pOpen">The server has counted the last stage.</param>
     public static ChampsClock Get(GMEventChampionShip? pEvent, ChampsInfo? pEntry, bool pOpen, DateTime pNow)

@@ -6,6 +6,8 @@ public static class ClanRules
     /// <summary>Gems for founding a clan.</summary>
     public const int cFounding = 100;
     public const int cShortestName = 2, cLongestName = 15, cLongestIntroduction = 50;
+    /// <summary>Letters in a line of the chat.</summary>
+    public const int cLongestLine = 249;
     /// <summary>The lowest division whose golfers may found one.</summary>
     public const int cFoundingLeague = 1002;
 
@@ -44,6 +46,8 @@ public static class ClanRules
     /// <param name="pDivision">The golfer's highest.</param>
     public static bool CanFound(int pDivision) => pDivision >= cFoundingLeague;
 
+    /// <summary>In a round of a battle.</summary>
+    public const int cHoles = 18;
     /// <summary>A hole that nobody has played counts as many strokes above par; the total of a clan that didn't play at all.</summary>
     public const int cUnplayed = 2, cNoTotal = 9999;
     const int cPricesOfPlays = 10, cPricesOfOpenings = 9;

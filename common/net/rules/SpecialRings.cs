@@ -7,7 +7,7 @@ public static class SpecialRings
 {
     /// <summary>Outside all rings, which is also how many there are.</summary>
     public const int cNone = 5;
-    /// <summary>Of a thousandth of a yard.</summary>
+    /// <summary>How many metres a thousandth of a yard is, in which the game tells distances.</summary>
     public const double cMetres = 0.000914;
 
     /// <summary>What is shown of a radius in metres.</summary>

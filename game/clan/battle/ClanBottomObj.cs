@@ -6,9 +6,6 @@ public sealed class ClanBottomObj : Component
     public ClanBottomState vState;
     [Optional] public Text? vVarText, vRemainTimeText;
 
-    /// <summary>A time in its two largest parts.</summary>
-    public static string Left(TimeSpan pLeft) => StringBuilderUtil.get.GetTimeLeft(pLeft);
-
     public void SetActiveRoot(bool pShown) => Node.Active = pShown;
 
     public void SetVarText(string pText)
@@ -18,7 +15,7 @@ public sealed class ClanBottomObj : Component
 
     public void SetRemainTime(TimeSpan pLeft)
     {
-        var text = Left(pLeft);
+        var text = StringBuilderUtil.get.GetTimeLeft(pLeft);
         if (vRemainTimeText && vRemainTimeText.Value != text) vRemainTimeText.Value = text;
     }
 }

@@ -93,7 +93,7 @@ public sealed class ClanMainMatch : Component
             if (Battle is { } battle)
             {
                 var now = TimeUtil.UtcNow;
-                var left = ClanBottomObj.Left((now < battle.aEndDate ? battle.aEndDate : battle.aActiveEndDate) - now);
+                var left = StringBuilderUtil.get.GetTimeLeft((now < battle.aEndDate ? battle.aEndDate : battle.aActiveEndDate) - now);
                 if (vRemainTime.Value != left) vRemainTime.Value = left;
             }
             yield return Wait.Seconds(cLookAgain);
@@ -253,14 +253,14 @@ public sealed class ClanMainMatch : Component
             if (round == now)
             {
                 item.ActiveObjectNow(() => { });
-                item.vNowObj.vRemainTime.Value = ClanBottomObj.Left(TimeSpan.FromHours(5.2));
+                item.vNowObj.vRemainTime.Value = StringBuilderUtil.get.GetTimeLeft(TimeSpan.FromHours(5.2));
             }
             else if (round > now) item.ActiveObjectOff();
             else if (round == 1) item.ActiveObjectNotJoin();
             else item.ActiveObjectResult();
         });
         Rows.Fill(vRoundObj.Node, Enumerable.Range(1, rounds), (mark, round) => mark.Get<ClanMatchMainRound>()!.Init(round, info.vRoundInfos.Find(mine => mine.aRound == round), now));
-        (vSeason.Value, vRemainTime.Value) = (Words.Of("ClanMatchSeasonNum", 6), ClanBottomObj.Left(TimeSpan.FromHours(77)));
+        (vSeason.Value, vRemainTime.Value) = (Words.Of("ClanMatchSeasonNum", 6), StringBuilderUtil.get.GetTimeLeft(TimeSpan.FromHours(77)));
         vListScrollRect.Normalized = new(0, 0.25f);
     }
 }

@@ -5,7 +5,7 @@ namespace TeeSurge;
 /// <summary>One hole of the round before it is played: the course, who was best, what it brings, and the way to the tee.</summary>
 public sealed class ClanMatchPreStartPopup : Component
 {
-    const int cMinHole = 1, cMaxHole = ClanMatchData.cHoles, cHolesPerCourse = 10, cSampleMap = 411;
+    const int cMinHole = 1, cMaxHole = ClanRules.cHoles, cHolesPerCourse = 10, cSampleMap = 411;
 
     public Text vTitle = null!, vTourMapName = null!, vBestName = null!, vBestScore = null!;
     public HoleMap vMap = null!;

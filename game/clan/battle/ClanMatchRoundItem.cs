@@ -106,7 +106,7 @@ public sealed class ClanMatchRoundItem : Component
                 var counting = now == null || now.IsArrangeTime();
                 vNowObj.vActiveObj.Active = !counting;
                 vNowObj.vTallyingObj.Active = counting;
-                var left = ClanBottomObj.Left(now?.GetRemainBattleTIme() ?? default);
+                var left = StringBuilderUtil.get.GetTimeLeft(now?.GetRemainBattleTIme() ?? default);
                 if (vNowObj.vRemainTime.Value != left) vNowObj.vRemainTime.Value = left;
             }
             yield return Wait.Seconds(cLookAgain);

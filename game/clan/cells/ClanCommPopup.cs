@@ -8,6 +8,8 @@ public sealed class ClanCommPopup : BasePopup
     /// <summary>By kind.</summary>
     public Node[] vInnerObjs = [];
     public Text vExileReason = null!, vChangePosition = null!, vLeaveTime = null!, vCommon = null!, vInfo = null!, vWin = null!;
+    /// <summary>Of the new position.</summary>
+    public Image vPosition = null!;
     /// <summary>The same button, red for what can't be undone.</summary>
     public Node vOk = null!, vDanger = null!;
     Action? mAction;
@@ -22,7 +24,7 @@ public sealed class ClanCommPopup : BasePopup
     }
 
     public void SetExileReason(string pText) => vExileReason.Value = pText;
-    public void SetChangePosition(string pText) => vChangePosition.Value = pText;
+    public void SetChangePosition(string pText, string pPicture) => (vChangePosition.Value, vPosition.Sprite) = (pText, Assets.Load<Sprite>(pPicture));
     public void SetLeaveTime(string pText) => vLeaveTime.Value = pText;
     public void SetCommonText(string pText) => vCommon.Value = pText;
 
@@ -39,6 +41,12 @@ public sealed class ClanCommPopup : BasePopup
         vWin.Value = $"+{Words.Of(ClanBattleMatchSpecTable.get.GetValue("RoundWinClanPoint"))}";
         vInfo.Value = $"{Words.Of("ClanMatch_WinReward_Desc_2", more)}\n{Words.Of("ClanMatch_WinReward_Desc_3", more)}";
         Init(ePopupKind.Info, OnClickClose);
+    }
+
+    internal void SampleOfCaptain()
+    {
+        SetChangePosition(Words.Of("Clan_Member_Appointment_Position1_Confirm"), ClanMemberListItem.PositionIcon(eClanUserAuth.MASTER));
+        Init(ePopupKind.PositionChange, OnClickClose);
     }
 
     public void Sample()

@@ -85,7 +85,7 @@ public sealed class ClanChatKeyboard : Component
 {
     const int mInputCoolTime = 2;
 
-    public int vInputCharLimit = 249;
+    public int vInputCharLimit = ClanRules.cLongestLine;
     public ChatScrollViewRecycleList vScrollView = null!;
     public ClanChatEmotPopup vEmotPopup = null!;
     public InputField vInput = null!;

@@ -23,6 +23,7 @@ public sealed class ClanSearchPopup : BasePopup
     public void Init(Action<ClanSearch>? search)
     {
         mSearchAction = search;
+        vName.Limit = ClanRules.cLongestName;
         vName.Value = "";
         ShowChoices();
         vJoinTypeToggleList.Select(mJoinType);

@@ -24,6 +24,7 @@ public abstract class ClanCreateText : ClanCreateBase
     protected override void ShowValue(ClanDraft draft)
     {
         foreach (var table in TableBuilder.GetForbiddenSceneTable()) TableBuilder.BuildGolfTable(table);
+        vInput.Limit = aLongest;
         vInput.Value = TextOf(draft);
         OnValueChange();
     }

@@ -5,7 +5,7 @@ public sealed partial class GolfTour
 {
     const float cReconnectEvery = 5;
     const int cAskResultAfter = 6, cReadyAfter = 6;
-    const double cServerMargin = 3000, cClockTolerance = 1000;
+    const double cServerMargin = 1000 * Waits.cTurnMargin, cClockTolerance = 1000;
 
     readonly StateManager mNetStates = new();
     bool mAskedResult, mEndedUntold;
@@ -98,7 +98,12 @@ public sealed partial class GolfTour
     /// <summary>The room is closed, and this device wasn't told how the match ended.</summary>
     public void MissEnd()
     {
-        if (aRecvMatchResult) return;
+        if (aRecvMatchResult)
+        {
+            // His line broke at the result: to the other golfer he has left, so nobody can answer him here.
+            if (!aRematchAgreed) aView.LeavingOther();
+            return;
+        }
         AskResult();
         if (NetState != GolfTourENetState.EPending) ChangeNetState("Pending");
         ((GolfTourNetState)mNetStates.aCurrentState!).ResetCheckTime();

@@ -21,7 +21,7 @@ public sealed partial class GolfBoxMgr
         [Optional] public UITooltip? vTooltip;
     }
 
-    const int cPins = 8, cPinGrade = 3;
+    const int cPins = BagRules.Pins;
 
     public FreeBox vFreeBox = new();
     public PinBox vPinBox = new();
@@ -59,7 +59,7 @@ public sealed partial class GolfBoxMgr
 
     public void OnClickFreeChest()
     {
-        if (!GameLock.GetInstance().aIsLock && GameUserData.main.GetFreeBoxCount() > 0) HttpClient.main?.RequestFreeBox(reply => Rewards.ShowFree(reply, cFreeGrade, GolfPass.RefreshGolfPassUserInfo));
+        if (!GameLock.GetInstance().aIsLock && GameUserData.main.GetFreeBoxCount() > 0) HttpClient.main?.RequestFreeBox(reply => Rewards.ShowFree(reply, BagRules.FreeGrade, GolfPass.RefreshGolfPassUserInfo));
     }
 
     static bool IsRested(GolfBox pBox) => (TimeUtil.ServerUtcNow - pBox.aPinStartBoxTime_1).TotalSeconds >= BoxSettingSpecTable.get.GetValue("PinBoxTime");
@@ -67,7 +67,7 @@ public sealed partial class GolfBoxMgr
     public void OnClickPinChest()
     {
         if (GameLock.GetInstance().aIsLock || Box is not { } box || !IsRested(box)) return;
-        if (box.aPinCount >= cPins) HttpClient.main?.RequestPinBox(reply => Rewards.Show(reply.vRewardList, reply.vFinalAfterReward, cPinGrade, GolfPass.RefreshGolfPassUserInfo, isPinBag: true));
+        if (box.aPinCount >= cPins) HttpClient.main?.RequestPinBox(reply => Rewards.Show(reply.vRewardList, reply.vFinalAfterReward, BagRules.PinGrade, GolfPass.RefreshGolfPassUserInfo, isPinBag: true));
         else if (vPinBox.vTooltip is { } tooltip && tooltip)
         {
             tooltip.vText!.Value = Words.Of("MainMenu_Tooltip_PinGolfbag", cPins - box.aPinCount);

@@ -5,7 +5,6 @@ namespace TeeSurge;
 /// <summary>The four places for bags on the Play page, and the free bag beside them.</summary>
 public sealed partial class GolfBoxMgr : Component
 {
-    const int cFreeGrade = 1;
     const float cLookEvery = 1;
 
     public ChestSlotItem[] vSlots = [];
@@ -81,6 +80,6 @@ public sealed partial class GolfBoxMgr : Component
     public void OnClickNewFreeChest()
     {
         if (GameLock.GetInstance().aIsLock || !vFree || vFree.CheckTime() == 0) return;
-        HttpClient.main?.RequestFreeBox(reply => Rewards.ShowFree(reply, cFreeGrade, GolfPass.RefreshGolfPassUserInfo));
+        HttpClient.main?.RequestFreeBox(reply => Rewards.ShowFree(reply, BagRules.FreeGrade, GolfPass.RefreshGolfPassUserInfo));
     }
 }

@@ -3,7 +3,7 @@ namespace TeeSurge;
 /// <summary>The bag that fills with each hole the player finishes.</summary>
 public sealed class PinBagTile : Component
 {
-    const int cPins = GameUserData.cPinsForReward, cGrade = 3;
+    const int cPins = BagRules.Pins;
 
     public Node vTile = null!, vReady = null!;
     public Text vText = null!;
@@ -41,7 +41,7 @@ public sealed class PinBagTile : Component
         HttpClient.main?.RequestPinBox(reply =>
         {
             GolfPass.RefreshGolfPassUserInfo();
-            Rewards.Show(reply.vRewardList, reply.vFinalAfterReward, cGrade, isPinBag: true);
+            Rewards.Show(reply.vRewardList, reply.vFinalAfterReward, BagRules.PinGrade, isPinBag: true);
         });
     }
 }

@@ -3,7 +3,7 @@ namespace TeeSurge;
 /// <summary>The bar of a training. What a pass or the premium place saves shortens it; that part stands pale at its end.</summary>
 public sealed class TrainingGauge : Component
 {
-    const float cPremiumPart = 0.5f, cPassPart = 0.2f, cBorder = 5, cGap = 12, cClock = 52;
+    const float cBorder = 5, cGap = 12, cClock = 52;
 
     public Slider vBar = null!;
     /// <summary>Where a video leads to; the bar follows it.</summary>
@@ -16,7 +16,11 @@ public sealed class TrainingGauge : Component
     float mRoom;
 
     /// <returns>The part of the whole length that is left for the training.</returns>
-    public static float Part(bool pPremium, bool pPass) => pPremium ? pPass ? cPremiumPart - cPremiumPart * cPassPart : cPremiumPart : pPass ? 1 - cPassPart : 1;
+    static float Part(bool pPremium, bool pPass)
+    {
+        const int whole = 10_000;
+        return Waits.Training(whole, pPremium ? TrainingMainSlot.Buff(TrainingMainSlot.cPremiumBuff) : 0, pPass ? TrainingMainSlot.Buff(TrainingMainSlot.cPassBuff) : 0) / (float)whole;
+    }
 
     public void Show(float pDone, bool pPremium, bool pPass)
     {

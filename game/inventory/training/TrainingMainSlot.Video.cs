@@ -94,7 +94,7 @@ public sealed partial class TrainingMainSlot
         }
         yield return Sweep(vEffectGaugeTime, done =>
         {
-            vTime.Value = Time(TimeSpan.FromSeconds(Math.Ceiling((slot.aLeft + whole * (after - done)).TotalSeconds)));
+            vTime.Value = StringBuilderUtil.get.GetTimeLeft(TimeSpan.FromSeconds(Math.Ceiling((slot.aLeft + whole * (after - done)).TotalSeconds)));
             vGauge.ShowAhead(done);
         });
         yield return Wait.Seconds(vGaugeWaitTime);

@@ -118,7 +118,7 @@ public sealed partial class TrainingMainSlot : Component
     void ShowTime(Training.TrainingSlot pSlot)
     {
         var (isPremium, hasPass) = (mSlot == cPremium, Pass.IsActiveSurgePassB());
-        vTime.Value = Time(TimeSpan.FromSeconds(Math.Ceiling(pSlot.aLeft.TotalSeconds)));
+        vTime.Value = StringBuilderUtil.get.GetTimeLeft(TimeSpan.FromSeconds(Math.Ceiling(pSlot.aLeft.TotalSeconds)));
         vGauge.Show(pSlot.aDone, isPremium, hasPass);
         vPrice.Value = Words.Of(pSlot.GetGemCost());
         vDecreaseIcons[0].SetActive(hasPass, false);
@@ -134,7 +134,6 @@ public sealed partial class TrainingMainSlot : Component
         if (left > TimeSpan.Zero) vBoughtTime.Value = StringBuilderUtil.get.GetTimeLeft(left);
     }
 
-    internal static string Time(TimeSpan pTime) => StringBuilderUtil.get.GetTimeLeft(pTime);
     internal static string Value(float pImpact) => pImpact.ToString("0.0", System.Globalization.CultureInfo.InvariantCulture);
     internal static int Buff(int pId) => PassBuffSpecTable.get.GetSpec(pId)?.aValue ?? 0;
 

@@ -54,7 +54,7 @@ public sealed class TrainingTooltip : Component
         var club = mSlot == null ? null : GolfClubSpecTable.get.GetSpec(mSlot.vCode, 1);
         vIcon.Sprite = club == null ? Assets.Load<Sprite>("training") : new SpriteAtlas("Club").GetSprite(User.aGolfInven.GetClub(mSlot!.vCode)?.aClubIconName ?? "");
         vText.Value = club == null ? Words.Of("Training_LobyMsg_01")
-            : left == 0 ? Words.Of("Training_LobyMsg_02", club.GetClubNameString()) : Words.Of("Training_LobyMsg_TimeInfo", club.GetClubNameString(), TrainingMainSlot.Time(TimeSpan.FromSeconds(left)));
+            : left == 0 ? Words.Of("Training_LobyMsg_02", club.GetClubNameString()) : Words.Of("Training_LobyMsg_TimeInfo", club.GetClubNameString(), StringBuilderUtil.get.GetTimeLeft(TimeSpan.FromSeconds(left)));
     }
 
     public void OnClickComplete()

@@ -22,7 +22,7 @@ public sealed class UITrainingTutorial : GuideOverlay
     void Take(List<Phase> pPhases)
     {
         mPhases = pPhases;
-        vSteps = [.. pPhases.Select(phase => new GuideStep { vMargin = new(12), vPause = 0.1f, vDelay = phase == Phase.Bags ? 0 : 0.4f, vHand = vHand, vToolTip = vToolTip })];
+        vSteps = [.. pPhases.Select(phase => new GuideStep { vMargin = phase == Phase.Bags ? FEBottomButton.sGuideMargin : new(12), vPause = 0.1f, vDelay = phase == Phase.Bags ? 0 : 0.4f, vHand = vHand, vToolTip = vToolTip })];
     }
 
     /// <summary>What a step points at may still have to open.</summary>

@@ -9,7 +9,7 @@ public partial class MenuPlay
     /// <param name="IsDue">May mark that it was asked.</param>
     sealed record Hint(Func<bool> IsDue, Action Show);
 
-    const int cPoor = 99, cReady = 2;
+    const int cReady = 2;
     const float cBreath = 0.5f;
     const string cUsedGuide = "UseShotGuide";
 
@@ -63,7 +63,7 @@ public partial class MenuPlay
         if (User.GetUserDailyReward(eStartPackageType.eNormal) is { } package && IsHere && (package.aStatus == cReady || GolfFront.CheckShowStartPackagePopup()))
             yield return GolfFront.ShowStartPackage();
         yield return Rest();
-        if (User.aTotalCoins <= cPoor && FreeGoldPopup.aIsReady && IsHere) yield return Shown(closed => FrontPopupMgr.Show_FreeGold_Popup(closed));
+        if (User.aTotalCoins < FreeCoins.Below && FreeGoldPopup.aIsReady && IsHere) yield return Shown(closed => FrontPopupMgr.Show_FreeGold_Popup(closed));
         if (Preferences.GetInt(cUsedGuide) != 0 && IsHere)
         {
             Preferences.Set(cUsedGuide, 0);

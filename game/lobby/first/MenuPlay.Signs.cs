@@ -5,7 +5,7 @@ namespace TeeSurge;
 /// <summary>What PLAY tells about itself: it glows while nothing else waits for the player, and bears a sign while a mode costs less or pays more.</summary>
 public partial class MenuPlay : IPlayPromotionEventListener
 {
-    const int cDriveTour = 3, cChampsDivision = 1002;
+    const int cDriveTour = 3;
     const float cLookEvery = 1;
 
     [Optional] public Node? vGlow, vPromotionEventIcon, vChristmasEventIcon;
@@ -55,7 +55,7 @@ public partial class MenuPlay : IPlayPromotionEventListener
     {
         eUSER_GAME_EVENT_TYPE.LONG_DRIVE => pPromotion.count >= 1 && User.aMaxTour >= cDriveTour && EventSpecTable.get.GetAvailableLongDriverEvent() != null,
         eUSER_GAME_EVENT_TYPE.CHAMS_FEE => EventSpecTable.get.GetActiveChampionShipEvent() is { aRound: ChampsClock.cQualifying } && User.aChampsData.aDivision == 0
-            && User.aProfile?.aUserInfo is { aMaxDivisionForChamps: >= cChampsDivision } golfer
+            && User.aProfile?.aUserInfo is { aMaxDivisionForChamps: >= ChampsClock.cFirstDivision } golfer
             && (pPromotion.channel_list is not { Count: > 0 } shards || shards[0] < 1 || shards.Contains(golfer.GetShard())),
         _ => true,
     };

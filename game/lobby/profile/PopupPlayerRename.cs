@@ -12,6 +12,7 @@ public sealed class PopupPlayerRename : TextEntryPopup
     {
         foreach (var table in TableBuilder.GetForbiddenSceneTable()) TableBuilder.BuildGolfTable(table);
         mRenameDelegate = pRenamed;
+        vInput.Limit = Nickname.Longest;
         vFace.Init(GameUserData.main.aProfile, false);
         Open(GameUserData.main.aNickname);
     }

@@ -9,7 +9,7 @@ public sealed class ModeSelectChampionShip : Component
     public enum CHAMPS_SINGLE_STATE { NONE, LEAGUE_LOCK, PLAY }
 
     const float cLookEvery = 1;
-    const int cLeastLeague = 1001, cChannels = 10_000;
+    const int cChannels = 10_000;
 
     public Text vName = null!, vProgressRoundText = null!, vPassMsg = null!, vFailMsg = null!, vCalculate = null!, vLockMsg = null!, vHoles = null!;
     public Countdown vRemainTime = null!;
@@ -68,7 +68,7 @@ public sealed class ModeSelectChampionShip : Component
     {
         mNextLook = cLookEvery;
         mEventChamps = EventSpecTable.get.GetActiveChampionShipEvent();
-        aState = mEventChamps == null ? CHAMPS_SINGLE_STATE.NONE : (User.aProfile?.aUserInfo?.aMaxDivisionForChamps ?? 0) <= cLeastLeague ? CHAMPS_SINGLE_STATE.LEAGUE_LOCK : CHAMPS_SINGLE_STATE.PLAY;
+        aState = mEventChamps == null ? CHAMPS_SINGLE_STATE.NONE : (User.aProfile?.aUserInfo?.aMaxDivisionForChamps ?? 0) < ChampsClock.cFirstDivision ? CHAMPS_SINGLE_STATE.LEAGUE_LOCK : CHAMPS_SINGLE_STATE.PLAY;
         if (mEventChamps is not { } current) return;
         current.CalculateRoundSession();
         aPlayState = GetStatus(current);

@@ -129,7 +129,7 @@ public sealed partial class ReminderPlan
     {
         if (mNow.FreeBags is not var (full, count)) return;
         var (time, text) = (mNow.Local(full), Words.Of("Noti_FreeGolfBag"));
-        var fills = count < 2 && full > mNow.UtcNow;
+        var fills = count < BagRules.MostFree && full > mNow.UtcNow;
         if (fills && Add(cFreeBag, time, text) != null) Join(cFreeBag, cBagReady, time, text, "");
         if (count > 0 || fills) Repeat(cFreeBag, count == 0 ? time : mNow.Now, text);
     }

@@ -74,7 +74,7 @@ public sealed record ReminderState
             HasPassPoints = GolfPassMgr.main is NewGolfPassMgr { aSeasonType: SeasonType.New } pass && pass.GetCurrentTierRemainPoint() > 0 && !pass.IsNextTierPoint(),
             ForgottenBag = pUser.GetForgetBag()?.GetBoxName(),
             Bags = pUser.aGolfBox is { } boxes ? [.. Started(boxes)] : [],
-            FreeBags = pUser.aGolfBox is { } own ? (own.aFreeStartBoxTime.AddSeconds(2.0 * BoxSettingSpecTable.get.GetValue("FreeBoxTime")), pUser.GetFreeBoxCount(cFreeBoxMargin)) : null,
+            FreeBags = pUser.aGolfBox is { } own ? (own.aFreeStartBoxTime.AddSeconds(BagRules.MostFree * BoxSettingSpecTable.get.GetValue("FreeBoxTime")), pUser.GetFreeBoxCount(cFreeBoxMargin)) : null,
             League = pUser.aLeagueData is { aCurrentLeagueIdStr: not (null or "") } league ? (league.aLeagueEndTime, GolfRanking.GetPromotionType()) : null,
             Championship = RoundOf(pUser, events.GetActiveChampionShipEvent()),
             Pass = PassOf(pUser),

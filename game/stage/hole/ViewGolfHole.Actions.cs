@@ -30,7 +30,8 @@ public partial class ViewGolfHole
         var aim = mTargetInfo!.aSimulationTargetPos;
         mDragInfo.Init(aim, aim, default, default, GameConfig.get.aPuttRelativeWeightMilli / 1000f * pMessage.aMilliForce.X);
         var lines = aViewGolfBall.lineRendControl;
-        if (vUIDragBall.CanShotDrag(pMessage.aDragRate))
+        var strikes = vUIDragBall.CanShotDrag(pMessage.aDragRate);
+        if (strikes)
         {
             SimulationPuttingGuide(false);
             var red = aSplineInfo is { aHoleIn.aOverPower: true } && !aMode.aReadsGreen;
@@ -40,9 +41,10 @@ public partial class ViewGolfHole
         else lines.StopGuide();
 
         if (aSplineInfo is not { aHoleIn: { } cup }) return;
-        vStageFlag.FlagPickUp(aMode.aReadsGreen || cup.aPickFlag);
-        Run(HoleEffect(aMode.aReadsGreen || cup.aHoleIn));
-        if (!aIsShot) aEvents.PullMoved?.Invoke(vUIDragBall.CanShotDrag(pMessage.aDragRate));
+        // Until a pull is long enough there is no line, and the path is still that of an earlier look.
+        vStageFlag.FlagPickUp(aMode.aReadsGreen || strikes && cup.aPickFlag);
+        Run(HoleEffect(aMode.aReadsGreen || strikes && cup.aHoleIn));
+        if (!aIsShot) aEvents.PullMoved?.Invoke(strikes);
         pMessage.SetPuttingInfo(cup.aOverPower, cup.aCross);
     }
 

@@ -6,13 +6,12 @@ namespace TeeSurge;
 public sealed class FreeGoldPopup : BasePopup
 {
     public Text vDesc = null!, vCoin = null!;
-    public int vTemp = 100;
+    public int vTemp = FreeCoins.Amount;
     Action? callbackAction;
 
     const string cGiven = "FreeGold";
 
-    /// <summary>The server gives some once an hour.</summary>
-    public static bool aIsReady => !SeenToday.Is(cGiven, TimeSpan.FromHours(1));
+    public static bool aIsReady => !SeenToday.Is(cGiven, TimeSpan.FromHours(FreeCoins.Hours));
 
     public void Init(Action? pCallback)
     {

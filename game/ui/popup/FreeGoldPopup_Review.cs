@@ -5,7 +5,7 @@ public sealed class FreeGoldPopup_Review : BasePopup
 {
     [Optional] public Text? vDesc;
     public Text vCoin = null!;
-    public int vTemp = 500;
+    public int vTemp = FreeCoins.ForReview;
 
     public void Init()
     {

@@ -13,8 +13,6 @@ public sealed class BattleCard
         [Key("score")] public int Score { get; set; }
     }
 
-    public const int Holes = 18;
-
     [Key("round")] public int Round { get; set; }
     /// <summary>The other clan; 0 until somebody looks at one of the two.</summary>
     [Key("target")] public long Target { get; set; }
@@ -31,6 +29,6 @@ public sealed class BattleCard
     [Key("settled", Need.Quiet)] public bool IsSettled { get; set; }
 
     public int? Best(int hole) => Plays.Where(play => play.Hole == hole).Min(play => (int?)play.Score);
-    public List<int?> Scores => [.. Enumerable.Range(1, Holes).Select(Best)];
+    public List<int?> Scores => [.. Enumerable.Range(1, ClanRules.cHoles).Select(Best)];
     public bool HasPlayed(long gsn) => Plays.Exists(play => play.Gsn == gsn);
 }

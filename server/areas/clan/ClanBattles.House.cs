@@ -50,7 +50,7 @@ public sealed partial class ClanBattles
     {
         var scores = card.Scores;
         var worst = scores.Contains(null) ? null : scores.Max();
-        var holes = Enumerable.Range(1, BattleCard.Holes).Where(hole => scores[hole - 1] == worst).ToList();
+        var holes = Enumerable.Range(1, ClanRules.cHoles).Where(hole => scores[hole - 1] == worst).ToList();
         return holes[draw.Next(holes.Count)];
     }
 

@@ -30,12 +30,12 @@ public sealed partial class ClanBattles : Area
             packet.vUserSeason = new() { aSeason = season, aRound = PlaysForAnother(me, clan) ? -round : round, aFreeCount = Math.Min(me.BattlePlays, FreePlays), aPayCount = Math.Max(0, me.BattlePlays - FreePlays) };
             if (clan.Battles.Find(card => card.Round == packet.vRound) is not { } now) return;
             packet.vScoreOpenHoles = now.Open;
-            packet.vHoleTopScores = [.. Enumerable.Range(1, BattleCard.Holes).SelectMany(hole => Best(now, hole).Take(1))];
+            packet.vHoleTopScores = [.. Enumerable.Range(1, ClanRules.cHoles).SelectMany(hole => Best(now, hole).Take(1))];
             packet.vUserRoundHoles = [.. now.Plays.Where(play => play.Gsn == me.Gsn).GroupBy(play => play.Hole).Select(plays => new ClanBattleUserRoundHole { aHole = plays.Key, aScore = plays.Min(play => play.Score), aPlayCount = plays.Count() })];
         });
         On<HttpPacketClanBattleScoreOpen>((me, packet) =>
         {
-            if (Find(me) is not { } at || packet.vRound != at.Round.Number || Now >= at.Round.End || packet.vHole is < 1 or > BattleCard.Holes)
+            if (Find(me) is not { } at || packet.vRound != at.Round.Number || Now >= at.Round.End || packet.vHole is < 1 or > ClanRules.cHoles)
                 throw new GameError(ERRCODE.ERRCODE_CLANBATTLE_CANNOT_OPEN_SCORE);
             var open = at.Card.Open;
             // Somebody else has opened one meanwhile: it costs another price than the player was shown, or nothing at all.
@@ -217,7 +217,7 @@ public sealed partial class ClanBattles : Area
         return new()
         {
             aSeason = Number(week), aClanId = clan.Clan.aID, aPlayCount = rounds.Sum(round => round.aPlayCount), aPlayers = clan.Battles.SelectMany(card => card.Plays).Select(play => play.Gsn).Distinct().Count(),
-            aTotalScore = rounds.Sum(round => round.aTotalScore == ClanRules.cNoTotal ? ClanRules.cUnplayed * BattleCard.Holes : round.aTotalScore), aHolesInOne = rounds.Sum(round => round.aHolesInOne),
+            aTotalScore = rounds.Sum(round => round.aTotalScore == ClanRules.cNoTotal ? ClanRules.cUnplayed * ClanRules.cHoles : round.aTotalScore), aHolesInOne = rounds.Sum(round => round.aHolesInOne),
             aAlbatross = rounds.Sum(round => round.aAlbatross), aEagles = rounds.Sum(round => round.aEagles), aBirdies = rounds.Sum(round => round.aBirdies), aPars = rounds.Sum(round => round.aPars),
         };
     }

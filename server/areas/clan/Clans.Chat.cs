@@ -8,7 +8,7 @@ public sealed partial class Clans
     /// <summary>A notice about a person comes with his name.</summary>
     enum Notice { Joined = 1, Left, Exiled, Leads, Promoted, SetBack, Up, Down, RoundBegins, RoundWon, Coins, Gift = 13 }
 
-    const int ChatPage = 100, LongestLine = 249, FirstEmoticon = 101, EmoticonRows = 900, Picture = 1, LeastCoinsToTell = 1000;
+    const int ChatPage = 100, FirstEmoticon = 101, EmoticonRows = 900, Picture = 1, LeastCoinsToTell = 1000;
     const int MostAnswers = 2, PercentAnswered = 60;
     /// <summary>Before the number of a line that house golfers know in each language.</summary>
     const char Known = '\u0001';
@@ -39,7 +39,7 @@ public sealed partial class Clans
             if (EmoticonSpecTable.get.GetSpec(message.vIcon + EmoticonRows) is { aType: Picture }) Say(clan, me.Gsn, message.vIcon, "");
             else
             {
-                var text = Engine.Letters.Cut(Engine.Letters.Compose(string.Concat(message.vMessage.Where(letter => !char.IsControl(letter)))), LongestLine).Trim();
+                var text = Engine.Letters.Cut(Engine.Letters.Compose(string.Concat(message.vMessage.Where(letter => !char.IsControl(letter)))), ClanRules.cLongestLine).Trim();
                 if (text == "" || ForbiddenSpecTable.get.HasForbiddenText(text)) return;
                 Say(clan, me.Gsn, 0, text);
             }

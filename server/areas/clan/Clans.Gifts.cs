@@ -7,7 +7,7 @@ public sealed partial class Clans
     const int MostGifts = 100;
     const string GiftTitle = "CLAN_BONUS";
 
-    /// <summary>Coins are written for tour 1; who gets them has them in fees of his own.</summary>
+    /// <summary>The table counts coins in entry fees of tour 1; each member gets as many fees of his own highest tour.</summary>
     public void Gift(Player buyer, Deal deal)
     {
         if (buyer.Info.aClanId == 0 || deal.ClanBonus is not { } bonus || World.Clans.Peek(buyer.Info.aClanId) is not { } clan) return;

@@ -3,7 +3,7 @@ namespace TeeSurge.Server;
 /// <summary>Videos and free coins.</summary>
 public sealed partial class Gifts
 {
-    const int FreeFee = 200, FreeFeeBelow = 100, PassPoints = 2, PassVideos = 3;
+    const int PassPoints = 2, PassVideos = 3;
 
     void RegisterVideos()
     {
@@ -28,10 +28,10 @@ public sealed partial class Gifts
         });
         On<HttpPacketFreeGameFee>((me, packet) =>
         {
-            if (me.Info.aCoins!.aTotal >= FreeFeeBelow || me.FreeFee.AddHours(1) > Now && !IsAhead(me.FreeFee)) throw new GameError(ERRCODE.INVALID_BOX_COOLTIME);
+            if (me.Info.aCoins!.aTotal >= FreeCoins.Below || me.FreeFee.AddHours(FreeCoins.Hours) > Now && !IsAhead(me.FreeFee)) throw new GameError(ERRCODE.INVALID_BOX_COOLTIME);
             me.FreeFee = Now;
-            Grants.Give(me, new RewardData(REWARD_TYPE.COIN, 0, FreeFee));
-            (packet.vCoins, packet.vAddCoin) = (me.Info.aCoins, FreeFee);
+            Grants.Give(me, new RewardData(REWARD_TYPE.COIN, 0, FreeCoins.Amount));
+            (packet.vCoins, packet.vAddCoin) = (me.Info.aCoins, FreeCoins.Amount);
         });
     }
 

@@ -3,7 +3,7 @@ namespace TeeSurge.Server;
 /// <summary>Rewards for videos, feeds, reviews and returning day by day; each subject has its own file.</summary>
 public sealed partial class Gifts : Area
 {
-    const int ReviewCoins = 500, TutorialGems = 50;
+    const int TutorialGems = 50;
     const int TestCoins = 100_000, TestGems = 10_000, TestBall = 2004, TestClub = 1101, TestCount = 50;
     /// <summary>As a mail's title: the message is a text's key.</summary>
     const string TextKey = "KEY";
@@ -16,7 +16,7 @@ public sealed partial class Gifts : Area
         RegisterVisits();
         On<HttpPacketGetReviewGold>((me, packet) =>
         {
-            if (me.Info.aReviewed == 0) Grants.Give(me, new RewardData(REWARD_TYPE.COIN, 0, packet.vAddCoins = ReviewCoins));
+            if (me.Info.aReviewed == 0) Grants.Give(me, new RewardData(REWARD_TYPE.COIN, 0, packet.vAddCoins = FreeCoins.ForReview));
             (packet.vCoins, packet.vReviewed) = (me.Info.aCoins, me.Info.aReviewed = 1);
         });
         On<HttpPacketTutorialReward>((me, packet) =>

@@ -3,7 +3,7 @@ namespace TeeSurge.Server;
 /// <summary>The four bags that open after a time, the free one and the pinned one.</summary>
 public sealed class Boxes : Area
 {
-    const int LastTimedRating = 4, PinsForBox = 8, PinRating = 3, MostFree = 2;
+    const int LastTimedRating = 4;
 
     /// <summary>Enough for the first upgrade, and two clubs that are new.</summary>
     static RewardData[] FirstContents => [new(REWARD_TYPE.COIN, 0, 80), new(REWARD_TYPE.GOLFCLUB, 1101, 2), new(REWARD_TYPE.GOLFCLUB, 1301, 3), new(REWARD_TYPE.GOLFCLUB, 1201, 1)];
@@ -33,18 +33,17 @@ public sealed class Boxes : Area
         });
         On<HttpPacketFreeBox>((me, packet) =>
         {
-            // At most two pile up; what was missed beyond that is lost.
             var wait = Wait(BoxSettingSpecTable.get.GetValue("FreeBoxTime"));
-            var since = me.Box.aFreeStartBoxTime < Now - wait * MostFree ? Now - wait * MostFree : me.Box.aFreeStartBoxTime;
+            var since = me.Box.aFreeStartBoxTime < Now - wait * BagRules.MostFree ? Now - wait * BagRules.MostFree : me.Box.aFreeStartBoxTime;
             if (since + wait > Now) throw new GameError(ERRCODE.INVALID_BOX_COOLTIME);
             me.Box.aFreeStartBoxTime = since + wait;
-            Open(me, packet, BoxOf(1, me.HighestTour));
+            Open(me, packet, BoxOf(BagRules.FreeGrade, me.HighestTour));
         });
         On<HttpPacketPinBox>((me, packet) =>
         {
-            if (me.Box.aPinCount < PinsForBox || Now < me.Box.aPinStartBoxTime_1 + Wait(BoxSettingSpecTable.get.GetValue("PinBoxTime"))) throw new GameError(ERRCODE.INVALID_BOX_COOLTIME);
+            if (me.Box.aPinCount < BagRules.Pins || Now < me.Box.aPinStartBoxTime_1 + Wait(BoxSettingSpecTable.get.GetValue("PinBoxTime"))) throw new GameError(ERRCODE.INVALID_BOX_COOLTIME);
             (me.Box.aPinCount, me.Box.aPinStartBoxTime_1) = (0, Now);
-            Open(me, packet, BoxOf(PinRating, me.HighestTour));
+            Open(me, packet, BoxOf(BagRules.PinGrade, me.HighestTour));
         });
         On<HttpPacketTestBox>((me, packet) =>
         {
@@ -81,7 +80,7 @@ public sealed class Boxes : Area
     public override void MatchEnded(Player me, MatchReport report)
     {
         if (report.IsSolo) return;
-        me.Box.aPinCount = Math.Min(PinsForBox, me.Box.aPinCount + 1);
+        me.Box.aPinCount = Math.Min(BagRules.Pins, me.Box.aPinCount + 1);
         // The first match always brings a bag; only a victory names it.
         var first = me.Matches == 1;
         if (!first && !report.Won || Put(me, first ? Waits.cFirstBox : BoxOf(BagOrder.Rating(me.Gsn, me.BagsWon), report.Channel)) is not (>= 0 and var slot)) return;

@@ -3,7 +3,6 @@ namespace TeeSurge.Server;
 /// <summary>Places for training, and rented clubs that are bought.</summary>
 public sealed partial class Clubs
 {
-    const int TrainingDays = 30;
     const string TrainingPlace = "training_slot", Premium = "premium_training", PremiumPlus = "premium_training_plus";
 
     void RegisterStore()
@@ -37,7 +36,7 @@ public sealed partial class Clubs
     /// <summary>Each purchase adds a month; the premium ones are for the third place.</summary>
     void Lengthen(BuyTrainingSlot places, string product)
     {
-        DateTime Longer(DateTime end) => (end > Now ? end : Now).AddDays(TrainingDays);
+        DateTime Longer(DateTime end) => (end > Now ? end : Now).AddDays(Waits.cTrainingPlaceDays);
         if (product != Premium) places.endDate = Longer(places.endDate);
         if (product != TrainingPlace) places.endDate2 = Longer(places.endDate2);
     }

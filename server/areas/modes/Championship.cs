@@ -5,7 +5,7 @@ namespace TeeSurge.Server;
 /// <summary>Championships: qualifying sessions, an opening round and a final, each in groups that house golfers fill up.</summary>
 public sealed class Championship : Area
 {
-    const int ChannelPerEvent = 10_000, ChannelPerDivision = 1000, Unplayed = 2, HelplessScore = 3, KeptHistory = 5, FirstLeague = 1002, OpenTours = 3, NoSlot = -1;
+    const int ChannelPerEvent = 10_000, ChannelPerDivision = 1000, Unplayed = 2, HelplessScore = 3, KeptHistory = 5, OpenTours = 3, NoSlot = -1;
 
     /// <summary>Skills of the house golfers in each division.</summary>
     static readonly (int Lowest, int Highest)[] skills = [(1, 40), (25, 60), (45, 80), (65, 100)];
@@ -47,7 +47,7 @@ public sealed class Championship : Area
     {
         for (var tour = 1; tour <= OpenTours; tour++) me.Tours.aUserTourDic.TryAdd(tour, 0);
         LeagueId league = new(me.Info.aCurrentLeague);
-        if (league.aDivision < FirstLeague) me.Info.aCurrentLeague = string.Create(CultureInfo.InvariantCulture, $"{league.aSeason},{FirstLeague},{league.aNo}");
+        if (league.aDivision < ChampsClock.cFirstDivision) me.Info.aCurrentLeague = string.Create(CultureInfo.InvariantCulture, $"{league.aSeason},{ChampsClock.cFirstDivision},{league.aNo}");
     }
 
     /// <summary>A final that has just ended, another one at each start.</summary>
@@ -73,7 +73,7 @@ public sealed class Championship : Area
     bool IsOpen(GMEventChampionShip? now) => now != null && ChampsClock.Get(now, null, true, Now).aRound != 0 && !ChampsClock.IsCounting(now, Now);
 
     /// <summary>When the session ends that a player may play in now.</summary>
-    public DateTime? SessionEnd(Player me) => me.Info.aMaxDivisionForChamps >= FirstLeague && Event(me) is { } now && IsOpen(now) ? ChampsClock.Get(now, null, true, Now).aEnd : null;
+    public DateTime? SessionEnd(Player me) => me.Info.aMaxDivisionForChamps >= ChampsClock.cFirstDivision && Event(me) is { } now && IsOpen(now) ? ChampsClock.Get(now, null, true, Now).aEnd : null;
 
     static int GroupNumber(Player me) => (int)(me.Gsn % 1000) + 1;
 

@@ -6,7 +6,7 @@ sealed class EventStroke(HoleCourse course, int map, Vector3 start, int club)
     /// <summary>Seconds that the shortest stroke takes, from its beginning until the ball lies still.</summary>
     public const double DriveTime = 3, PuttTime = 1;
 
-    /// <summary>It takes longer. One that ends before it began took place while the clock was put back.</summary>
+    /// <summary>No stroke is over so soon after it began. One that seems to end before that was played while the clock was put back.</summary>
     public static bool IsTooQuick(DateTime begun, DateTime now, double least) => now >= begun && now < begun.AddSeconds(least);
 
     /// <summary>Every event is played by the first tour's rules.</summary>

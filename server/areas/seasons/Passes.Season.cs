@@ -29,7 +29,7 @@ public sealed partial class Passes
     static bool HadA(SurgePassAchieve? pass) => pass is { aBuyPass: > 0 } or { aBuyPassDouble: > 0 };
     static bool HadB(SurgePassAchieve? pass) => pass is { aBuyPassB: > 0 } or { aBuyPassBDouble: > 0 };
 
-    /// <summary>Of 100.</summary>
+    /// <summary>How many percent the golfer's pass takes off the wait.</summary>
     public static int FasterBoxes(Player me) => HasA(me) ? Buff(PassA, ePASSBUFFTYPE.BAG_UNLOCK_SPEED) : 0;
     /// <inheritdoc cref="FasterBoxes"/>
     public static int FasterTraining(Player me) => HasB(me) ? Buff(PassB, ePASSBUFFTYPE.TRAINING_SPEED) : 0;
@@ -89,7 +89,8 @@ public sealed partial class Passes
             // Only a clock that ran ahead begins one later than tomorrow.
             if (old.aStartDate > today.AddDays(1))
             {
-                if (!HadA(old) && !HadB(old) && me.PassBefore is { } before && before.aStartDate <= today && before.aEndDate > today)
+                // Two days are between time zones, which anybody can change to and fro.
+                if (old.aStartDate > today.AddDays(2) && !HadA(old) && !HadB(old) && me.PassBefore is { } before && before.aStartDate <= today && before.aEndDate > today)
                 {
                     LeaveBehind(me);
                     (me.Pass, me.PassTaken, me.PassBefore) = (old = before, me.PassTakenBefore, null);

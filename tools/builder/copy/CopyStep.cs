@@ -5,7 +5,7 @@ namespace TeeSurge.Builder;
 /// <summary>Files that the game reads as they were written. Their path is their asset path; what lies in packs/ belongs to content packs only.</summary>
 static class CopyStep
 {
-    static readonly (string Folder, string Pattern)[] sKinds = [("layouts", "*.xml"), ("shaders", "*"), ("packs", "*"), ("licences", "*")];
+    static readonly (string Folder, string Pattern)[] sKinds = [("layouts", "*.xml"), ("shaders", "*"), ("packs", "*")];
 
     public static IEnumerable<BuildJob> Jobs(BuildFolders folders) =>
         from kind in sKinds

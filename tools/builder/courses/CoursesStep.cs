@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-
 namespace TeeSurge.Builder;
 
 /// <summary>Grows every described hole. The files of tours 1 and 2 ship with the game, later ones are packs.</summary>
@@ -12,7 +10,7 @@ static class CoursesStep
     {
         var themes = Path.Combine(folders.Assets, "courses", Themes);
         // The noise, the shapes of props and the file format are the game's.
-        var code = Directory.GetFiles(Path.Combine(Path.GetDirectoryName(ThisFile())!, "../../../common/golf/sim/course"), "*.cs").Order(StringComparer.Ordinal).ToArray();
+        var code = folders.Code("common/golf/sim/course");
         var holes = folders.Sources("courses", "*.json").Where(f => Path.GetFileName(f) != Themes).ToArray();
         foreach (var file in holes) yield return new(folders.Below("courses", file), [file, themes, .. code], to => Build(file, themes, to));
 
@@ -22,8 +20,6 @@ static class CoursesStep
             foreach (bool bad in new[] { false, true })
                 yield return new($"sky {tour} {theme} {bad}", [themes, .. code], to => SkyFiles.Write(to, tour, ReadTheme(themes, theme, themes), bad));
     }
-
-    static string ThisFile([CallerFilePath] string path = "") => path;
 
     /// <summary>Which skies the holes of each tour need. Faulty files are reported by their own jobs.</summary>
     static (int Tour, string Theme)[] SkiesOf(string[] holes, string themes)

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using System.Text;
 
 namespace TeeSurge.Builder;
@@ -12,11 +11,13 @@ static class TableStep
     public static IEnumerable<BuildJob> Jobs(BuildFolders folders)
     {
         // The columns that a table must have are the game's.
-        var code = Directory.GetFiles(Path.Combine(Path.GetDirectoryName(ThisFile())!, "../../../common/tables/rows"), "*.cs").Order(StringComparer.Ordinal).ToArray();
+        var code = folders.Code("common/tables/rows");
         foreach (var file in folders.Sources("tables", "*.csv"))
             yield return new(folders.Below("tables", file), [file, .. MapRows.Inputs(folders, file), .. code], to => WriteTable(folders, file, to));
+        // Texts name figures of the rules.
+        var rules = folders.Code("common/net/rules");
         foreach (var file in folders.Sources("texts", "*.csv"))
-            yield return new("texts/" + folders.Below("texts", file), [file], to => to.Write(TextPlace(file), ReadTexts(file)));
+            yield return new("texts/" + folders.Below("texts", file), [file, .. rules], to => to.Write(TextPlace(file), ReadTexts(file)));
     }
 
     /// <summary>Branches that each add lines at the end of a file merge without a word, so the same key may come in twice.</summary>
@@ -39,8 +40,6 @@ static class TableStep
         string[] missing = [.. TableBuilder.GetTableFiles().Where(name => !there.Contains(name))];
         return missing.Length == 0 ? [] : throw new SourceError(Path.Combine(folders.Assets, "tables"), 1, "missing tables: " + string.Join(", ", missing));
     }
-
-    static string ThisFile([CallerFilePath] string path = "") => path;
 
     static void WriteTable(BuildFolders pFolders, string pFile, BuildOutput pTo)
     {

@@ -114,7 +114,8 @@ public sealed partial class ViewGolfBall
 
     void ShowRemaining(bool pSound)
     {
-        var last = aPoints.Count > 0 ? aPoints[^1] : Node.Position;
+        // From the water or from outside one plays again from where one stood, and that is how far the yards count.
+        var last = mOutOfBounds ? mStart : aPoints.Count > 0 ? aPoints[^1] : Node.Position;
         vUIStageYardDistance.Node.Active = true;
         vUIStageYardDistance.SetYard((int)mRemainDistance, GetHeightFeets(last, mGoal), mGoal.Y >= last.Y, pSound);
         Restart(vUIStageYardDistance.vUIAnimControl);

@@ -16,6 +16,8 @@ static unsafe partial class InputMethod
     const nint cEnter = 0xff0d;
     // Milliseconds to wait for the first letter, and for more: on a busy machine it may be slow.
     const int cLongest = 500, cQuiet = 100;
+    /// <summary>Milliseconds for it to answer when somebody begins to type.</summary>
+    const int cPatience = 2000;
     // It shows the syllable at the caret, or else below the window.
     const nint cAtCaret = 0x404, cBelow = 0x408;
 
@@ -35,6 +37,8 @@ static unsafe partial class InputMethod
     static string? sName;
     // A connection of its own, whose events nobody else takes.
     static nint sLink, sMethod, sContext, sFonts;
+    /// <summary>As long as it runs, that connection and all that was opened on it are its alone.</summary>
+    static Thread? sAsking;
     static Callback* sGone;
     /// <summary>It has kept the last key for itself.</summary>
     static bool sMakes;
@@ -74,7 +78,7 @@ static unsafe partial class InputMethod
         if (sPress == null) return;
         if (place is { } at)
         {
-            Begin(at);
+            if (sAsking is not { IsAlive: true }) Begin(at);
             return;
         }
         Listen();
@@ -130,10 +134,23 @@ static unsafe partial class InputMethod
         }
     }
 
-    /// <summary>The place stays until the typing ends: to tell another one waits for an answer, and letters that come meanwhile change their order.</summary>
+    /// <summary>The library waits for each answer without end. A program that hangs is left alone, and letters come from the window.</summary>
     static void Begin(Vector2 at)
     {
         sRaw.Clear();
+        sAsking = new(() => Ask(at)) { IsBackground = true, Name = "Input method" };
+        sAsking.Start();
+        if (!sAsking.Join(cPatience)) Log.Warning("The input method doesn't answer");
+        else if (sContext != 0)
+        {
+            EnterContext(sContext);
+            Types = true;
+        }
+    }
+
+    /// <summary>The place stays until the typing ends: to tell another one waits for an answer, and letters that come meanwhile change their order.</summary>
+    static void Ask(Vector2 at)
+    {
         // Perhaps it has ended meanwhile.
         if (sContext != 0) TakeAnswers();
         if (sContext == 0) Open();
@@ -142,8 +159,6 @@ static unsafe partial class InputMethod
         var place = CreateList(0, Name("spotLocation"u8), (nint)spot, null, 0, 0);
         SetContext(sContext, Name("preeditAttributes"u8), place, 0);
         XDisplay.Delete((void*)place);
-        EnterContext(sContext);
-        Types = true;
     }
 
     static void Open()

@@ -25,6 +25,9 @@ sealed unsafe partial class RaylibGraphics : IGraphics
         public int Stride, VertexRoom, IndexRoom;
     }
 
+    /// <summary>Renderers that draw on the processor. The last is what Windows has without a card's driver.</summary>
+    static readonly string[] sWithoutCard = ["llvmpipe", "softpipe", "SwiftShader", "Microsoft Basic Render Driver"];
+
     readonly List<Buffers?> mMeshes = [null];
     readonly Dictionary<int, (int Width, int Height)> mSizes = [];
     uint mPoses, mShader;
@@ -34,8 +37,7 @@ sealed unsafe partial class RaylibGraphics : IGraphics
     public RaylibGraphics()
     {
         var renderer = GetRenderer();
-        Software = renderer.Contains("llvmpipe", StringComparison.OrdinalIgnoreCase) || renderer.Contains("softpipe", StringComparison.OrdinalIgnoreCase)
-            || renderer.Contains("SwiftShader", StringComparison.OrdinalIgnoreCase);
+        Software = Array.Exists(sWithoutCard, name => renderer.Contains(name, StringComparison.OrdinalIgnoreCase));
     }
 
     public bool Software { get; }

@@ -14,6 +14,8 @@ sealed unsafe partial class RaylibSounds
     static readonly TimeSpan sLook = TimeSpan.FromSeconds(1), sPatience = TimeSpan.FromSeconds(8);
     /// <summary>So many looks in a row somebody must answer while nobody takes samples. Who only paused takes them again by then.</summary>
     const int cSteady = 3;
+    /// <summary>The same where opening it didn't help. A card that is plugged in is heard a minute later.</summary>
+    const int cSeldom = 60;
 
     readonly short[] mSilence = new short[cAhead];
     AudioStream mTaken;
@@ -76,7 +78,7 @@ sealed unsafe partial class RaylibSounds
             if (mIsOpen) Close();
             if (mClosing.IsCompleted) Open();
             // One that has nothing to play on is asked less and less.
-            (mLooks, mWait) = (0, mWait * 2);
+            (mLooks, mWait) = (0, Math.Min(mWait * 2, cSeldom));
         }
     }
 

@@ -88,7 +88,12 @@ public sealed class LobbyCamControl : Component
             }
             yield return null;
         }
-        if (Host.Quality == 0 && Kept) yield return KeepPicture(Kept, pCamera);
+        if (Host.Quality > 0 || !Kept) yield break;
+        yield return KeepPicture(Kept, pCamera);
+        // Until the player chooses another quality, or goes to another page.
+        while (Host.Quality == 0) yield return null;
+        DrawAgain();
+        if (pTarget.vStayTarget.Length > 1) yield return Stay(pPlace, pTarget);
     }
 
     IEnumerator KeepPicture(Picture pKept, Camera pCamera)

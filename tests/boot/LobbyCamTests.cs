@@ -66,4 +66,27 @@ public sealed class LobbyCamTests : IDisposable
         Pass(4);
         Assert.Equal(11, mCamera.Position.X);
     }
+
+    /// <summary>A player who asks for more than the still sees it behind the options.</summary>
+    [Fact]
+    public void AStillLivesAgainWithABetterQuality()
+    {
+        var (camera, still, before) = (mCamera.Get<Camera>()!, new Node("Still").Add<Picture>(), Host.Quality);
+        (mControl.Kept, still.Enabled, Host.Quality) = (still, false, 0);
+        try
+        {
+            mControl.SetCamMove(PosType.Menu2);
+            Pass(4);
+            Assert.Equal((false, true, 20f), (camera.Enabled, still.Enabled, mCamera.Position.X));
+            Host.Quality = 2;
+            Pass(1);
+            Assert.Equal((true, false), (camera.Enabled, still.Enabled));
+            Pass(1.1f);
+            Assert.Equal(22, mCamera.Position.X, 0.3f);
+        }
+        finally
+        {
+            Host.Quality = before;
+        }
+    }
 }

@@ -14,7 +14,7 @@ sealed unsafe partial class RaylibSounds
     static readonly TimeSpan sLook = TimeSpan.FromSeconds(1), sPatience = TimeSpan.FromSeconds(8);
     /// <summary>So many looks in a row somebody must answer while nobody takes samples. Who only paused takes them again by then.</summary>
     const int cSteady = 3;
-    /// <summary>The same where opening it didn't help. A card that is plugged in is heard a minute later.</summary>
+    /// <summary>At most so many where opening it didn't help: a headset that is plugged in is heard within a minute or so.</summary>
     const int cSeldom = 60;
 
     readonly short[] mSilence = new short[cAhead];

@@ -99,6 +99,12 @@ public partial class ClanChatNetwork : MonoSingleton<ClanChatNetwork>
         pAnswer(again ?? true);
     }
 
+    /// <summary>The connection was away, and with it what the others wrote.</summary>
+    public static void CatchUp()
+    {
+        if (IsHere && instance is { aIsLoading: false } chat && chat.mChatClanID == ClanId) chat.ReloadClanChatList(Data.GetLastIdx + 1);
+    }
+
     /// <summary>Asks for the lines from a number on; who isn't looking gets them when he does.</summary>
     void ReloadClanChatList(long pFirst)
     {

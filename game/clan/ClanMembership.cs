@@ -144,7 +144,7 @@ public static class ClanMembership
         Change();
         question.OnClickClose();
         left?.Invoke();
-        UIPopupComm.MessageBox("", clan.aIsLastOne ? "Clan_Dissolution_Desc_3" : "Clan_Member_Secession_Desc_4");
+        UIPopupComm.MessageBox("", clan.aIsLastOne ? "Clan_Dissolution_Desc_3" : "Clan_Member_Secession_Desc_4", pOKCallback: _ => ClanSeasonEnd.Leave(), pCancelCallback: _ => ClanSeasonEnd.Leave());
     }
 
     /// <summary>What other members did, or a clan that the player had asked.</summary>
@@ -179,7 +179,11 @@ public static class ClanMembership
     }
 
     /// <summary>What is still open is about the former clan.</summary>
-    static void CloseAll(UIPopupState state) => BackButtonStackManager.instance.AllClose();
+    static void CloseAll(UIPopupState state)
+    {
+        BackButtonStackManager.instance.AllClose();
+        ClanSeasonEnd.Leave();
+    }
 
     static bool IsLobby => Scenes.Active == "Lobby";
 

@@ -42,6 +42,21 @@ public static class ClanSeasonEnd
         Save(end);
     }
 
+    /// <summary>The bag of the battle's place; the server has opened it already.</summary>
+    public static void OpenBag(ClanBattleSeasonResult battle, Action? end = null)
+    {
+        var isPaid = IsPaid(battle);
+        Rewards.Show(battle.aRewardList, isPaid ? null : battle.aFinalAfterReward, GolfBoxSpecTable.get.GetSpec(battle.aBoxId)?.aBoxRating ?? 0, end, isAlreadyAdded: isPaid);
+    }
+
+    /// <summary>Whoever has left his clan hears no more of its season, but his bag opens.</summary>
+    public static void Leave()
+    {
+        var battle = aBattle;
+        Save(new());
+        if (battle?.aRewardList != null) OpenBag(battle);
+    }
+
     public static void ForgetLeague() => Save(new() { vClanBattleSeasonResult = aBattle });
 
     static void Save(HttpPacketClanInfo end) => GolfPlayerPref.aAccount?.Set(cKey, Of(end) == null ? "" : Json.Text(Wire.Members(end)));

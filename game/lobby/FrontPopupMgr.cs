@@ -29,8 +29,8 @@ public partial class FrontPopupMgr : Component
         }
     }
 
-    /// <summary>A popup is open.</summary>
-    public static bool aIsOpen => sMain && sMain.mPopups.Values.Any(popup => popup && popup.Node.ActiveInTree && popup is BasePopup { aActiveStatus: true });
+    /// <summary>A popup is open, or somebody's profile.</summary>
+    public static bool aIsOpen => sMain && (PlayerProfilePopupMgr.aIsPopup || sMain.mPopups.Values.Any(popup => popup && popup.Node.ActiveInTree && popup is BasePopup { aActiveStatus: true }));
 
     /// <summary>A popup lies over a node: over the page where it is, or over its own popup.</summary>
     internal static bool IsOver(Node pNode)

@@ -110,7 +110,7 @@ public partial class GolfFront
     static bool IsToday(DateTime pTime) => pTime.Date == TimeUtil.ServerUtcNow.Date && GameUserData.IsTodayForPlayer(pTime);
 
     /// <summary>Nothing is open or under way. A guide comes only once, and would be lost.</summary>
-    static bool IsIdle => mGolfFrontStarted && MenuPlay.IsHere && MatchingFlow.aCurrent == null && !UIPopupComm.aOpenBox && !PlayerProfilePopupMgr.aIsPopup
+    static bool IsIdle => mGolfFrontStarted && MenuPlay.IsHere && MatchingFlow.aCurrent == null && !UIPopupComm.aOpenBox
         && !TutorialHooks.IsAny && !GuideMask.aIsOpen && !GameLock.GetInstance().aIsLock;
 
     /// <summary>Once nobody is in the middle of something and the server can be reached again, which may take a moment. A match brings the day's news, too.</summary>

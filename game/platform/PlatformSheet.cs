@@ -4,12 +4,14 @@ namespace TeeSurge;
 public sealed class PlatformSheet : Component
 {
     const string cLayout = "platform/sheet";
+    const float cOpening = 0.4f;
 
     static PlatformSheet? sOpen;
 
     public Text vTitle = null!, vMessage = null!, vNote = null!, vCancel = null!;
     public Button[] vChoices = [];
     Action<int>? mAnswer;
+    readonly double mOpened = Clock.SteadyNow;
     IDisposable? mBlock;
 
     /// <summary>Whether the back key belongs to the platform.</summary>
@@ -52,6 +54,12 @@ public sealed class PlatformSheet : Component
             vChoices[i].Node.Active = i < pChoices.Length;
             if (i < pChoices.Length && vChoices[i].Node.GetBelow<Text>() is { } text) text.Value = pChoices[i];
         }
+    }
+
+    /// <summary>The second tap of two was meant for what has opened the sheet, and would pay.</summary>
+    public void Tapped(int pChoice)
+    {
+        if (Clock.SteadyNow - mOpened >= cOpening) Choose(pChoice);
     }
 
     public void Choose(int pChoice)

@@ -56,6 +56,8 @@ public partial class TutorialManager
         saveTutorialType();
         ClearGame();
         loginSuccess = bundleComplete = false;
+        // After an account was deleted the way here leads past the loading screen, which gets the videos ready.
+        if (GameAdMobMgr.aExists) GameAdMobMgr.instance.Init(0);
         NewPopup_LoadingToolTip.SetToolTipKey();
         StartLogManager.instance.SetStartTime(StartLogManager.TimeType.TutorialScene);
         OpenStage();

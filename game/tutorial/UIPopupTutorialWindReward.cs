@@ -24,6 +24,6 @@ public sealed class UIPopupTutorialWindReward : BasePopup
         var reply = HttpClient.main?.RequestTutorialReward();
         yield return reply;
         if (reply?.aCode == ERRCODE.NONE) SetAction(() => Rewards.Fly(GameNetworkProtocol.REWARD_TYPE.GEM, reply.vAddGem));
-        else Fail("Wind_Tutorial_Reward_Error", reply?.aCode ?? ERRCODE.NO_SERVER);
+        else Fail("Wind_Tutorial_Reward_Error", reply?.aCode ?? ERRCODE.NOT_SENT);
     }
 }

@@ -30,6 +30,17 @@ public sealed class ClanChatTests
         Assert.Equal((1, "10 11 12 13 14 15"), (shows, Shown));
     }
 
+    /// <summary>The clan no longer knows him, and later answers don't name him.</summary>
+    [Fact]
+    public void WhoHasLeftKeepsHisNameWhenMoreLinesCome()
+    {
+        var first = Packet(1);
+        first.vLeaveProfileList[8] = new() { aNickname = "bert" };
+        mChat.InitChatListFromPacket(first);
+        mChat.AddChatListFromPacket(Packet(2), false);
+        Assert.Equal("bert", mChat.GetLeaveUser(8)?.aNickname);
+    }
+
     [Fact]
     public void TheMarkerStandsWhereReadingEnded()
     {
@@ -77,14 +88,41 @@ public sealed class ClanChatTests
 [Collection("Loop")]
 public sealed class ClanWritingTests : VisitFixture
 {
-    [Fact]
-    public void NothingIsLostThatIsWrittenBetweenTwoLines()
+    void OpenChat()
     {
         JoinClan();
         GolfFront.sMain!.OnClickStartMenu((int)EMainMenu.EClan);
         Await(() => GameUserData.main.aIsInClan && Node.FindAny<ClanMainMember>() is { Node.ActiveInTree: true, vTabs: { } });
         Node.FindAny<ClanMainMember>()!.vTabs.Choose(3);
         Await(() => Node.FindAny<ClanChatKeyboard>() is { Node.ActiveInTree: true });
+    }
+
+    ServerClient Join(string name, long clan) => Task.Run(async () =>
+    {
+        var golfer = await mServer.Login(name);
+        await golfer.Ask(new HttpPacketTryClanJoin { vClanId = clan });
+        return golfer;
+    }).Result;
+
+    static void Say(ServerClient golfer, long clan, string text) =>
+        Task.Run(() => golfer.Lobby!.Send(new SocketRequestClanChat { aGSN = golfer.Gsn, vClanId = clan, vMessage = text })).Wait();
+
+    [Fact]
+    public void WhatOthersWriteWhileTheConnectionIsAwayAppears()
+    {
+        OpenChat();
+        var clan = GameUserData.main.aMyDetailClanUserProfile!.aClanInfoData!.aClanID;
+        using var bert = Join("bert", clan);
+        Pass(1);
+        GameNetworkManager.main!.StopCenterSocketIO(true);
+        Say(bert, clan, "meanwhile");
+        Await(() => ClanChatStore.get.vUIChatItemList.Exists(line => line.vMessage == "meanwhile"), 10);
+    }
+
+    [Fact]
+    public void NothingIsLostThatIsWrittenBetweenTwoLines()
+    {
+        OpenChat();
         var bar = Node.FindAny<ClanChatKeyboard>()!;
         string[] Sent() => [.. ClanChatStore.get.vUIChatItemList.Where(line => line.vGSN == GameUserData.main.aGSN && line.vMessage is "one" or "two" or "three").Select(line => line.vMessage)];
 

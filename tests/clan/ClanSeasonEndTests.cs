@@ -25,4 +25,16 @@ public sealed class ClanSeasonEndTests : InputFixture
         ClanSeasonEnd.ForgetLeague();
         Assert.Null(ClanSeasonEnd.aLeague);
     }
+
+    /// <summary>The server has opened it, and nobody but the clan's home shows it.</summary>
+    [Fact]
+    public void WhoeverLeavesBeforeHeHasSeenItHasHisBag()
+    {
+        ClanSeasonEnd.Keep(new()
+        {
+            vClanBattleSeasonResult = new() { aSeason = 6, aReward = new() { aBoxId = 7, aRewardList = new([new(REWARD_TYPE.COIN, 0, 500)]), aFinalAfterReward = new() { aCoins = new() { aCoins = 987_654 } } } },
+        });
+        ClanSeasonEnd.Leave();
+        Assert.Equal((987_654, null), (GameUserData.main.aTotalCoins, ClanSeasonEnd.aBattle));
+    }
 }

@@ -106,6 +106,21 @@ public sealed class ReplayTests
         Assert.Empty(stage.Errors);
     }
 
+    /// <summary>Whoever goes back from a chip that is shown slowly, or has just dropped, sees the next shot without its bands and sparks.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void WhatAChipHasShownGoesWithIt(bool holed)
+    {
+        using var stage = Open(out _);
+        var (ball, bands) = (stage.Hole.aViewGolfBall, stage.Hole.aViewGolfBall.vChipInAnimator!);
+        stage.Until(() => holed ? ball.vHoleInEffect.Exists(effect => effect.Active) : bands.State == "In", "the chip", 90);
+        Assert.True(stage.Hole.vUIReplayCommunityButtonMgr!.Node.ActiveInTree);
+        stage.Hole.OnClickPrevReplay();
+        stage.Until(() => ReplayPlayer.aCurrent == 0 && !ball.aUpdatable, "the shot before it");
+        stage.Until(() => ball.aUpdatable, "its flight");
+        Assert.Equal(0, bands.Node.Child("Top")!.Rect!.Size.Y);
+        Assert.DoesNotContain(ball.vHoleInEffect, effect => effect.Active);
+    }
+
     [Theory, InlineData(E_REPLAY_TYPE.ECOMMUNITY), InlineData(E_REPLAY_TYPE.ESOCIALHUB)]
     public void EscapeLeavesTheReplay(E_REPLAY_TYPE type)
     {

@@ -132,6 +132,22 @@ public class AttemptTests
     }
 
     [Fact]
+    public void ADriveThatWasNeverStruckIsNotCheered()
+    {
+        using var stage = Open(new LongDriveMode());
+        var (hole, start, result) = (stage.Hole, stage.Hole.vUILongDriverStart!, stage.Hole.vUILongDriverResult!);
+        stage.Until(() => start.Node.Active, "the start panel", 60);
+        start.OnClickShot();
+        stage.Until(() => hole.aEnableShot, "the attempt", 60);
+        hole.ForceTurnTimeOver();
+        stage.Until(() =>
+        {
+            Assert.Equal("Rest", hole.aViewGolfBall.vSpecialShotAnimator!.State);
+            return result.Node.Active;
+        }, "the result", 60);
+    }
+
+    [Fact]
     public void EachPuttIsPlayedFromThePlaceOfItsNumber()
     {
         using var stage = Open(new PuttChallengeMode());

@@ -40,7 +40,7 @@ public sealed class LeftStageTests
         return new(slot);
     }
 
-    /// <summary>Somebody goes on holding a picture of the old screen.</summary>
+    /// <summary>After a click, and somebody goes on holding a picture of the old screen.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     static (WeakReference[] Left, object Held) Leave(string scene)
     {
@@ -49,6 +49,10 @@ public sealed class LeftStageTests
             .. Node.FindAll<CourseView>().Select(view => new WeakReference(view.Course)),
             .. Node.FindAll<Text>().Select(text => new WeakReference(text)),
         ];
+        var button = Node.FindAny<UIToggleViewButton>()!.Node.GetBelow<BaseButton>()!;
+        button.PointerEnter(new());
+        button.PointerDown(new());
+        button.PointerUp(new());
         var held = Node.FindAll<Image>()[^1];
         Scenes.Load(scene);
         Loop.Step(1 / 60f);

@@ -47,6 +47,23 @@ public class OpenPanelTests
         Assert.Equal((false, false), (hole.aPending, hole.vUIReconnectPopup.Node.Active));
     }
 
+    /// <summary>Who closes his game while his ball flies is missed in the next turn, too, and play is suspended there.</summary>
+    [Fact]
+    public void ATurnThatBeginsWithoutTheOtherGolferSaysSo()
+    {
+        using var stage = new HoleStage(212);
+        var hole = stage.Hole;
+        stage.Until(() => hole.aEnableShot, "the turn");
+        hole.PendingStage(false, true);
+        var turn = hole.aHoleSequence;
+        stage.EndTurn(hole.GetBallPosition());
+        stage.Until(() => hole.aHoleSequence > turn && hole.aEnableShot, "the next turn");
+        Assert.Equal((true, true), (hole.aPending, hole.vUIReconnectPopup.Node.ActiveInTree));
+        hole.ResumeStage();
+        stage.Step(1);
+        Assert.Equal((false, false), (hole.aPending, hole.vUIReconnectPopup.Node.ActiveInTree));
+    }
+
     /// <summary>Before the first turn there is nothing else to see, and a slow computer takes long.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheTipsStayUntilTheOtherGolferHasLoadedTheHole(bool comes)
@@ -81,6 +98,24 @@ public class OpenPanelTests
 
         (bool Bags, bool ViewButton, bool Wind) Shown() =>
             (hole.vUIChangeClub.vUIGolfBag.Node.Active, hole.vUIToggleViewButton.animControl.aActivate, hole.vUIWindArrowButton.animControl.aActivate);
+    }
+
+    /// <summary>Whose time runs out over his bags doesn't tell that he closes them.</summary>
+    [Fact]
+    public void TheOtherGolfersBagsAreGoneInTheNextTurn()
+    {
+        using var stage = new HoleStage(212);
+        var hole = stage.Hole;
+        stage.Until(() => hole.aEnableShot, "the turn");
+        var open = new GolfBagChangeMsg();
+        open.SetChangeInfo(GolfBagChangeMsg.EChangeType.EOpen, 0);
+        hole.vUIChangeClub.OnRecvMsg(open);
+        stage.Step(1);
+        Assert.True(hole.vUIChangeClub.vUIGolfBag.Node.ActiveInTree);
+        var turn = hole.aHoleSequence;
+        stage.EndTurn(hole.GetBallPosition());
+        stage.Until(() => hole.aHoleSequence > turn && hole.aEnableShot, "the next turn");
+        Assert.False(hole.vUIChangeClub.vUIGolfBag.Node.ActiveInTree);
     }
 
     [Fact]

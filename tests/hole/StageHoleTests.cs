@@ -188,14 +188,30 @@ public class StageHoleTests
         stage.Touch(device, button, button, 0.05f);
     }
 
+    /// <summary>Also after a filmed shot.</summary>
+    [Fact]
+    public void EveryStrokeFlashes()
+    {
+        using var stage = new HoleStage(115);
+        var hole = stage.Hole;
+        var flash = hole.vUIDragBall.vStageShotEffect!.vShotHitEff!.Get<Particles>()!;
+        for (var stroke = 1; stroke <= 2; stroke++)
+        {
+            stage.Until(() => hole.aEnableShot && hole.aHoleSequence == stroke, "the turn");
+            stage.Release(hole.mTargetInfo!.aSimulationTargetPos, 1000);
+            stage.Until(() => flash.Alive > 0, $"the flash of stroke {stroke}", 1);
+        }
+    }
+
     /// <summary>Time runs out in the middle of something; the next turn is played by hand.</summary>
-    [Theory, InlineData("marker"), InlineData("view"), InlineData("drag"), InlineData("golf bag"), InlineData("spin")]
+    [Theory, InlineData("marker"), InlineData("reach"), InlineData("view"), InlineData("drag"), InlineData("golf bag"), InlineData("spin")]
     public void ATurnCutOffByTimeLeavesTheNextOnePlayable(string during)
     {
         using var stage = new HoleStage(111);
         var (hole, device) = (stage.Hole, stage.Touchable());
         stage.Until(() => hole.aEnableShot, "the first turn");
         stage.Step(1);
+        var line = hole.aViewGolfBall.lineRendControl.advanceLineRend;
         switch (during)
         {
             case "marker":
@@ -204,6 +220,18 @@ public class StageHoleTests
                 stage.Tour.OnRecvMsg(aim);
                 stage.Step(0.05f);
                 Assert.True(hole.aIsMovingMark);
+                break;
+            case "reach":
+                // Held where the club doesn't reach, which fades the line.
+                var target = hole.aAimHitPoint;
+                for (var far = 0.5f; line.alphaMulti > 0.1f; far += 0.005f)
+                {
+                    Assert.True(far < 2);
+                    var held = new AimMarkerMsg();
+                    held.SetUpdateInfo(default, Vector3.Lerp(hole.GetBallPosition(), target, far), false);
+                    stage.Tour.OnRecvMsg(held);
+                    stage.Step(0.01f);
+                }
                 break;
             case "view":
                 TapToggle(stage, device);
@@ -222,11 +250,13 @@ public class StageHoleTests
         stage.Step(0.05f);
         var turn = hole.aHoleSequence;
         hole.ForceTurnTimeOver();
+        stage.Step(0.5f);
+        Assert.False(hole.vUISetBallSpin.animControl.aActivate); // nothing can be opened over the notice
         stage.Until(() => hole.aHoleSequence > turn && hole.aEnableShot, "the next turn");
         device.Left = false;
         stage.Step(1);
 
-        Assert.Equal((2, false, false), (stage.Golfer!.aTurnCount, hole.aIsMovingMark, GameLock.GetInstance().aIsLock));
+        Assert.Equal((2, false, false, 1), (stage.Golfer!.aTurnCount, hole.aIsMovingMark, GameLock.GetInstance().aIsLock, line.alphaMulti));
         TapToggle(stage, device);
         stage.Until(() => hole.vUIDragBall.aInitialized, "the pad", 5);
         stage.Step(0.5f);

@@ -32,6 +32,18 @@ public sealed class LobbySoundTests : VisitFixture
         Hear(false);
         UIPrefabLoader.instance!.Get_ModeSelect()!.OnClickPlay();
         Hear(false);
+
+        // Somebody is found, which ends the song, and doesn't come.
+        UIPrefabLoader.instance.Get_NewTourSelect()!.OnClickEnterMatching(1);
+        Pass(1);
+        var versus = UIPrefabLoader.instance.Get_NewMatching()!;
+        versus.OnRecvSocketResponse(new SocketResponsePreMatchInfo { vPreMatchInfo = new(new() { aId = "m1", aChannel = 1, aCourse = 11, aHole = 1 }) });
+        Pass(2);
+        Assert.False(Sound.vFESecondBgmAudio.Playing);
+        versus.OnRecvSocketResponse(new SocketResponseMatchResult { vMatchEndType = 1 });
+        Await(() => !versus.Node.Active);
+        UIPopupComm.aOpenBox!.OnClickOk();
+        Hear(false);
         Front.StartMenu(EMainMenu.EShop, EMainMenuEnableType.ENone, EMainMenuJumpType.ENone, false, 0);
         Hear(true);
 

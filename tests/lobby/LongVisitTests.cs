@@ -65,4 +65,17 @@ public sealed class LongVisitTests : VisitFixture
         else PlayerProfilePopupMgr.PopupClose();
         Await(() => !front && GolfFront.IsStarted() && MenuPlay.IsHere);
     }
+
+    /// <summary>Hints and arrows wait for its end.</summary>
+    [Fact]
+    public void AGuideEndsWithItsLobby()
+    {
+        EnterLobby();
+        var front = GolfFront.sMain!;
+        GameUserData.main.aUserTourDic[2] = 0;
+        Assert.True(TrainingTutorialManager.instance.CheckTutorialStart());
+        HttpClient.ReturnToLoading();
+        Await(() => !front);
+        Assert.False(TrainingTutorialManager.instance.mIsTutorialOn);
+    }
 }

@@ -62,4 +62,46 @@ public sealed class TimeRunsOutTests : VisitFixture
         Assert.Equal((false, true), (FETopInfo.aLeadsBack, Lobby.vBottomUIAnimControl!.aActivate));
         Assert.DoesNotContain(Logged, line => line.Contains("xception") || line.Contains("Nothing leads on"));
     }
+
+    void Enter(EMainMenu menu)
+    {
+        Lobby.OnClickStartMenu((int)menu);
+        Await(() => Lobby.mNowMenu == menu && !Lobby.MenuChanging() && !GameLock.GetInstance().aIsLock && HttpClient.main!.Node.Get<GameHttpNetwork>()!.aWaiting == 0);
+    }
+
+    /// <summary>By this machine's clock it runs already, by the server's not yet.</summary>
+    [Fact]
+    public void TheClansNextRoundBeginsBeforeOnesEyes()
+    {
+        JoinClan();
+        Enter(EMainMenu.EClan);
+        UIPrefabLoader.instance!.Get_Clan_Main()!.OpenBattle();
+        Pass(1);
+        var round = ((GMEventClanBattle)EventSpecTable.get.GetActiveEvent(GMEVENT.CLANBATTLE)!).GetCurrentSchedule()!;
+        Sleep((round.aArrangeEndTime - TimeUtil.UtcNow).TotalSeconds - 60);
+        var device = TimeUtil.aDeviceUtcNow;
+        TimeUtil.aDeviceUtcNow = () => device().AddSeconds(70);
+        Pass(2);
+        TimeUtil.aDeviceUtcNow = device;
+        Sleep(70);
+        Pass(6);
+        Assert.Contains(Node.FindAll<ClanMatchRoundItem>(), item => item.aRound == round.aRound + 1 && item.vNowObj.Node.ActiveInTree);
+    }
+
+    /// <summary>Whoever has come to tomorrow's tier waits for it on the Play page.</summary>
+    [Fact]
+    public void TheNextTierOpensWhileOneWaits()
+    {
+        EnterLobby();
+        Pass(2);
+        var pass = NewGolfPassMgr.instance;
+        for (var tier = 0; pass.GetGoods(tier) is { } goods; tier++) goods.aItemGet1 = 1;
+        pass.aSurgePassAchieve.aTierPoint = pass.GetMaxTierPoint(pass.GetFirstLockTierIndex() + 1);
+        var info = Lobby.vMenuPlay!.vUserInfo!;
+        info.Init(false);
+        Assert.Equal(E_PASS_LOBBY_STATE.E_TIER_LOCK, info.vNewPassInfo!.vPassLobbyState);
+        Sleep(86400);
+        Pass(5);
+        Assert.NotEqual(E_PASS_LOBBY_STATE.E_TIER_LOCK, info.vNewPassInfo.vPassLobbyState);
+    }
 }

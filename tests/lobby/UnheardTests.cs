@@ -1,6 +1,6 @@
 namespace TeeSurge.Tests;
 
-/// <summary>What a player types reaches the server only at the second try.</summary>
+/// <summary>What a player asks for reaches the server only at the second try.</summary>
 [Collection("Loop")]
 public sealed class UnheardTests : VisitFixture
 {
@@ -37,6 +37,21 @@ public sealed class UnheardTests : VisitFixture
             FrontPopupMgr.aLayer!.AllBelow<UIPopupComm>()[0].OnClickOk();
             Await(() => InputField.Focused == entry.vInput);
         }
+    }
+
+    /// <summary>What the server never heard was no failure of the gift: it comes up again.</summary>
+    [Fact]
+    public void FreeCoinsWaitForTheServer()
+    {
+        EnterLobby();
+        var popup = FrontPopupMgr.Show_FreeGold_Popup(() => { })!;
+        Pass(1);
+        mGate.IsClosed = true;
+        popup.OnRequestFreeGold();
+        Await(() => UIPopupComm.aOpenBox, 120);
+        Pass(1);
+        Assert.Equal([Words.Of("Server_ErrorMsg_Update")], Boxes());
+        Assert.True(FreeGoldPopup.aIsReady);
     }
 
     static List<string> Boxes() => [.. FrontPopupMgr.aLayer!.AllBelow<UIPopupComm>().Select(box => box.vText!.Value)];

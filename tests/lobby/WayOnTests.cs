@@ -117,17 +117,18 @@ public sealed class WayOnTests : VisitFixture
     }
 
     /// <summary>A guide doesn't begin over what the golfer has just opened, but when he comes by again.</summary>
-    [Fact]
-    public void TheGuideToTheTrainingWaitsForAnOpenPopup()
+    [Theory, InlineData(false), InlineData(true)]
+    public void TheGuideToTheTrainingWaitsForAnOpenPopup(bool isProfile)
     {
         Enter();
         GameUserData.main.aUserTourDic[2] = 0;
         var guide = TrainingTutorialManager.instance;
         Assert.True(guide.CanShowTutorial());
-        FrontPopupMgr.ShowOptionPopup();
+        if (isProfile) PlayerProfilePopupMgr.ShowPlayerProfile(GameUserData.main.aProfile);
+        else FrontPopupMgr.ShowOptionPopup();
         Pass(0.5f);
         Assert.False(guide.CheckTutorialStart());
-        Node.FindAny<NewPopupOption>()!.OnClickClose();
+        FrontPopupMgr.aLayer!.AllBelow<BasePopup>().Find(popup => popup.aActiveStatus)!.OnClickClose();
         Pass(0.5f);
         Assert.True(guide.CheckTutorialStart());
     }

@@ -152,7 +152,7 @@ public sealed class ChampsPlayTests : UiFixture, ISocketResponseListener
         PlayHole();
         Open(1);
         Assert.Equal(["You're in!", "rounds"], Told());
-        Assert.Equal("QUALIFYING_PASS: Qualifying round 2, All holes played", Stage());
+        Assert.Equal("QUALIFYING_PASS: Qualifying round 2, Done for now", Stage());
         Open(2);
         Assert.Equal("OPENING: Opening round, Play hole 1 of 6", Stage());
         PlayHole();
@@ -174,7 +174,7 @@ public sealed class ChampsPlayTests : UiFixture, ISocketResponseListener
         Enter();
         PlayHole();
         Open(ServerEventTests.At(1, true, -50 / 3600.0));
-        Assert.Equal((CHAMPS_STATUS.CALCULATING, false), (mCard.aPlayState, ChampsManager.instance.aServerOpen));
+        Assert.Equal((CHAMPS_STATUS.CALCULATING, false, "Opens soon"), (mCard.aPlayState, ChampsManager.instance.aServerOpen, mCard.vHoles.Value));
         Assert.Empty(Told());
         Open(1);
         Assert.Equal(["You're in!", "rounds"], Told());
@@ -221,15 +221,20 @@ public sealed class ChampsPlayTests : UiFixture, ISocketResponseListener
         Assert.Equal("Out this time", Node.FindAny<ChampionShipResultPopup>()!.vTitle.Value);
     }
 
-    /// <summary>The server begins no hole that could not end in its round.</summary>
-    [Fact]
-    public void InTheLastMinuteOfARoundPlayTellsThatResultsAreCounted()
+    /// <summary>The server begins no hole that could not end in its round, and takes nobody in.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void InTheLastMinuteOfARoundPlayTellsThatResultsAreCounted(bool isEntering)
     {
         Open(0);
         var now = TimeUtil.aDeviceUtcNow;
         var left = ChampsClock.FindStage(EventSpecTable.get.GetActiveChampionShipEvent()!, TimeUtil.UtcNow).aEnd - TimeUtil.UtcNow;
         TimeUtil.aDeviceUtcNow = () => now() + left - TimeSpan.FromSeconds(30);
-        mPage.OnPlayChampionShip();
+        if (isEntering)
+        {
+            FrontPopupMgr.ShowChampsEnterPopup(1);
+            FrontPopupMgr.PeekChampsEnterPopup()!.OnClickEnter();
+        }
+        else mPage.OnPlayChampionShip();
         Assert.Equal(Words.Of("Championship_Popup_CalMsg"), UIPopupComm.aOpenBox?.vText!.Value);
     }
 }

@@ -93,6 +93,30 @@ public sealed class ModePageTests : UiFixture
         Assert.Equal((told, isGems), (card.vRecordRoot.Active ? card.vRecord.Value : "", card.vRewardObj!.ActiveInTree));
     }
 
+    /// <summary>Who has lost a qualifying session may pay for the next one; who plays on waits.</summary>
+    [Theory]
+    [InlineData(CHAMPS_RESULT.NOT_COMPLETE, "See the table")]
+    [InlineData(CHAMPS_RESULT.FAIL, "Enter now")]
+    public void TheChampionshipInvitesWhoMayEnter(CHAMPS_RESULT result, string told)
+    {
+        Stand(3, 0, 0, 3);
+        ChampsScreens.Stand(2, 1, 3);
+        var now = EventSpecTable.get.GetActiveChampionShipEvent()!;
+        GameUserData.main.aChampsData.SetChampsInfo($"{now.aEventUid},1,{now.aId},1,2,1,1,{(int)result}", null);
+        mPage.Init(EMainMenuJumpType.ENone, null);
+        Assert.Equal(told, mPage.vChampsShip.vHoles.Value);
+    }
+
+    /// <summary>Its page has no table for him.</summary>
+    [Fact]
+    public void WhoDoesNotTakePartIsSentToTheRounds()
+    {
+        Stand(3, 0, 0, 1);
+        ChampsScreens.Stand(0, 2, 0);
+        mPage.Init(EMainMenuJumpType.ENone, null);
+        Assert.Equal("Rounds", mPage.vChampsShip.vHoles.Value);
+    }
+
     [Fact]
     public void AHolidayMarksItsOwnEventOnly()
     {

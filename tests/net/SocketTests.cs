@@ -27,6 +27,15 @@ public sealed class SocketTests : NetworkFixture, ISocketResponseListener
         Assert.Contains(mHeard, response => response is SocketResponseClose { eSocketIOClientType: EType.Center });
     }
 
+    /// <summary>A router cut the line before the room said anything, and the tips would stay on the screen.</summary>
+    [Fact]
+    public void ALineThatFellSilentIsMadeAnew()
+    {
+        Server.Pings = (200, 300);
+        Network.StartGameSocketIO(Server.Address + "room/");
+        Until(() => Server.CountFrames("\"enter\"") >= 2);
+    }
+
     /// <summary>A computer that also runs another system may start hours ahead, until a time server has set its clock.</summary>
     [Theory, InlineData(-9), InlineData(9)]
     public void AClockThatIsSetAfterTheLoginIsComparedAgain(int hours)
@@ -95,6 +104,41 @@ public sealed class SocketTests : NetworkFixture, ISocketResponseListener
         GameConfig.get.aOnline = 0;
         Assert.Equal(1, Server.CountFrames("\"enter\""));
         Assert.DoesNotContain(view.Seen, seen => seen.StartsWith("notice"));
+    }
+
+    /// <summary>A line that a router has cut looks whole, and the result would never come by it.</summary>
+    [Fact]
+    public void AMatchResultThatNobodySendsIsAskedForByANewLine()
+    {
+        Connect();
+        GameRoom.Prepare();
+        GameUserData.main.aMatchInfo = new() { aId = "m", aUrl = Server.Address + "room/" };
+        var room = StageDataBridge.aOpenRoom!(null!)!;
+        for (var i = 0; i < 4; i++) room.SendMatchResultCache("m");
+        Assert.False(Network.vCenterIOClient.IsConnected);
+        Until(() => Network.vCenterIOClient.IsConnected);
+    }
+
+    /// <summary>Both lines had broken while the other golfer holed out.</summary>
+    [Fact]
+    public void WhoMissedTheEndAsksForItByANewLine()
+    {
+        Connect();
+        GameRoom.Prepare();
+        GameConfig.get.aOnline = 1;
+        GameUserData.main.aMatchInfo = new() { aId = "m", aUrl = Server.Address + "room/" };
+        var stage = new Node("Stage");
+        stage.Add<BareView>().Script = _ => null;
+        var tour = stage.Add<GolfTour>();
+        Until(() => Server.CountFrames("\"enter\"") == 1);
+        // An earlier break, after which the match went on.
+        var room = (GameRoom)tour.aRoom!;
+        room.SendMatchResultCache("m");
+        room.OnRecvSocketResponse(new SocketResponsePlaySummary { vMatchInfo = new() { aId = "m" } });
+        Server.SendAll(SocketFrame.Event("errmsg", new JsonMembers { ("errcode", (int)ERRCODE.GAMEROOM_MATCH_FINISHED) }));
+        Until(() => Server.CountFrames("matchresultcache") == 2);
+        GameConfig.get.aOnline = 0;
+        Assert.Equal(2, Server.CountFrames("\"refreshlogin\""));
     }
 
     [Fact]

@@ -23,6 +23,8 @@ sealed class StandInServer : IDisposable
     /// <summary>What goes back for an event.</summary>
     public Func<string, JsonObj?, IEnumerable<string>> Reply = (_, _) => [];
     public bool Acknowledges = true;
+    /// <summary>Milliseconds between two words of its own, as it says, and for an answer.</summary>
+    public (int Every, int Patience) Pings = (25000, 10000);
 
     public StandInServer()
     {
@@ -77,7 +79,7 @@ sealed class StandInServer : IDisposable
     {
         var socket = (await context.AcceptWebSocketAsync(null)).WebSocket;
         lock (mSockets) mSockets.Add(socket);
-        await Send(socket, SocketFrame.Open("sid" + mSockets.Count, 25000, 10000, 1000000));
+        await Send(socket, SocketFrame.Open("sid" + mSockets.Count, Pings.Every, Pings.Patience, 1000000));
         var block = new byte[1 << 16];
         try
         {

@@ -30,18 +30,18 @@ public sealed class PassTests : IDisposable
         aSurgePassGoodsList = [.. Enumerable.Range(0, tiers).Select(tier => new SurgePassGoods { aTier = tier, aTierDay = tier + 1, aTierLock = frozen >= 0 && tier >= frozen ? 1 : 0 })],
     }, perTier, pSkipPush: true);
 
-    /// <summary>What each number of points means: reached, next, gained, lock line, tier for gems.</summary>
+    /// <summary>What each number of points means: reached, open, next, gained, lock line, tier for gems.</summary>
     [Theory]
-    [InlineData(12, -1, 27, "5 6 2 6 6")]
-    [InlineData(12, -1, 55, "11 11 5 11 -1")]
-    [InlineData(12, 4, 30, "6 7 5 6 -1")]
-    [InlineData(12, 4, 18, "3 4 3 4 4")]
-    [InlineData(12, 4, 20, "4 5 5 4 -1")]
-    [InlineData(12, 0, 0, "0 1 5 0 -1")]
+    [InlineData(12, -1, 27, "5 5 6 2 6 6")]
+    [InlineData(12, -1, 55, "11 11 11 5 11 -1")]
+    [InlineData(12, 4, 30, "6 3 7 5 6 -1")]
+    [InlineData(12, 4, 18, "3 3 4 3 4 4")]
+    [InlineData(12, 4, 20, "4 3 5 5 4 -1")]
+    [InlineData(12, 0, 0, "0 -1 1 5 0 -1")]
     public void PointsStandOnTheTrack(int tiers, int frozen, int points, string expected)
     {
         PassStanding at = new(new(5, tiers - 1, frozen, 0), points, 0, 0);
-        Assert.Equal(expected, $"{at.Reached} {at.Current} {at.Gained} {at.Active} {at.GemLine}");
+        Assert.Equal(expected, $"{at.Reached} {at.Opened} {at.Current} {at.Gained} {at.Active} {at.GemLine}");
     }
 
     /// <summary>Points wait for a frozen tier, move over on its day, and fill the bonus after the last one, if there is any.</summary>

@@ -130,6 +130,24 @@ public sealed class ShopPageTests : UiFixture
         Assert.Equal(2, row.aSlots.Count());
     }
 
+    /// <summary>The server answers while yesterday's stall still folds up.</summary>
+    [Fact]
+    public void TheNextDaysPackagesTakeThePlaceOfTheOldOnes()
+    {
+        OfferSamples.Fill();
+        var page = Open();
+        var stall = page.Node.AllBelow<ShopSpecialOfferSetter>()[0].Node;
+        var (offers, height) = (GameUserData.main.aShopData.aShopSpecialOffersData!, stall.Rect!.Size.Y);
+        Assert.True(stall.Active);
+        sNow = offers.aSpecialOffers.Max(offer => offer.aEndDate);
+        page.RefreshShopOffer();
+        Seconds(0.1f);
+        foreach (var offer in offers.aSpecialOffers) offer.aOfferDate = sNow;
+        page.RefreshShopOffer();
+        Seconds(1);
+        Assert.Equal((true, height), (stall.Active, stall.Rect.Size.Y));
+    }
+
     /// <summary>Their last day ends with the day's goods, whose news fills the page again.</summary>
     [Fact]
     public void TheSeasonsBallsLeaveWhenThePageIsNextOpened()

@@ -31,6 +31,19 @@ public class FirstGameTests
         Loop.Reset();
     }
 
+    /// <summary>After an account was deleted the first game begins without the loading screen, which makes them ready else.</summary>
+    [Fact]
+    public void VideosAreReadyAfterADeletedAccount()
+    {
+        var manager = Started();
+        GameAdMobMgr.instance.ReleaseAds();
+        Assert.True(manager.StartGame());
+        Assert.True(GameAdMobMgr.instance.IsLoadedVideo());
+        manager.EndGame();
+        Preferences.Set("KvTutorialType", 0);
+        Loop.Reset();
+    }
+
     /// <summary>A lobby that has no bag to point at lets the player go.</summary>
     [Fact]
     public void AfterTheFirstMatchTheLobbyEndsTheChain()

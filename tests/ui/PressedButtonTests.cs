@@ -73,4 +73,24 @@ public sealed class PressedButtonTests : UiFixture
         Assert.Equal(1, Light());
         Release();
     }
+
+    /// <summary>It may be the price of what the first tap has opened.</summary>
+    [Fact]
+    public void TheSecondOfTwoTapsIsNotForWhatHasComeUnderTheFinger()
+    {
+        var (first, second) = (Button("button/sun"), Button("button/violet"));
+        second.Node.Active = false;
+        first.onClickEvent.Add(() => (first.Node.Active, second.Node.Active) = (false, true));
+        second.onClickEvent.Add(() => mEvents.Add("bought"));
+        Tap(first.Node);
+        Frames(1, 0.5f); // what opens may take a while to be built
+        foreach (var pause in (float[])[0.05f, 0.05f, 0.3f])
+        {
+            Assert.DoesNotContain("bought", mEvents);
+            Seconds(pause);
+            Tap(second.Node);
+        }
+        Tap(second.Node);
+        Assert.Equal(2, mEvents.Count(e => e == "bought"));
+    }
 }

@@ -18,6 +18,8 @@ public readonly record struct PassStanding(PassTrack Track, int TierPoint, int B
 
     /// <summary>The highest tier reached.</summary>
     public int Reached => TierPoint / P;
+    /// <summary>The highest tier whose gifts can be taken.</summary>
+    public int Opened => Frozen == cNone ? Reached : Math.Min(Reached, Frozen - 1);
     /// <summary>The tier that comes next.</summary>
     public int Current => Math.Min(Reached + 1, Last);
     public int Active => ActiveAfter(Reached);

@@ -8,7 +8,7 @@ public sealed class ClanMainMatch : Component
 {
     public const string sClanMatchTutorialPref = "ClanMatchTutorial", sClanMatchVersusPref = "ClanMatchVersus", sClanMatchRoundResultPref = "ClanMatchRoundResult";
     const int cSeasonPlace = 100;
-    const float cResultFirst = 0.5f, cLookAgain = 0.5f;
+    const float cResultFirst = 0.5f, cLookAgain = 0.5f, cAskAgain = 3;
 
     public UIAnimControl vAnimControl = null!;
     public Text vSeason = null!, vRemainTime = null!;
@@ -188,8 +188,11 @@ public sealed class ClanMainMatch : Component
         mAsking = true;
         var reply = server.RequestClanBattleMainInfo();
         yield return reply;
+        // The server's clock may be behind. Then the list stays as it is, and asks again.
+        var isEarly = reply.aCode == ERRCODE.NONE && Battle is { CurrentRound: > 0 and var round } && reply.vRound != round;
+        if (isEarly) yield return Wait.Seconds(cAskAgain);
         mAsking = false;
-        if (reply.aCode != ERRCODE.NONE) yield break;
+        if (isEarly || reply.aCode != ERRCODE.NONE) yield break;
         ClanMatchData.main.SetClanMatchData(reply);
         Init();
     }

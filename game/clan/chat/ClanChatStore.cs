@@ -64,7 +64,7 @@ public sealed class ClanChatStore
 
     public List<UIChatItem> vUIChatItemList { get; } = [];
     public List<UIChatItem> vUICurrentChatItemList { get; private set; } = [];
-    Dictionary<long, ClanChatLeaveUserInfo> vLeaveUserInfo = [];
+    readonly Dictionary<long, ClanChatLeaveUserInfo> vLeaveUserInfo = [];
     /// <summary>The chat is open: what comes is read.</summary>
     public bool IsShowingClanChat { get; set; }
 
@@ -96,7 +96,8 @@ public sealed class ClanChatStore
     public long AddChatListFromPacket(HttpPacketLoadClanChatList pPacket, bool pBookmark)
     {
         if (pPacket.vClanChatList is not { } list) return cNone;
-        vLeaveUserInfo = pPacket.vLeaveProfileList;
+        // A few lines come without those who wrote the others.
+        foreach (var (gsn, gone) in pPacket.vLeaveProfileList) vLeaveUserInfo[gsn] = gone;
         foreach (var line in list.aClanChatList)
             if (!vUIChatItemDic.ContainsKey(line.aIDX)) AddChatItem(line.aIDX, line.aGSN, line.aType, "", -1, line.aMessage, line.aDate);
         vUIChatItemList.Sort((a, b) => a.vIdx.CompareTo(b.vIdx));

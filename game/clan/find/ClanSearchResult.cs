@@ -28,6 +28,9 @@ public sealed class ClanSearchResult : ClanOffers
         var reply = server.RequestSearchClan(search.aName, search.aNation, search.aTendency, search.aClass, (int)eClanDivision.DIVISION_9, search.aJoinable, null);
         yield return reply;
         Show(reply.aCode == ERRCODE.NONE ? reply.vClans ?? [] : [], reply.vClanMails ?? []);
+        if (reply.aCode == ERRCODE.NONE) yield break;
+        vTitle.Value = ""; // no answer doesn't mean that there are none
+        vList.Show(false, false, false);
     }
 
     public override void Show(List<Clan> clans, List<ClanMail> mails)

@@ -146,8 +146,8 @@ public sealed partial class ClanMainMember : Component
             ClanSeasonEnd.ForgetBattle();
             if (battle.aRewardList != null)
             {
-                var (isOpened, isPaid) = (false, ClanSeasonEnd.IsPaid(battle));
-                Rewards.Show(battle.aRewardList, isPaid ? null : battle.aFinalAfterReward, GolfBoxSpecTable.get.GetSpec(battle.aBoxId)?.aBoxRating ?? 0, () => isOpened = true, isAlreadyAdded: isPaid);
+                var isOpened = false;
+                ClanSeasonEnd.OpenBag(battle, () => isOpened = true);
                 while (!isOpened) yield return null;
             }
         }

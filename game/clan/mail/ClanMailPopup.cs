@@ -33,7 +33,8 @@ public sealed class ClanMailPopup : BasePopup
     void Show(ClanMailInfo mails, bool isMember, bool decides)
     {
         mShown = (mails, isMember, decides);
-        var sorted = (mails.aClanMail ?? []).OrderByDescending(mail => mail.aRegDate);
+        // A request that was declined has a new date, and stays where it is all the same: the next tap would meet another golfer.
+        var sorted = (mails.aClanMail ?? []).OrderByDescending(mail => isMember ? mail.aIdx : mail.aRegDate.Ticks);
         (vRequests.Node.Active, vAnswers.Node.Active) = (isMember, !isMember);
         if (isMember)
             vRequests.Fill([.. from mail in sorted let user = mails.aClanMailUser?.Find(user => user.aGSN == mail.aGSN) where user != null select (mail, user)],
@@ -67,7 +68,7 @@ public sealed class ClanMailPopup : BasePopup
         (string Name, eClanMailState State, double Hours)[] mails =
             [("Lila Moon", eClanMailState.REQUEST, 0.2), ("Kenji", eClanMailState.REQUEST, 2), ("Old Gus", eClanMailState.ACCEPTED, 5), ("Freya", eClanMailState.REJECTED, 26), ("민준", eClanMailState.KICKED, 40)];
         var shown = isMember ? mails[..4] : [mails[0], mails[3], mails[4]];
-        Show(new([.. shown.Select((mail, i) => new ClanMail { aIdx = i + 1, aGSN = -i - 1, aClanID = i + 1, aState = mail.State, aReason = eClanUserKickReason.INACTIVE_USER, aRegDate = TimeUtil.UtcNow.AddHours(-mail.Hours) })],
+        Show(new([.. shown.Select((mail, i) => new ClanMail { aIdx = shown.Length - i, aGSN = -i - 1, aClanID = i + 1, aState = mail.State, aReason = eClanUserKickReason.INACTIVE_USER, aRegDate = TimeUtil.UtcNow.AddHours(-mail.Hours) })],
             [.. shown.Select((_, i) => ClanScreens.Record(i))], [.. shown.Select((mail, i) => new ClanMailUser { aGSN = -i - 1, aNickname = mail.Name, aCurrentLeague = "1,1003,1", aTrophy = 1318 - i * 212 })]), isMember, true);
         ActivePopup();
     }

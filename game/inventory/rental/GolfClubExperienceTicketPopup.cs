@@ -86,7 +86,7 @@ public sealed class GolfClubExperienceTicketPopup : BasePopup
         base.OnClickOK();
         if (code != ERRCODE.NONE)
         {
-            UIPopupComm.MessageBox(Words.Of("Rent_Legendary_Error", (int)code));
+            if (code != ERRCODE.NO_SERVER) UIPopupComm.MessageBox(Words.Of("Rent_Legendary_Error", (int)code));
             yield break;
         }
         if (TutorialManager._instance is { } tutorial) tutorial.saveTutorialChangeClub();

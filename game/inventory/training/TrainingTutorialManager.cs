@@ -7,7 +7,10 @@ public partial class TrainingTutorialManager : Singleton<TrainingTutorialManager
     public const int cStarterClub = 1101;
     const int cLeastTour = 2;
 
-    public bool mIsTutorialOn;
+    UITrainingTutorial? mGuide;
+
+    /// <summary>A guide whose scene was left has ended, too.</summary>
+    public bool mIsTutorialOn => mGuide;
 
     static GameUserData User => GameUserData.main;
 
@@ -31,11 +34,11 @@ public partial class TrainingTutorialManager : Singleton<TrainingTutorialManager
     {
         if (mIsTutorialOn || FrontPopupMgr.aShowsAnything || !CanShowTutorial() || FrontPopupMgr.aPopupRoot is not { Parent: { } layer }) return false;
         if (Layouts.Create("Prefab/UI/N_TrainingTutorialMask", layer) is not { } node || node.Get<UITrainingTutorial>() is not { } guide) return false;
-        mIsTutorialOn = true;
+        mGuide = guide;
         SeenOnce.Mark(cDone);
         guide.Start(() =>
         {
-            mIsTutorialOn = false;
+            mGuide = null;
             EngineObject.Destroy(guide.Node);
         });
         return true;

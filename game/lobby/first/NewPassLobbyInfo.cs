@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TeeSurge;
 
 public enum E_PASS_LOBBY_STATE { E_CLOSE_SEASON, E_PROGRESS_GAUGE, E_TIER_LOCK, E_GET_REWARD }
@@ -6,7 +8,7 @@ public enum E_PASS_LOBBY_STATE { E_CLOSE_SEASON, E_PROGRESS_GAUGE, E_TIER_LOCK, 
 public partial class NewPassLobbyInfo : Component
 {
     const int cLeastFill = 28;
-    const float cBehindGift = 1 / 3f;
+    const float cBehindGift = 1 / 3f, cClockSlack = 3;
 
     [Optional] public Node? vPassProgress, vPassGet, vPassDis, vSurgeUntilTier, vPassPointPromotionEvent, vFill, vPointEffectTarget, vGetPoint;
     [Optional] public Text? vTier, vGauge, vReady, vDescUntilTier, vTextGetPoint;
@@ -16,6 +18,8 @@ public partial class NewPassLobbyInfo : Component
     [Optional] public Image? vBundleImg;
     /// <summary>Plays when a gain has filled the gauge.</summary>
     [Optional] public ClipPlayer? vAnimPassGet;
+
+    Routine? mRefresh;
 
     public E_PASS_LOBBY_STATE vPassLobbyState { get; private set; }
 
@@ -40,9 +44,25 @@ public partial class NewPassLobbyInfo : Component
         if (pState == E_PASS_LOBBY_STATE.E_TIER_LOCK)
         {
             if (vDescUntilTier) vDescUntilTier.Value = Words.Of("SurgePass_Main_UntilTire", pass.GetFirstLockTierIndex());
-            if (vTimeUntilTier) vTimeUntilTier.Begin(pass.GetNextUnlockTime(pass.GetFirstLockTierIndex()).AddMinutes(-GameUserData.main.aTimeZoneOffset));
+            if (vTimeUntilTier) vTimeUntilTier.Begin(pass.GetNextUnlockTime(pass.GetFirstLockTierIndex()).AddMinutes(-GameUserData.main.aTimeZoneOffset), OpenTier);
         }
         if (pState == E_PASS_LOBBY_STATE.E_CLOSE_SEASON && vTimeTilSeason) vTimeTilSeason.Begin(pass.GetSurgePassEndTime().AddMinutes(-GameUserData.main.aTimeZoneOffset));
+    }
+
+    /// <summary>A tier's day has come, for which the server's clock may be a moment behind. The end of a season has its own message.</summary>
+    void OpenTier()
+    {
+        Stop(mRefresh);
+        if (IsLive && !NewGolfPassMgr.instance.IsSeasonOver()) mRefresh = Run(Refresh());
+    }
+
+    static IEnumerator Refresh()
+    {
+        yield return Wait.Seconds(cClockSlack);
+        NewGolfPassMgr.instance.RequestRefresh(isDone =>
+        {
+            if (isDone) GolfPass.RefreshGolfPassUserInfo();
+        });
     }
 
     /// <summary>Doubled points, and for how long; none: they are over.</summary>

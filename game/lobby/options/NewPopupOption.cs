@@ -92,7 +92,7 @@ public partial class NewPopupOption : BasePopup
     void ShowAccount()
     {
         (vGuest.Active, vLinked.Active, vEarlier.Active) = (AccountLink.aIsGuest, !AccountLink.aIsGuest, AccountLink.aHasOtherGuest);
-        var isTest = GameNetworkManager.main is not { vConnectionServer: GameNetworkProtocol.ConnectionServer.Live or GameNetworkProtocol.ConnectionServer.Review };
+        var isTest = Host.Developer && GameNetworkManager.main is not { vConnectionServer: GameNetworkProtocol.ConnectionServer.Live or GameNetworkProtocol.ConnectionServer.Review };
         vTime.Value = isTest ? $"Local : {TimeUtil.Now:g}   UTC : {TimeUtil.UtcNow:g}" : "";
     }
 

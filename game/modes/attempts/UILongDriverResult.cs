@@ -26,7 +26,7 @@ public sealed class UILongDriverResult : AttemptResultPanel
         mResult = pResult;
         aGolfBoxSpec = pResult.aBag == 0 ? null : GolfBoxSpecTable.get.GetSpec(pResult.aBag);
         if (pResult.aBag != 0 && aGolfBoxSpec == null) Logger.LogError($"aGolfBoxSpec is empty - {pResult.aBag} - {Node.Name}");
-        Sounds.Play("BE_LongDriver_result");
+        Sounds.Play(pResult.aRecord > 0 ? "BE_LongDriver_result" : "BE_sp_popup_fail");
         if (aTour.aHoleView is { } view && view) view.aViewGolfBall.ClearLongDriverEffect(); // there is none where the panel is only looked at
         vTextRecord.Value = FormattableString.Invariant($"{UILongDriverStart.Yards(pResult.aRecord):0.0#}");
         vDecoNewRecord.Active = pResult.aNewRecord;

@@ -16,7 +16,7 @@ public sealed class UIPuttChallengeResult : AttemptResultPanel
         var dropped = user.putt?.aSuccessCount ?? 0;
         // The server has counted this one already, unless there is none or the result still waits for it.
         if (pResult.aSuccess && (GameConfig.get.aOnline < 1 || user.aGolfPuttChallengeTimerPref.GetPlayEventShot() != "")) dropped++;
-        Sounds.Play("BE_LongDriver_result");
+        Sounds.Play(pResult.aSuccess ? "BE_LongDriver_result" : "BE_sp_popup_fail");
         (vHoled.Active, vMissed.Active) = (pResult.aSuccess, !pResult.aSuccess);
         vTextButton.Value = Words.Of(!pResult.aSuccess ? "PuttingChallenge_Again" : dropped < spec.aPosMaxCount ? "PuttingChallenge_Next" : "BE_LongDriver_Result_Continue");
         vReward.Active = pResult.aSuccess;

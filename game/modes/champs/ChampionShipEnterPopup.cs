@@ -36,7 +36,12 @@ public sealed class ChampionShipEnterPopup : BasePopup
         vEntryFeeEventIcon.Active = fee.Discount > 0;
     }
 
-    public void OnClickEnter() => Run(Enter());
+    public void OnClickEnter()
+    {
+        // So close to the end of a session the server takes nobody in.
+        if (EventSpecTable.get.GetActiveChampionShipEvent() is { } current && ChampsClock.IsCounting(current, TimeUtil.UtcNow)) UIPopupComm.MessageBox("", "Championship_Popup_CalMsg");
+        else Run(Enter());
+    }
 
     /// <summary>The server takes the fee; that the player is in comes as a message of its own, which fills the page anew.</summary>
     IEnumerator Enter()

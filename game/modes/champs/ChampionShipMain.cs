@@ -71,12 +71,15 @@ public partial class ChampionShipMain : Component, IPlayPromotionEventListener
             if (vIcon && AssetBundleMgr.get.LoadImg(asset.aTitle, AssetBundleMgr.IMG_CATEGORY.CHAMPS) is { } title) vIcon.Sprite = title;
             if (vName) vName.Value = Words.Of(asset.aChampsName);
         }
-        var isNew = Champs.aDivision == 0;
-        SetChampionshipEnter(current.aRound == ChampsClock.cQualifying && (isNew || Champs.aCalResult == (int)CHAMPS_RESULT.FAIL));
-        if (!isNew || current.aRound != ChampsClock.cQualifying || mShowTutorial) return;
+        SetChampionshipEnter(MayEnter(current));
+        if (Champs.aDivision != 0 || current.aRound != ChampsClock.cQualifying || mShowTutorial) return;
         mShowTutorial = true;
         FrontPopupMgr.ShowChampsTutorialPopup();
     }
+
+    /// <summary>Who has lost a qualifying session may try the next one.</summary>
+    internal static bool MayEnter(GMEventChampionShip pEvent) =>
+        pEvent.aRound == ChampsClock.cQualifying && (Champs.aDivision == 0 || Champs.aCalResult == (int)CHAMPS_RESULT.FAIL);
 
     public void SetChampionshipEnter(bool pActiveEntry)
     {

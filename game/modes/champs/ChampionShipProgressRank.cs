@@ -27,7 +27,7 @@ public sealed class ChampionShipProgressRank : Component
         var status = Champs.aChampsStatus;
         var isOut = pDivision == 0 || status is CHAMPS_STATUS.QUALIFYING_FAIL or CHAMPS_STATUS.OPENING_FAIL;
         vResult.Show(isOut);
-        vResult.Value = Words.Of("Championship_Prom_Fail");
+        vResult.Value = Words.Of(pDivision == 0 ? "Championship_Prom_NoQual" : "Championship_Prom_Fail");
         var stages = ChampionShipAssetSpecTable.get.GetSpec(current.aId)?.aStages.GetValueOrDefault((ChampionShipAssetSpecTable.EDivision)pDivision) ?? [];
         if (!isOut)
         {

@@ -47,8 +47,8 @@ public sealed class ChampionShipRoundItem : Component
         vTextCloseDesc.Value = look switch
         {
             Look.Succeeded => Words.Of("Championship_Prom_Suc"),
-            Look.Failed => Words.Of("Championship_Prom_Fail"),
-            Look.NotQualified => Words.Of("Championship_Prom_NoQual"),
+            Look.Failed when GameUserData.main.aChampsData.aDivision != 0 => Words.Of("Championship_Prom_Fail"),
+            Look.Failed or Look.NotQualified => Words.Of("Championship_Prom_NoQual"),
             _ when vRoundType == ChampsClock.cQualifying => Words.Of("Championship_StartAt", Words.Of("Championship_PopupRule_Round1")),
             _ => Words.Of("Championship_EndAt", Words.Of("Championship_PopupRule_Round" + (vRoundType - (vRoundType == ChampsClock.cFinal && !pEvent.aOpeningActivate ? 2 : 1)))),
         };

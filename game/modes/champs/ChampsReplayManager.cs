@@ -51,7 +51,7 @@ public class ChampsReplayManager : MonoSingleton<ChampsReplayManager>
         var steps = reply == null ? [] : ReplayPlayer.Join(record, reply.eventdata.Select(played => (played.aOrder, played.aGolfBehaviourList))).Take(GetWinningShotCount(record)).ToList();
         if (steps.Count == 0)
         {
-            UIPopupComm.MessageBox("This play can't be shown just now.", "Community_Play_Fail");
+            if (ask.aCode != ERRCODE.NO_SERVER) UIPopupComm.MessageBox("This play can't be shown just now.", "Community_Play_Fail");
             yield break;
         }
         for (var i = 0; i < Math.Min(record.aMatchInfo.aMatchUsers.Count, reply!.vChampsHistorys.Length); i++)

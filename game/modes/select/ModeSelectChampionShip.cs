@@ -23,7 +23,7 @@ public sealed class ModeSelectChampionShip : Component
 
     NewGolfTourSelect? mMgr;
     GMEventChampionShip? mEventChamps;
-    (CHAMPS_STATUS, int, int, int) mShown;
+    (CHAMPS_STATUS, int, int, int, bool) mShown;
     float mNextLook;
 
     static GameUserData User => GameUserData.main;
@@ -35,7 +35,7 @@ public sealed class ModeSelectChampionShip : Component
     public bool aIsOpenChamps => aState == CHAMPS_SINGLE_STATE.PLAY && aPlayState is CHAMPS_STATUS.QUALIFYING or CHAMPS_STATUS.OPENING or CHAMPS_STATUS.FINAL;
     /// <summary>A hole waits to be played.</summary>
     public bool aCanChamps => aIsOpenChamps && mEventChamps!.GetCurrentHole() is var holes && Champs.aPlayed < holes;
-    public bool aCanEntry => aState == CHAMPS_SINGLE_STATE.PLAY && mEventChamps!.aRound == ChampsClock.cQualifying && Champs.aDivision == 0 && aPlayState != CHAMPS_STATUS.CALCULATING;
+    public bool aCanEntry => aState == CHAMPS_SINGLE_STATE.PLAY && aPlayState != CHAMPS_STATUS.CALCULATING && ChampionShipMain.MayEnter(mEventChamps!);
 
     /// <returns>Whether it can be seen.</returns>
     public bool Init(NewGolfTourSelect pMgr)
@@ -76,7 +76,7 @@ public sealed class ModeSelectChampionShip : Component
         vTourEventInfo.Show(discount > 0);
         if (discount > 0 && User.GetUserGameEvent(eUSER_GAME_EVENT_TYPE.CHAMS_FEE) is { } promotion)
             vTourEventInfo.Init(Words.Of("Promotion_Champs_Fee", discount), StringBuilderUtil.get.GetTimeLeft(promotion.end_date - TimeUtil.UtcNow));
-        var shown = (aPlayState, current.aEventUid, current.aRound * 10 + current.aSession, Champs.aPlayed + 100 * (int)aState);
+        var shown = (aPlayState, current.aEventUid, current.aRound * 10 + current.aSession, Champs.aPlayed + 100 * (int)aState, aCanEntry);
         if (shown == mShown) return;
         mShown = shown;
         Show(current);
@@ -111,8 +111,9 @@ public sealed class ModeSelectChampionShip : Component
         vRemainTime.vKey = status == CHAMPS_STATUS.NOT_OPEN ? "EventCard_Opens" : "EventCard_Ends";
         vRemainTime.Begin(status == CHAMPS_STATUS.NOT_OPEN ? pEvent.aStartDate : TimeUtil.ServerUtcNow.AddSeconds(Math.Max(0, pEvent.GetRoundRemainTime())));
         vHoles.Value = aCanChamps ? Words.Of("Championship_Btn_Play", Champs.aPlayed + 1, pEvent.GetCurrentHole())
-            : aCanEntry || status == CHAMPS_STATUS.NO_ENTER && pEvent.aRound == ChampsClock.cQualifying ? Words.Of("Championship_Card_Enter")
-            : Words.Of("Championship_Card_Look");
+            : Words.Of(status is CHAMPS_STATUS.CALCULATING or CHAMPS_STATUS.NOT_OPEN ? "EventCard_Soon"
+                : aCanEntry ? "Championship_Card_Enter"
+                : Champs.aDivision == 0 ? "Championship_Tab_Rounds" : "Championship_Card_Look"); // who isn't in it has no table
         SetChristmasEvent();
     }
 

@@ -164,7 +164,10 @@ public sealed class ModeSelectTour : PlaySub
     void ComeBack()
     {
         Show();
-        if (GolfFront.sMain is { } front && front) front.ShowTop(true);
+        if (GolfFront.sMain is not { } front || !front) return;
+        front.ShowTop(true);
+        // An opponent who was found and didn't come has ended it.
+        front.ChangeSong(false);
     }
 
     public override void OnRecvPlayPromotionEvent(UserGameEvent pPlayPromotionEvent, bool pIsExpired)

@@ -75,7 +75,7 @@ public sealed class SpecialShotDifficult : Component
     void DownloadCompleteAction()
     {
         var current = EventSpecTable.get.GetActiveSpecialShotEvent();
-        if (current == null) UIPopupComm.MessageBox("", "Common_Event_End_Msg");
+        if (current == null || TimeUtil.ServerUtcNow >= current.aEndDate) UIPopupComm.MessageBox("", "Common_Event_End_Msg");
         else if (TimeUtil.UtcNow < current.aStartDate || GameUserData.main.aMaxTour < EventCard.cLeastTour) UIPopupComm.MessageBox("", "Championship_Popup_NotYetMsg");
         else
         {

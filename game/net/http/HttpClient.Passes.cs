@@ -128,6 +128,7 @@ public sealed partial class HttpClient
         Free = Free.First, Always = pCallback,
         Done = p =>
         {
+            User.AddTempGem(p.vAddGem); // they fly in when the popup closes
             User.UpdateGems(p.vGems);
             User.aProfile?.aUserInfo?.SetTutorialReward(1);
         },

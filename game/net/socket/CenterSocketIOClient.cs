@@ -107,6 +107,7 @@ public sealed partial class CenterSocketIOClient : SocketIOClient
         {
             StartAliveCoroutine();
             Request(new SocketRequestServerPing { vServerTime = pResponse.vServerTime! });
+            ClanChatNetwork.CatchUp();
         }
         else if (SceneState == SceneEState.ELoading) OnRequestLogin();
         else mNetworkManager.OnRecvErrorCode(ERRCODE.SESSION_EXPIRED);
@@ -134,7 +135,8 @@ public sealed partial class CenterSocketIOClient : SocketIOClient
                 {
                     Logger.LogError("Server no response " + Name);
                     SetSpike(true);
-                    if (SceneState != SceneEState.EStage) StopNetwork(true);
+                    while (SceneState == SceneEState.EStage) yield return null;
+                    StopNetwork(true);
                     yield break;
                 }
                 SetSpike(false);

@@ -3,8 +3,14 @@ namespace TeeSurge;
 /// <summary>The room of a match as the stage sees it: events come in as messages, the own golfer's go out.</summary>
 public sealed class GameRoom : IGameRoom, ISocketResponseListener
 {
+    const int cPatience = 4;
+
     readonly GolfTour mGolfTour;
     readonly GameNetworkManager mNetwork;
+    /// <summary>Questions for the match's result.</summary>
+    int mUnanswered;
+    /// <summary>The match whose result was asked for and isn't here yet.</summary>
+    string? mMissing;
     /// <summary>The turn that was under way when the room was entered.</summary>
     MatchReplay? mResumed;
 
@@ -36,7 +42,13 @@ public sealed class GameRoom : IGameRoom, ISocketResponseListener
     public void SendGiveup() => Channel.OnRequestGiveup();
     public void SendWinningShotReady() => Channel.OnRequestRoomShootoutReady();
     public void SendRematch() => Channel.OnRequestRematch();
-    public void SendMatchResultCache(string pMatchId) => mNetwork.vCenterIOClient.OnRequestMatchResultCache(pMatchId);
+
+    /// <summary>The result comes by the lobby's line, which may have died without telling: after a few questions without an answer it is made anew.</summary>
+    public void SendMatchResultCache(string pMatchId)
+    {
+        mMissing = pMatchId;
+        if (mNetwork.vCenterIOClient.OnRequestMatchResultCache(pMatchId) && ++mUnanswered % cPatience == 0) mNetwork.StopCenterSocketIO(true);
+    }
 
     public void Stop(bool pReconnect)
     {
@@ -56,7 +68,8 @@ public sealed class GameRoom : IGameRoom, ISocketResponseListener
         switch (pResponse)
         {
             case SocketResponsePlaySummary m:
-                mResumed = m.vMatchReplay;
+                // With a summary the match goes on, whatever was asked while the line was away.
+                (mResumed, mMissing) = (m.vMatchReplay, null);
                 mGolfTour.OnRecvMsg(new PlaySummaryMsg
                 {
                     aMatchInfo = m.vMatchInfo, aCourse = m.vCourse, aHole = m.vHole, aWeatherType = m.vWeatherType, aWinningShotID = m.vWinningShotID,
@@ -86,8 +99,16 @@ public sealed class GameRoom : IGameRoom, ISocketResponseListener
             // The match goes on in another window. This one would take its connection away, again and again.
             case SocketResponseErrMsg { vErrCode: ERRCODE.SESSION_DUPLICATED }: mGolfTour.ChangeNetState("End"); break;
             case SocketResponseErrMsg { vErrCode: ERRCODE.LACK_COINS }: mGolfTour.aView.RefuseRematch(); break;
-            case SocketResponseErrMsg { vErrCode: ERRCODE.GAMEROOM_MATCH_FINISHED }: mGolfTour.MissEnd(); break;
-            case SocketResponseMatchResult m: mGolfTour.OnRecvMsg(Result(m)); break;
+            case SocketResponseErrMsg { vErrCode: ERRCODE.GAMEROOM_MATCH_FINISHED }:
+                // What broke the room's line has probably broken the lobby's, too.
+                if (mMissing == null && !mGolfTour.aRecvMatchResult) mNetwork.StopCenterSocketIO(true);
+                mGolfTour.MissEnd();
+                break;
+            case SocketResponseRefreshLogin when mMissing != null: SendMatchResultCache(mMissing); break;
+            case SocketResponseMatchResult m:
+                mMissing = null;
+                mGolfTour.OnRecvMsg(Result(m));
+                break;
         }
     }
 

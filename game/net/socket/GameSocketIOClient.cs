@@ -25,7 +25,7 @@ public sealed class GameSocketIOClient : SocketIOClient
         Bind<SocketResponseCamera>();
         Bind<SocketResponseTurnTimeOver>();
         Bind<SocketResponseAlive>(_ => ReceiveAlivePacket());
-        Bind<SocketResponseGiveup>(_ => StopAliveCoroutine());
+        Bind<SocketResponseGiveup>(); // the room is asked on: its answers tell that the result is missing
         Bind<SocketResponseWinningShot>();
         Bind<SocketResponseRematch>();
         Bind<SocketResponseKick>(_ => StopNetwork(false));

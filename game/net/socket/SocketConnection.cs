@@ -20,13 +20,16 @@ public sealed class SocketConnection
 
     const string cSocketIoPostfix = "socket.io/?EIO=4&transport=websocket";
     const int cLargest = 16 << 20, cBlock = 1 << 14, cNoId = -1;
-    static readonly TimeSpan sConnectTimeOut = TimeSpan.FromSeconds(5), sPause = TimeSpan.FromMilliseconds(10);
+    static readonly TimeSpan sConnectTimeOut = TimeSpan.FromSeconds(5), sPause = TimeSpan.FromMilliseconds(10), sGrace = TimeSpan.FromSeconds(1);
+    /// <summary>Until the server has told how often it speaks.</summary>
+    const int cFirstWordMs = 20000;
 
     readonly CancellationTokenSource mCancel = new();
     readonly ConcurrentQueue<Packet> mSendQueue = new();
     readonly ConcurrentQueue<Arrival> mArrivals = new();
     volatile SocketConnectState mState = SocketConnectState.WaitConnect;
-    volatile int mAwaitedAck = cNoId, mPingTimeoutMs;
+    volatile int mAwaitedAck = cNoId, mPingTimeoutMs, mSilenceMs = cFirstWordMs;
+    long mHeard = Stopwatch.GetTimestamp();
 
     public SocketConnectState State => mState;
     /// <summary>Packets not sent yet.</summary>
@@ -84,6 +87,7 @@ public sealed class SocketConnection
         {
             var part = await pSocket.ReceiveAsync(block.AsMemory(), mCancel.Token).ConfigureAwait(false);
             if (part.MessageType == WebSocketMessageType.Close) return;
+            Volatile.Write(ref mHeard, Stopwatch.GetTimestamp());
             if (message.Length + part.Count > cLargest) throw new InvalidDataException($"a frame of more than {cLargest} bytes");
             message.Write(block, 0, part.Count);
             if (!part.EndOfMessage) continue;
@@ -111,19 +115,30 @@ public sealed class SocketConnection
             case SocketFrame.Kind.Ack when frame.Id == mAwaitedAck: mAwaitedAck = cNoId; break;
             case SocketFrame.Kind.Open:
                 mPingTimeoutMs = ParseUtil.GetInt((JsonObj)frame.Data!, "pingTimeout", 0);
+                mSilenceMs = ParseUtil.GetInt((JsonObj)frame.Data!, "pingInterval", cFirstWordMs) + mPingTimeoutMs;
                 mArrivals.Enqueue(new(frame, null));
                 break;
             case SocketFrame.Kind.Event: mArrivals.Enqueue(new(frame, null)); break;
         }
     }
 
-    /// <summary>One event at a time waits for its acknowledgement; everything behind it waits too.</summary>
+    /// <summary>
+    /// One event at a time waits for its acknowledgement; everything behind it waits too.
+    /// A line that a router has cut looks whole, so one from which nothing comes any more has ended.
+    /// </summary>
     async Task SendAll(ClientWebSocket pSocket)
     {
         long asked = 0, pinged = Stopwatch.GetTimestamp();
         bool Passed(long since) => Stopwatch.GetElapsedTime(since).TotalMilliseconds >= mPingTimeoutMs;
+        bool IsSilent() => Stopwatch.GetElapsedTime(Volatile.Read(ref mHeard)).TotalMilliseconds >= mSilenceMs;
         while (true)
         {
+            if (IsSilent())
+            {
+                // The game may have stood still itself. What came meanwhile is read first.
+                await Task.Delay(sGrace, mCancel.Token).ConfigureAwait(false);
+                if (IsSilent()) throw new TimeoutException("the server has fallen silent");
+            }
             if (mPingTimeoutMs > 0 && Passed(pinged))
             {
                 pinged = Stopwatch.GetTimestamp();

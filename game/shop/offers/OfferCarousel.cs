@@ -79,6 +79,10 @@ public sealed class ShopSpecialOfferSetterLimited : OfferCarousel<ShopDataSpecia
 
 public sealed class ShopSpecialOfferSetterTour : OfferCarousel<ShopDataSpecialOffer, ShopSpecialOfferPopupTour2>
 {
+    /// <summary>What the stall is lower by for a tour without a small package. The popup is as high in any case.</summary>
+    public float vSmallRoom;
+    float mSpared;
+
     /// <summary>Of a tour that has just opened there is only its own offer.</summary>
     public int aOnlyTour { get; set; }
 
@@ -87,8 +91,18 @@ public sealed class ShopSpecialOfferSetterTour : OfferCarousel<ShopDataSpecialOf
     protected override List<ShopDataSpecialOffer> Offers =>
         GameUserData.main.aShopData.aShopSpecialOffersTourData?.Running().FindAll(offer => aOnlyTour == 0 || offer.aTypeCheck == aOnlyTour) ?? [];
     protected override int KeyOf(ShopDataSpecialOffer offer) => offer.aSpecialOfferID;
-    protected override void Show(ShopSpecialOfferPopupTour2 view, ShopDataSpecialOffer offer) =>
-        view.Init(offer, GameUserData.main.aShopData.aShopSpecialOffersTourLowData?.GetOfferByTour(offer.aTypeCheck), aRefresh, true);
+    protected override void Show(ShopSpecialOfferPopupTour2 view, ShopDataSpecialOffer offer) => view.Init(offer, SmallOf(offer), aRefresh, true);
+    static ShopDataSpecialOffer? SmallOf(ShopDataSpecialOffer offer) => GameUserData.main.aShopData.aShopSpecialOffersTourLowData?.GetOfferByTour(offer.aTypeCheck);
+
+    public override void Fill()
+    {
+        base.Fill();
+        var spared = Offers.Exists(offer => SmallOf(offer) != null) ? 0 : vSmallRoom;
+        var change = new Vector2(0, mSpared - spared);
+        mSpared = spared;
+        Node.Rect!.Size += change;
+        foreach (var view in Node.AllBelow<ShopSpecialOfferPopupTour2>(true)) view.Node.Rect!.Size += change;
+    }
 }
 
 /// <summary>The day's coins.</summary>

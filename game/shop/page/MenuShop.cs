@@ -98,16 +98,16 @@ public partial class MenuShop : MainPage
         Fill(false);
     }
 
-    /// <summary>What lies below moves up.</summary>
+    /// <summary>What lies below moves up, unless the server has something new for the stall by then, as it does at midnight.</summary>
     static IEnumerator Leave(ShopSection section)
     {
         var (rect, size) = (section.Node.Rect!, section.Node.Rect!.Size);
-        for (var time = 0f; time < cLeave; time += Clock.Delta)
+        for (var time = 0f; time < cLeave && !section.aIsPresent; time += Clock.Delta)
         {
             rect.Size = size with { Y = size.Y * (1 - time / cLeave) };
             yield return null;
         }
-        section.Node.Active = false;
+        section.Node.Active = section.aIsPresent;
         rect.Size = size;
     }
 

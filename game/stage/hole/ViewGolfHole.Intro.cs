@@ -146,10 +146,10 @@ public partial class ViewGolfHole
         if (vLoadingToolTip) vLoadingToolTip.Node.Active = false;
     }
 
-    /// <summary>Covers or uncovers the picture.</summary>
+    /// <summary>Covers or uncovers the picture. While play is suspended the notice that says so stays to be seen.</summary>
     public virtual void SetFade(bool pCovered)
     {
-        if (vFadeScreen) vFadeScreen.Set("Active", pCovered && !aStaysOpen);
+        if (vFadeScreen) vFadeScreen.Set("Active", pCovered && !aStaysOpen && !aPending);
     }
 
     public virtual void EndGame(TurnMsg pTurnMsg)
@@ -197,9 +197,9 @@ public partial class ViewGolfHole
     /// <summary>Clears away what a turn that ends in the middle leaves open.</summary>
     void CutShort()
     {
-        ShowPanels(false);
-        vUIDragBall.CancelDrag();
+        vUIDragBall.CancelDrag(); // brings buttons back
         StopPad();
+        ShowPanels(false);
         vStageUIAimPad.ResetTweenScale();
         vStageCamControl.SwarpCamDrag(false);
         if (vOverPowerCross) vOverPowerCross.Active = false;

@@ -57,6 +57,7 @@ public partial class ViewGolfHole
         var lines = aViewGolfBall.lineRendControl;
         lines.SetGuideColor(UIUtil.E_GRADIENT.E_BLUE);
         aViewGolfBall.ResetLines();
+        lines.SetAlphaByValue(1); // the last turn may have ended while the aim lay beyond reach
         lines.LineRendOnOff(true);
         aViewGolfBall.Wait();
         uIStageInputReceiver.InputOnOff(false);

@@ -80,7 +80,8 @@ public sealed class LongDriveMode : AttemptMode
 
     public override IEnumerator End(AttemptResult pResult)
     {
-        aView.aViewGolfBall.SetLongDriverEffect(false, pResult.aNewRecord, pResult.aBag > 0, pResult.aGrade);
+        // There is nothing to cheer when the ball went out of bounds or was never struck.
+        if (pResult.aRecord > 0) aView.aViewGolfBall.SetLongDriverEffect(false, pResult.aNewRecord, pResult.aBag > 0, pResult.aGrade);
         return base.End(pResult);
     }
 

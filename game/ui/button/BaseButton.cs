@@ -7,6 +7,11 @@ public enum BUTTON_ICON_TYPE { COIN, GEM, NONE }
 public class BaseButton : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerExit
 {
     const float cUnderFinger = 0.78f;
+    /// <summary>Seconds and units between the two taps of a double tap.</summary>
+    const float cTwice = 0.3f, cNear = 40;
+
+    static Vector2 sClickedAt;
+    static double sClicked = double.MinValue;
 
     [Optional] public Animator? buttonAnim;
     [Optional] public UIAnimControl? animControl;
@@ -21,6 +26,9 @@ public class BaseButton : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     Sprite? mPressed;
     public bool vIsEnable = true;
     bool mIsMouseIn, mIsPressed;
+    double mClicked;
+
+    static BaseButton() => Loop.Resetting += () => sClicked = double.MinValue;
 
     protected virtual string DefaultSound => "FE_click_close";
 
@@ -55,6 +63,7 @@ public class BaseButton : Component, IPointerDown, IPointerUp, IPointerEnter, IP
             Logger.Log("OnPointerDown - not yet");
             return;
         }
+        if (IsForAnother(e)) return;
         ShowPressed(true);
         if (!vIsEnable) return;
         mIsPressed = true;
@@ -73,8 +82,14 @@ public class BaseButton : Component, IPointerDown, IPointerUp, IPointerEnter, IP
         }
         if (!pressed || !vIsEnable || e.Dragging || !mIsMouseIn) return;
         PlayClickSound();
+        sClickedAt = e.Position;
+        mClicked = sClicked = Clock.SteadyNow;
         onClickEvent.Raise();
     }
+
+    /// <summary>The second tap of two was meant for what the first one hit, not for what has come under the finger since: it might buy that.</summary>
+    bool IsForAnother(PointerEvent e) =>
+        mClicked != sClicked && Clock.SteadyNow - sClicked < cTwice && Vector2.Distance(e.Position, sClickedAt) < cNear;
 
     /// <summary>Whether there was a press that counted: what was refused isn't clicked either.</summary>
     protected bool EndPress()

@@ -80,11 +80,11 @@ public partial class BasePopup : Component
         return action;
     }
 
-    /// <summary>Closes and tells what went wrong.</summary>
+    /// <summary>Closes and tells what went wrong. Of a lost connection the player has just read.</summary>
     /// <param name="key">A text with {0} for the code.</param>
     protected void Fail(string key, ERRCODE code)
     {
         OnClickClose();
-        UIPopupComm.MessageBox(Words.Of(key, (int)code));
+        if (code != ERRCODE.NO_SERVER) UIPopupComm.MessageBox(Words.Of(key, (int)code));
     }
 }

@@ -31,9 +31,10 @@ public sealed class FreeGoldPopup : BasePopup
         if (!ask.aIsSent) yield break;
         yield return ask;
         OnClickClose();
-        SeenToday.Mark(cGiven);
+        // What the server never heard can be asked for again.
+        if (ask.aReply != null || ask.aIsRefused) SeenToday.Mark(cGiven);
         if (ask.aReply is { } reply) Rewards.Fly(GameNetworkProtocol.REWARD_TYPE.COIN, reply.vAddCoin);
-        else UIPopupComm.MessageBox("", "Common_Request_Failed");
+        else if (ask.aIsRefused) UIPopupComm.MessageBox("", "Common_Request_Failed");
         while (aActiveStatus) yield return null;
     }
 

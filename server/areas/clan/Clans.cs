@@ -20,18 +20,19 @@ public sealed partial class Clans : Area
         {
             if (me.Info.aClanId == 0) throw new GameError(ERRCODE.CLAN_INVALID);
             var clan = Look(me.Info.aClanId);
+            // The events that the game has read go no further; it reads them again and asks anew.
+            if (Week - Calendar.Cycle(WeekDays, me.Info.aLoginDate) >= EventCalendar.Repeats) packet.vSeasonChanged = 1;
+            else
+            {
+                // First, since the battle's bag holds clan points.
+                TellResult(me, packet);
+                World.Area<ClanBattles>().TellResult(me, packet);
+            }
             (packet.vClan, packet.vClanUsers, packet.vClanUserProfiles, packet.vDetailClanUserProfiles) = (Shown(clan), clan.Members, Profiles(clan), Details(clan));
             (packet.vClanChatLastIdx, packet.vClanMails, packet.vMailClans) = (clan.LastChat, Mails(clan), [Shown(clan)]);
             packet.vClanMailUsers = Mails(clan).ConvertAll(request => MailUser(request.aGSN));
             (packet.vClanLeague, packet.vClanLeagueUsers, packet.vClanLeagueRank) = (League(clan), Earned(clan), Rank(clan));
             (packet.vClanQuestRewards, packet.vClanQuestPoint) = (Road(me), Points(me));
-            // The events that the game has read go no further; it reads them again and asks anew.
-            if (Week - Calendar.Cycle(WeekDays, me.Info.aLoginDate) >= EventCalendar.Repeats) packet.vSeasonChanged = 1;
-            else
-            {
-                TellResult(me, packet);
-                World.Area<ClanBattles>().TellResult(me, packet);
-            }
         });
         Reads<HttpPacketOtherClanInfo>((_, packet) =>
         {

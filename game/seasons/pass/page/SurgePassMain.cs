@@ -190,7 +190,7 @@ public sealed partial class SurgePassMain : Component
     {
         using var hold = GameLock.Hold("__playUnlockTier", this);
         if (hold == null) yield break;
-        if (pTo.Reached <= pFrom.Reached)
+        if (pTo.Opened <= pFrom.Opened)
         {
             yield return Travel(pFrom, pTo);
             yield break;
@@ -212,7 +212,7 @@ public sealed partial class SurgePassMain : Component
         try
         {
             yield return Count(pFrom, pTo);
-            if (pTo.Reached > pFrom.Reached) yield return ShowReached(pFrom, pTo);
+            if (pTo.Opened > pFrom.Opened) yield return ShowReached(pFrom, pTo);
         }
         finally
         {
@@ -239,11 +239,11 @@ public sealed partial class SurgePassMain : Component
     {
         Sounds.Play("Fe_surge_pass_unlock_01");
         yield return Wait.Seconds(0.4f);
-        vReachedTier.Value = pTo.Reached.ToString();
-        if (Pass.GetGoods(pTo.Reached) is { } tier)
+        vReachedTier.Value = pTo.Opened.ToString();
+        if (Pass.GetGoods(pTo.Opened) is { } tier)
             for (var slot = 0; slot < vReachedItem.Length; slot++)
             {
-                vReachedItem[slot].Init(null, tier, pTo.Reached, slot);
+                vReachedItem[slot].Init(null, tier, pTo.Opened, slot);
                 vReachedItem[slot].Wake();
             }
         vReached.Active = true;
@@ -251,7 +251,7 @@ public sealed partial class SurgePassMain : Component
         yield return UntilTap(cReached);
         vReached.Active = false;
         Sounds.Play("Fe_surge_pass_unlock_03");
-        yield return vRewardList.Travel(pFrom, pTo, Math.Clamp(0.5f + 0.1f * (pTo.Reached - pFrom.Reached), 0.6f, 1.5f));
+        yield return vRewardList.Travel(pFrom, pTo, Math.Clamp(0.5f + 0.1f * (pTo.Opened - pFrom.Opened), 0.6f, 1.5f));
         Sounds.Play("Fe_surge_pass_unlock_04");
         yield return vRewardList.Shake();
     }

@@ -180,6 +180,7 @@ public sealed partial class ViewGolfBall
 
     void EndChipIn()
     {
+        if (trailAnim) trailAnim.Set("Slow", false);
         if (!vChipInAnimator) return;
         // Its picture must not stay on the screen.
         vChipInAnimator.Rebind();

@@ -168,6 +168,9 @@ public sealed partial class ViewGolfBall : Component
     {
         StopCoroutine();
         aUpdatable = false;
+        // A recording can be left in the middle of them.
+        EndChipIn();
+        ActiveHoleInEffect(false);
         HideYards();
         ClearText();
     }

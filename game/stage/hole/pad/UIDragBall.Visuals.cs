@@ -192,6 +192,7 @@ public sealed partial class UIDragBall
     void ShowEffects(StageShotEffect pEffects, Vector3 pBall, bool pStrong)
     {
         if (mClub is not { aClubType: var type }) return;
+        pEffects.InitShotEffect(); // after a filmed shot they still stand there, and would not begin again
         if (mIsTeeShot) pEffects.ActiveTeeShotEffect(pBall, pStrong, type);
         else if (type is GolfClubSpec.ECLUB_TYPE.WOOD or GolfClubSpec.ECLUB_TYPE.LONG_IRON)
             pEffects.ActiveShotDirEffect(pBall, type == GolfClubSpec.ECLUB_TYPE.WOOD ? StageShotEffect.EFFECT_DIR_TYPE.LONG : StageShotEffect.EFFECT_DIR_TYPE.SHORT);

@@ -162,11 +162,9 @@ public sealed class UIChangeClub : Component, IStagePanel
                 Run(Close(true));
                 break;
             default:
-                aChangeType = EChangeType.EClose;
                 // The connection was lost and the turn goes on after it.
                 if (vUIGolfBag is { Node.Active: true, vUIAnimControl.aActivate: true }) Restore();
-                vUIGolfBag.vUIAnimControl.SetClearAnimState(true);
-                vUIGolfBag.Node.Active = false;
+                PutAway();
                 ShowButton(false, false);
                 break;
         }
@@ -175,6 +173,15 @@ public sealed class UIChangeClub : Component, IStagePanel
     public void BeginTurn(ViewGolfHole pHole)
     {
         Init();
+        PutAway();
         Node.Active = false;
+    }
+
+    /// <summary>At once. They may be those of the other golfer, whose time has run out over them.</summary>
+    void PutAway()
+    {
+        aChangeType = EChangeType.EClose;
+        vUIGolfBag.vUIAnimControl.SetClearAnimState(true);
+        vUIGolfBag.Node.Active = false;
     }
 }

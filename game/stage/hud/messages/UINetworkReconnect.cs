@@ -11,5 +11,9 @@ public sealed class UINetworkReconnect : BasePopup, IStagePanel
         if (vTextReconnectInfo) vTextReconnectInfo.Value = Words.Of(!pControl ? "BE_Reconnect_Other" : PackCache.IsDiskFull() ? "Loading_Disk_Full" : "BE_Reconnect_My");
     }
 
-    public void BeginTurn(ViewGolfHole pHole) => Node.Active = false;
+    /// <summary>A turn may begin while the other golfer is still away.</summary>
+    public void BeginTurn(ViewGolfHole pHole)
+    {
+        if (!pHole.aPending) Node.Active = false;
+    }
 }

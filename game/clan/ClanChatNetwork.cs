@@ -137,6 +137,7 @@ public partial class ClanChatNetwork : MonoSingleton<ClanChatNetwork>
     public void OnResponseClanChat(SocketResponseClanChat pResponse)
     {
         if (!IsHere) return;
+        if (pResponse.vType == 0 && pResponse.vGSN == GameUserData.main.aGSN) ClanChatSystem.ClanChatKeyboard.Hear();
         // What was said before he joined isn't unread.
         if (Data.GetBookmark < 0) Data.LoadBookmark(pResponse.vIDX - 1);
         vClanChatLastIdx = Math.Max(vClanChatLastIdx, pResponse.vIDX);

@@ -36,7 +36,7 @@ public sealed partial class GameUserData
     /// <param name="pLimit">0 for all.</param>
     public List<LobbyNewsEvent> GetNewsEventList(int pLimit)
     {
-        var now = TimeUtil.UtcNow;
+        var now = TimeUtil.ServerUtcNow;
         var isOld = aIsOldVersion;
         var events = aLobbyNewsEvent.Where(e => e.aEventDesc != null && e.aNewsNotice != 0 && e.aStartDate <= now && now < e.aEndDate
                                                 && (isOld || GetNoticeUpdateType(e.aId) != cStoreUpdate));

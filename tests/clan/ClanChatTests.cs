@@ -119,6 +119,29 @@ public sealed class ClanWritingTests : VisitFixture
         Await(() => ClanChatStore.get.vUIChatItemList.Exists(line => line.vMessage == "meanwhile"), 10);
     }
 
+    /// <summary>A router has cut the connection without a word.</summary>
+    [Fact]
+    public void ALineThatNobodyHeardStandsInItsFieldAgain()
+    {
+        OpenChat();
+        var bar = Node.FindAny<ClanChatKeyboard>()!;
+        Write("heard");
+        Await(() => ClanChatStore.get.vUIChatItemList.Exists(line => line.vMessage == "heard") && !bar.aIsBlocked);
+        Write("unheard");
+        GameNetworkManager.main!.vCenterIOClient.Node.Get<GameSocketNetwork>()!.ClearSendQueue();
+        Assert.Equal("", bar.vInput.Value);
+        GameNetworkManager.main.StopCenterSocketIO(true);
+        Pass(0.1f);
+        Assert.Equal("unheard", bar.vInput.Value);
+
+        void Write(string line)
+        {
+            bar.vInput.Focus();
+            bar.vInput.Value = line;
+            bar.vInput.End(true);
+        }
+    }
+
     [Fact]
     public void NothingIsLostThatIsWrittenBetweenTwoLines()
     {

@@ -33,14 +33,14 @@ public sealed class MailboxTests : VisitFixture
         Assert.Equal(["Golfer 72", "Golfer 73"], Names(box));
         Assert.Equal((true, 0), (CanDecide(), GameUserData.main.aClanMailInfo!.GetNewMailCount()));
 
-        // The lower one is declined, which is news: a second tap must not decline the other.
+        // The new one came below, and the upper one is declined, which is news: a second tap must not decline the other.
         var mails = GameUserData.main.aClanMailInfo!;
         var declined = mails.aClanMail!.Find(mail => mail.aGSN == 72)!;
         declined.SetState(eClanMailState.REJECTED);
         declined.aRegDate = TimeUtil.UtcNow.AddMinutes(1);
         GameUserData.main.UpdateClanMail(mails.aClanMail, mails.aClan, mails.aClanMailUser);
         Pass(0.1f);
-        Assert.Equal([73L, 72], box.vRequests.Node.AllBelow<ClanMailListItem>().Where(row => row.Node.ActiveInTree).Select(row => row.aMail!.aGSN));
+        Assert.Equal([72L, 73], box.vRequests.Node.AllBelow<ClanMailListItem>().Where(row => row.Node.ActiveInTree).Select(row => row.aMail!.aGSN));
 
         Join(eClanUserAuth.NONE);
         Pass(0.1f);

@@ -69,6 +69,23 @@ public sealed class TimeRunsOutTests : VisitFixture
         Await(() => Lobby.mNowMenu == menu && !Lobby.MenuChanging() && !GameLock.GetInstance().aIsLock && HttpClient.main!.Node.Get<GameHttpNetwork>()!.aWaiting == 0);
     }
 
+    [Fact]
+    public void NewsThatEndsLeavesThePageThatOneReads()
+    {
+        EnterLobby();
+        Enter(EMainMenu.ESocialHub);
+        var news = SocialNewsEvents.Samples();
+        news[0].aEndDate = TimeUtil.ServerUtcNow.AddSeconds(30);
+        GameUserData.main.UpdateNewsEvent(news);
+        var page = MenuSocialHub.sMain!.vNewsEvents!;
+        page.Init();
+        int Rows() => page.Node.AllBelow<SocialMainNewsEventItem>().Count(row => row.Node.ActiveInTree);
+        Assert.Equal(news.Count, Rows());
+        Sleep(31);
+        Pass(0.1f);
+        Assert.Equal(news.Count - 1, Rows());
+    }
+
     /// <summary>By this machine's clock it runs already, by the server's not yet.</summary>
     [Fact]
     public void TheClansNextRoundBeginsBeforeOnesEyes()

@@ -93,4 +93,25 @@ public sealed class PressedButtonTests : UiFixture
         Tap(second.Node);
         Assert.Equal(2, mEvents.Count(e => e == "bought"));
     }
+
+    /// <summary>Who taps just then meant what lay there before. What he has opened himself answers at once.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void APopupThatComesByItselfIsFirstSeen(bool byItself)
+    {
+        var popup = Make<FreeGoldPopup>("popup/FreeGoldPopup");
+        var opener = Button("button/sun");
+        opener.onClickEvent.Add(popup.ActivePopup);
+        var button = popup.vBackButtonManager!.Node.Get<NewUIButton>()!;
+        button.onClickEvent.Add(() => mEvents.Add("answered"));
+        if (byItself) popup.ActivePopup();
+        else Tap(opener.Node);
+        opener.Node.Active = false;
+        Frames(2, 0.05f);
+        Tap(button.Node);
+        Assert.Equal(!byItself, mEvents.Contains("answered"));
+        if (!byItself) return;
+        Seconds(0.3f);
+        Tap(button.Node);
+        Assert.Contains("answered", mEvents);
+    }
 }

@@ -95,6 +95,8 @@ public sealed class ClanChatKeyboard : Component
 
     /// <summary>Lines that were entered in that moment. They go out one after the other.</summary>
     readonly Queue<string> mWaiting = [];
+    /// <summary>Lines that were sent and have not come back yet.</summary>
+    static readonly Queue<string> sUnheard = [];
 
     public bool aIsBlocked => vInputBlock.Active;
     static GameNetworkManager? Network => GameNetworkManager.sMain is { vCenterIOClient.IsConnected: true } network && network ? network : null;
@@ -105,7 +107,20 @@ public sealed class ClanChatKeyboard : Component
         vInput.Value = "";
         vInputBlock.Active = false;
         vEmotPopup.Node.Active = false;
+        sUnheard.Clear();
     }
+
+    /// <summary>The connection was dead already when they were sent.</summary>
+    protected override void EachFrame()
+    {
+        if (sUnheard.Count == 0 || Network != null) return;
+        vInput.Value = string.Join(' ', [.. sUnheard, vInput.Value]).Trim();
+        sUnheard.Clear();
+        UIPopupComm.MessageBox("", "Clan_Chat_Offline");
+    }
+
+    /// <summary>The server has returned a line of the player's.</summary>
+    internal static void Hear() => sUnheard.TryDequeue(out _);
 
     protected override void WhenDisabled()
     {
@@ -161,6 +176,7 @@ public sealed class ClanChatKeyboard : Component
     {
         if (Network is not { } network || GameUserData.main.aMyDetailClanUserProfile?.aClanInfoData is not { } clan) return false;
         network.vCenterIOClient.OnRequestClanChat(clan.aClanID, pText, pIcon);
+        if (pIcon == 0) sUnheard.Enqueue(pText);
         return true;
     }
 

@@ -9,11 +9,14 @@ public sealed class ClanMailPopup : BasePopup
     public ListState vRequests = null!, vAnswers = null!;
 
     (ClanMailInfo Mails, bool IsMember, bool Decides)? mShown;
+    /// <summary>The newest request as it opened.</summary>
+    long mNewest;
 
     static bool aDecides => GameUserData.main.aMyDetailClanUserProfile?.aAuth is eClanUserAuth.MASTER or eClanUserAuth.MANAGER;
 
     public void Init(ClanMailInfo mails)
     {
+        mNewest = mails.aClanMail?.Select(mail => mail.aIdx).DefaultIfEmpty().Max() ?? 0;
         Show(mails, GameUserData.main.aIsInClan, aDecides);
         ActivePopup();
     }
@@ -33,8 +36,8 @@ public sealed class ClanMailPopup : BasePopup
     void Show(ClanMailInfo mails, bool isMember, bool decides)
     {
         mShown = (mails, isMember, decides);
-        // A request that was declined has a new date, and stays where it is all the same: the next tap would meet another golfer.
-        var sorted = (mails.aClanMail ?? []).OrderByDescending(mail => isMember ? mail.aIdx : mail.aRegDate.Ticks);
+        // The newest first. No request moves while it is open, or the next tap would meet another golfer: one that is declined has a new date, and what comes goes below.
+        var sorted = (mails.aClanMail ?? []).OrderBy(mail => !isMember ? -mail.aRegDate.Ticks : mail.aIdx > mNewest ? mail.aIdx : -mail.aIdx);
         (vRequests.Node.Active, vAnswers.Node.Active) = (isMember, !isMember);
         if (isMember)
             vRequests.Fill([.. from mail in sorted let user = mails.aClanMailUser?.Find(user => user.aGSN == mail.aGSN) where user != null select (mail, user)],

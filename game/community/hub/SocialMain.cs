@@ -48,7 +48,7 @@ public sealed partial class SocialMainNews : Component
         vShare.Active = GameFaceBook.aCanShare;
         var offers = vAccount.Active || vShare.Active ? 1 : 0;
         var (events, news) = (user.GetNewsEventList(0), user.aLobbyNews);
-        Rows.Fill(vEventItem, events.Take(cShown - offers), (row, item) => row.Get<SocialMainNewsEventItem>()!.InitItem(item));
+        Rows.Fill(vEventItem, events.Take(cShown - offers), (row, item) => row.Get<SocialMainNewsEventItem>()!.InitItem(item, () => InitNews()));
         // The words come below the pictures, of which there may be more than before.
         vTexts.Place = int.MaxValue;
         Rows.Fill(vItem, news, (row, item) => row.Child("Text")!.Get<Text>()!.Value = Message(item));

@@ -11,14 +11,15 @@ public sealed class SocialMainNewsEventItem : Component
 
     LobbyNewsEvent? vEvent;
 
-    public void InitItem(LobbyNewsEvent pEvent)
+    /// <param name="pOver">It has ended.</param>
+    public void InitItem(LobbyNewsEvent pEvent, Action pOver)
     {
         vEvent = pEvent;
         if (pEvent.aEventDesc is not { } desc) return;
         // The first line tells what it is about.
         var lines = (desc.aText ?? "").Replace("\\n", "\n").Split('\n', 2);
         (vTitle.Value, vFirst.Value, vText.Value) = (pEvent.aTitle ?? "", lines[0], lines[^1]);
-        vTime.Begin(pEvent.aEndDate);
+        vTime.Begin(pEvent.aEndDate, pOver);
         vTitleImage.Set(desc.aImageTitle);
         vImageDesc.Node.Active = !string.IsNullOrEmpty(desc.aImageText);
         vImageDesc.Set(desc.aImageText);
@@ -56,10 +57,12 @@ public sealed class SocialNewsEvents : Component
     public void Init()
     {
         Node.Active = true;
-        vList.Fill(GameUserData.main.GetNewsEventList(0), (row, news) => row.Get<SocialMainNewsEventItem>()!.InitItem(news));
+        Fill();
         vScroll.Normalized = new(0, 1);
         vUIAnimControl.ActivateAnim();
     }
+
+    void Fill() => vList.Fill(GameUserData.main.GetNewsEventList(0), (row, news) => row.Get<SocialMainNewsEventItem>()!.InitItem(news, Fill));
 
     public void Hide() => vUIAnimControl.DeactivateAnim();
 

@@ -77,7 +77,11 @@ public sealed partial class GolfTour
     {
         if (pMessage is not { aTurnType: TurnMsg.ETurnType.EEnd } || aRecvMatchResult) pMessage?.DoneMessage();
         else if (aView.TakesTurnEnd()) return;
-        else if (pMessage.aHoleSeq != aView.aHoleSequence) aView.SetFade(false);
+        else if (pMessage.aHoleSeq != aView.aHoleSequence)
+        {
+            // Of an online match the next turn has begun, and uncovers the picture when it is ready.
+            if (!aIsOnline) aView.SetFade(false);
+        }
         else aView.EndGame(pMessage);
     }
 

@@ -12,6 +12,7 @@ public class BaseButton : Component, IPointerDown, IPointerUp, IPointerEnter, IP
 
     static Vector2 sClickedAt;
     static double sClicked = double.MinValue;
+    static long sClickFrame = -1;
 
     [Optional] public Animator? buttonAnim;
     [Optional] public UIAnimControl? animControl;
@@ -28,7 +29,10 @@ public class BaseButton : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     bool mIsMouseIn, mIsPressed;
     double mClicked;
 
-    static BaseButton() => Loop.Resetting += () => sClicked = double.MinValue;
+    static BaseButton() => Loop.Resetting += () => (sClicked, sClickFrame) = (double.MinValue, -1);
+
+    /// <summary>What opens now was asked for.</summary>
+    internal static bool aIsClicking => Clock.Frame == sClickFrame;
 
     protected virtual string DefaultSound => "FE_click_close";
 
@@ -63,7 +67,7 @@ public class BaseButton : Component, IPointerDown, IPointerUp, IPointerEnter, IP
             Logger.Log("OnPointerDown - not yet");
             return;
         }
-        if (IsForAnother(e)) return;
+        if (IsForAnother(e) || BasePopup.IsUnread(Node)) return;
         ShowPressed(true);
         if (!vIsEnable) return;
         mIsPressed = true;
@@ -83,7 +87,7 @@ public class BaseButton : Component, IPointerDown, IPointerUp, IPointerEnter, IP
         if (!pressed || !vIsEnable || e.Dragging || !mIsMouseIn) return;
         PlayClickSound();
         sClickedAt = e.Position;
-        mClicked = sClicked = Clock.SteadyNow;
+        (mClicked, sClicked, sClickFrame) = (Clock.SteadyNow, Clock.SteadyNow, Clock.Frame);
         onClickEvent.Raise();
     }
 

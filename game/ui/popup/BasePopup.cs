@@ -11,6 +11,7 @@ public partial class BasePopup : Component
     [Optional] public UIAnimControl? animControl;
     [Optional] public BackButtonManager? vBackButtonManager;
     Action? mAction;
+    bool mCameByItself;
 
     public Animator? aAnimator { get; private set; }
 
@@ -20,6 +21,7 @@ public partial class BasePopup : Component
 
     public virtual void ActivePopup()
     {
+        mCameByItself = !aActiveStatus && !BaseButton.aIsClicking;
         if (animControl) animControl.ActivateAnim();
         else
         {
@@ -33,6 +35,14 @@ public partial class BasePopup : Component
     public virtual void ActiveSound()
     {
         Sounds.Play("FE_popup");
+    }
+
+    /// <summary>A popup around a button has just come by itself: the tap was meant for what lay there before, and might pay.</summary>
+    internal static bool IsUnread(Node pButton)
+    {
+        for (var node = pButton; node; node = node.Parent)
+            if (node.Get<BasePopup>() is { mCameByItself: true, vBackButtonManager.aIsSeen: false }) return true;
+        return false;
     }
 
     /// <summary>Runs once, after the next closing.</summary>

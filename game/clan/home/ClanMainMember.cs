@@ -34,6 +34,8 @@ public sealed partial class ClanMainMember : Component
     /// <summary>The tab that comes back when the chat can't be shown.</summary>
     int mBeforeChat = cLeagueTab;
     bool mIsTelling;
+    /// <summary>The home opens, or a new week begins: the lists go to the player's own place. While he reads them they stay.</summary>
+    bool mOpens;
     /// <summary>Somebody talks whom the list doesn't know.</summary>
     bool vNeedMemberUpdate;
 
@@ -54,6 +56,7 @@ public sealed partial class ClanMainMember : Component
             vMember.vList.Load();
             vLeaguePage.vList.Load();
         }
+        mOpens = true;
         Refresh();
     }
 
@@ -89,12 +92,13 @@ public sealed partial class ClanMainMember : Component
         vNeedMemberUpdate = false;
         ClanInfoData clan = new(reply.vClan);
         ShowHead(clan, reply.vClanLeagueRank?.vLeagueRanking ?? 0);
-        vLeaguePage.Init();
+        vLeaguePage.Init(mOpens);
         // All rows of the three lists in one frame would hold the picture up.
         yield return null;
         ShowMembers(clan, gsn => GameUserData.main.GetDetailClanUserProfile(gsn)?.aDetailProfileData);
         yield return null;
-        vPoint.Init(UpdateClanQuestButton);
+        vPoint.Init(UpdateClanQuestButton, mOpens);
+        mOpens = false;
         UpdateClanQuestButton();
         if (!mIsTelling) Run(ShowNews(clan));
         // The banner shows whom the clan meets.
@@ -125,7 +129,11 @@ public sealed partial class ClanMainMember : Component
         {
             yield return Wait.Seconds(cLookAgain);
             if (IsInSight && !mIsTelling && mLoading is not { Ended: false } && GameUserData.main.aClanInfoMgr is { aCurrentLeagueSeason: not 0 } shown
-                && EventSpecTable.get.GetActiveEvent(GMEVENT.CLANLEAGUE) is { } now && now.aEventIdx != shown.aCurrentLeagueSeason) Refresh();
+                && EventSpecTable.get.GetActiveEvent(GMEVENT.CLANLEAGUE) is { } now && now.aEventIdx != shown.aCurrentLeagueSeason)
+            {
+                mOpens = true;
+                Refresh();
+            }
         }
     }
 

@@ -137,8 +137,8 @@ public sealed partial class ClanMainMember : Component
         }
     }
 
-    /// <summary>Nothing lies over the home, nor is about to.</summary>
-    bool IsInSight => !FrontPopupMgr.aIsOpen && !vBattle.aIsEntering && Node.GetAbove<MenuClan>() is not { aHasSub: true };
+    /// <summary>Nothing lies over the home, nor is about to, and nobody writes there.</summary>
+    bool IsInSight => !vInnerObjs[cChatTab].Active && !FrontPopupMgr.aIsOpen && !vBattle.aIsEntering && Node.GetAbove<MenuClan>() is not { aHasSub: true };
 
     /// <summary>What has happened since the player was last here, one show after the other.</summary>
     IEnumerator ShowNews(ClanInfoData clan)

@@ -95,7 +95,7 @@ public sealed partial class ClanMainMember : Component
         vLeaguePage.Init(mOpens);
         // All rows of the three lists in one frame would hold the picture up.
         yield return null;
-        ShowMembers(clan, gsn => GameUserData.main.GetDetailClanUserProfile(gsn)?.aDetailProfileData);
+        ShowMembers(clan, gsn => GameUserData.main.GetDetailClanUserProfile(gsn)?.aDetailProfileData, mOpens);
         yield return null;
         vPoint.Init(UpdateClanQuestButton, mOpens);
         mOpens = false;
@@ -181,10 +181,10 @@ public sealed partial class ClanMainMember : Component
         return earned > 0 && clan.aPoint >= own && user.aProfile is { } profile ? FrontPopupMgr.ShowClanGetPointPopup(clan, profile, earned, clan.aPoint) : null;
     }
 
-    void ShowMembers(ClanInfoData clan, Func<long, DetailClanUserProfile?> profileOf)
+    void ShowMembers(ClanInfoData clan, Func<long, DetailClanUserProfile?> profileOf, bool enters = true)
     {
         vMail.Active = aClanUserList.Find(member => member.aGSN == GameUserData.main.aGSN)?.aAuth is eClanUserAuth.MASTER or eClanUserAuth.MANAGER;
-        vMember.Init(aClanUserList, clan.aMemberMax, profileOf);
+        vMember.Init(aClanUserList, clan.aMemberMax, profileOf, enters);
     }
 
     void ShowHead(ClanInfoData clan, int place)

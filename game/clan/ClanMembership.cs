@@ -192,6 +192,8 @@ public static class ClanMembership
     {
         ClanMatchData.main.aClanBattleMainInfo = null;
         if (ClanChatNetwork.aExists) ClanChatNetwork.instance.Forget();
-        if (Page is { } page && page.Node.ActiveInTree) page.Init();
+        if (Page is not { } page) return;
+        page.vClanMember.aClanUserList = [];
+        if (page.Node.ActiveInTree) page.Init();
     }
 }

@@ -31,6 +31,19 @@ public sealed class FriendTests : UiFixture
         Assert.Equal((code, Words.Of(text)), (reply.aCode, UIPopupComm.aOpenBox?.vText!.Value));
     }
 
+    /// <summary>A list that didn't come isn't empty: on a hole that has a result nobody reads that it is free.</summary>
+    [Fact]
+    public void WithoutAnAnswerNobodyIsSaidToBeMissing()
+    {
+        mServer.Answer = (_, _) => (200, $$"""{"errcode":{{(int)ERRCODE.DBERROR}}}""");
+        var places = Make<ClanBattleRankingPopup>("Prefab/NewPopup/N_Popup_Clan_Battle_Ranking");
+        var best = Make<ClanMatchHighScorePopup>("Prefab/NewPopup/N_Popup_Clan_Hole_Ranking");
+        places.Init();
+        best.Init(1, 1, 1);
+        Until(() => !places.vRankingList.vList.vLoading.Active && !best.vList.vLoading.Active);
+        Assert.Equal((false, false), (places.vRankingList.vList.vEmpty.Active, best.vList.vEmpty.Active));
+    }
+
     /// <summary>What he earned there before he left still counts, but it isn't new.</summary>
     [Fact]
     public void WhoComesBackToHisClanHasSeenHisPoints()

@@ -158,7 +158,8 @@ public sealed class ClanBattleRankingPopup : BasePopup
             (mLastPacketTime, mLast) = (TimeUtil.UtcNow, (reply.vMaxRanking, reply.vRankers));
             vTextSeason.Value = Words.Of("ClanMatchSeasonNum", reply.vSeason);
         }
-        ShowLast();
+        if (reply.aCode == ERRCODE.NONE || mLast.Rankers.Count > 0) ShowLast();
+        else vRankingList.vList.Show(false, false, false); // no answer doesn't mean that there are none
     }
 
     void ShowLast() => vRankingList.InitList(mLast.Max, mLast.Rankers);

@@ -88,8 +88,13 @@ public sealed class ClanMatchHighScorePopup : BasePopup
         if (HttpClient.main is not { } server) yield break;
         var reply = server.RequestClanBattleHoleScoreRank(pHole, pSeason, pRound);
         yield return reply;
-        if (reply.aCode != ERRCODE.NONE) Logger.LogError("RequestClanBattleHoleScoreRank Error!");
-        Create(reply.aCode == ERRCODE.NONE ? reply.vRankers : []);
+        if (reply.aCode == ERRCODE.NONE)
+        {
+            Create(reply.vRankers);
+            yield break;
+        }
+        Logger.LogError("RequestClanBattleHoleScoreRank Error!");
+        vList.Show(false, false, false); // no answer doesn't mean that nobody has played
     }
 
     public void Create(List<ClanBattleHoleScoreRanker> pRankers) => vList.Fill(pRankers, (row, golfer) =>

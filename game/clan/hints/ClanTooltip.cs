@@ -53,6 +53,9 @@ public sealed class ClanTooltip : Component
     /// <summary>The running round of the battle; none between two seasons.</summary>
     static string? Round => EventSpecTable.get.GetActiveEvent(GMEVENT.CLANBATTLE) is GMEventClanBattle { CurrentRound: > 0 } battle ? $"{battle.aEventIdx}_{battle.CurrentRound}" : null;
 
+    /// <summary>While the cards are counted nothing has begun.</summary>
+    static bool IsPlayed => EventSpecTable.get.GetActiveEvent(GMEVENT.CLANBATTLE) is GMEventClanBattle battle && battle.GetCurrentSchedule()?.IsArrangeTime() == false;
+
     /// <summary>Whoever was in the battle knows of its round.</summary>
     public static void MarkRound()
     {
@@ -62,7 +65,7 @@ public sealed class ClanTooltip : Component
     static Hint Choose()
     {
         if (User.aMyDetailClanUserProfile == null) return Hint.None;
-        if (User.aIsInClan) return Round is { } round && round != GolfPlayerPref.GetGlobalPrefStrfVal(cRound, "") ? Hint.NewRound : Hint.None;
+        if (User.aIsInClan) return IsPlayed && Round is { } round && round != GolfPlayerPref.GetGlobalPrefStrfVal(cRound, "") ? Hint.NewRound : Hint.None;
         var highest = User.aProfile?.aUserInfo?.aMaxDivision ?? 0;
         return MayInvite(TimeUtil.TimeZoneNow.Day, GolfPlayerPref.GetGlobalPrefIntVal(cDay, 0), GolfPlayerPref.GetGlobalPrefIntVal(cCount, 0), highest > 0 ? highest : User.aLeagueData.aCurrentDivision) ? Hint.Join : Hint.None;
     }

@@ -24,7 +24,8 @@ public sealed class ClanInnerMember : Component
     }
 
     /// <param name="profileOf">The faces, and what a tap shows.</param>
-    public void Init(List<ClanUserInfoData> members, int limit, Func<long, DetailClanUserProfile?> profileOf)
+    /// <param name="enters">The rows come in. Those that are being read only change.</param>
+    public void Init(List<ClanUserInfoData> members, int limit, Func<long, DetailClanUserProfile?> profileOf, bool enters = true)
     {
         Sort(members);
         vColumnClanMember.Value = Words.Of("Clan_Member_Title_Member", members.Count, limit);
@@ -32,7 +33,8 @@ public sealed class ClanInnerMember : Component
         vList.Fill(members, (row, member) =>
         {
             row.Get<ClanMemberListItem>()!.Init(member, place, profileOf(member.aGSN)?.vProfile, gsn => PlayerProfilePopupMgr.ShowPlayerProfile(profileOf(gsn)?.vProfile, pBattles: profileOf(gsn)?.vClanBattleUserSeasonHistory));
-            ClanOffers.Enter(row, place++);
+            if (enters) ClanOffers.Enter(row, place);
+            place++;
         });
     }
 

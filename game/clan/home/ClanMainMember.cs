@@ -34,6 +34,8 @@ public sealed partial class ClanMainMember : Component
     /// <summary>The tab that comes back when the chat can't be shown.</summary>
     int mBeforeChat = cLeagueTab;
     bool mIsTelling;
+    /// <summary>The home opens, or a new week begins: the lists go to the player's own place. While he reads them they stay.</summary>
+    bool mOpens;
     /// <summary>Somebody talks whom the list doesn't know.</summary>
     bool vNeedMemberUpdate;
 
@@ -54,6 +56,7 @@ public sealed partial class ClanMainMember : Component
             vMember.vList.Load();
             vLeaguePage.vList.Load();
         }
+        mOpens = true;
         Refresh();
     }
 
@@ -89,12 +92,13 @@ public sealed partial class ClanMainMember : Component
         vNeedMemberUpdate = false;
         ClanInfoData clan = new(reply.vClan);
         ShowHead(clan, reply.vClanLeagueRank?.vLeagueRanking ?? 0);
-        vLeaguePage.Init();
+        vLeaguePage.Init(mOpens);
         // All rows of the three lists in one frame would hold the picture up.
         yield return null;
-        ShowMembers(clan, gsn => GameUserData.main.GetDetailClanUserProfile(gsn)?.aDetailProfileData);
+        ShowMembers(clan, gsn => GameUserData.main.GetDetailClanUserProfile(gsn)?.aDetailProfileData, mOpens);
         yield return null;
-        vPoint.Init(UpdateClanQuestButton);
+        vPoint.Init(UpdateClanQuestButton, mOpens);
+        mOpens = false;
         UpdateClanQuestButton();
         if (!mIsTelling) Run(ShowNews(clan));
         // The banner shows whom the clan meets.
@@ -125,12 +129,16 @@ public sealed partial class ClanMainMember : Component
         {
             yield return Wait.Seconds(cLookAgain);
             if (IsInSight && !mIsTelling && mLoading is not { Ended: false } && GameUserData.main.aClanInfoMgr is { aCurrentLeagueSeason: not 0 } shown
-                && EventSpecTable.get.GetActiveEvent(GMEVENT.CLANLEAGUE) is { } now && now.aEventIdx != shown.aCurrentLeagueSeason) Refresh();
+                && EventSpecTable.get.GetActiveEvent(GMEVENT.CLANLEAGUE) is { } now && now.aEventIdx != shown.aCurrentLeagueSeason)
+            {
+                mOpens = true;
+                Refresh();
+            }
         }
     }
 
-    /// <summary>Nothing lies over the home, nor is about to.</summary>
-    bool IsInSight => !FrontPopupMgr.aIsOpen && !vBattle.aIsEntering && Node.GetAbove<MenuClan>() is not { aHasSub: true };
+    /// <summary>Nothing lies over the home, nor is about to, and nobody writes there.</summary>
+    bool IsInSight => !vInnerObjs[cChatTab].Active && !FrontPopupMgr.aIsOpen && !vBattle.aIsEntering && Node.GetAbove<MenuClan>() is not { aHasSub: true };
 
     /// <summary>What has happened since the player was last here, one show after the other.</summary>
     IEnumerator ShowNews(ClanInfoData clan)
@@ -173,10 +181,10 @@ public sealed partial class ClanMainMember : Component
         return earned > 0 && clan.aPoint >= own && user.aProfile is { } profile ? FrontPopupMgr.ShowClanGetPointPopup(clan, profile, earned, clan.aPoint) : null;
     }
 
-    void ShowMembers(ClanInfoData clan, Func<long, DetailClanUserProfile?> profileOf)
+    void ShowMembers(ClanInfoData clan, Func<long, DetailClanUserProfile?> profileOf, bool enters = true)
     {
         vMail.Active = aClanUserList.Find(member => member.aGSN == GameUserData.main.aGSN)?.aAuth is eClanUserAuth.MASTER or eClanUserAuth.MANAGER;
-        vMember.Init(aClanUserList, clan.aMemberMax, profileOf);
+        vMember.Init(aClanUserList, clan.aMemberMax, profileOf, enters);
     }
 
     void ShowHead(ClanInfoData clan, int place)

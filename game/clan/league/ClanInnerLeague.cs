@@ -9,13 +9,14 @@ public sealed class ClanInnerLeague : Component
 
     Node? mMine;
 
-    public void Init()
+    /// <param name="seeks">The list goes to the player's own clan.</param>
+    public void Init(bool seeks)
     {
-        if (GameUserData.main.aClanInfoMgr?.GetClanLeagueRank is { } data) Show(data, GameUserData.main.aMyDetailClanUserProfile?.aClanInfoData?.aClanID ?? 0);
+        if (GameUserData.main.aClanInfoMgr?.GetClanLeagueRank is { } data) Show(data, GameUserData.main.aMyDetailClanUserProfile?.aClanInfoData?.aClanID ?? 0, seeks);
         else Logger.LogError("ClanLeagueRank is null!");
     }
 
-    public void Show(ClanLeagueRank data, long own)
+    public void Show(ClanLeagueRank data, long own, bool seeks = true)
     {
         vSeasonText.Value = Words.Of("ClanMatchSeasonNum", data.vLeagueSeason);
         ShowTime();
@@ -26,7 +27,7 @@ public sealed class ClanInnerLeague : Component
             row.Get<ClanLeagueListItem>()!.Init(line, own, LineOf(line, rows, own), ShowProfile);
             if (line.aClanInfoData?.aClanID == own) mMine = row;
         });
-        WhenEnabled();
+        if (seeks) WhenEnabled();
     }
 
     protected override void WhenEnabled()

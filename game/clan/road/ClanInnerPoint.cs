@@ -25,15 +25,16 @@ public sealed class ClanInnerPoint : Component
     public static bool aIsReady => GameUserData.main is { aClanQuestSortedtList: { } steps } user && steps.aList.Exists(step => step.aItemGet == 0 && step.aClanPoint <= user.aClanQuestPoint);
 
     /// <param name="taken">Runs after each gift.</param>
-    public void Init(Action? taken)
+    /// <param name="seeks">The list goes to the first gift that wasn't taken.</param>
+    public void Init(Action? taken, bool seeks)
     {
         mTaken = taken;
         if (GameUserData.main.aClanQuestSortedtList is not { } steps) return;
-        Show(steps, GameUserData.main.aClanQuestPoint);
+        Show(steps, GameUserData.main.aClanQuestPoint, seeks);
         if (EventSpecTable.get.GetActiveEvent(GMEVENT.CLANLEAGUE) is { } league) vTime.Begin(league.aActiveEndDate);
     }
 
-    void Show(GameUserData.ClanQuestRewardSortedList steps, int points)
+    void Show(GameUserData.ClanQuestRewardSortedList steps, int points, bool seeks = true)
     {
         vTrophyCount.Value = Words.Of("Clan_Road_Points", points);
         mRows = new ClanQuestListItem[steps.Count];
@@ -46,7 +47,7 @@ public sealed class ClanInnerPoint : Component
             mRows[i].Set(steps[i]!, i == 0 ? 0 : steps[i - 1]!.aClanPoint, points, i == mNow);
         });
         FindGifts(steps);
-        WhenEnabled();
+        if (seeks) WhenEnabled();
     }
 
     void FindGifts(GameUserData.ClanQuestRewardSortedList steps) =>

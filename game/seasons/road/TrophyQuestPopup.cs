@@ -9,6 +9,8 @@ public sealed partial class TrophyQuestPopup : BasePopup
     const float cMark = 62;
     /// <summary>The gauge reaches below the list, where a pull would show its end.</summary>
     const float cBelow = 400;
+    /// <summary>Whoever has no trophies yet sees all of his tag.</summary>
+    const float cLowestTag = 84;
     const float cTip = 0.45f, cTagSide = 256, cFreeSide = 336, cAboveTag = 150, cGate = 440, cHeader = 400;
     const string cFreePackage = "TrophyQuestPopupStartPackageTooltip";
 
@@ -106,7 +108,7 @@ public sealed partial class TrophyQuestPopup : BasePopup
     void SetGauge(float height)
     {
         SetHeight(vGaugeCur, height);
-        mTag = Math.Max(height, GateTop(height));
+        mTag = Math.Max(Math.Max(height, cLowestTag), GateTop(height));
         var side = FreeSide(mTag);
         if (side == mTagSide) return;
         mTagSide = side;

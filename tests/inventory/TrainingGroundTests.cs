@@ -67,6 +67,7 @@ public sealed class TrainingGroundTests : UiFixture
         Seconds(1);
         Assert.False(list.aActiveStatus);
         Assert.Equal("Training_Popup_Warning_03", TrainingClubSelectPopup.GetWarning(User.aGolfInven.GetClub(1103)!));
+        Assert.Equal("Training_Popup_Warning_01", TrainingClubSelectPopup.GetWarning(GolfCustomClub.GetInstance(1800, 1, 0, 0)!));
 
         User.aTraining.UpdateFromPacket(0, 60);
         Frames(3);

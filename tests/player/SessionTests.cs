@@ -190,6 +190,14 @@ public sealed class SessionTests : IDisposable
         Assert.Equal(14400 - pSeconds, session.GetFreeBoxRemainTime().TotalSeconds);
     }
 
+    /// <summary>Rounds and events go by the server's clock; what a message takes on its way doesn't count.</summary>
+    [Theory, InlineData(9, 9), InlineData(-9, -9), InlineData(-0.01, 0)]
+    public void AWrongClockIsPutRight(double pHours, double pMoved)
+    {
+        TimeUtil.SetServerOffset(TimeSpan.FromHours(pHours).TotalMilliseconds);
+        Assert.Equal(sNow.AddHours(pMoved), TimeUtil.UtcNow);
+    }
+
     [Theory]
     [InlineData("", 2, true)]
     [InlineData("", 1, false)]

@@ -5,7 +5,8 @@ namespace TeeSurge;
 /// <summary>The device's, the server's and the player's clock; the instance owns the game's time scale.</summary>
 public sealed class TimeUtil : Component
 {
-    const double cLeastOffset = 30;
+    /// <summary>Milliseconds. What a message and a long frame take makes this machine look ahead, too.</summary>
+    const double cLeastOffset = 30, cLongestWay = 60_000;
     static double _serverOffset;
     static TimeUtil? sInstance;
 
@@ -50,10 +51,10 @@ public sealed class TimeUtil : Component
     /// <summary>The next midnight in the player's zone, when the day's counters begin anew.</summary>
     public static DateTime GetLocalUtcMidnightTime() => ServerUtcNow.AddMinutes(ZoneOffset).Date.AddDays(1).AddMinutes(-ZoneOffset);
 
-    /// <summary>Only development servers may move the clock.</summary>
+    /// <summary>Only development servers may move the clock: forward, or back if this machine's is wrong, or rounds would end before their time.</summary>
     public static void SetServerOffset(double pOffset)
     {
-        _serverOffset = aIsLive?.Invoke() == true || pOffset < cLeastOffset ? 0 : pOffset;
+        _serverOffset = aIsLive?.Invoke() == true || pOffset is > -cLongestWay and < cLeastOffset ? 0 : pOffset;
     }
 
     /// <summary>Reads fourteen digits: year, month, day, hour, minute, second.</summary>

@@ -116,7 +116,7 @@ public sealed class TrainingClubSelectPopup : BasePopup
 
     /// <summary>Why a club can't be trained; none if it can.</summary>
     public static string? GetWarning(GolfCustomClub pClub) =>
-        pClub.aIsDefaultClub && pClub.aClubType != ECLUB_TYPE.PUTTER ? "Training_Popup_Warning_01"
+        pClub.aIsDefaultClub && (pClub.aClubType != ECLUB_TYPE.PUTTER || TrainingClubSpecTable.get.GetMaxLevel(pClub.aClubCode) == 0) ? "Training_Popup_Warning_01"
         : pClub.aIsMaxImpactLevel ? "Training_Popup_Warning_02"
         : User.aTraining.GetSlotByClubCode(pClub.aClubCode) >= 0 ? "Training_Popup_Warning_03"
         : pClub.rentGolfClub != null ? "Rent_Legendary_Traning_Error" : null;

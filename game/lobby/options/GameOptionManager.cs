@@ -3,7 +3,8 @@ namespace TeeSurge;
 /// <summary>The player's choices on the options screen.</summary>
 public partial class GameOptionManager
 {
-    const string cQualityLevel = "KvQualityLevel", cAlwaysLow = "AlwaysLow", cVoiceType = "KvVoiceType";
+    internal const string cVoiceType = "KvVoiceType";
+    const string cQualityLevel = "KvQualityLevel", cAlwaysLow = "AlwaysLow";
 
     static GameOptionManager? sInstance;
     static GameOptionManager() => Loop.Resetting += () => sInstance = null;

@@ -20,6 +20,8 @@ public sealed class Rooms : Area
         public List<TurnEvent> Events = [];
         /// <summary>When the present turn began, by the time that also ends it.</summary>
         public TimeSpan Begun;
+        /// <summary>Since when its time stands still: who is to play can't while the other golfer is away.</summary>
+        public TimeSpan? Held;
         /// <summary>Rises with every change of phase; a timer of an earlier one does nothing.</summary>
         public int Phase;
     }
@@ -59,7 +61,7 @@ public sealed class Rooms : Area
         if (World.Rooms.Get(id) is not { IsOver: false } room) return;
         LinkOf(room).Phase++;
         for (var i = 0; i < room.Golfers.Count; i++) WaitFor(id, i);
-        LinkOf(room).Begun = World.Passed;
+        (LinkOf(room).Begun, LinkOf(room).Held) = (World.Passed, null);
         switch (room.State)
         {
             case ROOM_FSM_STATE.READY: After(room, ReadyWithin, Cancel); break;
@@ -155,6 +157,7 @@ public sealed class Rooms : Area
         if (link.Lines[who] is { } old && old != line) old.Close();
         link.Lines[who] = line;
         line.Belong(message.aGSN);
+        GoOn(room);
         var other = room.IsSolo ? null : room.Golfers[1 - who];
         var played = room.State != ROOM_FSM_STATE.READY;
         Tell(room, who, new SocketResponsePlaySummary
@@ -177,7 +180,11 @@ public sealed class Rooms : Area
             link.Lines[who] = null;
             if (World.Rooms.Peek(id) is not { } room) return;
             Left(room, who);
-            if (!room.IsOver) WaitFor(id, who);
+            if (!room.IsOver)
+            {
+                WaitFor(id, who);
+                Hold(room);
+            }
             else if (Array.TrueForAll(link.Lines, there => there == null)) Forget(World.Rooms.Get(id)!);
             else World.Rooms.Get(id)!.Golfers[who].Rematch = false;
             return;
@@ -199,6 +206,24 @@ public sealed class Rooms : Area
         });
     }
 
+    /// <summary>The turn waits for the other golfer as long as whoever is to play does.</summary>
+    void Hold(RoomState room)
+    {
+        var link = LinkOf(room);
+        if (room.State != ROOM_FSM_STATE.SHOT || link.Held != null || room.Golfers.Exists(golfer => golfer.IsHouse) || room.IsSolo || link.Lines[1 - room.Turn] != null) return;
+        link.Held = World.Passed;
+        link.Phase++;
+    }
+
+    void GoOn(RoomState room)
+    {
+        var link = LinkOf(room);
+        if (room.State != ROOM_FSM_STATE.SHOT || link.Held is not { } held || link.Lines[1 - room.Turn] == null) return;
+        link.Begun += World.Passed - held;
+        link.Held = null;
+        After(room, TurnTime - Spent(room).TotalSeconds, TimeOver);
+    }
+
     void Ready(RoomState room, int who)
     {
         // Who comes back to a draw is shown it again, and takes no turn until he says that he has seen it.
@@ -217,7 +242,7 @@ public sealed class Rooms : Area
     {
         var link = LinkOf(room);
         room.Begin(who, Random.Shared);
-        (room.State, link.Begun) = (ROOM_FSM_STATE.SHOT, World.Passed);
+        (room.State, link.Begun, link.Held) = (ROOM_FSM_STATE.SHOT, World.Passed, null);
         foreach (var golfer in room.Golfers) golfer.Watched = golfer.IsHouse;
         var last = link.Events;
         link.Events = [];
@@ -225,6 +250,7 @@ public sealed class Rooms : Area
         link.Phase++;
         All(room, TurnOf(room));
         After(room, TurnTime, TimeOver);
+        Hold(room);
         if (room.Current.IsHouse) PlayHouse(room);
     }
 
@@ -247,7 +273,7 @@ public sealed class Rooms : Area
     };
 
     /// <summary>Of the present turn.</summary>
-    TimeSpan Spent(RoomState room) => World.Passed - LinkOf(room).Begun;
+    TimeSpan Spent(RoomState room) => (LinkOf(room).Held ?? World.Passed) - LinkOf(room).Begun;
 
     static List<Vector3> Balls(RoomState room) => Pair(room, golfer => golfer.Ball);
     static List<int> Grounds(RoomState room) => Pair(room, golfer => golfer.Ground);

@@ -136,6 +136,27 @@ public sealed class ServerMatchTests(ServerFixture server) : IClassFixture<Serve
         Assert.Equal((2, 0), (duel.Second.Seen.Count, balls));
     }
 
+    /// <summary>Whoever is to play is kept from it while the other golfer's line is down.</summary>
+    [Fact]
+    public async Task NobodysTimeRunsOutWhileHeWaitsForTheOther()
+    {
+        await using ServerFixture quick = new() { Settings = """{"PairAfter":600,"TurnTime":1}""" };
+        await quick.InitializeAsync();
+        using var one = await quick.Login("patient");
+        using var two = await quick.Login("absent");
+        ScriptedGolfer first = new(one, 2), second = new(two, 2);
+        await Task.WhenAll(first.Match(1), second.Match(1));
+        await Task.WhenAll(first.Enter(), second.Enter());
+        var plays = await Line(one, first);
+        var waits = await Line(two, second);
+        if ((await plays.Line.Next<SocketResponseTurnStart>()).vPlayerIdx != plays.Index) (plays, waits) = (waits, plays);
+        waits.Line.Dispose();
+        var over = plays.Line.Next<SocketResponseTurnTimeOver>();
+        Assert.NotSame(over, await Task.WhenAny(over, Task.Delay(TimeSpan.FromSeconds(2 + Waits.cTurnMargin))));
+        await Line(waits.Client, waits.Golfer);
+        await over;
+    }
+
     /// <summary>Else he would take the button for the shot from whoever aims.</summary>
     [Fact]
     public async Task OnlyWhoseTurnItIsTurnsTheView()
@@ -152,20 +173,21 @@ public sealed class ServerMatchTests(ServerFixture server) : IClassFixture<Serve
             Assert.IsType(expected, await to.Line.Next(typeof(SocketResponseCamera), typeof(SocketResponsePlayEvent)));
         }
 
-        static async Task<(ServerClient.Line Line, long Gsn, string Match, int Index)> Line(ServerClient client, ScriptedGolfer golfer)
+        static Task Say((ServerClient.Line Line, ServerClient Client, ScriptedGolfer Golfer, int Index) from, SocketRequestRoomMsg message)
         {
-            var line = await ServerClient.Line.Connect(client.RoomAddress);
-            await line.Send(new SocketRequestRoomEnter { aGSN = client.Gsn, vMatchId = golfer.MatchId, vSecret = golfer.Secret });
-            var match = (await line.Next<SocketResponsePlaySummary>()).vMatchInfo;
-            await line.Send(new SocketRequestRoomReady { aGSN = client.Gsn, vMatchId = golfer.MatchId });
-            return (line, client.Gsn, golfer.MatchId, match.aMatchUsers.FindIndex(user => user.aProfile!.aUserInfo!.aGSN == client.Gsn));
-        }
-
-        static Task Say((ServerClient.Line Line, long Gsn, string Match, int Index) from, SocketRequestRoomMsg message)
-        {
-            (message.aGSN, message.vMatchId) = (from.Gsn, from.Match);
+            (message.aGSN, message.vMatchId) = (from.Client.Gsn, from.Golfer.MatchId);
             return from.Line.Send(message);
         }
+    }
+
+    /// <summary>A line of its own into the golfer's match.</summary>
+    static async Task<(ServerClient.Line Line, ServerClient Client, ScriptedGolfer Golfer, int Index)> Line(ServerClient client, ScriptedGolfer golfer)
+    {
+        var line = await ServerClient.Line.Connect(client.RoomAddress);
+        await line.Send(new SocketRequestRoomEnter { aGSN = client.Gsn, vMatchId = golfer.MatchId, vSecret = golfer.Secret });
+        var match = (await line.Next<SocketResponsePlaySummary>()).vMatchInfo;
+        await line.Send(new SocketRequestRoomReady { aGSN = client.Gsn, vMatchId = golfer.MatchId });
+        return (line, client, golfer, match.aMatchUsers.FindIndex(user => user.aProfile!.aUserInfo!.aGSN == client.Gsn));
     }
 
     /// <summary>The way of the ball is the server's, and so is the clock; the shot itself was honest.</summary>

@@ -102,7 +102,7 @@ public sealed class LongDriveMode : AttemptMode
     {
         if (isThrough) pServer.RequestLDEnter((_, _) => pEnd());
         else pEnd();
-    });
+    }, (reply, next) => Rewards.Show(reply.vRewardList, reply.vFinalAfterReward, GolfBoxSpecTable.get.GetSpec(reply.vRewadBoxId)?.aBoxRating ?? 1, next));
 
     protected override void SetCurrentHole(GolfHole pGolfHole) => aView.SetLongDriverCurrentHole(pGolfHole);
 

@@ -5,10 +5,6 @@ public static class ClanSeasonEnd
 {
     const string cKey = "clan_season_end";
 
-    /// <summary>The battle's season that was told since the game began.</summary>
-    static int sTold;
-    static ClanSeasonEnd() => Loop.Resetting += () => sTold = 0;
-
     /// <summary>Of a clan's news only what belongs to the end of a season; none without any.</summary>
     public static HttpPacketClanInfo? Of(HttpPacketClanInfo news)
     {
@@ -22,18 +18,20 @@ public static class ClanSeasonEnd
         return end.vClanBattleSeasonResult != null || end.vClanTallying != null ? end : null;
     }
 
+    /// <summary>What the battle's bag has brought counts from now on: until it is shown the player may have won and spent more.</summary>
     public static void Keep(HttpPacketClanInfo news)
     {
         if (Of(news) is not { } end) return;
-        sTold = end.vClanBattleSeasonResult?.aSeason ?? 0;
+        if (end.vClanBattleSeasonResult is { aFinalAfterReward: { } final } battle)
+        {
+            GameUserData.main.UpdateAfterReward(final);
+            HttpClient.TakePassPoints(battle.aSurgePassAchieve, battle.aAddTierPoint, battle.aAddBonusPoint, battle.aAddHiddenPoint);
+        }
         Save(end);
     }
 
     public static ClanBattleSeasonResult? aBattle => Load()?.vClanBattleSeasonResult;
     public static HttpPacketClanInfo? aLeague => Load() is { vClanTallying: not null } end ? end : null;
-
-    /// <summary>The game was closed since the battle's end was told: the player's purse holds what it has brought.</summary>
-    public static bool IsPaid(ClanBattleSeasonResult battle) => battle.aSeason != sTold;
 
     public static void ForgetBattle()
     {
@@ -43,11 +41,8 @@ public static class ClanSeasonEnd
     }
 
     /// <summary>The bag of the battle's place; the server has opened it already.</summary>
-    public static void OpenBag(ClanBattleSeasonResult battle, Action? end = null)
-    {
-        var isPaid = IsPaid(battle);
-        Rewards.Show(battle.aRewardList, isPaid ? null : battle.aFinalAfterReward, GolfBoxSpecTable.get.GetSpec(battle.aBoxId)?.aBoxRating ?? 0, end, isAlreadyAdded: isPaid);
-    }
+    public static void OpenBag(ClanBattleSeasonResult battle, Action? end = null) =>
+        Rewards.Show(battle.aRewardList, null, GolfBoxSpecTable.get.GetSpec(battle.aBoxId)?.aBoxRating ?? 0, end, isAlreadyAdded: true);
 
     /// <summary>Whoever has left his clan hears no more of its season, but his bag opens.</summary>
     public static void Leave()

@@ -18,6 +18,20 @@ public sealed class ClanQuestionTests : UiFixture
         Assert.Equal(1, answers);
     }
 
+    /// <summary>A mate has opened another result while the question was read, which makes this one dearer.</summary>
+    [Fact]
+    public void NobodyPaysAPriceThatHeHasNotRead()
+    {
+        LoadTables();
+        Samples.Player();
+        var question = Make<ClanMatchScoreConfirmPopup>("Prefab/NewPopup/N_Popup_Clan_Score_Open");
+        question.Sample();
+        var read = question.vCostText.Value;
+        ClanMatchData.main.aClanBattleMainInfo!.vScoreOpenHoles.Add(1);
+        question.OnClickCheckConfirm();
+        Assert.Equal((true, Words.Of(question.GetScoreOpenCost())), (question.vCostText.Value != read, question.vCostText.Value));
+    }
+
     /// <summary>Who was sent away without a reason reads none that isn't true.</summary>
     [Theory]
     [InlineData(eClanUserKickReason.NONE, 4), InlineData(eClanUserKickReason.CHAT_NO_MANNER, 2), InlineData(eClanUserKickReason.DISBAND, 4), InlineData(eClanUserKickReason.OTHER_REASONS, 4)]

@@ -17,7 +17,7 @@ public sealed class ClanSeasonEndTests : InputFixture
         });
         ClanSeasonEnd.Keep(new() { vClan = new() }); // nothing new since
         var battle = ClanSeasonEnd.aBattle!;
-        Assert.Equal((6, -9, 7, false), (battle.aSeason, battle.aTotalScore, battle.aBoxId, ClanSeasonEnd.IsPaid(battle)));
+        Assert.Equal((6, -9, 7), (battle.aSeason, battle.aTotalScore, battle.aBoxId));
         ClanSeasonEnd.ForgetBattle();
         Assert.Null(ClanSeasonEnd.aBattle);
         var league = ClanSeasonEnd.aLeague!;
@@ -34,7 +34,9 @@ public sealed class ClanSeasonEndTests : InputFixture
         {
             vClanBattleSeasonResult = new() { aSeason = 6, aReward = new() { aBoxId = 7, aRewardList = new([new(REWARD_TYPE.COIN, 0, 500)]), aFinalAfterReward = new() { aCoins = new() { aCoins = 987_654 } } } },
         });
+        Assert.Equal(987_654, GameUserData.main.aTotalCoins);
+        GameUserData.main.UpdateCoins(new() { aCoins = 12 }); // he has spent some since
         ClanSeasonEnd.Leave();
-        Assert.Equal((987_654, null), (GameUserData.main.aTotalCoins, ClanSeasonEnd.aBattle));
+        Assert.Equal((12, null), (GameUserData.main.aTotalCoins, ClanSeasonEnd.aBattle));
     }
 }

@@ -15,6 +15,14 @@ public sealed class LateResultTests
         return Json.Text(members);
     }
 
+    static void LoadEvents()
+    {
+        GameStart.LoadServerTables(TestTables.Assets);
+        var until = DateTime.MaxValue;
+        var events = File.ReadAllText(Path.Combine(TestTables.Assets, "tables/server/event.csv"));
+        TableBuilder.LoadServerTable(GolfServerSpecPref.SpecType.EVENT, new EventCalendar().LayOut(events, TimeUtil.UtcNow, ref until));
+    }
+
     /// <summary>The next attempt would be sent in its place, and a putt that dropped would be lost.</summary>
     [Fact]
     public void AHoledPuttCountsBeforeTheNextOneBegins()
@@ -40,10 +48,7 @@ public sealed class LateResultTests
         {
             using HoleStage stage = new(111, before: () =>
             {
-                GameStart.LoadServerTables(TestTables.Assets);
-                var until = DateTime.MaxValue;
-                var events = File.ReadAllText(Path.Combine(TestTables.Assets, "tables/server/event.csv"));
-                TableBuilder.LoadServerTable(GolfServerSpecPref.SpecType.EVENT, new EventCalendar().LayOut(events, TimeUtil.UtcNow, ref until));
+                LoadEvents();
                 season = EventSpecTable.get.GetActivePuttChallengeEvent()!.aEventUid;
                 GameNetworkManager.ServerAddress = server.Address;
                 var user = GameUserData.main;
@@ -75,6 +80,58 @@ public sealed class LateResultTests
             start.OnClickShot();
             Until(() => stage.Hole.aEnableShot, "the attempt");
             Assert.Equal((2, 1, cKey), (Asked("puttusershot"), Asked("puttentershot"), stage.Tour.aPuttChallengeInfo!.aPublicKey));
+        }
+        finally
+        {
+            GameConfig.get.aOnline = 0;
+            EventSpecTable.get.Clear();
+        }
+    }
+
+    /// <summary>The ring is won, so nobody would ever see its bag.</summary>
+    [Fact]
+    public void ABagThatADriveHasWonOpensOnceTheServerHasTheResult()
+    {
+        using StandInServer server = new();
+        var season = 0;
+        server.Answer = (route, _) => route switch
+        {
+            "ldusershot" => (200, Reply(new HttpPacketLDUserShot
+            {
+                vSeason = season, vLDUser = new() { aFreeShot = 2 }, vRewadBoxId = 11200101, vRewardList = new([new(REWARD_TYPE.COIN, 0, 500)]), vFinalAfterReward = new() { aCoins = new() { aCoins = 987_654 } },
+            })),
+            "ldenter" => (200, Reply(new HttpPacketLDEnter { vLDUser = new() { aFreeShot = 2 } })),
+            _ => (200, """{"errcode":0}"""),
+        };
+        try
+        {
+            using HoleStage stage = new(111, before: () =>
+            {
+                LoadEvents();
+                season = EventSpecTable.get.GetActiveLongDriverEvent()!.aEventUid;
+                GameNetworkManager.ServerAddress = server.Address;
+                var user = GameUserData.main;
+                user.CreateDummyData();
+                user.SetLDInfo(new() { aFreeShot = 2 }, []);
+                user.aGolfLongDriverTimerPref.SetPlayEventShot($$$"""{"eventid":1,"season":{{{season}}},"record":231000,"encryption":78,"playeventlog":{}}""");
+                new Node("Network").Add<GameNetworkManager>();
+                StageEntry.aCurrent = new(new LongDriveMode(), aGolfers: 1);
+            });
+            void Until(Func<bool> condition, string what) => stage.Until(() =>
+            {
+                Thread.Sleep(1);
+                return condition();
+            }, what, 600);
+            var start = stage.Hole.vUILongDriverStart!;
+            Until(() => start.Node.Active, "the start panel");
+            start.OnClickShot();
+            Until(() => BoxRewardDirection.aIsOpen, "the bag");
+            Until(() =>
+            {
+                if (BoxRewardDirection.aIsOpen) Node.FindAny<BoxRewardDirection>()!.OnClickNext();
+                return !BoxRewardDirection.aIsOpen && start.Node.Active && !GameLock.GetInstance().aIsLock;
+            }, "the next drive");
+            Assert.Equal((987_654, ""), (GameUserData.main.aTotalCoins, GameUserData.main.aGolfLongDriverTimerPref.GetPlayEventShot()));
         }
         finally
         {

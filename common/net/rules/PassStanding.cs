@@ -15,6 +15,8 @@ public readonly record struct PassStanding(PassTrack Track, int TierPoint, int B
     public bool IsLast => TierPoint >= Last * P;
     /// <summary>From now on points fill the bonus.</summary>
     public bool FillsBonus => IsLast && Track.BonusBoxes > 0;
+    /// <summary>More points bring nothing.</summary>
+    public bool IsFull => IsLast && BonusPoint >= Track.BonusBoxes * P;
 
     /// <summary>The highest tier reached.</summary>
     public int Reached => TierPoint / P;

@@ -11,6 +11,7 @@ public sealed class ClanMatchScoreConfirmPopup : BasePopup
     public NewUIButton vCostButton = null!;
 
     int mRound, mHole;
+    long mCost;
     Action<ERRCODE>? mCompleteAction;
 
     static int Opened => ClanMatchData.main.aClanBattleMainInfo?.vScoreOpenHoles.Count ?? 0;
@@ -20,20 +21,31 @@ public sealed class ClanMatchScoreConfirmPopup : BasePopup
         (mRound, mHole, mCompleteAction) = (pRound, pHole, pDone);
         vEmblem.Set(ClanNameNationEmblemItem.Of(ClanMatchData.main.GetOtherClan(pRound)));
         vHoleText.Value = $"{Words.Of("Common_Hole")} {pHole}";
-        var cost = GetScoreOpenCost();
-        vCostText.Value = Words.Of(cost);
-        vCostText.Node.Parent.Show(cost > 0);
-        vFreeText.Show(cost == 0);
+        ShowCost();
         vCostButton.SetButtonActive(true, true);
         ActivePopup();
+    }
+
+    void ShowCost()
+    {
+        mCost = GetScoreOpenCost();
+        vCostText.Value = Words.Of(mCost);
+        vCostText.Node.Parent.Show(mCost > 0);
+        vFreeText.Show(mCost == 0);
     }
 
     /// <summary>In coins; the first ones are free.</summary>
     public long GetScoreOpenCost() => ClanRules.OpenCost((ClanNameNationEmblemItem.aMine ?? ClanBattleSamples.Mine).aDivisionValue, Opened);
 
+    /// <summary>A mate who opens another one meanwhile changes the price, and nobody pays one that he hasn't read.</summary>
     public void OnClickCheckConfirm()
     {
-        if (GameUserData.main.aTotalCoins < GetScoreOpenCost()) UIPopupComm.MessageBox("", "Common_CoinNeed");
+        if (GetScoreOpenCost() != mCost)
+        {
+            ShowCost();
+            UIPopupComm.MessageBox("", "ClanMatch_RefreshData");
+        }
+        else if (GameUserData.main.aTotalCoins < GetScoreOpenCost()) UIPopupComm.MessageBox("", "Common_CoinNeed");
         else Run(Open());
     }
 

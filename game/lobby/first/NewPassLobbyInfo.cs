@@ -31,13 +31,13 @@ public partial class NewPassLobbyInfo : Component
         // A gift has the word; what brings more of them can wait.
         var hasGift = pState == E_PASS_LOBBY_STATE.E_GET_REWARD;
         if (vBundleImg) vBundleImg.Color = vBundleImg.Color.WithAlpha(hasGift ? cBehindGift : 1);
-        vGetPoint.Show(!hasGift);
+        // Before the lobby's news nothing is known of the season.
+        var isKnown = pass.GetActiveTierIndex() >= 0;
+        vGetPoint.Show(!hasGift && !(isKnown && pass.aStanding.IsFull));
         vPassProgress.Show(pState == E_PASS_LOBBY_STATE.E_PROGRESS_GAUGE);
         vPassGet.Show(hasGift);
         vPassDis.Show(pState == E_PASS_LOBBY_STATE.E_CLOSE_SEASON);
         vSurgeUntilTier.Show(pState == E_PASS_LOBBY_STATE.E_TIER_LOCK);
-        // Before the lobby's news nothing is known of the season.
-        var isKnown = pass.GetActiveTierIndex() >= 0;
         if (vTier) vTier.Value = isKnown ? pass.GetLastRewardTierIndex().ToString() : "-";
         if (vGauge) vGauge.Value = isKnown ? $"{pPoint} / {pass.vSurgePassMaxTierPoint}" : "-";
         if (vFill) Fill(vFill, !isKnown ? 0 : pPoint / (float)Math.Max(1, pass.vSurgePassMaxTierPoint), cLeastFill);

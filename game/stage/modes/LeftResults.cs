@@ -7,7 +7,8 @@ public static class LeftResults
 
     /// <param name="pShot">As it is stored.</param>
     /// <param name="pEnd">Hears whether it is through.</param>
-    public static void SendDrive(HttpClient? pServer, string pShot, Action<bool> pEnd)
+    /// <param name="pShow">Opens the bag that the drive has won, and then goes on. Without it the player just has what was in it.</param>
+    public static void SendDrive(HttpClient? pServer, string pShot, Action<bool> pEnd, Action<HttpPacketLDUserShot, Action>? pShow = null)
     {
         var stored = User.aGolfLongDriverTimerPref;
         if (!pServer || Read(pShot) is not { } shot)
@@ -23,6 +24,11 @@ public static class LeftResults
             if (code == ERRCODE.NONE)
             {
                 HttpClient.TakePassPoints(reply.vSurgePassAchieve, reply.vAddTierPoint, reply.vAddBonusPoint, reply.vAddHiddenPoint);
+                if (reply.vRewardList != null && pShow != null)
+                {
+                    pShow(reply, () => pEnd(true));
+                    return;
+                }
                 if (reply.vRewardList != null && reply.vFinalAfterReward is { } final) User.UpdateAfterReward(final);
             }
             pEnd(isAnswered);

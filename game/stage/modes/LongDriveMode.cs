@@ -102,7 +102,7 @@ public sealed class LongDriveMode : AttemptMode
     {
         if (isThrough) pServer.RequestLDEnter((_, _) => pEnd());
         else pEnd();
-    });
+    }, (reply, next) => Rewards.Show(reply.vRewardList, reply.vFinalAfterReward, GolfBoxSpecTable.get.GetSpec(reply.vRewadBoxId)?.aBoxRating ?? 1, next));
 
     protected override void SetCurrentHole(GolfHole pGolfHole) => aView.SetLongDriverCurrentHole(pGolfHole);
 
@@ -141,6 +141,7 @@ public sealed class LongDriveMode : AttemptMode
         server.RequestLDUserShot(id, season, record, value, log, (code, packet) =>
         {
             IsKept(code, GameUserData.main.aGolfLongDriverTimerPref.SetPlayEventShot);
+            if (code == ERRCODE.NONE) HttpClient.TakePassPoints(packet.vSurgePassAchieve, packet.vAddTierPoint, packet.vAddBonusPoint, packet.vAddHiddenPoint);
             aView.LongDriverResult(code == 0 ? packet.vScore : record, packet.vNewScore, true, packet.vRewadBoxId, code == 0, packet.vRewardRanking, packet.vRewardList, packet.vFinalAfterReward);
         });
     }

@@ -109,7 +109,8 @@ public sealed partial class ClanBattles
         {
             var given = Grants.Open(me, bag);
             (end.aReward.aRewardList, end.aReward.aFinalAfterReward, end.aQuestDaily) = (given.Rewards, given.Final, me.QuestDay);
-            (end.aSurgePassAchieve, end.aAddTierPoint, end.aAddBonusPoint) = (given.Pass.aSurgePassAchieve, given.Pass.aAddTierPoint, given.Pass.aAddBonusPoint);
+            (end.aSurgePassAchieve, end.aAddTierPoint) = (given.Pass.aSurgePassAchieve, given.Pass.aAddTierPoint);
+            (end.aAddBonusPoint, end.aAddHiddenPoint) = (given.Pass.aAddBonusPoint, given.Pass.aAddHiddenPoint);
         }
         to.vClanBattleSeasonResult = end;
     }

@@ -116,6 +116,7 @@ public abstract class AttemptStartPanel : Component
     /// <summary>Nobody who stands here over midnight is to buy what the new day gives.</summary>
     protected override void EachFrame()
     {
+        if (!aTour) return;
         if (mDay != Today)
         {
             mDay = Today;

@@ -32,12 +32,6 @@ public sealed partial class GameUserData
         return null;
     }
 
-    /// <summary>A match has used one up. The lobby tells the same, but only after the question whether to play another.</summary>
-    public void UsePromotion(UserGameEvent pAsItWas)
-    {
-        if (mGameEvents?.aUserEventList.Find(promotion => promotion.event_uid == pAsItWas.event_uid) is { max_count: > 0 } mine) mine.count = Math.Min(mine.count, pAsItWas.count - 1);
-    }
-
     /// <summary>What a tour asks and pays this player now.</summary>
     public TourPrice GetTourPrice(GolfTourSpec pTour) => TourPrice.Of(pTour, mGameEvents?.aUserEventList ?? [], TimeUtil.ServerUtcNow);
     public bool IsTourOpen(GolfTourSpec pTour) => TourPrice.IsOpen(pTour, GetTotalTrophyCount(), aUserTourTotalGameDic.ContainsKey(pTour.aTour));

@@ -115,18 +115,6 @@ public sealed class MatchResultTests : IDisposable
         mStage.Until(() => mRoom.HasLeft, "the way to the lobby", 5);
     }
 
-    /// <summary>The match took the last of some lower fees. What the button says is what is taken.</summary>
-    [Fact]
-    public void ARematchNamesTheFeeThatIsTaken()
-    {
-        UserGameEvent Promotion() => new() { event_uid = 7, event_type = eUSER_GAME_EVENT_TYPE.TOUR_FEE, channel_list = [0], value = 20, max_count = 5, count = 1, start_date = TimeUtil.ServerUtcNow.AddHours(-1), end_date = TimeUtil.ServerUtcNow.AddHours(1) };
-        GameUserData.main.SetUserGameEventList(new() { aUserEventList = [Promotion()] });
-        mStage.Tour.aGolfHoles[0].aGolfer.aUserGameEventList.aUserEventList.Add(Promotion());
-        End(0);
-        mStage.Step(6.5f);
-        Assert.Equal(Words.Of(mStage.Tour.aTourInfo.aGolfTourSpec!.aEntryFee), Page.vRematchFee!.Value);
-    }
-
     /// <summary>The server refuses it to both.</summary>
     [Fact]
     public void WhoHasTheCoinsReadsThatTheOtherHasNot()

@@ -56,7 +56,6 @@ public partial class UIMatchResult : MatchResultScreen
         if (!Open()) yield break;
         (aReuqestRematch, mTour) = (false, pTour);
         var end = GetOutcome(pWinner, pRewardInfo);
-        foreach (var promotion in end.Left?.aGolfer.aUserGameEventList.aUserEventList ?? []) GameUserData.main.UsePromotion(promotion);
         Measure(end.Left, end.LeftReward);
         Measure(end.Right, end.RightReward);
         ShowPage(end);

@@ -51,8 +51,8 @@ public sealed class AttemptPanelTests : UiFixture
     }
 
     /// <summary>The panel stood there over midnight, and offered for money what the new day had given.</summary>
-    [Fact]
-    public void WhoWakesUpIsToldOfTheDaysFreeDrives()
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhoIsThereOnTheNextDayIsToldOfItsFreeDrives(bool sleeps)
     {
         using StandInServer server = new() { Answer = (_, _) => (200, """{"errcode":0,"ld_user":{"free_shot":3,"pay_shot":0}}""") };
         GameNetworkManager.ServerAddress = server.Address;
@@ -61,8 +61,12 @@ public sealed class AttemptPanelTests : UiFixture
         mPanel.Init(true);
         Seconds(1);
         Assert.True(mPanel.vBtn02Root.Active);
-        Loop.Tell(Hook.Paused, true);
-        Loop.Tell(Hook.Paused, false);
+        if (sleeps)
+        {
+            Loop.Tell(Hook.Paused, true);
+            Loop.Tell(Hook.Paused, false);
+        }
+        else TimeUtil.SetServerOffset(TimeSpan.FromDays(1).TotalMilliseconds);
         for (var i = 0; i < 500 && mPanel.vBtn02Root.Active; i++, Thread.Sleep(10)) Frames(1);
         Assert.Equal((true, "Free\nx3"), (mPanel.vBtn01Root.Active, mPanel.vTextShotCount.Value));
     }

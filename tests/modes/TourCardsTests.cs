@@ -26,4 +26,14 @@ public sealed class TourCardsTests : IDisposable
         user.mLastSelectTour = last < 0 ? -1 : last - 1;
         Assert.Equal(first, ModeSelectTour.FirstPlace(ModeSelectTour.Tours) + 1);
     }
+
+    /// <summary>On another device a golfer of many tours was told of the last one as if it had just opened.</summary>
+    [Theory, InlineData(0, true), InlineData(3, false)]
+    public void ATourThatWasPlayedIsNotNew(int games, bool isNew)
+    {
+        var user = GameUserData.main;
+        user.aProfile = new() { aUserInfo = new() { aGSN = 7 }, aAccumRecord = new() };
+        user.UpdateUserTour([], new() { [2] = games });
+        Assert.Equal(isNew, ModeSelectTour.aHasNewTour);
+    }
 }

@@ -20,6 +20,7 @@ public abstract class AttemptStartPanel : Component
     public Clip vShow = null!, vHide = null!;
 
     Hold? mHold;
+    DateTime mDay;
 
     internal GolfTour aTour { get; set; } = null!;
     protected static bool aOnline => GameConfig.get.aOnline > 0;
@@ -69,6 +70,7 @@ public abstract class AttemptStartPanel : Component
     public virtual void Init(bool pReset)
     {
         if (!aTour) aTour = Node.FindAny<GolfTour>()!;
+        mDay = Today;
         // Its tooltip opens with the panel.
         if (vHoliday) vHoliday.Init(aHoliday.Open, aHoliday.Close, Words.Of(aHoliday.TextKey), 1);
         vMotion.Clip = vShow;
@@ -108,7 +110,21 @@ public abstract class AttemptStartPanel : Component
     /// <summary>Asks how many attempts there are.</summary>
     protected virtual HttpPacket? AskForShots(HttpClient server) => null;
 
-    /// <summary>Nobody who has slept over midnight is to buy what the new day gives.</summary>
+    /// <summary>By the server's calendar, and a moment late, so that it has turned the page, too.</summary>
+    static DateTime Today => TimeUtil.ServerUtcNow.AddSeconds(-2).Date;
+
+    /// <summary>Nobody who stands here over midnight is to buy what the new day gives.</summary>
+    protected override void EachFrame()
+    {
+        if (!aTour) return;
+        if (mDay != Today)
+        {
+            mDay = Today;
+            WhenPaused(false);
+        }
+        else if (vBtn02Root.Active && aEventState == EEVENT_STATE.E_CANSHOT) ShowShots();
+    }
+
     protected override void WhenPaused(bool paused)
     {
         if (!paused && Node.ActiveInTree && aOnline && aEventState != EEVENT_STATE.E_TIME_DONE && HttpClient.main is { } server) Run(Renew(AskForShots(server)));

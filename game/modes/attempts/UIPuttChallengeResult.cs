@@ -18,7 +18,8 @@ public sealed class UIPuttChallengeResult : AttemptResultPanel
         if (pResult.aSuccess && (GameConfig.get.aOnline < 1 || user.aGolfPuttChallengeTimerPref.GetPlayEventShot() != "")) dropped++;
         Sounds.Play(pResult.aSuccess ? "BE_LongDriver_result" : "BE_sp_popup_fail");
         (vHoled.Active, vMissed.Active) = (pResult.aSuccess, !pResult.aSuccess);
-        vTextButton.Value = Words.Of(!pResult.aSuccess ? "PuttingChallenge_Again" : dropped < spec.aPosMaxCount ? "PuttingChallenge_Next" : "BE_LongDriver_Result_Continue");
+        var isLast = GameConfig.get.aOnline > 0 && user.puttUser is not ({ aFreeShot: > 0 } or { aPayShot: > 0 });
+        vTextButton.Value = Words.Of(isLast || dropped >= spec.aPosMaxCount ? "BE_LongDriver_Result_Continue" : pResult.aSuccess ? "PuttingChallenge_Next" : "PuttingChallenge_Again");
         vReward.Active = pResult.aSuccess;
         vGems.Value = $"+{PuttSteps.Gems(spec).ElementAtOrDefault(dropped - 1)}";
         vSteps.Fill(spec, dropped, (aTour ? aTour.aPuttChallengeInfo?.aMissed : null) ?? []);

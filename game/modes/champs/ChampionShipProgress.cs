@@ -18,9 +18,13 @@ public sealed class ChampionShipProgress : Component
     public ChampionShipRoundHighlightLine vRoundHighlight = null!;
     [Optional] public BtnTooltipChristmasEvent? vBtnTooltipChristmasEvent;
 
+    /// <summary>The player has just come.</summary>
+    bool mIsNew;
+
     static GameChampsData Champs => GameUserData.main.aChampsData;
 
     protected override void WhenCreated() => vTabs.Chosen.Add(OnClickTab);
+    protected override void WhenEnabled() => mIsNew = true;
 
     public void Init()
     {
@@ -38,7 +42,8 @@ public sealed class ChampionShipProgress : Component
         vContentRank.Init(division);
         var tabs = vTabs.Node.AllBelow<BaseButton>(true);
         for (var i = 0; i < (int)Tab.Rounds; i++) tabs[i].SetButtonActive(division != 0, true);
-        vTabs.Choose((int)(division != 0 ? Math.Max(0, vTabs.aChosen) : (int)Tab.Rounds), true);
+        vTabs.Choose(division == 0 ? (int)Tab.Rounds : mIsNew ? (int)Tab.Rank : vTabs.aChosen, true);
+        mIsNew = false;
     }
 
     /// <summary>For who is out, the round that now runs without him.</summary>

@@ -4,8 +4,10 @@ namespace TeeSurge;
 public sealed class ModeSelectSpecialShot : EventCard
 {
     protected override NewAssetBundleMgr.ChannelType aChannel => NewAssetBundleMgr.ChannelType.LongDriver;
-    protected override int aFreeShot => User.aUserSpecialShot?.aFreeShot ?? 0;
-    protected override int aPayShot => User.aUserSpecialShot?.aPayShot ?? 0;
+    protected override int aFreeShot => aIsOver ? 0 : User.aUserSpecialShot?.aFreeShot ?? 0;
+    protected override int aPayShot => aIsOver ? 0 : User.aUserSpecialShot?.aPayShot ?? 0;
+    /// <summary>Whoever has won all bags of the season needs no more attempts.</summary>
+    bool aIsOver => SpecialShotMode.FindAsset(FindSeason() as GMEventSpecialShot) is { } asset && SpecialRings.IsOver(asset, User.aUserSpecialShot);
     protected override string aRecord => User.aUserSpecialShot is { aSP: > 0 } mine ? Words.Of("SpecialShot_Points", mine.aSP) : "";
 
     /// <summary>There is no table to count.</summary>

@@ -66,7 +66,10 @@ public sealed class ModeSelectTour : PlaySub
     }
 
     /// <summary>A tour has opened that the player hasn't seen here yet.</summary>
-    public static bool aHasNewTour => Tours.Skip(1).Any(tour => User.IsTourOpen(tour) && User.aGolfTourPref.GetUnlockedTour(tour.aTour) == 0);
+    public static bool aHasNewTour => Tours.Skip(1).Any(IsNew);
+
+    /// <summary>Whoever has played it knows it, if only from another device.</summary>
+    static bool IsNew(GolfTourSpec tour) => User.IsTourOpen(tour) && User.aGolfTourPref.GetUnlockedTour(tour.aTour) == 0 && User.aUserTourTotalGameDic.GetValueOrDefault(tour.aTour) == 0;
 
     /// <summary>The place of a tour that has opened since the last visit; each is told once.</summary>
     static int TakeUnlocked(List<GolfTourSpec> tours)
@@ -75,8 +78,7 @@ public sealed class ModeSelectTour : PlaySub
         var place = -1;
         for (var i = 0; i < tours.Count; i++)
         {
-            if (!User.IsTourOpen(tours[i])) continue;
-            if (i == 0 || seen.GetUnlockedTour(tours[i].aTour) != 0) continue;
+            if (i == 0 || !IsNew(tours[i])) continue;
             seen.SetUnlockedTour(tours[i].aTour, 1);
             place = i;
         }

@@ -57,7 +57,7 @@ public sealed record ReminderState
         var (config, events, now) = (GameConfig.get, EventSpecTable.get, TimeUtil.UtcNow);
         var isKorean = LocalizingTable.get.aLanguage == LocalizingLanguage.Korean;
         var drive = events.GetActiveLongDriverEvent() is { } season && LongDriverAssetSpecTable.get.GetSpec(season.aID) != null ? season : null;
-        var special = events.GetActiveSpecialShotEvent() is { } shots && SpecialShotAssetSpecTable.get.GetSpec(shots.aID) is { } spec ? (shots.aEndDate, spec.aFreeShotCooltime) : default((DateTime End, int Pause)?);
+        var special = events.GetActiveSpecialShotEvent() is { } shots && SpecialShotAssetSpecTable.get.GetSpec(shots.aID) is { } spec && !SpecialRings.IsOver(spec, pUser.aUserSpecialShot) ? (shots.aEndDate, spec.aFreeShotCooltime) : default((DateTime End, int Pause)?);
         return new()
         {
             UtcNow = now, PlayerOffset = pUser.aTimeZoneOffset, IsAllowed = pIsAllowed, IsAllowedAtNight = pIsAllowedAtNight,

@@ -81,6 +81,7 @@ public partial class MenuNewGolfBag : MainPage
 
     void ShowBag()
     {
+        GolfClubExperience.TakeOutEnded();
         var user = GameUserData.main;
         for (var i = 0; i < vMyBag.Count; i++)
         {

@@ -60,8 +60,11 @@ public partial class ShopNoticeManager
         return () => FrontPopupMgr.ShowShopBuyPopup(deal);
     }
 
+    /// <summary>The golfer has helped himself since the match.</summary>
+    bool HasChosenBetter => User.aSelectedBall is { aIsPlayable: true } chosen && betterBall(chosen.aBallCode, Mine.aBallCode);
+
     Action? BallSelect() =>
-        User.aMaxTour <= cBeginner && IsLost && Mine.aBallCode == cDefaultBall && Other.aBallCode != cDefaultBall
+        User.aMaxTour <= cBeginner && IsLost && !HasChosenBetter && Mine.aBallCode == cDefaultBall && Other.aBallCode != cDefaultBall
         && User.aGolfInven.GetBallList().Exists(ball => ball is { aIsDefaultBall: false, aBallCount: > 0 }) ? ChooseBall : null;
 
     Action? LegendClub()
@@ -75,7 +78,7 @@ public partial class ShopNoticeManager
 
     bool IsBallWorse => IsLost && Mine.aBallCode != cDefaultBall && Other.aBallCode != cDefaultBall && betterBall(Other.aBallCode, Mine.aBallCode);
 
-    Action? BallSelect_2() => IsBallWorse && CountOf(Other.aBallCode) > 0 ? ChooseBall : null;
+    Action? BallSelect_2() => IsBallWorse && !HasChosenBetter && CountOf(Other.aBallCode) > 0 ? ChooseBall : null;
 
     Action? OpponentBallBuy_SP() =>
         IsBallWorse && IsOnSale(Specials?.GetShopSPByBallCode(Other.aBallCode)) ? Say("Lobby_Popup_ShopSpecial_01", NameOf(Other.aBallCode), EMainMenuEnableType.EShopSPBall, Other.aBallCode) : null;

@@ -59,4 +59,16 @@ public sealed class BallListTests : UiFixture
         var shop = Node.FindAny<GolfBagBallBuyInfoPopup>()!;
         Assert.Equal((isOffered, isOffered ? 0 : 1), (shop.vOffer!.Node.Active, shop.vPacks.Count(pack => pack.Node.Active)));
     }
+
+    /// <summary>The popup stands open below the opening of the offer's bag, and its balls arrive when that is over.</summary>
+    [Fact]
+    public void BallsThatArriveCountAtOnce()
+    {
+        FrontPopupMgr.ShowBallBuyPopupOverList(2006);
+        Seconds(1);
+        var shop = Node.FindAny<GolfBagBallBuyInfoPopup>()!;
+        Assert.Equal((Words.Of("Shop_You_Have", "0"), false), (shop.vCount.Value, shop.vChoose!.vIsEnable));
+        User.UpdateAfterReward(new() { aGolfBallDic = new() { aBallDic = { [2006] = new(2006) { aCount = 30 } } }, aGems = new() { aGems = 5 } });
+        Assert.Equal((Words.Of("Shop_You_Have", "30"), true), (shop.vCount.Value, shop.vChoose!.vIsEnable));
+    }
 }

@@ -175,6 +175,8 @@ public sealed class BoxShowTests : UiFixture
         var bag = GolfBoxSpecTable.get.aSpecs.Values.First(b => ItemSelect.CanSelectItem(b.aID)).aID;
         mRewards.aRewardList.RemoveRange(2, 2);
         mFinal.aBagID = bag;
+        var given = GolfBagItemSelectSpecTable.GetChoice(bag)!.aSelectItemList[0].aCode;
+        mFinal.aGolfClubDic!.aClubDic[given] = new() { aCode = given, aLevel = 1, aCards = 5 };
         Open();
         Seconds(1.7f);
         Assert.Equal("2", Show!.vLeftCount.Value);
@@ -184,6 +186,7 @@ public sealed class BoxShowTests : UiFixture
         Seconds(1);
         var choice = Show.vItemSelect;
         Assert.True(choice.Node.Active);
+        Assert.StartsWith("5/", choice.vAnimRoot.AllBelow<GolfBagItem>()[0].vSlider!.vCount!.Value); // the bag has just given it
         Show.OnClickNext();
         choice.vAnimRoot.AllBelow<GolfBagItem>()[0].OnClickAction();
         Seconds(0.5f);

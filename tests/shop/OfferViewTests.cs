@@ -130,6 +130,10 @@ public sealed class OfferViewTests : UiFixture
             return notices.CanNotice();
         }
         Assert.True(Speaks(0, 2001, 2004));
+        var played = user.aSelectedBall;
+        user.SetSelectBall(user.aGolfInven.GetBall(2004)); // he has helped himself
+        Assert.False(Speaks(0, 2001, 2004));
+        user.SetSelectBall(played);
         Assert.False(Speaks(1, 2001, 2004));
         Assert.False(Speaks(0, 2001, 2001));
         Assert.True(Speaks(1, 2006, 2001));

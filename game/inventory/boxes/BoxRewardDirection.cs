@@ -157,7 +157,8 @@ public partial class BoxRewardDirection : Component, IPointerDown
     IEnumerator Reveal(Opening pOpening, int pIndex)
     {
         var row = pOpening.Rows[pIndex];
-        if (row.aRewardType == REWARD_TYPE.ITEM_SELECT)
+        var isChosen = row.aRewardType == REWARD_TYPE.ITEM_SELECT;
+        if (isChosen)
         {
             yield return Choose(pOpening, pIndex);
             row = pOpening.Rows[pIndex];
@@ -185,7 +186,7 @@ public partial class BoxRewardDirection : Component, IPointerDown
         vLeftCount.Value = (pOpening.Rows.Count - pIndex - 1).ToString();
         vLeft.Active = pIndex + 1 < pOpening.Rows.Count;
         vLeftPulse.Play();
-        vCard.Init(row, vCanvasAnim, mBagAnim, pOpening.IsAlreadyAdded, pOpening.GemCost, pOpening.GoldCost);
+        vCard.Init(row, vCanvasAnim, mBagAnim, pOpening.IsAlreadyAdded && !isChosen, pOpening.GemCost, pOpening.GoldCost);
         if (isFirst && vPassPoint) vPassPoint.Init(pOpening.PassPoints);
         vCard.StartAnim(isFirst, cTurn);
         if (isLegend)
@@ -212,6 +213,7 @@ public partial class BoxRewardDirection : Component, IPointerDown
             yield return Wait.Seconds(fFirstOpenDelay);
         }
         vGround.Show(2, false);
+        pOpening.TakeClubs();
         var isOpen = vItemSelect.Init(pOpening.Rows[pIndex].aCode, this, (item, final) =>
         {
             pOpening.Rows[pIndex] = item;

@@ -44,6 +44,12 @@ sealed class Opening(GolfRewardList? rewards, FinalAfterReward? final, int grade
             Rewards.Fly(type, (int)Math.Min(int.MaxValue, Rows.Where(r => r.aRewardType == type).Sum(r => (long)r.aCount)));
     }
 
+    /// <summary>Whoever may choose one more club must see which ones the bag has just given him.</summary>
+    public void TakeClubs()
+    {
+        foreach (var club in Finals[0]?.aGolfClubDic?.aClubDic.Values ?? Enumerable.Empty<GolfClub>()) GameUserData.main.aGolfInven.UpdateClub(club);
+    }
+
     public void TellTutorial()
     {
         if (mIsTold) return;

@@ -13,7 +13,7 @@ public partial class GolfBagItem : Component
 {
     public enum CLUB_SLOT_STATUS { BOTTOM_TEXT, SHOW_SLIDER, NONE_SLIDER }
 
-    const float cRentRefresh = 60, cArrow = 32;
+    const float cRentRefresh = 1, cArrow = 32;
 
     public Image vClubImage = null!;
     [Optional] public Image? vClubBG, vBottomTextBG;

@@ -5,7 +5,7 @@ namespace TeeSurge;
 /// <summary>One club in full, with its upgrade.</summary>
 public partial class GolfBagSinglePopup : BasePopup
 {
-    const float cRentRefresh = 60;
+    const float cRentRefresh = 1;
 
     public Text vTitle = null!;
     public GolfBagClubPopupInfo vInfo = new();

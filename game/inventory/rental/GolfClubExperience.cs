@@ -29,6 +29,13 @@ public partial class GolfClubExperience
         foreach (var bag in user.aGolfBagDict.Values) bag.ClearRent(club.aClubType, club.aClubCode);
     }
 
+    /// <summary>A loan that ends while the golfer is in the lobby leaves his bags, too.</summary>
+    public static void TakeOutEnded()
+    {
+        foreach (var bag in GameUserData.main.aGolfBagDict.Values)
+            foreach (var club in bag.aAllClubs.Where(club => club.rentGolfClub?.aEndDateTime <= TimeUtil.ServerUtcNow).ToList()) bag.ClearRent(club.aClubType, club.aClubCode);
+    }
+
     public void SetStart() => experienceStart = true;
 
     /// <summary>A rented club became the player's own.</summary>

@@ -22,6 +22,16 @@ public sealed class GolfBagBallBuyInfoPopup : BasePopup, IDealPopup
 
     public Deal? aDeal => aActiveStatus ? mDeal : null;
 
+    /// <summary>The balls of an offer arrive when its bag is empty.</summary>
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        Hear(GameUserData.Changed, () =>
+        {
+            if (Node.ActiveInTree && aActiveStatus) ShowCount();
+        });
+    }
+
     /// <param name="special">What the day has of it, in place of the usual packs.</param>
     /// <param name="isOverList">It lies over the list of balls. There one finds the largest pack alone or, while it runs, an offer with this ball.</param>
     /// <param name="lockedUntil">The tour that opens the special; 0 for what can be bought.</param>

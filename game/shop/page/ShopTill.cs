@@ -61,7 +61,7 @@ public static class ShopTill
     static void Show(Deal deal, HttpPacket? reply)
     {
         var goods = deal.Gives[0];
-        if (reply is HttpPacketReward bag) Rewards.Show(bag, deal.Grade);
+        if (reply is HttpPacketReward bag) Rewards.Show(bag, deal.Grade, gemCost: deal.Gems);
         else if (reply is HttpPacketBuyShopSPClubCard cards) ShowCards(deal, cards);
         // Gems for gems: what flies is what the purse gains.
         else if (goods.aRewardType is REWARD_TYPE.COIN or REWARD_TYPE.GEM) Rewards.Fly(goods.aRewardType, goods.aCount - (goods.aRewardType == REWARD_TYPE.GEM ? deal.Gems : 0));

@@ -3,6 +3,9 @@ namespace TeeSurge;
 /// <summary>What the codes mean that concern the whole session.</summary>
 public sealed partial class GameNetworkManager
 {
+    /// <summary>Another window plays with the same account; this one only waits to be closed.</summary>
+    public bool aIsReplaced { get; private set; }
+
     public void OnRecvErrorCode(ERRCODE pErrCode)
     {
         Logger.Log($"{Name} OnRecvErrorCode {pErrCode}");
@@ -19,6 +22,7 @@ public sealed partial class GameNetworkManager
                 ToLoading();
                 break;
             case ERRCODE.SESSION_DUPLICATED:
+                aIsReplaced = true;
                 StopCenterSocketIO(false);
                 StopGameSocketIO(false);
                 // It would log in again after half an hour, and throw out the window where somebody plays.
@@ -52,7 +56,7 @@ public sealed partial class GameNetworkManager
         if (GameManager.main is { } game) game.ChangeScene(SceneEState.ELoading);
     }
 
-    static void Quit(string pTextKey) => MessageBoxApplicationQuit(Words.Of(pTextKey));
+    static void Quit(string pTextKey) => MessageBoxApplicationQuit(LaunchBox.Text(pTextKey, pTextKey));
 
     /// <summary>Both buttons end the game. Another such box waits for the first, whose answer would end the game unasked.</summary>
     public static void MessageBoxApplicationQuit(string pMessage) => LaunchBox.End(pMessage);

@@ -76,6 +76,8 @@ public sealed partial class GameManager : KeptSingleton<GameManager>
     /// <summary>The only way to another scene. Input stays locked until the new scene's state is entered.</summary>
     public void ChangeScene(SceneEState pTarget)
     {
+        // The message that says so would go with the scene.
+        if (GameNetworkManager.sMain is { aIsReplaced: true }) return;
         if (!aGameLock.GetLock(Node.Name))
         {
             Log.Error("GameManager ChangeScene() = GetLock Failed: current lock: " + aGameLock.aHost);

@@ -83,6 +83,8 @@ public sealed class Sockets(World world)
                 // New golfers come by the login request, where they are counted.
                 if (world.Area<Account>().Find(login.vId) == null) throw new GameError(ERRCODE.DBERROR);
                 var me = world.Area<Account>().Open(login.vId, login.vSecret, login.vTimeZone);
+                // Two windows may have logged in before either had its line: with one token for both they would take it from each other for ever.
+                world.Sessions.Begin(me.Gsn, Secret.New());
                 var token = world.Sessions.Join(me.Gsn, connection).Token;
                 world.Tell(me.Gsn, new SocketResponseLogin { vLoginServerData = world.Area<Account>().LoginData(me), vToken = token });
                 TellOfDamage(me.Gsn);

@@ -109,4 +109,21 @@ public sealed class ReminderTests : IDisposable
         Loop.Step(0.01f);
         Assert.Empty(mPlatform.Alarms);
     }
+
+    /// <summary>The lobby stays open behind other windows, and goes on looking whether anything has changed.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void OnlyForWhoIsHereTheTimeBeginsAnew(bool pIsInFront)
+    {
+        GolfFront.sMain = new Node("Lobby") { Active = false }.Add<GolfFront>();
+        GameUserData.main.aUserTourDic[2] = new();
+        mReminders.aIsRecvPacket = true;
+        mReminders.SetNotification();
+        Loop.Step(0.01f);
+        Assert.Contains(520, mPlatform.Alarms.Keys); // a day without training
+        mPlatform.Alarms.Clear();
+        Loop.Tell(Hook.Focused, pIsInFront);
+        TimeUtil.aDeviceUtcNow = () => sNoon.AddMinutes(10);
+        for (var i = 0; i < 3100; i++) Loop.Step(0.1f); // a look every five minutes
+        Assert.Equal(pIsInFront, mPlatform.Alarms.ContainsKey(520));
+    }
 }

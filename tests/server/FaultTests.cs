@@ -85,6 +85,23 @@ public sealed class ServerFaultTests(ServerFixture server) : IClassFixture<Serve
         Assert.IsType<SocketResponseAliveAck>(await second.Lobby.Next(typeof(SocketResponseAliveAck), typeof(SocketResponseEnterChannel)));
     }
 
+    /// <summary>The second login comes before the first window has its line, which then logs in by that.</summary>
+    [Fact]
+    public async Task OfTwoWindowsThatStartAtOnceOneStays()
+    {
+        using ServerClient other = new(server.Address);
+        HttpPacketLobbyLogin login = new() { vId = "twins", vVersion = LocalServer.Protocol };
+        Assert.Equal(ERRCODE.NONE, await other.Ask(login));
+        using var first = await ServerClient.Line.Connect(new Uri(server.Address, "lobby/").ToString());
+        await first.Send(new SocketRequestLogin { vId = "twins" });
+        var gsn = (await first.Next<SocketResponseLogin>()).vLoginServerData!.aUserInfo.aGSN;
+        using var second = await ServerClient.Line.Connect(new Uri(server.Address, "lobby/").ToString());
+        await second.Send(new SocketRequestRefreshLogin { aGSN = gsn, vGSN = gsn, vToken = login.vToken! });
+        Assert.True((await second.Next<SocketResponseRefreshLogin>()).vIsRestartLogin);
+        await second.Send(new SocketRequestLogin { vId = "twins" });
+        Assert.Equal(ERRCODE.SESSION_DUPLICATED, (await first.Next<SocketResponseErrMsg>()).vErrCode);
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("42")]

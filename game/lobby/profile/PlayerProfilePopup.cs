@@ -136,7 +136,11 @@ public sealed partial class PlayerProfilePopup : BasePopup
     public void OnClickChangeNickname()
     {
         if (GameNetworkManager.sMain is not { vCenterIOClient: { IsConnected: true } }) return;
-        FrontPopupMgr.ShowRenamePopup()?.Init(() => vProfileInfo.vNickName.Value = GameUserData.main.aNickname);
+        FrontPopupMgr.ShowRenamePopup()?.Init(() =>
+        {
+            vProfileInfo.vNickName.Value = vClanInfo.vUserName.Value = GameUserData.main.aNickname;
+            if (GameUserData.main.aIsInClan) ClanMembership.Refresh();
+        });
     }
 
     public void OnClickClanAccept() => Answer(mOnClanAccept);

@@ -14,7 +14,7 @@ public sealed class LocalNotificationMgr : MonoSingleton<LocalNotificationMgr>
     ];
 
     readonly Dictionary<int, LocalNotificationInfo> mNotiInfoList = [];
-    bool mIsChanged, mIsFirst = true, mQuitCalled;
+    bool mIsChanged, mIsFirst = true, mIsInFront = true, mQuitCalled;
     float mNow;
 
     /// <summary>The player's data arrived, so that reminders can be planned.</summary>
@@ -78,9 +78,12 @@ public sealed class LocalNotificationMgr : MonoSingleton<LocalNotificationMgr>
 
     void Change() => mIsChanged = true;
 
+    /// <summary>Many reminders come so long after the player was last here. Planned anew while he looks elsewhere, they would never come.</summary>
+    protected override void WhenFocused(bool focused) => mIsInFront = focused;
+
     protected override void EachFrame()
     {
-        if (!aIsRecvPacket || GolfFront.sMain is not { } front || !front) return;
+        if (!mIsInFront || !aIsRecvPacket || GolfFront.sMain is not { } front || !front) return;
         mNow += Clock.Delta;
         if (mNow > cMaxWaitTime) SetNotification();
     }

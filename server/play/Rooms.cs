@@ -20,6 +20,8 @@ public sealed class Rooms : Area
         public List<TurnEvent> Events = [];
         /// <summary>When the present turn began, by the time that also ends it.</summary>
         public TimeSpan Begun;
+        /// <summary>Since when the present turn's time stands still.</summary>
+        public TimeSpan? Held;
         /// <summary>Rises with every change of phase; a timer of an earlier one does nothing.</summary>
         public int Phase;
     }
@@ -59,7 +61,7 @@ public sealed class Rooms : Area
         if (World.Rooms.Get(id) is not { IsOver: false } room) return;
         LinkOf(room).Phase++;
         for (var i = 0; i < room.Golfers.Count; i++) WaitFor(id, i);
-        LinkOf(room).Begun = World.Passed;
+        (LinkOf(room).Begun, LinkOf(room).Held) = (World.Passed, null);
         switch (room.State)
         {
             case ROOM_FSM_STATE.READY: After(room, ReadyWithin, Cancel); break;
@@ -67,6 +69,7 @@ public sealed class Rooms : Area
             case ROOM_FSM_STATE.SHOOTOUT_READY: After(room, ReadyWithin, late => StartTurn(late, 0)); break;
             case ROOM_FSM_STATE.SHOT:
                 After(room, TurnTime, TimeOver);
+                Hold(room);
                 if (room.Current.IsHouse) PlayHouse(room);
                 break;
         }
@@ -154,6 +157,7 @@ public sealed class Rooms : Area
         var link = LinkOf(room);
         if (link.Lines[who] is { } old && old != line) old.Close();
         link.Lines[who] = line;
+        GoOn(room);
         line.Belong(message.aGSN);
         var other = room.IsSolo ? null : room.Golfers[1 - who];
         var played = room.State != ROOM_FSM_STATE.READY;
@@ -177,6 +181,7 @@ public sealed class Rooms : Area
             link.Lines[who] = null;
             if (World.Rooms.Peek(id) is not { } room) return;
             Left(room, who);
+            Hold(room);
             if (!room.IsOver) WaitFor(id, who);
             else if (Array.TrueForAll(link.Lines, there => there == null)) Forget(World.Rooms.Get(id)!);
             else World.Rooms.Get(id)!.Golfers[who].Rematch = false;
@@ -199,6 +204,24 @@ public sealed class Rooms : Area
         });
     }
 
+    /// <summary>While the other golfer's line is lost, the device lets nobody strike: that costs no time of the turn.</summary>
+    void Hold(RoomState room)
+    {
+        var link = LinkOf(room);
+        if (room.State != ROOM_FSM_STATE.SHOT || room.IsSolo || room.Golfers.Exists(golfer => golfer.IsHouse) || link.Lines[1 - room.Turn] != null || link.Held != null) return;
+        link.Held = World.Passed;
+        link.Phase++;
+    }
+
+    void GoOn(RoomState room)
+    {
+        var link = LinkOf(room);
+        if (link.Held is not { } since || link.Lines[1 - room.Turn] == null) return;
+        link.Begun += World.Passed - since;
+        link.Held = null;
+        After(room, TurnTime - Spent(room).TotalSeconds, TimeOver);
+    }
+
     void Ready(RoomState room, int who)
     {
         // Who comes back to a draw is shown it again, and takes no turn until he says that he has seen it.
@@ -217,7 +240,7 @@ public sealed class Rooms : Area
     {
         var link = LinkOf(room);
         room.Begin(who, Random.Shared);
-        (room.State, link.Begun) = (ROOM_FSM_STATE.SHOT, World.Passed);
+        (room.State, link.Begun, link.Held) = (ROOM_FSM_STATE.SHOT, World.Passed, null);
         foreach (var golfer in room.Golfers) golfer.Watched = golfer.IsHouse;
         var last = link.Events;
         link.Events = [];
@@ -225,6 +248,7 @@ public sealed class Rooms : Area
         link.Phase++;
         All(room, TurnOf(room));
         After(room, TurnTime, TimeOver);
+        Hold(room);
         if (room.Current.IsHouse) PlayHouse(room);
     }
 
@@ -247,7 +271,7 @@ public sealed class Rooms : Area
     };
 
     /// <summary>Of the present turn.</summary>
-    TimeSpan Spent(RoomState room) => World.Passed - LinkOf(room).Begun;
+    TimeSpan Spent(RoomState room) => (LinkOf(room).Held ?? World.Passed) - LinkOf(room).Begun;
 
     static List<Vector3> Balls(RoomState room) => Pair(room, golfer => golfer.Ball);
     static List<int> Grounds(RoomState room) => Pair(room, golfer => golfer.Ground);
@@ -301,6 +325,7 @@ public sealed class Rooms : Area
     {
         room.Strike(shot, (int)Spent(room).TotalMilliseconds);
         LinkOf(room).Phase++;
+        LinkOf(room).Held = null;
         room.State = ROOM_FSM_STATE.SHOT_PLAY;
         After(room, WatchedAfterShot, Judge);
     }

@@ -137,6 +137,25 @@ public sealed class ServerMatchTests(ServerFixture server) : IClassFixture<Serve
     }
 
     /// <summary>Else he would take the button for the shot from whoever aims.</summary>
+    /// <summary>The line of the one who waits breaks for longer than the other one's turn lasts.</summary>
+    [Fact]
+    public async Task ALostLineCostsTheOtherGolferNoTime()
+    {
+        await using ServerFixture hurried = new() { Settings = """{"PairAfter":600,"TurnTime":2}""" };
+        await hurried.InitializeAsync();
+        using ServerClient one = await hurried.Login("held-one"), two = await hurried.Login("held-two");
+        ScriptedGolfer first = new(one, 5), second = new(two, 5);
+        await Task.WhenAll(first.Match(1), second.Match(1));
+        await Task.WhenAll(first.Enter(), second.Enter());
+        var (plays, waits) = (await first.IsOnTurn(), await second.IsOnTurn()) is (true, _) ? (first, second) : (second, first);
+        waits.Leave();
+        var over = plays.Next<SocketResponseTurnTimeOver>();
+        await Task.Delay(TimeSpan.FromSeconds(2 + Waits.cTurnMargin + 1));
+        Assert.False(over.IsCompleted);
+        await waits.Open();
+        await over; // what was left of it still passes
+    }
+
     [Fact]
     public async Task OnlyWhoseTurnItIsTurnsTheView()
     {

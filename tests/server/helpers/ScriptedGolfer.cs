@@ -70,7 +70,7 @@ public sealed class ScriptedGolfer(ServerClient client, int holesWith)
         await Open();
     }
 
-    async Task Open()
+    public async Task Open()
     {
         room?.Dispose();
         room = await ServerClient.Line.Connect(me.RoomAddress);
@@ -83,6 +83,8 @@ public sealed class ScriptedGolfer(ServerClient client, int holesWith)
     }
 
     public void Leave() => room!.Dispose();
+    public async Task<T> Next<T>() where T : SocketResponse => (T)await room!.Next(typeof(T));
+    public async Task<bool> IsOnTurn() => (await Next<SocketResponseTurnStart>()).vPlayerIdx == index;
 
     public Task Say(SocketRequestRoomMsg message)
     {

@@ -70,7 +70,7 @@ public sealed class UIGolfDataLoader : Component
     /// <summary>An error anywhere in the start, or a machine that holds something up, must not leave the player before a gauge that stands still.</summary>
     void WatchProgress()
     {
-        var received = NewAssetBundleMgr.aExists ? NewAssetBundleMgr.instance.aLoginData?.mRecvBytes ?? 0 : 0;
+        var received = NewAssetBundleMgr.aExists ? NewAssetBundleMgr.instance.aAwaited?.mRecvBytes ?? 0 : 0;
         var moves = mStill == 0 || received != mReceived || GameNetworkManager.ServerStart is { IsCompleted: false } || UIPopupComm.aOpenBox is { } box && box;
         mReceived = received;
         // A frame that takes long is work.
@@ -83,7 +83,7 @@ public sealed class UIGolfDataLoader : Component
 
     string Reason()
     {
-        if (!NewAssetBundleMgr.aExists || NewAssetBundleMgr.instance.aLoginData is not { mTotalBytes: > 0 } data) return mReason;
+        if (!NewAssetBundleMgr.aExists || NewAssetBundleMgr.instance.aAwaited is not { } data) return mReason;
         return $"{LaunchBox.Text("Loading_Wait_Files", "Loading files")} {data.mCurCount}/{data.mMaxCount}  {AssetBundleLoader.GetFileSize(data.mRecvBytes)} / {AssetBundleLoader.GetFileSize(data.mTotalBytes)}";
     }
 

@@ -59,6 +59,8 @@ public sealed partial class NewAssetBundleMgr : MonoSingleton<NewAssetBundleMgr>
     public bool IsLoginPaused() => mLoginDownloadState.mIsShowingPopup;
     /// <summary>The packs that a start fetches, while it does.</summary>
     public DownloadData? aLoginData => GetDownloadData(ChannelType.Login, 0, 0, 0);
+    /// <summary>What a start waits for: its own packs, the course of a match that goes on, or first one whose download was begun before.</summary>
+    public DownloadData? aAwaited => mLoginDownloadState.IsIdle && mSimpleDownloadState.IsIdle ? null : mDownloadDic.Values.FirstOrDefault(data => data.mTotalBytes > 0);
 
     /// <summary>Says whether it could begin: without rows in the map table nobody knows what to fetch.</summary>
     public bool Download(DownloadData pData)

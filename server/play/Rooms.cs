@@ -20,7 +20,7 @@ public sealed class Rooms : Area
         public List<TurnEvent> Events = [];
         /// <summary>When the present turn began, by the time that also ends it.</summary>
         public TimeSpan Begun;
-        /// <summary>Since when its time stands still: who is to play can't while the other golfer is away.</summary>
+        /// <summary>Since when the present turn's time stands still.</summary>
         public TimeSpan? Held;
         /// <summary>Rises with every change of phase; a timer of an earlier one does nothing.</summary>
         public int Phase;
@@ -69,6 +69,7 @@ public sealed class Rooms : Area
             case ROOM_FSM_STATE.SHOOTOUT_READY: After(room, ReadyWithin, late => StartTurn(late, 0)); break;
             case ROOM_FSM_STATE.SHOT:
                 After(room, TurnTime, TimeOver);
+                Hold(room);
                 if (room.Current.IsHouse) PlayHouse(room);
                 break;
         }
@@ -156,8 +157,8 @@ public sealed class Rooms : Area
         var link = LinkOf(room);
         if (link.Lines[who] is { } old && old != line) old.Close();
         link.Lines[who] = line;
-        line.Belong(message.aGSN);
         GoOn(room);
+        line.Belong(message.aGSN);
         var other = room.IsSolo ? null : room.Golfers[1 - who];
         var played = room.State != ROOM_FSM_STATE.READY;
         Tell(room, who, new SocketResponsePlaySummary
@@ -180,11 +181,8 @@ public sealed class Rooms : Area
             link.Lines[who] = null;
             if (World.Rooms.Peek(id) is not { } room) return;
             Left(room, who);
-            if (!room.IsOver)
-            {
-                WaitFor(id, who);
-                Hold(room);
-            }
+            Hold(room);
+            if (!room.IsOver) WaitFor(id, who);
             else if (Array.TrueForAll(link.Lines, there => there == null)) Forget(World.Rooms.Get(id)!);
             else World.Rooms.Get(id)!.Golfers[who].Rematch = false;
             return;
@@ -206,11 +204,11 @@ public sealed class Rooms : Area
         });
     }
 
-    /// <summary>The turn waits for the other golfer as long as whoever is to play does.</summary>
+    /// <summary>While the other golfer's line is lost, the device lets nobody strike: that costs no time of the turn.</summary>
     void Hold(RoomState room)
     {
         var link = LinkOf(room);
-        if (room.State != ROOM_FSM_STATE.SHOT || link.Held != null || room.Golfers.Exists(golfer => golfer.IsHouse) || room.IsSolo || link.Lines[1 - room.Turn] != null) return;
+        if (room.State != ROOM_FSM_STATE.SHOT || room.IsSolo || room.Golfers.Exists(golfer => golfer.IsHouse) || link.Lines[1 - room.Turn] != null || link.Held != null) return;
         link.Held = World.Passed;
         link.Phase++;
     }
@@ -218,8 +216,8 @@ public sealed class Rooms : Area
     void GoOn(RoomState room)
     {
         var link = LinkOf(room);
-        if (room.State != ROOM_FSM_STATE.SHOT || link.Held is not { } held || link.Lines[1 - room.Turn] == null) return;
-        link.Begun += World.Passed - held;
+        if (link.Held is not { } since || link.Lines[1 - room.Turn] == null) return;
+        link.Begun += World.Passed - since;
         link.Held = null;
         After(room, TurnTime - Spent(room).TotalSeconds, TimeOver);
     }
@@ -327,6 +325,7 @@ public sealed class Rooms : Area
     {
         room.Strike(shot, (int)Spent(room).TotalMilliseconds);
         LinkOf(room).Phase++;
+        LinkOf(room).Held = null;
         room.State = ROOM_FSM_STATE.SHOT_PLAY;
         After(room, WatchedAfterShot, Judge);
     }

@@ -187,6 +187,7 @@ public partial class ViewGolfHole
         if (pForce)
         {
             vUIPanelUpper.CloseAllPopup();
+            vUIPanelUpper.SetTimerSound(false, 0); // the clock stands still
             CloseSpin();
             CancelDrag();
             HidePad();

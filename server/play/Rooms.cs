@@ -69,6 +69,7 @@ public sealed class Rooms : Area
             case ROOM_FSM_STATE.SHOOTOUT_READY: After(room, ReadyWithin, late => StartTurn(late, 0)); break;
             case ROOM_FSM_STATE.SHOT:
                 After(room, TurnTime, TimeOver);
+                Hold(room);
                 if (room.Current.IsHouse) PlayHouse(room);
                 break;
         }

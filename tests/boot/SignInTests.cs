@@ -72,10 +72,7 @@ public sealed class SignInTests : IDisposable
         SignIn();
         PlatformState.Change(state => state.This.Member = "123456789");
         Assert.Equal(OldFolder.Member, SignIn().Id);
-        Preferences.Set(LocalizingTable.cLocalizingLanguagePrefKey, "Korean");
         HttpClient.AppleDeleteAndNewStart();
-        // He who sits there still reads the same language.
-        Assert.Equal("Korean", Preferences.GetString(LocalizingTable.cLocalizingLanguagePrefKey));
         Preferences.Save();
         Assert.DoesNotContain(SignIn().Id, (string[])[OldFolder.Member, "123456789"]);
     }

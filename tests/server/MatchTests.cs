@@ -136,9 +136,9 @@ public sealed class ServerMatchTests(ServerFixture server) : IClassFixture<Serve
         Assert.Equal((2, 0), (duel.Second.Seen.Count, balls));
     }
 
-    /// <summary>Whoever is to play is kept from it while the other golfer's line is down.</summary>
-    [Fact]
-    public async Task NobodysTimeRunsOutWhileHeWaitsForTheOther()
+    /// <summary>Whoever is to play is kept from it while the other golfer's line is down, or while he is slower to come back to a server that was away.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public async Task NobodysTimeRunsOutWhileHeWaitsForTheOther(bool restarts)
     {
         await using ServerFixture quick = new() { Settings = """{"PairAfter":600,"TurnTime":1}""" };
         await quick.InitializeAsync();
@@ -151,10 +151,19 @@ public sealed class ServerMatchTests(ServerFixture server) : IClassFixture<Serve
         var waits = await Line(two, second);
         if ((await plays.Line.Next<SocketResponseTurnStart>()).vPlayerIdx != plays.Index) (plays, waits) = (waits, plays);
         waits.Line.Dispose();
+        if (restarts)
+        {
+            quick.Kill();
+            await quick.Start();
+            plays = await ComeBack(plays);
+        }
         var over = plays.Line.Next<SocketResponseTurnTimeOver>();
         Assert.NotSame(over, await Task.WhenAny(over, Task.Delay(TimeSpan.FromSeconds(2 + Waits.cTurnMargin))));
-        await Line(waits.Client, waits.Golfer);
+        await ComeBack(waits);
         await over;
+
+        async Task<(ServerClient.Line Line, ServerClient Client, ScriptedGolfer Golfer, int Index)> ComeBack((ServerClient.Line Line, ServerClient Client, ScriptedGolfer Golfer, int Index) who) =>
+            await Line(restarts ? await quick.Login(who.Client == one ? "patient" : "absent") : who.Client, who.Golfer);
     }
 
     /// <summary>Else he would take the button for the shot from whoever aims.</summary>

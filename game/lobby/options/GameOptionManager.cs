@@ -3,8 +3,7 @@ namespace TeeSurge;
 /// <summary>The player's choices on the options screen.</summary>
 public partial class GameOptionManager
 {
-    internal const string cVoiceType = "KvVoiceType";
-    const string cQualityLevel = "KvQualityLevel", cAlwaysLow = "AlwaysLow";
+    const string cQualityLevel = "KvQualityLevel", cAlwaysLow = "AlwaysLow", cVoiceType = "KvVoiceType";
 
     static GameOptionManager? sInstance;
     static GameOptionManager() => Loop.Resetting += () => sInstance = null;

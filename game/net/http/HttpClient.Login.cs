@@ -90,11 +90,7 @@ public sealed partial class HttpClient
         GameNetworkManager.MessageBoxApplicationQuit(message);
     }
 
-    /// <summary>What whoever sits there has chosen for his language, ears and screen doesn't go with the golfer.</summary>
-    static readonly string[] cKept =
-        [LocalizingTable.cLocalizingLanguagePrefKey, SoundManager.cMasterVolumePrefKey, SoundManager.cMusicVolumePrefKey, AutoQualityDetect.cQualityPrefKey, GameOptionManager.cVoiceType];
-
-    /// <summary>After the account was deleted: everything else on the device is forgotten and the first tutorial game begins.</summary>
+    /// <summary>After the account was deleted: everything on the device is forgotten and the first tutorial game begins.</summary>
     public static void AppleDeleteAndNewStart()
     {
         if (GameManager.main is { } game)
@@ -106,9 +102,7 @@ public sealed partial class HttpClient
             game.aHalcyController.LeaveMember(null, 0);
         }
         Logger.Log("AppleDeleteAndNewStart");
-        var kept = Array.ConvertAll(Array.FindAll(cKept, Preferences.Has), key => (key, Preferences.GetString(key)));
         Preferences.DeleteAll();
-        foreach (var (key, value) in kept) Preferences.Set(key, value);
         if (GameAdMobMgr.aExists) GameAdMobMgr.instance.ReleaseAds();
         if (TutorialManager._instance is { } tutorial && tutorial)
         {

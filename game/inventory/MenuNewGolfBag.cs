@@ -17,6 +17,8 @@ public partial class MenuNewGolfBag : MainPage
     public Text vBallName = null!;
     public UITooltip vLockTooltip = null!;
 
+    float mLooked;
+
     public override EMainMenu aMenu => EMainMenu.EGolfBags;
     public override int aAlarmSort => 3;
     /// <summary>A club has finished its training.</summary>
@@ -26,6 +28,14 @@ public partial class MenuNewGolfBag : MainPage
     {
         if (Node.ActiveInTree) ShowBag();
     });
+
+    /// <summary>The time of a club on loan can end while one looks at it.</summary>
+    protected override void EachFrame()
+    {
+        if ((mLooked += Clock.Delta) < 1) return;
+        mLooked = 0;
+        if (GolfClubExperience.TakeOutEnded()) ShowBag();
+    }
 
     protected override IEnumerator Open(EMainMenuEnableType pShows, int pCode)
     {

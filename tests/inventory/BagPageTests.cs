@@ -53,6 +53,31 @@ public sealed class BagPageTests : UiFixture
         Assert.Equal((0, 1), (User.aGolfInven.GetNewClubCount(ECLUB_TYPE.DRIVER), User.aGolfInven.GetNewClubCount(ECLUB_TYPE.LONG_IRON)));
     }
 
+    /// <summary>When the time of a club on loan ends the player's own one is back before his eyes.</summary>
+    [Fact]
+    public void AClubOnLoanGoesWhileOneLooksAtIt()
+    {
+        var legend = GolfCustomClub.GetInstance(1104, 3, 0, 0)!;
+        legend.SetRentGolfClub(new(1104, 3, 0, TimeUtil.ServerUtcNow.AddHours(5)));
+        User.aGolfInven.AddClub(legend, false);
+        var own = User.GetCurrentGolfBag()!.GetClub(ECLUB_TYPE.DRIVER)!.aClubCode;
+        User.GetCurrentGolfBag()!.SetClub(legend);
+        Open();
+        Seconds(2);
+        int Shown() => Node.Find("MenuNewGolfBag/" + cDriver)!.Get<GolfBagItem>()!.mSpec!.aClubCode;
+        Assert.Equal(1104, Shown());
+        TimeUtil.SetServerOffset(TimeSpan.FromHours(5).TotalMilliseconds);
+        try
+        {
+            Seconds(2);
+            Assert.Equal(own, Shown());
+        }
+        finally
+        {
+            TimeUtil.SetServerOffset(0);
+        }
+    }
+
     /// <summary>Each control that the guide to the first change of clubs points at is one of the real screens.</summary>
     [Fact]
     public void TheGuideLeadsFromTheDriverToABetterOne()

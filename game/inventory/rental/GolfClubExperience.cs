@@ -30,10 +30,17 @@ public partial class GolfClubExperience
     }
 
     /// <summary>A loan that ends while the golfer is in the lobby leaves his bags, too.</summary>
-    public static void TakeOutEnded()
+    /// <returns>Whether one did.</returns>
+    public static bool TakeOutEnded()
     {
+        var isAny = false;
         foreach (var bag in GameUserData.main.aGolfBagDict.Values)
-            foreach (var club in bag.aAllClubs.Where(club => club.rentGolfClub?.aEndDateTime <= TimeUtil.ServerUtcNow).ToList()) bag.ClearRent(club.aClubType, club.aClubCode);
+            foreach (var club in bag.aAllClubs.Where(club => club.rentGolfClub?.aEndDateTime <= TimeUtil.ServerUtcNow).ToList())
+            {
+                bag.ClearRent(club.aClubType, club.aClubCode);
+                isAny = true;
+            }
+        return isAny;
     }
 
     public void SetStart() => experienceStart = true;

@@ -195,6 +195,12 @@ public sealed class Rooms : Area
         World.Later(BackWithin, () =>
         {
             if (link.Lines[who] != null || link.Away[who] != since || World.Rooms.Get(id) is not { IsOver: false } room) return;
+            // Two who were cut off at once haven't given up: nobody wins before he is back.
+            if (!room.IsSolo && !room.Golfers[1 - who].IsHouse && link.Lines[1 - who] == null)
+            {
+                WaitFor(id, who);
+                return;
+            }
             if (room.State != ROOM_FSM_STATE.READY && !room.Golfers[who].IsHouse) GiveUp(room, room.Golfers[who].Gsn, lost: true);
         });
     }

@@ -310,6 +310,24 @@ public sealed class ServerMatchTests(ServerFixture server) : IClassFixture<Serve
         Assert.True((await two.Lobby!.Next<SocketResponseMatchResult>()).vIsMatchCanceled);
     }
 
+    /// <summary>As when the router of their house redials. Who doesn't come back at all loses, whichever line broke first.</summary>
+    [Fact]
+    public async Task OfTwoWhoAreCutOffAtOnceNobodyLosesUntilOneIsBack()
+    {
+        using var duel = await Meet("redial", 2, 5);
+        await Task.WhenAll(duel.First.Match(1), duel.Second.Match(1));
+        await Task.WhenAll(duel.First.Enter(), duel.Second.Enter());
+        await duel.First.Turns(1);
+        duel.First.Leave();
+        duel.Second.Leave();
+        await server.Live(40);
+        await duel.One.Login("redial-one");
+        Assert.NotNull(duel.One.Room);
+        await duel.First.Return(duel.One);
+        await server.Live(31);
+        Assert.Equal(duel.One.Gsn, (await duel.One.Lobby!.Next<SocketResponseMatchResult>()).vWinnerGSN);
+    }
+
     /// <summary>Nobody has said goodbye.</summary>
     [Fact]
     public async Task TwoWhoStayAtTheResultMayGoOnAfterMinutes()

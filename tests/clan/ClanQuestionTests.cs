@@ -22,4 +22,18 @@ public sealed class ClanQuestionTests : UiFixture
     [Theory]
     [InlineData(eClanUserKickReason.NONE, 4), InlineData(eClanUserKickReason.CHAT_NO_MANNER, 2), InlineData(eClanUserKickReason.DISBAND, 4), InlineData(eClanUserKickReason.OTHER_REASONS, 4)]
     public void EachReasonHasItsText(eClanUserKickReason reason, int text) => Assert.Equal(Words.Of($"Clan_Member_Exile_Reason_{text}"), ClanMembership.ExileReason((int)reason));
+
+    /// <summary>The card is fetched again while the question is open.</summary>
+    [Fact]
+    public void WhoOpensAResultAsAMateDoesPaysNoMoreThanHeRead()
+    {
+        LoadTables();
+        Samples.Player();
+        var question = Make<ClanMatchScoreConfirmPopup>("Prefab/NewPopup/N_Popup_Clan_Score_Open");
+        question.Sample();
+        Seconds(1);
+        ClanMatchData.main.aClanBattleMainInfo!.vScoreOpenHoles.AddRange([15, 16, 17, 18]);
+        question.OnClickCheckConfirm();
+        Assert.Equal((false, Words.Of("ClanMatch_RefreshData")), (question.aActiveStatus, UIPopupComm.aOpenBox?.vText!.Value));
+    }
 }

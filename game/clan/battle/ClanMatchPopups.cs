@@ -11,6 +11,7 @@ public sealed class ClanMatchScoreConfirmPopup : BasePopup
     public NewUIButton vCostButton = null!;
 
     int mRound, mHole;
+    long mCost;
     Action<ERRCODE>? mCompleteAction;
 
     static int Opened => ClanMatchData.main.aClanBattleMainInfo?.vScoreOpenHoles.Count ?? 0;
@@ -20,7 +21,7 @@ public sealed class ClanMatchScoreConfirmPopup : BasePopup
         (mRound, mHole, mCompleteAction) = (pRound, pHole, pDone);
         vEmblem.Set(ClanNameNationEmblemItem.Of(ClanMatchData.main.GetOtherClan(pRound)));
         vHoleText.Value = $"{Words.Of("Common_Hole")} {pHole}";
-        var cost = GetScoreOpenCost();
+        var cost = mCost = GetScoreOpenCost();
         vCostText.Value = Words.Of(cost);
         vCostText.Node.Parent.Show(cost > 0);
         vFreeText.Show(cost == 0);
@@ -33,7 +34,14 @@ public sealed class ClanMatchScoreConfirmPopup : BasePopup
 
     public void OnClickCheckConfirm()
     {
-        if (GameUserData.main.aTotalCoins < GetScoreOpenCost()) UIPopupComm.MessageBox("", "Common_CoinNeed");
+        // A mate has opened one since, and the next costs more than the button says.
+        if (GetScoreOpenCost() != mCost)
+        {
+            OnClickClose();
+            mCompleteAction?.Invoke(ERRCODE.NONE);
+            UIPopupComm.MessageBox("", "ClanMatch_RefreshData");
+        }
+        else if (GameUserData.main.aTotalCoins < GetScoreOpenCost()) UIPopupComm.MessageBox("", "Common_CoinNeed");
         else Run(Open());
     }
 

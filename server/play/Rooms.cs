@@ -6,7 +6,7 @@ namespace TeeSurge.Server;
 public sealed class Rooms : Area
 {
     /// <summary>Seconds.</summary>
-    const double ReadyWithin = 90, WatchedAfterFirst = 10, WatchedAfterShot = 60, BackWithin = 30, RematchWithin = 60;
+    const double ReadyWithin = 90, WatchedAfterFirst = 10, WatchedAfterShot = 60, BackWithin = 30, RematchWithin = 60, AtOnce = 5;
 
     /// <summary>What of a room lasts only as long as the server runs.</summary>
     sealed class Link(int golfers, Task<HoleCourse> course)
@@ -16,6 +16,8 @@ public sealed class Rooms : Area
         public readonly Connection?[] Lines = new Connection?[golfers];
         /// <summary>Since when each golfer is away.</summary>
         public readonly DateTime[] Away = new DateTime[golfers];
+        /// <summary>Both lines broke at once, as when the router of their house redials.</summary>
+        public bool IsSharedCut => golfers == 2 && (Away[1] - Away[0]).Duration().TotalSeconds < AtOnce;
         /// <summary>Of the present turn, for the recording.</summary>
         public List<TurnEvent> Events = [];
         /// <summary>When the present turn began, by the time that also ends it.</summary>
@@ -165,6 +167,7 @@ public sealed class Rooms : Area
             vBallPosList = Balls(room), vGroundTypeList = Grounds(room), vMatchReplay = played && room.Turns.Count > 0 ? room.Turns[^1] : null,
         });
         Others(room, who, new SocketResponsePlayerConnectState { vPlayerIdx = who, vConnState = PLAYER_CONN_STATE.CONNECTED });
+        if (played && other is { IsHouse: false } && link.Lines[1 - who] == null && link.IsSharedCut) WaitFor(room.Id, 1 - who);
     }
 
     /// <summary>The connection has ended.</summary>
@@ -195,12 +198,8 @@ public sealed class Rooms : Area
         World.Later(BackWithin, () =>
         {
             if (link.Lines[who] != null || link.Away[who] != since || World.Rooms.Get(id) is not { IsOver: false } room) return;
-            // Two who were cut off at once haven't given up: nobody wins before he is back.
-            if (!room.IsSolo && !room.Golfers[1 - who].IsHouse && link.Lines[1 - who] == null)
-            {
-                WaitFor(id, who);
-                return;
-            }
+            // Neither has given up. The first one who is back waits for the other.
+            if (link.IsSharedCut && link.Lines[1 - who] == null && !room.Golfers[1 - who].IsHouse) return;
             if (room.State != ROOM_FSM_STATE.READY && !room.Golfers[who].IsHouse) GiveUp(room, room.Golfers[who].Gsn, lost: true);
         });
     }

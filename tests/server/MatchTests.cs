@@ -320,12 +320,15 @@ public sealed class ServerMatchTests(ServerFixture server) : IClassFixture<Serve
         await duel.First.Turns(1);
         duel.First.Leave();
         duel.Second.Leave();
-        await server.Live(40);
+        await server.Live(59);
         await duel.One.Login("redial-one");
         Assert.NotNull(duel.One.Room);
         await duel.First.Return(duel.One);
-        await server.Live(31);
-        Assert.Equal(duel.One.Gsn, (await duel.One.Lobby!.Next<SocketResponseMatchResult>()).vWinnerGSN);
+        var end = duel.One.Lobby!.Next<SocketResponseMatchResult>();
+        await server.Live(28);
+        Assert.False(end.IsCompleted);
+        await server.Live(3);
+        Assert.Equal(duel.One.Gsn, (await end).vWinnerGSN);
     }
 
     /// <summary>Nobody has said goodbye.</summary>

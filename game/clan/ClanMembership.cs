@@ -138,13 +138,14 @@ public static class ClanMembership
         using var ask = question.Ask(server => server.RequestLeaveClan(clan.aClanID));
         yield return ask;
         ask.Dispose();
-        if (ask.aReply == null) yield break;
+        if (ask.aReply is not { } reply) yield break;
         GameUserData.main.RemoveClanInfo();
         GameUserData.main.aLeftClan = TimeUtil.UtcNow;
         Change();
         question.OnClickClose();
         left?.Invoke();
-        UIPopupComm.MessageBox("", clan.aIsLastOne ? "Clan_Dissolution_Desc_3" : "Clan_Member_Secession_Desc_4", pOKCallback: _ => ClanSeasonEnd.Leave(), pCancelCallback: _ => ClanSeasonEnd.Leave());
+        // Somebody may have come or left since the question.
+        UIPopupComm.MessageBox("", reply.vClan?.aState == eClanState.CLAN_DISBAND ? "Clan_Dissolution_Desc_3" : "Clan_Member_Secession_Desc_4", pOKCallback: _ => ClanSeasonEnd.Leave(), pCancelCallback: _ => ClanSeasonEnd.Leave());
     }
 
     /// <summary>What other members did, or a clan that the player had asked.</summary>

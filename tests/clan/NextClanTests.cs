@@ -21,4 +21,22 @@ public sealed class NextClanTests : VisitFixture
         home.Init();
         Assert.Equal(("The Divots", false, true), (home.vSeason.Value, home.vMember.vList.vRows.Active, home.vMember.vList.vLoading.Active));
     }
+
+    /// <summary>He is asked whether he wants to close the clan, and in that moment somebody joins it.</summary>
+    [Fact]
+    public void WhoLeavesAsSomebodyComesReadsNotThatTheClanIsClosed()
+    {
+        JoinClan();
+        var user = GameUserData.main;
+        var isKnown = false;
+        user.RequestClanInfo(() => isKnown = true);
+        Await(() => isKnown && HttpClient.main!.Node.Get<GameHttpNetwork>()!.aWaiting == 0);
+        Clan alone = new() { aID = user.aMyDetailClanUserProfile!.aClanInfoData!.aClanID, aMemNo = 1 };
+        user.UpdateMyClanInfo([new() { vProfile = new() { aUserInfo = new() { aGSN = user.aGSN }, aClanInfo = new() { aClan = alone } } }]);
+        ClanMembership.Leave();
+        Pass(1);
+        Node.FindAny<ClanCommPopup>()!.OnClickAction();
+        Await(() => UIPopupComm.aOpenBox);
+        Assert.Equal(Words.Of("Clan_Member_Secession_Desc_4"), UIPopupComm.aOpenBox!.vText!.Value);
+    }
 }

@@ -236,6 +236,17 @@ public sealed class OnlineMatchTests : IDisposable
         Assert.Equal("0:1", mView.Seen[^1]);
     }
 
+    /// <summary>He was cut off, perhaps for too long. The draw is still being shown.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhoIsAwayAtADrawHasLeftOnlyWhenTheMatchIsOver(bool isOver)
+    {
+        mTour.aStageDataBridge.OnWinningShot(11, 2, 3, [new() { aShotCount = 4 }, new() { aShotCount = 4 }]);
+        mTour.OnRecvMsg(new ConnectStateMsg { aPlayerIdx = 1, aState = 0 });
+        if (isOver) mTour.OnRecvMsg(new MatchResultMsg { aWinnerID = "7", aRewardInfo = new() { [0] = new() { vIsWin = true }, [1] = new() { vIndex = 1, vIsGiveup = true } } });
+        Play(1);
+        Assert.Equal((isOver ? "won 0" : "draw", isOver ? 0 : 1), (mView.Seen[^1], mRoom.Count("winningshotready")));
+    }
+
     [Fact]
     public void ABrokenShotAsksForANewSummary()
     {

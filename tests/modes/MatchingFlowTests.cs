@@ -165,11 +165,19 @@ public sealed class MatchingFlowTests : UiFixture
         Returns("minimised for long");
 
         GameManager.main!.SetPlayMode(E_PLAY_MODE.EREMATCH);
+        GameUserData.main.aRoomSecret = "s";
         asked = Asked("enterchannel");
         Open(false);
         Pass(39);
         Assert.Equal(0, mBacks);
         Returns("no rematch");
+
+        GameManager.main!.SetPlayMode(E_PLAY_MODE.EREMATCH);
+        mServer.SendAll(SocketFrame.Event("matchresult", Wire.Members(new SocketResponseMatchResult { vMatchEndType = 1 })));
+        Until(() => GameUserData.main.aRoomSecret == null);
+        Open(false);
+        Answer("Match_Canceled_Msg");
+        Returns("called off while the stage was still there");
         Assert.Equal(asked, Asked("enterchannel"));
     }
 

@@ -91,7 +91,15 @@ public sealed class ClanCreatePopup : Component
             GameUserData.main.aClanMailInfo?.SaveLatestClanMailIdx(); // answers of other clans are no news any more
             mFounded?.Invoke(reply.vClan!);
         }
-        else if (ask.aCode == ERRCODE.DBERROR) UIPopupComm.MessageBox("", "Clan_Create_Refused");
+        else if (ask.aCode == ERRCODE.DBERROR)
+        {
+            // Somebody may have founded one of this name since it was free.
+            using var name = this.Ask(server => server.RequestCheckClanName(draft.aName));
+            yield return name;
+            var isTaken = name.aReply is { vClanExist: true };
+            if (isTaken) Go(ClanCreateState.EName);
+            UIPopupComm.MessageBox("", isTaken ? "Clan_Create_Name_Rule_Duplication" : "Clan_Create_Refused");
+        }
     }
 
     public void Sample() => Sample(0);

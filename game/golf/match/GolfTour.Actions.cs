@@ -5,6 +5,10 @@ public sealed partial class GolfTour
     EmoticonBot? mEmoticonBot;
     Action<double>? mComputerGolfer;
     int mShootOutMap;
+    /// <summary>The result that is shown is a draw, after which the match goes on.</summary>
+    bool mIsDraw;
+    /// <summary>The match has ended while the draw was shown: the other golfer was away for too long.</summary>
+    MatchResultMsg? mEndAfterDraw;
 
     GolfMessageAction BuildActions()
     {
@@ -148,8 +152,12 @@ public sealed partial class GolfTour
 
     void ActionMatchResult(MatchResultMsg pMessage)
     {
-        if (aRecvMatchResult) return;
-        aRecvMatchResult = true;
+        if (aRecvMatchResult)
+        {
+            if (mIsDraw && !pMessage.aIsDraw) mEndAfterDraw = pMessage;
+            return;
+        }
+        (aRecvMatchResult, mIsDraw) = (true, pMessage.aIsDraw);
         if (IsNetPending) ChangeNetState("Resume");
         if (aIsOnline) AppsFlyerManager.instance.SendEndGameEvent(aTourInfo.aTourNo);
         mComputerGolfer = null;
@@ -192,6 +200,12 @@ public sealed partial class GolfTour
         aView.SetFade(true);
         aView.ResetCamCaptureOff();
         InitGame();
+        if (mEndAfterDraw is { } end)
+        {
+            mEndAfterDraw = null;
+            OnRecvMsg(end);
+            return;
+        }
         if (aRoom is { } room)
         {
             if (mShootOutMap > 0 && mShootOutMap != aTourInfo.aMapNo)

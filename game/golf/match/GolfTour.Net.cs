@@ -133,7 +133,7 @@ public sealed partial class GolfTour
     {
         if (mGolfHoles.Find(h => h.aGolfer.aIndex == pMessage.aPlayerIdx) is not { } hole) return;
         SetConnectState(hole, pMessage.aState);
-        if (aRecvMatchResult && !aRematchAgreed && pMessage.aState == 0 && hole.aControlType != Golfer.ECONTROL_TYPE.CONTROL) aView.LeavingOther();
+        if (aRecvMatchResult && !mIsDraw && !aRematchAgreed && pMessage.aState == 0 && hole.aControlType != Golfer.ECONTROL_TYPE.CONTROL) aView.LeavingOther();
     }
 
     static void SetConnectState(GolfHole pGolfHole, int pState)

@@ -117,6 +117,8 @@ public abstract partial class MatchingFlow : Component, ISocketResponseListener
         GameLock.GetInstance().ReleaseLock(cLock);
         if (aCurEState == GolfMatchingEState.EWaiting && isHealthy && !IsRematch) RequestEnterChannel();
         mRemainTimeOut = cMaxMatchTimeOut;
+        // The other one left in the moment in which both had agreed, and this page wasn't open yet.
+        if (IsRematch && GameUserData.main.aRoomSecret == null && Network is { } lobby) OnCancelled(lobby);
     }
 
     public void RequestEnterChannel()

@@ -36,7 +36,8 @@ public sealed partial class CenterSocketIOClient
 
     void OnResponseMatchResult(SocketResponseMatchResult pResponse)
     {
-        if (!pResponse.vIsMatchCanceled) Book(pResponse);
+        if (pResponse.vIsMatchCanceled) User.aRoomSecret = null;
+        else Book(pResponse);
         mNetworkManager.vGameIOClient.StopAliveCoroutine();
     }
 

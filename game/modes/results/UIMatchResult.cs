@@ -213,7 +213,7 @@ public partial class UIMatchResult : MatchResultScreen
         else if (most && page.vMaxTrophyText)
         {
             var more = GolfTourSpecTable.get.FindTrophies(GameUserData.main.aUserTourDic) is { } other ? " " + Words.Of("BE_Result_MoreTrophies", other.aTour) : "";
-            page.vMaxTrophyText.Value = Words.Of("BE_Result_MaxTrophy", mTour!.aTour, mTour.aMaxTrophy) + more;
+            page.vMaxTrophyText.Value = Words.Of("BE_Result_MaxTrophy", mTour!.aTour, Words.Of(mTour.aMaxTrophy)) + more;
         }
         FitRewards(pEnd.LeftReward is { vBox: > 0 });
     }

@@ -11,7 +11,7 @@ public partial class Text : Graphic
     Font? mFont;
     TextLook? mLook;
     int mSize, mBestFitMin = 10, mBestFitMax;
-    bool mBestFit, mWrap, mLiteral = true, mAsWritten;
+    bool mBestFit, mWrap, mCut, mLiteral = true, mAsWritten;
     float mLineSpacing = 1;
     Align mAlign = Align.MiddleCenter;
     Vector2? mWish;
@@ -43,6 +43,8 @@ public partial class Text : Graphic
     /// <summary>0 for the text's own size.</summary>
     public int BestFitMax { get => mBestFitMax; set => Change(ref mBestFitMax, value); }
     public bool Wrap { get => mWrap; set => Change(ref mWrap, value); }
+    /// <summary>A name that is too long even in the smallest size ends with dots instead of running on over its neighbours.</summary>
+    public bool Cut { get => mCut; set => Change(ref mCut, value); }
     public float LineSpacing { get => mLineSpacing; set => Change(ref mLineSpacing, value); }
     public Align Align { get => mAlign; set => Change(ref mAlign, value); }
 
@@ -151,6 +153,7 @@ public partial class Text : Graphic
         }
         mUsedSize = low;
         mLines.Set(low, width);
+        if (mCut && !mWrap && mLines.Width > room.X + 0.5f) CutTo(room.X);
         Even();
 
         void Even()
@@ -162,6 +165,25 @@ public partial class Text : Graphic
         {
             mLines.Set(tried, width);
             return mLines.Width <= room.X + 0.5f && mLines.Height(mLineSpacing) <= room.Y + 2;
+        }
+    }
+
+    void CutTo(float width)
+    {
+        var fits = 0;
+        for (var high = mValue.Length - 1; fits < high;)
+        {
+            var middle = (fits + high + 1) / 2;
+            Set(middle);
+            if (mLines.Width <= width) fits = middle;
+            else high = middle - 1;
+        }
+        Set(fits);
+
+        void Set(int letters)
+        {
+            mLines.Read(Letters.Cut(mValue, letters).TrimEnd() + "…", UsedFont, mLiteral, InCapitals);
+            mLines.Set(mUsedSize, null);
         }
     }
 

@@ -114,6 +114,9 @@ public class GolfInven
         return !pSkip && marked > 0 ? enough : marked;
     }
 
+    /// <summary>Some club isn't fully trained yet.</summary>
+    public bool aHasUntrained => mClubs.Keys.Any(type => Own(type).Any(club => !club.aIsMaxImpactLevel));
+
     public int GetUpgradableClubCount() => mClubs.Keys.Sum(type => GetUpgradableClubCount(type, false));
 
     /// <summary>The best club to upgrade, unless it is the one in the bag.</summary>

@@ -164,6 +164,18 @@ public sealed class CanvasTests : IDisposable
         Assert.Equal(42, text.UsedSize); // now its height limits it
     }
 
+    [Fact]
+    public void ANameThatDoesNotFitEndsWithDots()
+    {
+        var text = MakeText("1234567890", 60, 70, 60);
+        (text.BestFit, text.BestFitMin, text.Cut) = (true, 40, true);
+        var places = text.CharacterX;
+        Assert.InRange(places[^1] - places[0], 41, 70); // two letters and the dots
+        Assert.Equal("1234567890", text.Value);
+        text.Value = "123";
+        Assert.Equal(3 * text.UsedSize / 2f, text.CharacterX[^1] - text.CharacterX[0]);
+    }
+
     [Theory]
     [InlineData(true, "HOLE 8: É <")]
     [InlineData(false, "Hole 8: é <")]

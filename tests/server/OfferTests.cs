@@ -148,6 +148,7 @@ public sealed class OfferTests : LocalWorld
         Assert.Contains(before, code => GolfClubSpecTable.get.GetSpec(code, 1)!.aGrade == CLUB_GRADE.LEGEND);
         foreach (var code in clubs) Own(code, 0);
         Assert.Empty(Sold());
+        for (var day = 0; day < 6; day++, mNow = mNow.AddDays(1)) Assert.DoesNotContain(All(Enter()), offer => offer.Kind == "hot");
         Own(1409, 1);
         for (var day = 0; day < 40; day++, mNow = mNow.AddDays(1)) after.UnionWith(Sold());
         Assert.Equal([1409], after);

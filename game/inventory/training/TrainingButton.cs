@@ -44,7 +44,7 @@ public sealed class TrainingButton : Component
         vActiveBG.Sprite = Assets.Load<Sprite>(!isOpen ? "button_stone" : ready != null ? "button_leaf" : "button_coral");
         if (!isOpen) return;
         // One place more than a player has from the start: the button invites to that one, too.
-        vInvite.Active = ready == null && training.CountSlot(Training.TrainingState.Training) < (TrainingMainSlot.IsOpen(1) ? 3 : 2);
+        vInvite.Active = ready == null && User.aGolfInven.aHasUntrained && training.CountSlot(Training.TrainingState.Training) < (TrainingMainSlot.IsOpen(1) ? 3 : 2);
         vState.Value = Words.Of(ready != null ? "Training_Btn_03" : running != null ? "Training_Btn_02" : "Training_Btn_01");
         vGauge.Active = ready == null && running != null;
         for (var i = 0; i < vPlaces.Length; i++) vPlaces[i].Init(training.vTrainingSlot[i], TrainingMainSlot.IsOpen(i));

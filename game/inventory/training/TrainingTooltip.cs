@@ -31,6 +31,7 @@ public sealed class TrainingTooltip : Component
         if (!CanShowTooltip()) return;
         User.aTraining.UpdateTrainingState();
         mSlot = User.aTraining.GetSlot(Training.TrainingState.Complete) ?? User.aTraining.GetSlotByRemainTime(true);
+        if (mSlot == null && !User.aGolfInven.aHasUntrained) return;
         mShown = -1;
         Write();
     }

@@ -6,6 +6,7 @@ sealed class ResultScreens() : ScreenList("Results",
 [
     Match("Won", new(3, 3, 26)),
     Match("Won with all trophies", new(3, 3, 0) { Bag = 0, Event = 360 }),
+    Match("Won with all trophies and a bag", new(3, 3, 0)),
     Match("Won, the other asks", new(3, 3, 26), result => result.RecvRematch(false)),
     Match("Won, the other left", new(4, 4, 26), result => result.LeavingOther()),
     Match("The other gave up", new(2, 1, 26) { RightGivesUp = true, Bag = 2 }),

@@ -9,7 +9,7 @@ namespace TeeSurge;
 /// </summary>
 public partial class UIMatchResult : MatchResultScreen
 {
-    const float cFarAway = 650, cDrawTime = 3.5f, cCovering = 0.35f, cClosing = 0.2f, cOfflineButtonsAfter = 1.4f, cBothRows = 670, cOneRow = 384, cNotice = 44, cHurry = 3;
+    const float cFarAway = 650, cDrawTime = 3.5f, cCovering = 0.35f, cClosing = 0.2f, cOfflineButtonsAfter = 1.4f, cBothRows = 670, cOneRow = 384, cNotice = 44, cUsual = -15, cHigher = 14, cHurry = 3;
     const int cBehaviour = 1002; // the next number is that of a defeat
 
     /// <summary>Holds the page of this match.</summary>
@@ -213,7 +213,7 @@ public partial class UIMatchResult : MatchResultScreen
         else if (most && page.vMaxTrophyText)
         {
             var more = GolfTourSpecTable.get.FindTrophies(GameUserData.main.aUserTourDic) is { } other ? " " + Words.Of("BE_Result_MoreTrophies", other.aTour) : "";
-            page.vMaxTrophyText.Value = Words.Of("BE_Result_MaxTrophy", mTour!.aTour, mTour.aMaxTrophy) + more;
+            page.vMaxTrophyText.Value = Words.Of("BE_Result_MaxTrophy", mTour!.aTour, Words.Of(mTour.aMaxTrophy)) + more;
         }
         FitRewards(pEnd.LeftReward is { vBox: > 0 });
     }
@@ -224,7 +224,10 @@ public partial class UIMatchResult : MatchResultScreen
         var page = mPage!;
         if (page.vRewards is not { } frame || !frame) return;
         frame.Active = pBag || page.vCoins is { Active: true } || page.vTrophies is { Active: true } || page.vPassPoints is { Active: true };
-        frame.Rect!.Size = frame.Rect.Size with { Y = pBag ? cBothRows : page.vMaxTrophyText is { Node.Active: true } ? cOneRow + cNotice : cOneRow };
+        var notice = page.vMaxTrophyText is { Node.Active: true } ? cNotice : 0;
+        frame.Rect!.Size = frame.Rect.Size with { Y = (pBag ? cBothRows : cOneRow) + notice };
+        // Between the golfers and the buttons.
+        frame.Rect.Position = frame.Rect.Position with { Y = pBag && notice > 0 ? cHigher : cUsual };
     }
 
     void ShowPassPoints(int pTier, int pBonus, int pEvent)
@@ -239,7 +242,7 @@ public partial class UIMatchResult : MatchResultScreen
         page.vIconBoostEvent.Show(!old && pEvent > 0);
         page.vPassPoints.Show(true);
         page.vAnimPassQuestPoint.Show(true);
-        FitRewards(page.vRewards!.Rect!.Size.Y == cBothRows);
+        FitRewards(page.vRewards!.Rect!.Size.Y >= cBothRows);
     }
 
     void ShowBox(int pBox)

@@ -37,9 +37,10 @@ public class NewTourSelectItem : Component
         if (Assets.Load<Sprite>(tour.aTitleImgName) is { } picture) vTourImg.Sprite = picture;
         vWind.Value = $"{tour.aRuleWindMin}-{tour.aRuleWindMax}";
         vTee.Value = Words.Of("TourSelect_TeePosition_" + NewTourRulePopup.Tee(tour));
-        vWinTrophy.Value = Words.Of("TourSelect_Win", tour.aWinningTrophy);
-        vLoseTrophy.Value = Words.Of("TourSelect_Lose", tour.aLosingTrophy);
         var trophies = User.aUserTourDic.GetValueOrDefault(tour.aTour);
+        // A full tour has none left to win.
+        vWinTrophy.Value = Words.Of("TourSelect_Win", tour.GetTrophies(trophies, true) - trophies);
+        vLoseTrophy.Value = Words.Of("TourSelect_Lose", tour.aLosingTrophy);
         vSliderText.Value = $"{Words.Of(trophies)} / {Words.Of(tour.aMaxTrophy)}";
         ShowGauge(vSliderGauge, trophies, tour.aMaxTrophy);
         var all = User.GetTotalTrophyCount();

@@ -55,13 +55,16 @@ public sealed partial class Shop
         if (IsLimitedTime && shop.Limited.Count == 0) shop.Limited.Add(new() { aGsn = me.Gsn, aTermUid = Term.aUid, aActive = 1, aState = (int)eSHOP_OFFER_STATE.NOW_OFFER });
         if (!isEntry || shop.Hot.Exists(hot => IsToday(hot.aOfferDate)) || !everything && Today % 2 != 0) return;
         var type = hotTypes[Today / 2 % hotTypes.Length];
-        if (ShopSpecialHotSpecTable.get.aSpecs.Values.Where(row => row.aHotType == type && row.aHotOfferId % 100 <= tour + 1).MaxBy(row => row.aHotOfferId) is { } club)
+        if (ShopSpecialHotSpecTable.get.aSpecs.Values.Where(row => row.aHotType == type && row.aHotOfferId % 100 <= tour + 1 && !IsComplete(me, row)).MaxBy(row => row.aHotOfferId) is { } club)
             shop.Hot = [new()
             {
                 aGsn = me.Gsn, aHotOfferId = club.aHotOfferId, aHotType = club.aHotType, aGolfBagID = club.aGolfBagId, aOfferDate = Now,
                 aActiveTime = club.aActiveTime, aActive = 1, aState = (int)eSHOP_OFFER_STATE.NOW_OFFER,
             }];
     }
+
+    /// <summary>None of its clubs needs more cards.</summary>
+    static bool IsComplete(Player me, ShopSpecialHotSpec? clubs) => clubs != null && Array.TrueForAll([clubs.aClubId1, clubs.aClubId2, clubs.aClubId3], code => code == 0 || IsComplete(me, code));
 
     /// <summary>The first day of the calendar was a Wednesday; limited goods are there from Thursday to Sunday.</summary>
     bool IsLimitedTime => World.Settings.Everything || (Today + Week - 1) % Week < LimitedDays;
@@ -100,7 +103,7 @@ public sealed partial class Shop
         var tour = shop.Offers.FindAll(offer => offer.aType == TourType && offer.aTypeCheck == me.HighestTour);
         if (tour.Exists(IsOpen))
             foreach (var offer in tour.Where(offer => offer.aEndDate > Now)) Add(offer, offer.aShard == 0 ? data.aShopSpecialOffersTourData! : data.aShopSpecialOffersTourLowData!, true);
-        foreach (var hot in shop.Hot.Where(hot => hot.aState != (int)eSHOP_OFFER_STATE.DONE && hot.aEndDate > Now))
+        foreach (var hot in shop.Hot.Where(hot => hot.aState != (int)eSHOP_OFFER_STATE.DONE && hot.aEndDate > Now && !IsComplete(me, ShopSpecialHotSpecTable.get.GetSpec(hot.aHotOfferId))))
         {
             var shown = Copy(hot);
             shown.aState = Tell(hot.aState);

@@ -1,6 +1,6 @@
 namespace TeeSurge.Tests;
 
-/// <summary>Two golfers play on one device, one after the other.</summary>
+/// <summary>Another golfer plays on the device, or in another language.</summary>
 [Collection("Loop")]
 public sealed class AccountSwitchTests : VisitFixture
 {
@@ -33,5 +33,20 @@ public sealed class AccountSwitchTests : VisitFixture
         SwitchTo(AccountLink.cGuest, member);
         Assert.Equal(first, GameUserData.main.aGSN);
         Await(() => (Bought, GameUserData.main.aVideosSeenToday) == (1, 1));
+    }
+
+    /// <summary>Only in Korean is the player asked for them.</summary>
+    [Theory, InlineData(LocalizingLanguage.English, LocalizingLanguage.Korean, false), InlineData(LocalizingLanguage.Korean, LocalizingLanguage.English, true)]
+    public void RemindersAtNightFollowTheLanguage(LocalizingLanguage from, LocalizingLanguage to, bool expected)
+    {
+        Preferences.Set(LocalizingTable.cLocalizingLanguagePrefKey, from.ToString());
+        EnterLobby();
+        Assert.Equal((from, !expected), (LocalizingTable.get.aLanguage, LocalNotificationMgr.instance.aIsNightPush));
+        FrontPopupMgr.ShowOptionLanguagePopup();
+        FrontPopupMgr.aOptionLanguagePopup!.OnSelectLangauge(to);
+        FrontPopupMgr.aOptionLanguagePopup.OnClickOK();
+        Await(() => Scenes.Active == "Launch");
+        Await(() => GolfFront.IsStarted() && GolfFront.sMain!.IsCanClickPlay());
+        Assert.Equal((to, expected), (LocalizingTable.get.aLanguage, LocalNotificationMgr.instance.aIsNightPush));
     }
 }

@@ -44,8 +44,7 @@ public sealed class UIPopupOptionLanguage : BasePopup
         using var hold = GameLock.Hold("ChangeLanguage", this);
         if (hold == null) yield break;
         LocalizingTable.get.SetLanguage(mSelectedLangauge);
-        // Other languages have them without being asked.
-        if (mSelectedLangauge == LocalizingLanguage.Korean) LocalNotificationMgr.instance.aIsNightPush = false;
+        if (mSelectedLangauge == LocalizingLanguage.Korean) LocalNotificationMgr.instance.EndNight();
         if (GameManager.main) GameManager.main!.aHalcyController.ForgetPrices();
         Preferences.Save();
         TableBuilder.InitTable();

@@ -133,7 +133,7 @@ public partial class GolfFront
     IEnumerator CheckRewardedViedeo()
     {
         if (HttpClient.main is not { } server) yield break;
-        if (Preferences.GetInt(RewardedVideoBtn.cVideo) != 0)
+        if (Preferences.GetInt(Due(RewardedVideoBtn.cVideo)) != 0)
         {
             var reply = server.RequestRewardedVideoFreeInbox();
             yield return reply;
@@ -142,13 +142,16 @@ public partial class GolfFront
         for (var slot = 0; slot < cVideoSlots; slot++)
         {
             var key = TrainingMainSlot.cVideo + slot;
-            if (Preferences.GetInt(key) == 0) continue;
+            if (Preferences.GetInt(Due(key)) == 0) continue;
             var reply = server.RequestRewardedVideoTraining(slot);
             yield return reply;
             Settle(key, reply.aCode);
         }
     }
 
+    /// <summary>Where it is kept that a video was watched; another golfer on this device doesn't get what it earned.</summary>
+    internal static string Due(string pKey) => GolfPlayerPref.aAccount?.MakeKey(pKey) ?? pKey;
+
     /// <summary>What was earned by a video stays due until the server has given or clearly refused it; the next visit asks again.</summary>
-    internal static void Settle(string pKey, ERRCODE pCode) => Preferences.Set(pKey, pCode is ERRCODE.NO_SERVER or ERRCODE.NOT_SENT or ERRCODE.DBERROR or ERRCODE.SESSION_EXPIRED ? 1 : 0);
+    internal static void Settle(string pKey, ERRCODE pCode) => Preferences.Set(Due(pKey), pCode is ERRCODE.NO_SERVER or ERRCODE.NOT_SENT or ERRCODE.DBERROR or ERRCODE.SESSION_EXPIRED ? 1 : 0);
 }

@@ -32,7 +32,11 @@ public sealed class PlatformState
         public Dictionary<string, bool> Consents { get; set; } = [];
     }
 
-    public sealed record Purchase(string Transaction, string Token, string PayId, string UserPayload);
+    public sealed record Purchase(string Transaction, string Token, string PayId, string UserPayload)
+    {
+        /// <summary>Who has paid; empty if he is unknown or gone. Then it is for whoever plays here.</summary>
+        public string Member { get; init; } = "";
+    }
 
     /// <param name="Due">Milliseconds since 1970.</param>
     public sealed record Alarm(long Due, string Message);

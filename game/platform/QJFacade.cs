@@ -41,7 +41,7 @@ public class QJFacade
             case "purchase": Sell(Text(0), pArgs.Skip(1).OfType<string>().FirstOrDefault() ?? ""); return true;
             case "purchaseSub": Sell(Text(0), Text(1)); return true;
             case "checkSubscriptionStatus": Answer(Text(0), Callbacks.onCheckSubscriptionstatus, Success(new List<JsonMembers>())); return null; // nobody has any
-            case "retryUnfinishedPurchase": Answer(Text(0), Callbacks.onRetryPurchase, Success(PlatformState.Read().This.Unfinished.Select(Receipt).ToList())); return null;
+            case "retryUnfinishedPurchase": Answer(Text(0), Callbacks.onRetryPurchase, Success(PlatformState.Read().This.Unfinished.Where(p => p.Member == "" || p.Member == mMember).Select(Receipt).ToList())); return null;
             case "finishPurchase": Deliver(p => p.Transaction == Text(0)); return null;
             case "finishPurchaseWithToken": Deliver(p => p.Token == Text(0)); return null;
 
@@ -120,6 +120,7 @@ public class QJFacade
             if (member == "") member = mMember != "" ? mMember : state.This.Member;
             if (state.This.Member == member) state.This.Member = "";
             foreach (var account in state.Accounts.Where(a => a.Value == member).ToList()) state.Accounts.Remove(account.Key);
+            state.This.Unfinished = state.This.Unfinished.ConvertAll(p => p.Member == member ? p with { Member = "" } : p);
             return "";
         });
         Answer(pKey, Callbacks.onRequest, Success(new JsonMembers { ("leave", new JsonMembers()) }));
@@ -134,7 +135,7 @@ public class QJFacade
         Answer(cMain, Callbacks.onPriceLocalization, Success(new JsonMembers { ("store_nation", nation), ("price_currency_code", currency), ("price", prices) }));
     }
 
-    static void Sell(string pProduct, string pPayload)
+    void Sell(string pProduct, string pPayload)
     {
         if (PlatformProduct.Find(pProduct) is not { } product)
         {
@@ -154,7 +155,7 @@ public class QJFacade
             // Kept before anyone is told: the game may end before the goods are delivered.
             var bought = PlatformState.Change(state =>
             {
-                PlatformState.Purchase purchase = new(transaction, $"{pProduct}:{transaction}", (++state.LastPay).ToString(CultureInfo.InvariantCulture), pPayload);
+                PlatformState.Purchase purchase = new(transaction, $"{pProduct}:{transaction}", (++state.LastPay).ToString(CultureInfo.InvariantCulture), pPayload) { Member = mMember };
                 state.This.Unfinished.Add(purchase);
                 return purchase;
             });

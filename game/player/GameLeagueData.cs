@@ -65,7 +65,8 @@ public sealed class GameLeagueData
         (aAddTierPoint, aAddBonusPoint) = (pLeague.aAddTierPoint, pLeague.aAddBonusPoint);
         (aAddEventPoint, aAddHiddenPoint) = (pLeague.aAddEventPoint, pLeague.aAddHiddenPoint);
         (aDivisionGem, aGemType, aMaxDivision) = (pLeague.aDivisionGem, pLeague.aGemType, pLeague.aMaxDivision);
-        if (!string.IsNullOrEmpty(pLastId)) SaveLatestRank(false);
+        // On a computer that he is new on he has his place already, and hasn't just climbed to it.
+        if (!string.IsNullOrEmpty(pLastId) || aPrefRank == cNoRank && aRankChangeType == ERankChangeType.Up) SaveLatestRank(false);
     }
 
     /// <param name="pFake">The change of rank is still to be shown.</param>

@@ -63,6 +63,9 @@ public sealed class Matchmaker : Area
         if (OtherFor(mine) is { } other) Pair(other, mine);
     }
 
+    /// <summary>He begins anew, perhaps on another computer, where nobody waits for an opponent.</summary>
+    public void EndSearch(long gsn) => queue.RemoveAll(one => one.Gsn == gsn);
+
     /// <summary>The account is gone.</summary>
     public void Forget(Player me)
     {

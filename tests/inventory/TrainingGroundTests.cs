@@ -109,13 +109,13 @@ public sealed class TrainingGroundTests : UiFixture
         Seconds(6);
         Node.FindAny<AdmobRewardedVideo>()!.OnClickLeave();
         // Who closes the game before the answer gets it with the next visit.
-        Assert.Equal(1, Preferences.GetInt(TrainingMainSlot.cVideo + 0));
+        Assert.Equal(1, Preferences.GetInt(GolfFront.Due(TrainingMainSlot.cVideo + 0)));
         Until(() => gauge.vAhead.Node.Active && gauge.vAhead.Value > 0.7f);
         Assert.Equal(0.5f, gauge.vBar.Value, 0.02f);
         Until(() => !mGround.vSlot[0].mIsUpdateBlocked);
         Frames(2);
         Assert.Equal(("75%", false, false), (gauge.vPercent.Value, gauge.vAhead.Node.Active, GameLock.GetInstance().aIsLock));
-        Assert.Equal(0, Preferences.GetInt(TrainingMainSlot.cVideo + 0));
+        Assert.Equal(0, Preferences.GetInt(GolfFront.Due(TrainingMainSlot.cVideo + 0)));
         Assert.Equal(0.75f, gauge.vBar.Value, 0.02f);
     }
 

@@ -85,6 +85,25 @@ public sealed class ServerFaultTests(ServerFixture server) : IClassFixture<Serve
         Assert.IsType<SocketResponseAliveAck>(await second.Lobby.Next(typeof(SocketResponseAliveAck), typeof(SocketResponseEnterChannel)));
     }
 
+    /// <summary>Nor is he taken into a match there, for which he would pay.</summary>
+    [Fact]
+    public async Task ASecondWindowEndsTheFirstOnesSearch()
+    {
+        static Task Seek(ServerClient who) => who.Lobby!.Send(new SocketRequestEnterChannel { aGSN = who.Gsn, vChannel = 1, vBagId = 1, vGolfBallCode = 2001 });
+        using var first = await server.Login("seeker");
+        await Seek(first);
+        await first.Lobby!.Next<SocketResponseEnterChannel>();
+        using var second = await server.Login("seeker");
+        using var other = await server.Login("another seeker");
+        await Seek(other);
+        await other.Lobby!.Next<SocketResponseEnterChannel>();
+        await other.Lobby.Send(new SocketRequestAliveAck { aGSN = other.Gsn });
+        Assert.IsType<SocketResponseAliveAck>(await other.Lobby.Next(typeof(SocketResponseAliveAck), typeof(SocketResponsePreMatchInfo)));
+        await Seek(second);
+        await second.Lobby!.Next<SocketResponsePreMatchInfo>();
+        await other.Lobby.Next<SocketResponsePreMatchInfo>();
+    }
+
     /// <summary>The second login comes before the first window has its line, which then logs in by that.</summary>
     [Fact]
     public async Task OfTwoWindowsThatStartAtOnceOneStays()

@@ -149,12 +149,8 @@ public sealed class ClanHoleSelectPopup : BasePopup
         string[] mine = Split(mMyClanBattleRound), theirs = Split(mOtherClanBattleRound);
         for (var i = 0; i < vMyScore.Count; i++) vMyScore[i].SetScoreText(i < mine.Length ? mine[i] : "-");
         var key = mRound + mMyClanBattleRound!.aSeason * cSeasonPlace;
-        if (Preferences.GetInt(cClanMatchSeasonRoundKey) != key)
-        {
-            Preferences.Set(cClanMatchSeasonRoundKey, key);
-            Preferences.Set(cClanMatchRoundScore, cDefaultClanMatchScore);
-        }
-        var seen = Preferences.GetString(cClanMatchRoundScore, cDefaultClanMatchScore).Split(',');
+        var mySeen = GolfPlayerPref.aAccount;
+        var seen = (mySeen?.GetInt(cClanMatchSeasonRoundKey) == key ? mySeen.GetText(cClanMatchRoundScore) : cDefaultClanMatchScore).Split(',');
         for (var i = 0; i < vOtherScore.Count; i++)
         {
             var piece = vOtherScore[i];
@@ -168,7 +164,8 @@ public sealed class ClanHoleSelectPopup : BasePopup
             else piece.SetScoreText("-");
             Mark(vMyScore[i], piece, mOpenHoleList.Contains(i + 1));
         }
-        Preferences.Set(cClanMatchRoundScore, string.Join(',', seen));
+        mySeen?.Set(cClanMatchSeasonRoundKey, key);
+        mySeen?.Set(cClanMatchRoundScore, string.Join(',', seen));
 
         static string[] Split(ClanBattleRound? pRound) => pRound is { aScores.Length: > 0 } ? pRound.aScores.Split(',') : [];
     }

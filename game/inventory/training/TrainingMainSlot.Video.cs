@@ -58,7 +58,7 @@ public sealed partial class TrainingMainSlot
             if (!this) return;
             if (isWatched) Run(RequestRewardedVideoTraining());
             else mIsUpdateBlocked = false;
-        }, cVideo + mSlot);
+        }, GolfFront.Due(cVideo + mSlot));
     }
 
     IEnumerator RequestRewardedVideoTraining()

@@ -64,9 +64,9 @@ public partial class MenuPlay
             yield return GolfFront.ShowStartPackage();
         yield return Rest();
         if (User.aTotalCoins < FreeCoins.Below && FreeGoldPopup.aIsReady && IsHere) yield return Shown(closed => FrontPopupMgr.Show_FreeGold_Popup(closed));
-        if (Preferences.GetInt(cUsedGuide) != 0 && IsHere)
+        if (GolfPlayerPref.aAccount?.GetInt(cUsedGuide) > 0 && IsHere)
         {
-            Preferences.Set(cUsedGuide, 0);
+            GolfPlayerPref.aAccount?.Set(cUsedGuide, 0);
             if (User.aGolfShotGuide is not { aTotalCount: > 0 } && IsGuideShopOpen()) yield return OfferGuides();
         }
         if (!IsHere) yield break;

@@ -65,6 +65,6 @@ public sealed class RewardedVideoBtn : Component, IBannerEnable
                 Rewards.Fly(GameNetworkProtocol.REWARD_TYPE.GEM, reply.vAddGem);
                 if (this) CheckRewardedVideoBtn();
             });
-        }, cVideo);
+        }, GolfFront.Due(cVideo));
     }
 }

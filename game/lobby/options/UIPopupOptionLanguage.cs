@@ -44,6 +44,7 @@ public sealed class UIPopupOptionLanguage : BasePopup
         using var hold = GameLock.Hold("ChangeLanguage", this);
         if (hold == null) yield break;
         LocalizingTable.get.SetLanguage(mSelectedLangauge);
+        if (mSelectedLangauge == LocalizingLanguage.Korean) LocalNotificationMgr.instance.EndNight();
         if (GameManager.main) GameManager.main!.aHalcyController.ForgetPrices();
         Preferences.Save();
         TableBuilder.InitTable();

@@ -122,7 +122,10 @@ public sealed partial class PlayerProfilePopup : BasePopup
         vProfileInfo.vUserSlot.Init(user.aProfile, false);
         FETopInfo.ShowFace();
         if (GameConfig.get.aOnline < 1) return;
-        HttpClient.main?.RequestPlatformProfileInfo(user.aGSN, user.aLoginId, user.aMemberShipType, user.aProfile?.aUserInfo?.aProfileImageUrl ?? "", user.aProfileImageToggle ? 1 : 0, null);
+        HttpClient.main?.RequestPlatformProfileInfo(user.aGSN, user.aLoginId, user.aMemberShipType, user.aProfile?.aUserInfo?.aProfileImageUrl ?? "", user.aProfileImageToggle ? 1 : 0, (code, _) =>
+        {
+            if (code == ERRCODE.NONE && user.aIsInClan) ClanMembership.Refresh();
+        });
     }
 
     public void OnClickAccountBind() => AccountLink.Offer();

@@ -32,8 +32,8 @@ public partial class ChampionShipMain : Component, IPlayPromotionEventListener
     public static bool TakeReturn()
     {
         var store = MemPlayerPrefs.instance;
-        var isDue = store.GetInt(cClickPlay) != 0;
-        store.SetInt(cClickPlay, 0);
+        var isDue = store.GetInt64(cClickPlay) is not 0 and var golfer && golfer == GameUserData.main.aGSN;
+        store.SetInt64(cClickPlay, 0);
         return isDue;
     }
 
@@ -176,11 +176,11 @@ public partial class ChampionShipMain : Component, IPlayPromotionEventListener
             return;
         }
         if (UIPrefabLoader.instance is not { } loader || !loader || loader.Get_SilentMatching() is not { } matching) return;
-        MemPlayerPrefs.instance.SetInt(cClickPlay, 1);
+        MemPlayerPrefs.instance.SetInt64(cClickPlay, GameUserData.main.aGSN); // another one may play here next
         if (GameManager.main is { } game && game) game.SetChampsSingleFlag(true);
         matching.ActiveMatching(() =>
         {
-            MemPlayerPrefs.instance.SetInt(cClickPlay, 0);
+            MemPlayerPrefs.instance.SetInt64(cClickPlay, 0);
             if (GameManager.main is { } manager && manager) manager.SetChampsSingleFlag(false);
             FrontPopupMgr.PeekChampsPlayPopup()?.TryAgain();
         });

@@ -59,6 +59,13 @@ public sealed class LocalNotificationMgr : MonoSingleton<LocalNotificationMgr>
         Change();
     }
 
+    /// <summary>Other languages had them without being asked; in Korean the player chooses.</summary>
+    public void EndNight()
+    {
+        aIsNightPush = false;
+        QJPlugController.Instance.SetAdvertisePolicy(aIsPushAllow, false, false);
+    }
+
     /// <summary>The options have closed: if a choice is another than before, the reminders are planned anew, and the platform hears of the night's.</summary>
     public void OnDisablePopupOption(bool pWasAllowed, bool pWasNight)
     {

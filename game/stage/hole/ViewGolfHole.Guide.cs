@@ -205,7 +205,7 @@ public partial class ViewGolfHole
         Sounds.Play("BE_LongDriver_popup");
         vUIShotGuideButton.OnRecvMsg(pMessage);
         AddBehaviour(pMessage, hole.aElasedTime);
-        if (!aMode.aIsReplay && GameUserData.main.aGolfShotGuide is { aTotalCount: > 0 }) Preferences.Set("UseShotGuide", 1);
+        if (!aMode.aIsReplay && GameUserData.main.aGolfShotGuide is { aTotalCount: > 0 }) GolfPlayerPref.aAccount?.Set("UseShotGuide", 1);
     }
 
     /// <summary>Draws the lines anew after the animation that brings the bent one.</summary>

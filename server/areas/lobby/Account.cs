@@ -85,7 +85,11 @@ public sealed class Account : Area
             else World.Area<Rooms>().Cancel(match, me.Gsn);
         }
         var token = packet.vToken = Secret.New();
-        World.Afterwards(() => World.Sessions.Begin(me.Gsn, token));
+        World.Afterwards(() =>
+        {
+            World.Sessions.Begin(me.Gsn, token);
+            World.Area<Matchmaker>().EndSearch(me.Gsn);
+        });
         (packet.vRegion, packet.vLoginServerData, packet.vCrcServerData, packet.vServerUtc) = (Region, LoginData(me), World.Tables.Checksums, Now);
         packet.vGameServerPingInfos = [new() { aRegion = Region, aUrl = World.Url("ping") }];
         packet.vShot_Guide_Max_Use_Count = 3;

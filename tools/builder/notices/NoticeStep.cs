@@ -14,7 +14,7 @@ static class NoticeStep
         "Server_ErrorMsg_SessionDuplicate", "Server_ErrorMsg_PlatformServerConn", "Server_ErrorMsg_SNSServerConn",
         "NewUpdate_Msg01", "NewUpdate_Msg02", "Loading_Wait_Server", "Loading_Wait_Packs", "Loading_Wait_Files", "Loading_Wait_Tables", "Loading_Wait_Login", "Loading_Wait_Room",
         "Server_ErrorMsg_Update", "Loading_Disk_Full", "Loading_Not_Saved", "Loading_Not_Locked", "Loading_Already_Open", "Community_Needs_Internet", "Community_Incorrect_Address", "Community_Downloading_Error",
-        .. Enumerable.Range(1, 8).Select(i => $"Loading_Error_{i:00}"), .. Enumerable.Range(1, 9).Select(i => $"Loading_ToolTip_Tip_{i}"),
+        .. Enumerable.Range(1, 9).Select(i => $"Loading_Error_{i:00}"), .. Enumerable.Range(1, 9).Select(i => $"Loading_ToolTip_Tip_{i}"),
     ];
 
     public static IEnumerable<BuildJob> Jobs(BuildFolders folders)

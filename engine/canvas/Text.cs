@@ -43,7 +43,9 @@ public partial class Text : Graphic
     /// <summary>0 for the text's own size.</summary>
     public int BestFitMax { get => mBestFitMax; set => Change(ref mBestFitMax, value); }
     public bool Wrap { get => mWrap; set => Change(ref mWrap, value); }
-    /// <summary>A name that is too long even in the smallest size ends with dots instead of running on over its neighbours.</summary>
+    /// <summary>
+    /// A name that is too long even in the smallest size ends with dots instead of running on over its neighbours. One that may wrap gets smaller before it is broken within a word.
+    /// </summary>
     public bool Cut { get => mCut; set => Change(ref mCut, value); }
     public float LineSpacing { get => mLineSpacing; set => Change(ref mLineSpacing, value); }
     public Align Align { get => mAlign; set => Change(ref mAlign, value); }
@@ -164,7 +166,7 @@ public partial class Text : Graphic
         bool Fits(int tried)
         {
             mLines.Set(tried, width);
-            return mLines.Width <= room.X + 0.5f && mLines.Height(mLineSpacing) <= room.Y + 2;
+            return mLines.Width <= room.X + 0.5f && mLines.Height(mLineSpacing) <= room.Y + 2 && !(mCut && mLines.SplitsWord);
         }
     }
 

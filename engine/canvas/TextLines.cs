@@ -35,6 +35,8 @@ sealed class TextLines
     bool mLiteral, mCapitals, mSplitsWord;
 
     public IReadOnlyList<Line> Lines => mLines;
+    /// <summary>Some word was longer than a line.</summary>
+    public bool SplitsWord => mSplitsWord;
     public int Count => mCharacters.Count;
     public int Code(int i) => mCharacters[i].Code;
     public int Place(int i) => mCharacters[i].Place;

@@ -176,6 +176,16 @@ public sealed class CanvasTests : IDisposable
         Assert.Equal(3 * text.UsedSize / 2f, text.CharacterX[^1] - text.CharacterX[0]);
     }
 
+    [Fact]
+    public void ANameOfTwoLinesIsBrokenBetweenItsWords()
+    {
+        var text = MakeText("1234567", 60, 105, 80);
+        (text.BestFit, text.BestFitMin, text.Wrap, text.Cut) = (true, 20, true, true);
+        Assert.Equal((30, 1), (text.UsedSize, text.LineCount)); // halved it would be larger
+        text.Value = "123 4567";
+        Assert.Equal(2, text.LineCount);
+    }
+
     [Theory]
     [InlineData(true, "HOLE 8: É <")]
     [InlineData(false, "Hole 8: é <")]

@@ -38,8 +38,9 @@ public class NewTourSelectItem : Component
         vWind.Value = $"{tour.aRuleWindMin}-{tour.aRuleWindMax}";
         vTee.Value = Words.Of("TourSelect_TeePosition_" + NewTourRulePopup.Tee(tour));
         var trophies = User.aUserTourDic.GetValueOrDefault(tour.aTour);
-        // A full tour has none left to win.
-        vWinTrophy.Value = Words.Of("TourSelect_Win", tour.GetTrophies(trophies, true) - trophies);
+        // The last win brings only what is left, and a full tour has none.
+        var left = tour.GetTrophies(trophies, true) - trophies;
+        vWinTrophy.Value = left > 0 ? Words.Of("TourSelect_Win", left) : Words.Of("MatchResult_Max");
         vLoseTrophy.Value = Words.Of("TourSelect_Lose", tour.aLosingTrophy);
         vSliderText.Value = $"{Words.Of(trophies)} / {Words.Of(tour.aMaxTrophy)}";
         ShowGauge(vSliderGauge, trophies, tour.aMaxTrophy);

@@ -61,6 +61,10 @@ public sealed class PlatformState
         }
     }
 
+    /// <summary>What a golfer has paid and not got, on whichever device, and on this one what belongs to nobody.</summary>
+    public IEnumerable<Purchase> UnfinishedOf(string pMember) =>
+        This.Unfinished.Where(p => p.Member == "").Concat(Devices.Values.SelectMany(device => device.Unfinished).Where(p => p.Member != "" && p.Member == pMember));
+
     /// <summary>Whether the last change is on the disk, if there is one.</summary>
     public static bool aIsKept => sMemory == null || File == "";
 

@@ -41,7 +41,7 @@ public class QJFacade
             case "purchase": Sell(Text(0), pArgs.Skip(1).OfType<string>().FirstOrDefault() ?? ""); return true;
             case "purchaseSub": Sell(Text(0), Text(1)); return true;
             case "checkSubscriptionStatus": Answer(Text(0), Callbacks.onCheckSubscriptionstatus, Success(new List<JsonMembers>())); return null; // nobody has any
-            case "retryUnfinishedPurchase": Answer(Text(0), Callbacks.onRetryPurchase, Success(PlatformState.Read().This.Unfinished.Where(p => p.Member == "" || p.Member == mMember).Select(Receipt).ToList())); return null;
+            case "retryUnfinishedPurchase": Answer(Text(0), Callbacks.onRetryPurchase, Success(PlatformState.Read().UnfinishedOf(mMember).Select(Receipt).ToList())); return null;
             case "finishPurchase": Deliver(p => p.Transaction == Text(0)); return null;
             case "finishPurchaseWithToken": Deliver(p => p.Token == Text(0)); return null;
 
@@ -120,7 +120,7 @@ public class QJFacade
             if (member == "") member = mMember != "" ? mMember : state.This.Member;
             if (state.This.Member == member) state.This.Member = "";
             foreach (var account in state.Accounts.Where(a => a.Value == member).ToList()) state.Accounts.Remove(account.Key);
-            state.This.Unfinished = state.This.Unfinished.ConvertAll(p => p.Member == member ? p with { Member = "" } : p);
+            foreach (var device in state.Devices.Values) device.Unfinished = device.Unfinished.ConvertAll(p => p.Member == member ? p with { Member = "" } : p);
             return "";
         });
         Answer(pKey, Callbacks.onRequest, Success(new JsonMembers { ("leave", new JsonMembers()) }));
@@ -172,7 +172,7 @@ public class QJFacade
         ("transaction_id", pPurchase.Transaction), ("purchase_token", pPurchase.Token), ("pay_id", pPurchase.PayId), ("user_payload", pPurchase.UserPayload), ("developer_payload", ""),
     ];
 
-    static void Deliver(Predicate<PlatformState.Purchase> pWhich) => PlatformState.Change(state => state.This.Unfinished.RemoveAll(pWhich));
+    static void Deliver(Predicate<PlatformState.Purchase> pWhich) => PlatformState.Change(state => state.Devices.Values.Sum(device => device.Unfinished.RemoveAll(pWhich)));
 
     static void Agree(params (string Name, bool Agreed)[] pConsents) => PlatformState.Change(state =>
     {

@@ -13,7 +13,7 @@ public sealed class AccountSwitchTests : VisitFixture
         Await(() => GolfFront.IsStarted() && GolfFront.sMain!.IsCanClickPlay());
     }
 
-    /// <summary>A purchase that wasn't delivered and a video that wasn't answered.</summary>
+    /// <summary>Two purchases that weren't delivered, one of them on another device, and a video that wasn't answered.</summary>
     [Fact]
     public void WhatOneHasEarnedWaitsForHim()
     {
@@ -23,6 +23,7 @@ public sealed class AccountSwitchTests : VisitFixture
         {
             (state.Accounts["GOOGLE/anna"], state.This.GoogleUser) = ("123456789", "anna");
             state.This.Unfinished.Add(new("L1", "gem_1:L1", "1", "60003,0,0") { Member = member });
+            state.Devices["another"] = new() { Unfinished = [new("L2", "gem_1:L2", "2", "60003,0,0") { Member = member }] };
             return 0;
         });
         GolfFront.Settle(RewardedVideoBtn.cVideo, ERRCODE.NO_SERVER);
@@ -32,7 +33,8 @@ public sealed class AccountSwitchTests : VisitFixture
 
         SwitchTo(AccountLink.cGuest, member);
         Assert.Equal(first, GameUserData.main.aGSN);
-        Await(() => (Bought, GameUserData.main.aVideosSeenToday) == (1, 1));
+        Await(() => (Bought, GameUserData.main.aVideosSeenToday) == (2, 1));
+        Await(() => PlatformState.Read().Devices.Values.All(device => device.Unfinished.Count == 0));
     }
 
     /// <summary>Only in Korean is the player asked for them.</summary>

@@ -64,6 +64,20 @@ public class OpenPanelTests
         Assert.Equal((false, false), (hole.aPending, hole.vUIReconnectPopup.Node.ActiveInTree));
     }
 
+    /// <summary>First his stroke has no answer, then his line is lost, while his ball still flies or after it.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhoseLineBreaksAfterHisStrokeSitsBeforeNoBlackScreen(bool flies)
+    {
+        using var stage = new HoleStage(212);
+        var hole = stage.Hole;
+        stage.Until(() => hole.aEnableShot, "the turn");
+        hole.PendingStage(true, false);
+        if (flies) hole.PendingStage(true, true);
+        hole.SetFade(true);
+        if (!flies) hole.PendingStage(true, true);
+        Assert.Equal((true, false), (hole.vUIReconnectPopup.Node.ActiveInTree, hole.vFadeScreen!.GetBool("Active")));
+    }
+
     /// <summary>Before the first turn there is nothing else to see, and a slow computer takes long.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheTipsStayUntilTheOtherGolferHasLoadedTheHole(bool comes)

@@ -174,7 +174,17 @@ public partial class ViewGolfHole
             mNoticeCloses.Stop();
             vUIReconnectPopup.Node.Active = false;
         }
-        if (aUIMatchResult is { aInit: true } || aGolfHole is { aGolfTour.aRecvMatchResult: true } || vUIReconnectPopup.Node.Active) return false;
+        if (aUIMatchResult is { aInit: true } || aGolfHole is { aGolfTour.aRecvMatchResult: true }) return false;
+        if (vUIReconnectPopup.Node.Active)
+        {
+            // It came for a stroke without an answer, and now the line is lost: the end of the turn may not cover it.
+            if (pForce && !aPending)
+            {
+                aPending = true;
+                SetFade(false);
+            }
+            return false;
+        }
         if (vLoadingToolTip is { aIsIn: true })
         {
             // Before the first turn all else is dark, and it may last: the other golfer's computer is slower.

@@ -104,6 +104,19 @@ public sealed class OnlineMatchTests : IDisposable
         Assert.Equal((sent, 2, 2), (mRoom.Count("SHOT"), mRoom.Count("shotplayend"), mView.Shots.Count));
     }
 
+    /// <summary>As the server counts: who can't strike for want of the other one loses no time, who is away in his own turn does.</summary>
+    [Theory, InlineData(0, false), InlineData(1, true)]
+    public void WhileTheOtherGolferIsAwayOnlyHisOwnTurnRunsOn(int player, bool runs)
+    {
+        TurnStart(player);
+        Play(1);
+        mTour.OnRecvMsg(new ConnectStateMsg { aPlayerIdx = 1, aState = 0 });
+        Play(0.2f);
+        var left = mTour.aGolfHoles[player].aCurrentTimeCountDown;
+        Play(2);
+        Assert.Equal(runs, mTour.aGolfHoles[player].aCurrentTimeCountDown < left - 1000);
+    }
+
     /// <summary>This machine's clock was set since the login. A friend's server has just begun the turn.</summary>
     [Theory]
     [InlineData(5), InlineData(-5)]

@@ -77,8 +77,8 @@ public sealed partial class GolfTour : Component
         var milliseconds = Clock.Delta * 1000.0;
         mNetStates.OnUpdate(Clock.Delta);
         mStates.OnUpdate(Clock.Delta);
-        // Nor does the server count while nobody can strike for want of the other golfer.
-        var timed = !aMode.aTeaches && !(mTester && mTester.aNoTimeOut) && NetState != GolfTourENetState.EOtherPending;
+        // Nor does the server count the player's own turn while he can't strike for want of the other golfer.
+        var timed = !aMode.aTeaches && !(mTester && mTester.aNoTimeOut) && !(NetState == GolfTourENetState.EOtherPending && aCurrentGolfHole is { aControlType: Golfer.ECONTROL_TYPE.CONTROL });
         foreach (var hole in mGolfHoles) hole.UpdateGame(timed ? milliseconds : -milliseconds);
         aStageDataBridge.Update();
         UpdateReplay();

@@ -134,6 +134,7 @@ public sealed class SocketTests : NetworkFixture, ISocketResponseListener
         // An earlier break, after which the match went on.
         var room = (GameRoom)tour.aRoom!;
         room.SendMatchResultCache("m");
+        Until(() => Server.CountFrames("matchresultcache") == 1); // or it would go with its line
         room.OnRecvSocketResponse(new SocketResponsePlaySummary { vMatchInfo = new() { aId = "m" } });
         Server.SendAll(SocketFrame.Event("errmsg", new JsonMembers { ("errcode", (int)ERRCODE.GAMEROOM_MATCH_FINISHED) }));
         Until(() => Server.CountFrames("matchresultcache") == 2);

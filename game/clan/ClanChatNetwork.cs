@@ -55,11 +55,11 @@ public partial class ClanChatNetwork : MonoSingleton<ClanChatNetwork>
         HttpPacketLoadClanChatList? reply = null;
         try
         {
-            var goesOn = aIsLoading = true;
+            var goesOn = aIsLoading = mWaitingForStateChange = true;
             while (goesOn && !IsGood(reply))
             {
-                mWaitingForStateChange = true;
-                if (GameNetworkManager.sMain is { } network && network) network.vCenterIOClient.OnRequestClanChatState(clan, 1);
+                // An answer that came late counts.
+                if (mWaitingForStateChange && GameNetworkManager.sMain is { } network && network) network.vCenterIOClient.OnRequestClanChatState(clan, 1);
                 var state = mReqStateTimeOut;
                 while (mWaitingForStateChange && (state -= Clock.Delta) > 0) yield return null;
                 reply = mWaitingForStateChange ? null : HttpClient.main?.RequestLoadClanChatList(clan, 0);

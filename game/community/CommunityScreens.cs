@@ -67,7 +67,7 @@ sealed class CommunityScreens() : ScreenList("Community",
     }
 
     /// <summary>Won, lost, and alone.</summary>
-    static IEnumerable<GameNetworkProtocol.MatchRecord> Matches()
+    internal static IEnumerable<GameNetworkProtocol.MatchRecord> Matches()
     {
         for (var i = 1; i <= 3; i++)
         {

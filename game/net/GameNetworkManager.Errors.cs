@@ -28,6 +28,8 @@ public sealed partial class GameNetworkManager
                 // It would log in again after half an hour, and throw out the window where somebody plays.
                 StopHttpNetwork();
                 Quit("Server_ErrorMsg_SessionDuplicate");
+                // A scene that is on its way already takes the message with it. A new start logs in again, with a network of its own.
+                Scenes.Loaded += _ => { if (this) Quit("Server_ErrorMsg_SessionDuplicate"); };
                 break;
             case ERRCODE.PROCESSING_PREV_REQ: UIPopupComm.MessageBox("", "Server_ErrorMsg_Retry"); break;
             case ERRCODE.INVALID_PACKETVERSION: Quit("Server_ErrorMsg_NewVersion"); break;

@@ -200,7 +200,9 @@ public sealed class Rooms : Area
         World.Later(BackWithin, () =>
         {
             if (link.Lines[who] != null || link.Away[who] != since || World.Rooms.Get(id) is not { IsOver: false } room) return;
-            if (room.State != ROOM_FSM_STATE.READY && !room.Golfers[who].IsHouse) GiveUp(room, room.Golfers[who].Gsn, lost: true);
+            // The match may still begin without him, and then somebody waits for him.
+            if (room.State == ROOM_FSM_STATE.READY) WaitFor(id, who);
+            else if (!room.Golfers[who].IsHouse) GiveUp(room, room.Golfers[who].Gsn, lost: true);
         });
     }
 

@@ -16,4 +16,30 @@ public sealed class ReplacedStartTests : VisitFixture
         Assert.Equal("Launch", Scenes.Active);
         Assert.StartsWith("Your account was opened in another window.", UIPopupComm.aOpenBox?.vText!.Value);
     }
+
+    /// <summary>The hole is already on its way, and takes the place of the box.</summary>
+    [Fact]
+    public void WhoIsReplacedBetweenTwoScenesReadsItInTheNextOne()
+    {
+        EnterLobby();
+        GameManager.main!.ChangeScene(SceneEState.EStage);
+        Pass(0.1f);
+        GameNetworkManager.sMain!.OnRecvErrorCode(ERRCODE.SESSION_DUPLICATED);
+        Await(() => Scenes.Active == "Stage");
+        Pass(3);
+        Assert.True(UIPopupComm.aOpenBox is { } box && box && box.vText!.Value.StartsWith("Your account was opened in another window."));
+    }
+
+    /// <summary>The new start has logged in again, so there is nothing more to say.</summary>
+    [Fact]
+    public void WhoStartsAgainJustThenGoesOn()
+    {
+        EnterLobby();
+        HttpClient.ReturnToLoading();
+        GameNetworkManager.sMain!.OnRecvErrorCode(ERRCODE.SESSION_DUPLICATED);
+        Await(() => Scenes.Active == "Launch");
+        Await(() => Scenes.Active == "Lobby");
+        Pass(1);
+        Assert.False(UIPopupComm.aOpenBox);
+    }
 }

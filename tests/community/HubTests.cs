@@ -34,6 +34,25 @@ public sealed class HubTests : UiFixture
     [InlineData(3, 2, "3"), InlineData(7, 3, "-"), InlineData(7, 1, "-")]
     public void StrokesAreToldOnlyOfWhoPlayedToTheEnd(int pStrokes, int pEndType, string pShown) => Assert.Equal(pShown, SocialMainReplayItem.Count(pStrokes, pEndType));
 
+    /// <summary>On a desktop many click twice.</summary>
+    [Theory, InlineData(0.05f), InlineData(0.2f)]
+    public void ADoubleClickLeavesAMatchOpen(float pBetween)
+    {
+        LoadTables();
+        Samples.Player();
+        var matches = Make<SocialReplays>("social/matches");
+        matches.ShowRecent([.. CommunityScreens.Matches()], 0);
+        Seconds(1);
+        var match = matches.Node.AllBelow<SocialReplayItem>().First(row => row.Node.ActiveInTree);
+        Tap(match.vMatch.Node);
+        Seconds(pBetween);
+        Tap(match.vMatch.Node);
+        Seconds(0.5f);
+        Assert.True(match.vFold.aIsOpen);
+        Tap(match.vMatch.Node);
+        Assert.False(match.vFold.aIsOpen);
+    }
+
     /// <summary>Whoever plays on this device next begins with a clean page.</summary>
     [Fact]
     public void ASearchIsItsGolfersOwn()

@@ -13,6 +13,8 @@ sealed class BareView : Component, IMatchView
     public List<(int Golfer, int Code)> Emoticons { get; } = [];
     public MatchResultMsg? Result { get; private set; }
     public bool HasGuide { get; private set; }
+    /// <summary>How often the player was told that play waits for a line.</summary>
+    public int Notices { get; private set; }
     GolfTour mTour = null!;
 
     public int aHoleSequence { get; private set; }
@@ -112,11 +114,18 @@ sealed class BareView : Component, IMatchView
         pOk?.Invoke();
     }
 
+    public void CloseNotice() => Seen.RemoveAll(what => what.StartsWith("notice"));
+
     public void Refuse(IGolfMessage pMessage) => pMessage.DoneMessage();
 
     public bool TakesTurnEnd() => false;
     public bool CancelDrag() => false;
-    public bool PendingStage(bool pControl, bool pForce) => false;
+    public bool PendingStage(bool pControl, bool pForce)
+    {
+        Notices++;
+        return false;
+    }
+
     public void LoadMap(int pMapNo) { }
     public void ClearCaches() { }
     public void SetWeather(int pWeather) { }

@@ -171,6 +171,32 @@ public sealed class OnlineMatchTests : IDisposable
         Assert.Equal([what, what], mRoom.Sent.Skip(sent));
     }
 
+    /// <summary>After a shot and after a draw the screen is dark until the other golfer has seen it, too. His line may have died without a word.</summary>
+    [Theory, InlineData(3), InlineData(5)]
+    public void WhoWaitsInTheDarkIsToldSo(int state)
+    {
+        TurnStart(1);
+        Play(1);
+        mTour.OnRecvMsg(new TurnTimeOverMsg());
+        Play(5);
+        Answer(3);
+        if (state == 5)
+        {
+            mTour.aStageDataBridge.OnWinningShot(11, 2, 3, [new() { aShotCount = 4 }, new() { aShotCount = 4 }]);
+            Play(5);
+            Answer(state);
+        }
+        Assert.Equal(0, mView.Notices);
+        Answer(state);
+        Assert.Equal(1, mView.Notices);
+
+        void Answer(int of)
+        {
+            for (var i = 0; i < 3; i++) mTour.OnRecvMsg(new RoomAliveMsg { aRoomState = of });
+            Play(0.2f);
+        }
+    }
+
     /// <summary>The result comes by another channel, which may have been away just then.</summary>
     [Fact]
     public void AResultThatWasNotToldIsAskedFor()
@@ -202,6 +228,35 @@ public sealed class OnlineMatchTests : IDisposable
         mTour.OnRecvMsg(new MatchResultMsg { aRewardInfo = [] });
         Play(12);
         Assert.Equal((true, 1, 0), (mView.Result != null, mRoom.Count("reconnect"), mView.Seen.Count(what => what.StartsWith("notice"))));
+    }
+
+    /// <summary>After half a minute he is asked to start again. The line that comes back later brings the match or its result, which the notice may not cover.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhoIsBackNeedNotStartAgain(bool goesOn)
+    {
+        TurnStart(1);
+        Play(1);
+        mRoom.IsConnected = false;
+        Play(45);
+        Assert.Contains("notice Match_ConnectionLost_Msg", mView.Seen);
+        mRoom.IsConnected = true;
+        if (goesOn) Summary();
+        else mTour.OnRecvMsg(new MatchResultMsg { aRewardInfo = [] });
+        Play(1);
+        Assert.DoesNotContain("notice Match_ConnectionLost_Msg", mView.Seen);
+    }
+
+    /// <summary>Nothing else leads back to the lobby then.</summary>
+    [Fact]
+    public void WhoIsBackReadsThatTheMatchWasCancelled()
+    {
+        TurnStart(1);
+        Play(1);
+        mRoom.IsConnected = false;
+        Play(45);
+        mTour.OnRecvMsg(new MatchResultMsg { aIsMatchCanceled = true, aRewardInfo = [] });
+        Play(1);
+        Assert.Contains("notice Match_Canceled_Msg", mView.Seen);
     }
 
     /// <summary>The room lets nobody back in after the end, so a wish for a rematch would wait for ever.</summary>

@@ -78,6 +78,18 @@ public class OpenPanelTests
         Assert.Equal((true, false), (hole.vUIReconnectPopup.Node.ActiveInTree, hole.vFadeScreen!.GetBool("Active")));
     }
 
+    [Fact]
+    public void WhoseTimeEndsWhileHisLineIsLostSitsBeforeNoBlackScreen()
+    {
+        using var stage = new HoleStage(212);
+        var hole = stage.Hole;
+        stage.Until(() => hole.aEnableShot, "the turn");
+        hole.PendingStage(true, true);
+        hole.ForceTurnTimeOver();
+        stage.Step(2);
+        Assert.Equal((true, false), (hole.vUIReconnectPopup.Node.ActiveInTree, hole.vFadeScreen!.GetBool("Active")));
+    }
+
     /// <summary>Before the first turn there is nothing else to see, and a slow computer takes long.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheTipsStayUntilTheOtherGolferHasLoadedTheHole(bool comes)

@@ -143,6 +143,19 @@ public sealed class HudTests
         Assert.True(bubble.vTextBubble.Active);
     }
 
+    /// <summary>The golfers' plates are away then, but the button to speak isn't.</summary>
+    [Fact]
+    public void WhatIsSaidWhileTheBallFliesIsSeen()
+    {
+        using var stage = Open();
+        var panel = stage.Hole.vUIPanelUpper;
+        panel.PanelOnOff(false);
+        stage.Step(1);
+        panel.OnRecvEmoticon(0, 1001);
+        stage.Step(0.5f);
+        Assert.True(Sight.IsShown(panel.vLeftGolfer.vEmoticon.vIconBubble));
+    }
+
     /// <summary>On the green the clock stands aside, where one's own bubble hangs otherwise.</summary>
     [Theory, InlineData(CourseTag.Fairway), InlineData(CourseTag.Greens)]
     public void WhoeverSpeaksStillSeesTheTime(CourseTag ground)

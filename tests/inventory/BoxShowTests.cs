@@ -66,6 +66,25 @@ public sealed class BoxShowTests : UiFixture
         Assert.Equal((after, 40), (User.aGolfInven.GetClub(club)!.aCardCount, User.aTotalGems));
     }
 
+    /// <summary>What a season's end has brought counts before its bag is opened, and some of it may be spent by then.</summary>
+    [Fact]
+    public void WhatTheSessionHasAlreadyIsShownAsItCame()
+    {
+        User.UpdateAfterReward(new() { aCoins = new() { aCoins = 100 }, aGolfClubDic = new() { aClubDic = { [1301] = new() { aCode = 1301, aLevel = 1, aCards = 2 } } } });
+        Rewards.Show(mRewards, null, 4, isAlreadyAdded: true);
+        Seconds(1.7f);
+        Show!.OnClickNext();
+        var coins = Show.vCard.vSlider.vCount!;
+        for (var i = 0; i < 30; i++, Seconds(0.1f)) Assert.DoesNotContain('-', coins.Value);
+        Assert.Equal("100", coins.Value);
+        Show.OnClickNext();
+        Seconds(1.9f);
+        Assert.True(Show.vCard.aIsNewClubShown);
+        Show.OnClickNext();
+        Seconds(1.2f);
+        Assert.StartsWith("2/", coins.Value);
+    }
+
     [Fact]
     public void EachTapGivesACardAndTheEndGivesAll()
     {

@@ -23,7 +23,7 @@ public sealed class ChampsFlowTests : NetworkFixture
         Server.Answer = (route, _) => route switch
         {
             "getMyChamsSingleInfo" => Reply(new HttpPacketGetMyChampsInfo { aOpen = mOpen, aCurrentChamps = "", aChampsScores = new() { aChampScoreDic = { [7] = new(7, false, false) } } }),
-            "getChamsSingleReward" => mAnswersReward ? Reply(new HttpPacketGetChampsReward { vRewardList = new(), vFinalAfterReward = new(), vHistory = new(41000, 1, 1, 1, 3) }) : null,
+            "getChamsSingleReward" => mAnswersReward ? Reply(new HttpPacketGetChampsReward { vRewardList = new(), vFinalAfterReward = new(), vHistory = new(41000, 1, 1, 1, 3) }) : (500, ""),
             _ => (200, """{"errcode":0}"""),
         };
     }

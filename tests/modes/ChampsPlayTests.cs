@@ -23,6 +23,7 @@ public sealed class ChampsPlayTests : UiFixture, ISocketResponseListener
     public override void Dispose()
     {
         base.Dispose();
+        GameHttpNetwork.Line = null;
         Host.DataFolder = "";
         Directory.Delete(mFolder, true);
         Task.Run(mServer.DisposeAsync).Wait();
@@ -161,9 +162,32 @@ public sealed class ChampsPlayTests : UiFixture, ISocketResponseListener
         Assert.Equal("FINAL: Final, Play hole 1 of 9", Stage());
         PlayHole();
         Open(4);
+        Delay("getChamsSingleReward", 20);
         Assert.Equal(["1st", "Champion!", "bag"], Told());
         Assert.Empty(Told());
         Assert.StartsWith("NO_ENTER: entry ", Stage());
+    }
+
+    /// <summary>The first answers to one kind of request get lost for some seconds.</summary>
+    static void Delay(string route, double seconds)
+    {
+        var due = Clock.RealNow + seconds;
+        GameHttpNetwork.Line = async (url, send) => await send() is var reply && url == route && Clock.RealNow < due ? new(0, "", "no answer in time") : reply;
+    }
+
+    /// <summary>A slow server doesn't keep anybody from the hole, and nobody says before it does that there are no plays.</summary>
+    [Fact, Trait("Category", "Slow")]
+    public void BestPlaysThatComeLateFillTheHolesPopup()
+    {
+        Open(0);
+        Enter();
+        mPage.PlayAnim(false, () => { });
+        Delay("communitychampssingle", 20);
+        mPage.vProgress.vContentRank.OnClickPlay();
+        Until(() => FrontPopupMgr.PeekChampsPlayPopup() is { aActiveStatus: true });
+        var plays = FrontPopupMgr.PeekChampsPlayPopup()!.vBestPlay;
+        Assert.All(plays, play => Assert.False(play.vNone.Active || play.vButton.Active));
+        Until(() => plays.TrueForAll(play => play.vNone.Active || play.vButton.Active));
     }
 
     /// <summary>Around a stage's end nothing can be played, and what came of it is told once it is certain.</summary>

@@ -166,6 +166,25 @@ public sealed class ServerMatchTests(ServerFixture server) : IClassFixture<Serve
             await Line(restarts ? await quick.Login(who.Client == one ? "patient" : "absent") : who.Client, who.Golfer);
     }
 
+    /// <summary>He was ready and is cut off, and the other golfer takes long to load the hole.</summary>
+    [Fact]
+    public async Task WhoIsLostBeforeTheFirstTurnIsNotAwaitedForEver()
+    {
+        await using ServerFixture quiet = new();
+        await quiet.InitializeAsync();
+        using var one = await quiet.Login("slow");
+        using var two = await quiet.Login("lost");
+        ScriptedGolfer first = new(one, 2), second = new(two, 2);
+        await Task.WhenAll(first.Match(1), second.Match(1));
+        await second.Enter();
+        second.Leave();
+        await quiet.Live(40);
+        await first.Enter();
+        var result = one.Lobby!.Next<SocketResponseMatchResult>();
+        await quiet.Live(60);
+        Assert.Equal(one.Gsn, (await result).vWinnerGSN);
+    }
+
     /// <summary>Else he would take the button for the shot from whoever aims.</summary>
     [Fact]
     public async Task OnlyWhoseTurnItIsTurnsTheView()

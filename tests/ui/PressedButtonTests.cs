@@ -94,6 +94,24 @@ public sealed class PressedButtonTests : UiFixture
         Assert.Equal(2, mEvents.Count(e => e == "bought"));
     }
 
+    /// <summary>The golfer's face comes where the arrow back was.</summary>
+    [Fact]
+    public void TheSecondOfTwoTapsOpensNoProfile()
+    {
+        TestTables.Load();
+        var face = Make<CommonUserSlot>("slot/face");
+        face.InitExclusiveChampsHistory(new() { aUserInfo = new() { aGSN = 2 } }, () => mEvents.Add("profile"));
+        var back = Button("button/sun");
+        back.onClickEvent.Add(() => back.Node.Active = false);
+        Tap(back.Node);
+        Seconds(0.05f);
+        Tap(face.vHit!);
+        Assert.DoesNotContain("profile", mEvents);
+        Seconds(0.3f);
+        Tap(face.vHit!);
+        Assert.Contains("profile", mEvents);
+    }
+
     /// <summary>Who taps just then meant what lay there before. What he has opened himself answers at once.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APopupThatComesByItselfIsFirstSeen(bool byItself)

@@ -71,6 +71,7 @@ public sealed class ClanMailPopup : BasePopup
         (string Name, eClanMailState State, double Hours)[] mails =
             [("Lila Moon", eClanMailState.REQUEST, 0.2), ("Kenji", eClanMailState.REQUEST, 2), ("Old Gus", eClanMailState.ACCEPTED, 5), ("Freya", eClanMailState.REJECTED, 26), ("민준", eClanMailState.KICKED, 40)];
         var shown = isMember ? mails[..4] : [mails[0], mails[3], mails[4]];
+        mNewest = shown.Length;
         Show(new([.. shown.Select((mail, i) => new ClanMail { aIdx = shown.Length - i, aGSN = -i - 1, aClanID = i + 1, aState = mail.State, aReason = eClanUserKickReason.INACTIVE_USER, aRegDate = TimeUtil.UtcNow.AddHours(-mail.Hours) })],
             [.. shown.Select((_, i) => ClanScreens.Record(i))], [.. shown.Select((mail, i) => new ClanMailUser { aGSN = -i - 1, aNickname = mail.Name, aCurrentLeague = "1,1003,1", aTrophy = 1318 - i * 212 })]), isMember, true);
         ActivePopup();

@@ -138,7 +138,7 @@ public sealed partial class SocialMainReplays : Component
 /// <summary>A match with its strokes and who it was against.</summary>
 public sealed partial class SocialMainReplayItem : Component
 {
-    public Text vTitle = null!, vStrokes = null!, vPlayDate = null!;
+    public Text vTitle = null!, vStrokes = null!, vPar = null!, vPlayDate = null!;
     public CommonUserSlot vMine = null!, vTheirs = null!;
     public Image vResult = null!;
 
@@ -151,6 +151,7 @@ public sealed partial class SocialMainReplayItem : Component
         aMatchRecord = pRecord;
         var match = pRecord.aMatchInfo;
         vTitle.Value = Title(pRecord);
+        vPar.Value = GolfMapSpecTable.get.GetSpec(GolfMapSpec.GetKey(match.aCourse, match.aHole)) is { } map ? $"{Words.Of("HoleInType_Par")} {map.aPar}" : "";
         var users = match.aMatchUsers;
         var own = Math.Max(0, users.FindIndex(user => user.aProfile?.aUserInfo?.aGSN == GameUserData.main.aGSN));
         // Who played alone has an empty place beside him.

@@ -29,7 +29,7 @@ public sealed class SocialMainNewsEventItem : Component
 
     public void OnClickTitleImage()
     {
-        if (!Follow(vEvent)) vFold.Set(!vFold.aIsOpen);
+        if (!Follow(vEvent) && !vFold.aIsTurning) vFold.Set(!vFold.aIsOpen);
     }
 
     public void OnClickImageDesc()

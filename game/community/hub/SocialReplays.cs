@@ -77,7 +77,7 @@ public sealed class SocialReplayItem : Component
 
     public void OnClickReplayItem()
     {
-        if (GameLock.GetInstance().aIsLock || aMatchRecord is not { aMatchReplays.Count: > 0 }) return;
+        if (GameLock.GetInstance().aIsLock || vFold.aIsTurning || aMatchRecord is not { aMatchReplays.Count: > 0 }) return;
         var opens = !vFold.aIsOpen;
         if (opens)
         {

@@ -174,7 +174,10 @@ public sealed partial class GolfTour
         if (holes.Count > 0)
             aView.MatchResult(pMessage.aRewardInfo, pMessage.aIsDraw, pMessage.aWinnerID, holes, pMessage.aIsMatchCanceled, pMessage.aInvalidShot,
                               pMessage.aAddTierPoint, pMessage.aAddBonusPoint, pMessage.aAddEventPoint, pMessage.aAddEventCoin, aTourInfo, pMessage);
-        if (pMessage.aIsMatchCanceled) aView.ShowNotice("Match_Canceled_Msg", () => OnRecvMsg(new ReturnToFrontMsg()));
+        if (!pMessage.aIsMatchCanceled) return;
+        // It takes the place of the notice that the connection was lost, and stays when the line is back.
+        mAskedResult = false;
+        aView.ShowNotice("Match_Canceled_Msg", () => OnRecvMsg(new ReturnToFrontMsg()));
     }
 
     /// <summary>The winner of a clan battle gets balls and gems at once.</summary>

@@ -4,13 +4,15 @@ namespace TeeSurge;
 public sealed partial class GolfTour
 {
     const float cReconnectEvery = 5;
-    const int cAskResultAfter = 6, cReadyAfter = 6;
+    const int cAskResultAfter = 6, cReadyAfter = 6, cDarkFor = 4;
     const double cServerMargin = 1000 * Waits.cTurnMargin, cClockTolerance = 1000;
 
     readonly StateManager mNetStates = new();
     bool mAskedResult, mEndedUntold;
     /// <summary>The room's answers in a row that name it still waiting.</summary>
     int mWaits;
+    /// <summary>Those since this device is done with a shot or a draw, and the other one isn't.</summary>
+    int mDark;
 
     GolfTourENetState NetState => ((GolfTourNetState)mNetStates.aCurrentState!).aState;
     bool IsNetPending => NetState is GolfTourENetState.EPending or GolfTourENetState.EOtherPending;
@@ -60,6 +62,8 @@ public sealed partial class GolfTour
 
     void EnterResume()
     {
+        // It may say that the connection was lost. Who is back needn't start again.
+        if (mAskedResult) aView.CloseNotice();
         mAskedResult = false;
         aView.ResumeStage();
         aView.NetworkAlert(true, false);
@@ -173,7 +177,11 @@ public sealed partial class GolfTour
         }
         mEndedUntold = false;
         // After a lost connection a turn may be over here before its shot came; the room would wait long for somebody who sees it.
-        if (state == ROOM_FSM_STATE.SHOT_PLAY && hole.aIsTurnOver) aRoom?.SendShotPlayEnd();
+        var isSeen = state == ROOM_FSM_STATE.SHOT_PLAY && hole.aIsTurnOver;
+        if (isSeen) aRoom?.SendShotPlayEnd();
+        // The other golfer's line may have died without a word. Nobody looks at a dark screen until the server notices that.
+        mDark = isSeen || state == ROOM_FSM_STATE.SHOOTOUT_READY ? mDark + 1 : 0;
+        if (mDark == cDarkFor) aView.PendingStage(GetOtherGolfHole() is not { aControlType: Golfer.ECONTROL_TYPE.REMOTE }, false);
         // Past the shot the room names no time, while the swing may still be going on here.
         if (state != ROOM_FSM_STATE.SHOT) return;
         var left = pMessage.aShotTimeout - cServerMargin;

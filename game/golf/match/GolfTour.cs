@@ -145,6 +145,7 @@ public sealed partial class GolfTour : Component
     public void InitGame()
     {
         aRecvMatchResult = aRecvTurnTimeOver = aRematchAgreed = false;
+        mDark = 0;
         aView.ClearCaches();
         var bot = mGolfHoles.Find(h => h.aControlType == Golfer.ECONTROL_TYPE.BOT);
         mComputerGolfer = bot != null && !aIsOnline ? aView.GetComputerGolfer(this) : null;

@@ -55,6 +55,8 @@ public interface IMatchView
     IEnumerator RemoteSetShot(BallDragMsg pMessage);
     void ShowEmoticon(int pGolfer, int pCode);
     void ShowNotice(string pTextKey, Action? pOk = null);
+    /// <summary>What it said is no longer so.</summary>
+    void CloseNotice();
 
     /// <summary>Whether a pull was under way.</summary>
     bool CancelDrag();

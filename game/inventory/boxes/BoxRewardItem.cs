@@ -95,8 +95,10 @@ public sealed class BoxRewardItem : Component
         var owned = GameUserData.main.aGolfInven.GetClub((GolfClubSpec.ECLUB_TYPE)spec.aClubType, pData.aCode);
         aIsLegendGrade = spec.aGrade == CLUB_GRADE.LEGEND;
         var cards = pData.aCount;
-        if (owned is null or { rentGolfClub: not null })
+        // One that the session has already is new all the same if it has come with these cards.
+        if (owned is null or { rentGolfClub: not null } || pIsAlreadyAdded && owned.aLevel == 1 && owned.aCardCount == cards - 1)
         {
+            pIsAlreadyAdded = false;
             cards--; // the first one is the club itself
             owned = GolfCustomClub.GetInstance(pData.aCode, 1, 0, 0)!;
             mIsNewClub = aIsLegendGrade ? NEW_CLUB_TYPE.LEGEND : NEW_CLUB_TYPE.NORMAL;

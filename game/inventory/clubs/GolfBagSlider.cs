@@ -124,7 +124,8 @@ public sealed class GolfBagSlider : Component
     void Prepare(long pNow, int pCount, Func<double, (float Value, string Text)> pLook)
     {
         StopIncreaseGauge();
-        (mNowCount, mTargetCount) = (pNow, pNow + pCount);
+        // What was added before may be spent already.
+        (mNowCount, mTargetCount) = (Math.Max(0, pNow), pNow + pCount);
         mAction = t =>
         {
             var (value, text) = pLook(t >= 1 ? mTargetCount : mNowCount + (double)t * (mTargetCount - mNowCount));

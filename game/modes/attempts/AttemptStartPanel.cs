@@ -122,7 +122,7 @@ public abstract class AttemptStartPanel : Component
             mDay = Today;
             WhenPaused(false);
         }
-        else if (vBtn02Root.Active && aEventState == EEVENT_STATE.E_CANSHOT) ShowShots();
+        else if (aOnline && vBtn02Root.Active && aEventState == EEVENT_STATE.E_CANSHOT) ShowShots();
     }
 
     protected override void WhenPaused(bool paused)

@@ -37,6 +37,7 @@ public partial class ChampionShipPlayHole : BasePopup
     public Node vLoadingIcon = null!;
 
     int mSelectedTour;
+    (int Stage, int Round) mHole;
     Action? mConfirmDelegate;
 
     public void Init(GolfTourSpec pTour, GolfMapSpec pMap, int pStageId, int pRound, int pWeather, string pTitle, Action? pConfirm)
@@ -51,7 +52,8 @@ public partial class ChampionShipPlayHole : BasePopup
         vSun.Active = pWeather is not (1 or 2);
         vWeather.Value = Words.Of("Championship_Weather_" + Math.Clamp(pWeather, 0, 2));
         vMap.Init(pMap);
-        for (var i = 0; i < vBestPlay.Count; i++) ShowBestPlay(vBestPlay[i], ChampsReplayManager.instance.GetChampsReplayInfo(i));
+        mHole = (pStageId, pRound);
+        ShowBestPlays();
         vStatisticDesc.Value = Words.Of("Championship_OnPar");
         Rows.Fill(vStatistic, GetStatisticScores(pMap.aPar), (cell, score) =>
         {
@@ -65,11 +67,18 @@ public partial class ChampionShipPlayHole : BasePopup
     /// <summary>The results that can be expected on such a hole, the best first.</summary>
     public static int[] GetStatisticScores(int pPar) => pPar switch { <= 3 => [1, 4, 5, 6], 4 => [3, 4, 5, 6], _ => [2, 3, 4, 5, 6] };
 
-    static void ShowBestPlay(BestPlayInfo pView, ChampsReplayManager.ReplayInfo? pPlay)
+    public void ShowBestPlays()
+    {
+        var plays = ChampsReplayManager.instance;
+        for (var i = 0; i < vBestPlay.Count; i++) ShowBestPlay(vBestPlay[i], plays.GetChampsReplayInfo(i), plays.IsAnswered(mHole.Stage, mHole.Round));
+    }
+
+    /// <param name="pIsKnown">Otherwise nobody knows that there is none.</param>
+    static void ShowBestPlay(BestPlayInfo pView, ChampsReplayManager.ReplayInfo? pPlay, bool pIsKnown)
     {
         var record = pPlay?.vMatchRecord;
         var winner = record?.aMatchInfo.aMatchUsers.ElementAtOrDefault(record.aWinnerPlayerIdx)?.aProfile;
-        pView.vNone.Active = winner == null;
+        pView.vNone.Active = winner == null && pIsKnown;
         pView.vButton.Active = winner != null;
         pView.vName.Value = winner?.aUserInfo?.aNickname ?? "";
         pView.vResult.Value = winner == null ? "" : CommunityLogic.GetGolfScoreText((GolfScore)record!.aWinnerScore).TrimEnd('!');

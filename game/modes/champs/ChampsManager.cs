@@ -59,7 +59,8 @@ public sealed class ChampsManager : MonoSingleton<ChampsManager>
 
     IEnumerator RestartAfterEnterDelay()
     {
-        yield return Wait.Seconds(cMaxEnterDelay);
+        // It can't come before the server has read the request, which may take longer.
+        for (var left = cMaxEnterDelay; left > 0; left -= HttpClient.main is { aIsWaiting: true } ? 0 : Clock.Delta) yield return null;
         mEnterDelay = null;
         GameLock.GetInstance().ReleaseLock();
         if (GameNetworkManager.sMain is { } network && network && network.vCenterIOClient) network.vCenterIOClient.StartAliveCoroutine();

@@ -21,7 +21,10 @@ public class ChampsReplayManager : MonoSingleton<ChampsReplayManager>
 
     public ReplayInfo? GetChampsReplayInfo(int pIndex) => mReplayInfo.ElementAtOrDefault(pIndex);
 
-    /// <summary>Those of one hole are asked for until there are two. Without an answer the hole is shown all the same.</summary>
+    /// <summary>The server has told which plays of a hole there are.</summary>
+    public bool IsAnswered(int pStageId, int pRound) => (mStageID, mRound) == (pStageId, pRound);
+
+    /// <summary>Those of one hole are asked for until there are two. Without an answer the hole is shown all the same, and a late one fills it.</summary>
     public IEnumerator GetChampsReplay(int pStageId, int pRound)
     {
         if (pStageId == 0 || pRound == 0 || (mStageID, mRound) == (pStageId, pRound) && mReplayInfo.Count == cPlays || HttpClient.main is not { } server) yield break;
@@ -29,12 +32,13 @@ public class ChampsReplayManager : MonoSingleton<ChampsReplayManager>
         if (ChampionShipDefaultSpecTable.get.GetSpec(pStageId, pRound) is not { } spec || GameUserData.main.GetCurrentGolfBag()?.GetClub(GolfClubSpec.ECLUB_TYPE.DRIVER) is not { } driver) yield break;
         using var hold = GameLock.Hold("Championship_RequestReplay", this);
         if (hold == null) yield break;
-        var reply = server.RequestCommunityChampsSingle(pStageId, pRound, driver.aClubCode, spec.aReplay.ElementAtOrDefault(0), spec.aReplay.ElementAtOrDefault(1), null);
-        yield return ChampsManager.Answer(reply);
-        if (!reply.aEnded || reply.aCode != ERRCODE.NONE) yield break;
-        (mStageID, mRound) = (pStageId, pRound);
-        mReplayInfo.Clear();
-        mReplayInfo.AddRange(reply.vMatchRecords.Select(record => new ReplayInfo(record, 0)).Concat(reply.vReplayMatchRecords.Select(record => new ReplayInfo(record, 1))).Take(cPlays));
+        yield return ChampsManager.Answer(server.RequestCommunityChampsSingle(pStageId, pRound, driver.aClubCode, spec.aReplay.ElementAtOrDefault(0), spec.aReplay.ElementAtOrDefault(1), reply =>
+        {
+            (mStageID, mRound) = (pStageId, pRound);
+            mReplayInfo.Clear();
+            mReplayInfo.AddRange(reply.vMatchRecords.Select(record => new ReplayInfo(record, 0)).Concat(reply.vReplayMatchRecords.Select(record => new ReplayInfo(record, 1))).Take(cPlays));
+            if (FrontPopupMgr.PeekChampsPlayPopup() is { aActiveStatus: true } popup) popup.ShowBestPlays();
+        }));
     }
 
     /// <param name="pClose">Runs when the way to the stage begins.</param>

@@ -38,9 +38,9 @@ public sealed class GolfChampionship : Component
             {
                 if (HttpClient.main is not { } client) yield break;
                 var reward = client.RequestChampsReward(null);
-                yield return ChampsManager.Answer(reward);
+                yield return reward; // however late it comes: it is given only once
                 // Nobody knows whether it was given: it is asked for again at the next look.
-                if (!reward.aEnded || reward.aCode is ERRCODE.NO_SERVER or ERRCODE.NOT_SENT) yield break;
+                if (reward.aCode is ERRCODE.NO_SERVER or ERRCODE.NOT_SENT) yield break;
                 Champs.SavePrevChampsInfo();
                 if (reward.aCode == ERRCODE.NONE) yield return ShowReward(reward);
                 yield return ChampsManager.Answer(client.RequestQuest());

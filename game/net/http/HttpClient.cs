@@ -70,6 +70,9 @@ public sealed partial class HttpClient : Component
     /// <summary>The server has answered, and said no. Of a lost connection and of a session that ended the player hears from the network root.</summary>
     public static bool IsRefusal(ERRCODE pCode) => pCode is not ERRCODE.NONE and < ERRCODE.NO_SERVER && !Stops(pCode);
 
+    /// <summary>The server owes an answer.</summary>
+    public bool aIsWaiting => mHttpNetwork && mHttpNetwork.aWaiting > 0;
+
     public void StartNetwork() => mHttpNetwork.StartNetwork();
     public void StopNetwork() => mHttpNetwork.StopNetwork();
     public void BindNetworkLoad(Node? pNetworkLoad = null) => mHttpNetwork.BindNetworkLoad(pNetworkLoad);

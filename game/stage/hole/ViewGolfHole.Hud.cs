@@ -255,10 +255,18 @@ public partial class ViewGolfHole
     /// <summary>Where a finger on the pad stands that pulls straight back with this force.</summary>
     public virtual Vector2 GetPadPosition(float pRelativeMilliForce) => vUIDragBall.GetPadPosition(pRelativeMilliForce);
 
+    UIPopupComm? mNotice;
+
     /// <summary>A message box with one button.</summary>
     public virtual void ShowNotice(string pTextKey, Action? pOk = null)
     {
-        if (!UIPopupComm.MessageBox("", pTextKey, pOKCallback: _ => pOk?.Invoke())) pOk?.Invoke();
+        mNotice = UIPopupComm.MessageBox("", pTextKey, pOKCallback: _ => pOk?.Invoke());
+        if (!mNotice) pOk?.Invoke();
+    }
+
+    public virtual void CloseNotice()
+    {
+        if (mNotice is { } notice && notice) notice.ClosePopupWithoutCallback();
     }
 
 }

@@ -8,7 +8,7 @@ public class BaseButton : Component, IPointerDown, IPointerUp, IPointerEnter, IP
 {
     const float cUnderFinger = 0.78f;
     /// <summary>Seconds and units between the two taps of a double tap.</summary>
-    const float cTwice = 0.3f, cNear = 40;
+    const float cTwice = 0.4f, cNear = 40;
 
     static Vector2 sClickedAt;
     static double sClicked = double.MinValue;

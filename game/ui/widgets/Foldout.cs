@@ -3,20 +3,24 @@ namespace TeeSurge;
 /// <summary>Opens and closes what belongs to a row, as high as it is. What lies below follows.</summary>
 public sealed class Foldout : Component
 {
-    const float cTime = 0.2f;
+    const float cTime = 0.2f, cTwice = 0.4f;
 
     /// <summary>The window that grows, and what is seen through it.</summary>
     public Rect vWindow = null!, vContent = null!;
     [Optional] public Node? vArrow;
 
     float mOpen;
+    double mTurned = double.MinValue;
 
     public bool aIsOpen { get; private set; }
+    /// <summary>It has just opened or closed: the second click of a double click doesn't undo that.</summary>
+    public bool aIsTurning => Clock.SteadyNow - mTurned < cTwice;
 
     protected override void WhenCreated() => Show();
 
     public void Set(bool pOpen, bool pAtOnce = false)
     {
+        if (pOpen != aIsOpen) mTurned = Clock.SteadyNow;
         aIsOpen = pOpen;
         if (pAtOnce) mOpen = pOpen ? 1 : 0;
         Show();

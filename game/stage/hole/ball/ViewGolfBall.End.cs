@@ -148,7 +148,7 @@ public sealed partial class ViewGolfBall
         if (mGolfTour.aPlay.GetLastWords() is { } words) yield return words;
         if (mHole.aStaysOpen) yield break;
         yield return Phase(vPhaseThree, false);
-        vFadeScreen.Set("Active", true);
+        mHole.SetFade(true);
         yield return Phase(vPhaseFour, false);
     }
 
@@ -208,7 +208,8 @@ public sealed partial class ViewGolfBall
         if (SoundManager.main is { } sound) sound.PlayVox(55, 1, "timeover", 0, 0);
         yield return Seconds(1.5f);
         Hide(vResultTextEffect);
-        vFadeScreen.Set("Active", true);
+        // The notice of a lost line stays to be seen.
+        vFadeScreen.Set("Active", !mHole.aPending);
         if (!mGolfTour.aMode.aIsAttempt) yield return Seconds(1);
         if (mGolfTour.aIsOnline && !mGolfTour.aMode.aIsAttempt)
         {

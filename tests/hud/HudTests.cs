@@ -292,7 +292,7 @@ public sealed class HudTests
         Assert.False(popup.vTextGold.Node.ActiveInTree);
     }
 
-    /// <summary>One can read to its end what decides a shoot-out.</summary>
+    /// <summary>One can read to its end what decides a shoot-out, also while the golfers speak.</summary>
     [Theory, InlineData(0), InlineData(19.47f), InlineData(288.88f)]
     public void TheRestOfAShootOutFitsTheScreen(float yards)
     {
@@ -300,6 +300,9 @@ public sealed class HudTests
         var meter = stage.Hole.aViewGolfBall.vUIStageYardMeter;
         meter.SetRemainYard(yards);
         Assert.InRange(meter.yardText.CharacterX[^1] - meter.yardText.CharacterX[0], 1, meter.Node.Rect!.Whole.X);
+        var panel = stage.Hole.vUIPanelUpper;
+        foreach (var golfer in (GolferInfo[])[panel.vLeftGolfer, panel.vRightGolter])
+            Assert.True(OnScreen(golfer.vEmoticon.Node).Intersect(OnScreen(meter.Node)) is { Width: 0 } or { Height: 0 });
     }
 
     [Fact]

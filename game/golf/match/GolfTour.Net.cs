@@ -4,7 +4,7 @@ namespace TeeSurge;
 public sealed partial class GolfTour
 {
     const float cReconnectEvery = 5;
-    const int cAskResultAfter = 6, cReadyAfter = 6, cDarkFor = 4;
+    const int cAskResultAfter = 6, cReadyAfter = 6, cDarkFor = 6;
     const double cServerMargin = 1000 * Waits.cTurnMargin, cClockTolerance = 1000;
 
     readonly StateManager mNetStates = new();

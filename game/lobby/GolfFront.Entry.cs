@@ -64,6 +64,8 @@ public partial class GolfFront
         else Host.SortMemory();
         yield return Try("its intro", playIntro(), cPagePatience);
         Hear(Quiet.Changed, HearQuiet);
+        // Nothing covers the message that says so.
+        if (GameNetworkManager.sMain is { aIsReplaced: true }) yield break;
         yield return ShowFlows();
         if (!isRematch) ShowTop(true);
         if (!isRematch) ShowBottom(true);

@@ -158,6 +158,8 @@ public sealed partial class GameNetworkManager : Component
 
     public void StartGameSocketIO(string pUrl)
     {
+        // The match goes on in another window. This one would take its connection away, again and again.
+        if (aIsReplaced) return;
         vGameIOClient.Init(this, pUrl);
         vGameIOClient.StartNetwork();
     }

@@ -17,17 +17,24 @@ public sealed class ReplacedStartTests : VisitFixture
         Assert.StartsWith("Your account was opened in another window.", UIPopupComm.aOpenBox?.vText!.Value);
     }
 
-    /// <summary>The hole is already on its way, and takes the place of the box.</summary>
-    [Fact]
-    public void WhoIsReplacedBetweenTwoScenesReadsItInTheNextOne()
+    /// <summary>The next scene is already on its way, and takes the place of the box.</summary>
+    [Theory, InlineData("Stage", SceneEState.EStage), InlineData("Lobby", SceneEState.EFront)]
+    public void WhoIsReplacedBetweenTwoScenesReadsItInTheNextOne(string scene, SceneEState state)
     {
         EnterLobby();
-        GameManager.main!.ChangeScene(SceneEState.EStage);
+        if (state == SceneEState.EFront)
+        {
+            GameManager.main!.ChangeScene(SceneEState.EStage);
+            Await(() => Scenes.Active == "Stage");
+            Pass(1);
+        }
+        GameManager.main!.ChangeScene(state);
         Pass(0.1f);
         GameNetworkManager.sMain!.OnRecvErrorCode(ERRCODE.SESSION_DUPLICATED);
-        Await(() => Scenes.Active == "Stage");
-        Pass(3);
+        Await(() => Scenes.Active == scene);
+        Pass(20);
         Assert.True(UIPopupComm.aOpenBox is { } box && box && box.vText!.Value.StartsWith("Your account was opened in another window."));
+        Assert.False(GolfFront.IsStarted());
     }
 
     /// <summary>The new start has logged in again, so there is nothing more to say.</summary>

@@ -203,6 +203,20 @@ public sealed class MatchingFlowTests : UiFixture
         Assert.Equal((0, GolfMatchingEState.EWaiting), (mBacks, mSearch.aCurEState));
     }
 
+    /// <summary>A slow server's line is given up and comes back, over and over.</summary>
+    [Fact]
+    public void ASearchEndsHoweverOftenItsLineComesBack()
+    {
+        Open();
+        for (var asked = 1; asked <= 5 && mBacks == 0; asked++)
+        {
+            Pass(10);
+            mNetwork.vCenterIOClient.StopNetwork(true);
+            Until(() => Asked("enterchannel") > asked || mBacks > 0, 0.05f);
+        }
+        Returns("no line lasted", 0);
+    }
+
     /// <summary>The first time it may have been the network.</summary>
     [Fact]
     public void WithoutAServerTheSecondSearchLeadsToItsStart()

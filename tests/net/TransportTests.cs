@@ -172,11 +172,14 @@ public sealed class TransportTests : NetworkFixture
     public void AWindowThatWasReplacedStaysSilent()
     {
         Network.OnRecvErrorCode(ERRCODE.SESSION_DUPLICATED);
+        // A hole that was on its way opens, and wants its room.
+        Network.StartGameSocketIO(Server.Address + "room/");
         for (var minutes = 0; minutes < 40; minutes++)
         {
             Loop.Step(60);
             Thread.Sleep(5);
         }
         Assert.Empty(Server.Posts);
+        Assert.False(Network.vGameIOClient.IsConnected);
     }
 }

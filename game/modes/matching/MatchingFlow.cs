@@ -121,12 +121,12 @@ public abstract partial class MatchingFlow : Component, ISocketResponseListener
         if (IsRematch && GameUserData.main.aRoomSecret == null && Network is { } lobby) OnCancelled(lobby);
     }
 
+    /// <summary>Also for every line that comes back. The time runs on: to a slow server one line after the other is lost.</summary>
     public void RequestEnterChannel()
     {
         var user = GameUserData.main;
         var wish = MatchWish.FromSession();
         if (Network is { } network) network.vCenterIOClient.OnRequestEnterChannel(user.aGameServerPingInfos, wish.aMode, wish.aChannel, user.aSelectGolfBagIdx, MatchWish.BallFromSession());
-        mRemainTimeOut = cMaxMatchTimeOut;
     }
 
     protected override void EachFrame()

@@ -208,7 +208,7 @@ public sealed class MatchingFlowTests : UiFixture
     public void ASearchEndsHoweverOftenItsLineComesBack()
     {
         Open();
-        for (var asked = 1; asked <= 5 && mBacks == 0; asked++)
+        for (var asked = 1; asked <= 8 && mBacks == 0; asked++)
         {
             Pass(10);
             mNetwork.vCenterIOClient.StopNetwork(true);

@@ -25,6 +25,7 @@ public abstract partial class MatchingFlow : Component, ISocketResponseListener
     bool mIsOver;
     bool mIsAway, mIsCutOff;
     float mRemainTimeOut;
+    int mAsked;
     DateTime mFocusOutTime;
     Action? mBackAction;
     IDisposable? mBackBlock;
@@ -59,7 +60,7 @@ public abstract partial class MatchingFlow : Component, ISocketResponseListener
     {
         mBackAction = pBackAction;
         if (Node.Active && ReferenceEquals(aCurrent, this)) return;
-        (mPreMatchInfo, mRecvSummary, mIsResumed, mIsOver, aReconnect, mRemainTimeOut, mFocusOutTime) = (null, false, false, false, false, cMaxMatchTimeOut, default);
+        (mPreMatchInfo, mRecvSummary, mIsResumed, mIsOver, aReconnect, mRemainTimeOut, mAsked, mFocusOutTime) = (null, false, false, false, false, cMaxMatchTimeOut, 0, default);
         mIsCutOff = !IsHealthy;
         aCurrent = this;
         Node.Active = true;
@@ -121,12 +122,13 @@ public abstract partial class MatchingFlow : Component, ISocketResponseListener
         if (IsRematch && GameUserData.main.aRoomSecret == null && Network is { } lobby) OnCancelled(lobby);
     }
 
-    /// <summary>Also for every line that comes back. The time runs on: to a slow server one line after the other is lost.</summary>
+    /// <summary>Also for every line that comes back. Only the first of them begins the time anew: to a slow server one after the other is lost.</summary>
     public void RequestEnterChannel()
     {
         var user = GameUserData.main;
         var wish = MatchWish.FromSession();
         if (Network is { } network) network.vCenterIOClient.OnRequestEnterChannel(user.aGameServerPingInfos, wish.aMode, wish.aChannel, user.aSelectGolfBagIdx, MatchWish.BallFromSession());
+        if (mAsked++ < 2) mRemainTimeOut = cMaxMatchTimeOut;
     }
 
     protected override void EachFrame()
